@@ -1,0 +1,1 @@
+// The packaged files are attached to this library by its build file.
