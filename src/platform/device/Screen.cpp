@@ -1,0 +1,51 @@
+#include "device/Screen.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+constexpr double referenceDpi = 458;
+constexpr double statusLine = 28 * 3; // pixels at that density: the device's own line, in portrait
+
+QSize portrait(1125, 2436);
+double density = referenceDpi;
+bool isLandscape = false;
+
+} // namespace
+
+bool Screen::describe(const QString &text)
+{
+    static const QRegularExpression form("^(\\d{2,5})x(\\d{2,5})@(\\d{1,4})$");
+    const auto match = form.match(text);
+    if (!match.hasMatch())
+        return false;
+    portrait = {match.captured(1).toInt(), match.captured(2).toInt()};
+    density = match.captured(3).toInt();
+    onChange().raise();
+    return true;
+}
+
+QSize Screen::size() { return isLandscape ? portrait.transposed() : portrait; }
+
+double Screen::dpi() { return density > 0 ? density : referenceDpi; }
+
+QRectF Screen::safeArea()
+{
+    const QSizeF whole = size();
+    const double covered = isLandscape ? 0 : std::round(statusLine * dpi() / referenceDpi);
+    return {0, 0, whole.width(), whole.height() - covered};
+}
+
+bool Screen::landscape() { return isLandscape; }
+
+void Screen::setLandscape(bool landscape)
+{
+    if (std::exchange(isLandscape, landscape) != landscape)
+        onChange().raise();
+}
+
+Event<> &Screen::onChange()
+{
+    static Event<> event;
+    return event;
+}

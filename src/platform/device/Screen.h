@@ -1,0 +1,18 @@
+#pragma once
+
+#include "time/Event.h"
+
+#include <QRectF>
+#include <QSize>
+
+// The device's screen: its size in pixels, density, safe area (y up) and orientation.
+class Screen {
+public:
+    static bool describe(const QString &text); // "1125x2436@458"; false when it can't be read
+    static QSize size();
+    static double dpi();
+    static QRectF safeArea();
+    static bool landscape();
+    static void setLandscape(bool landscape);
+    static Event<> &onChange();
+};

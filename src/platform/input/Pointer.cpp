@@ -1,0 +1,3 @@
+#include "input/Pointer.h"
+
+bool Pointer::handle(QEvent *) { return false; }

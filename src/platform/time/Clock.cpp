@@ -1,0 +1,133 @@
+#include "time/Clock.h"
+
+#include "rect/Layout.h"
+#include "time/Tasks.h"
+#include "time/Tweens.h"
+#include "tree/Lifecycle.h"
+#include "tree/Scenes.h"
+
+#include <QElapsedTimer>
+#include <QTimer>
+
+namespace {
+
+constexpr int frameMilliseconds = 16;
+constexpr double longestDelta = 1.0 / 3; // after a stall animations go on, they don't jump
+
+struct State {
+    QElapsedTimer elapsed;
+    QTimer timer;
+    bool byHand = false;
+    bool inFrame = false;
+    bool awake = false; // the last frame asked for another one
+    double steppedTo = 0;
+    double time = 0;
+    double delta = 1.0 / 60;
+    quint64 frame = 0;
+
+    State()
+    {
+        elapsed.start();
+        timer.setTimerType(Qt::PreciseTimer);
+    }
+};
+
+// Never destroyed: nodes that go with the program still reach for it.
+State &state()
+{
+    static State *state = [] {
+        auto *made = new State;
+        QObject::connect(&made->timer, &QTimer::timeout, [] { Clock::tick(); });
+        return made;
+    }();
+    return *state;
+}
+
+} // namespace
+
+double Clock::now()
+{
+    return state().byHand ? state().steppedTo : double(state().elapsed.nsecsElapsed()) / 1e9;
+}
+
+double Clock::time() { return state().time; }
+
+double Clock::delta() { return state().delta; }
+
+quint64 Clock::frame() { return state().frame; }
+
+bool Clock::sleeping() { return !state().awake; }
+
+void Clock::wake()
+{
+    State &clock = state();
+    if (clock.byHand || clock.inFrame ||
+        (clock.timer.isActive() && clock.timer.interval() == frameMilliseconds))
+        return;
+    clock.timer.start(frameMilliseconds);
+}
+
+void Clock::tick()
+{
+    State &clock = state();
+    // After a sleep the time that passed belongs to nobody: a tween begun just now would jump.
+    const double passed = clock.awake ? std::min(now() - clock.time, longestDelta) : 1.0 / 60;
+    runFrame(passed);
+    plan();
+}
+
+void Clock::beforePaint()
+{
+    if (!state().byHand && !state().inFrame && (Lifecycle::startsDue() || Layout::due()))
+        tick();
+}
+
+void Clock::stepByHand(bool byHand)
+{
+    State &clock = state();
+    clock.steppedTo = now();
+    clock.byHand = byHand;
+    if (byHand)
+        clock.timer.stop();
+    else
+        wake();
+}
+
+void Clock::step(double seconds)
+{
+    state().steppedTo += seconds;
+    runFrame(seconds);
+}
+
+void Clock::runFrame(double delta)
+{
+    State &clock = state();
+    if (std::exchange(clock.inFrame, true))
+        return; // a callback ran the event loop
+    clock.time = now();
+    clock.delta = delta;
+    ++clock.frame;
+    Scenes::change();
+    Lifecycle::runStarts();
+    Lifecycle::runFrames();
+    Tasks::runFrame();
+    Tweens::run(delta);
+    Lifecycle::runLateFrames();
+    Lifecycle::runDestroys();
+    Layout::run();
+    Tasks::runEndOfFrame();
+    clock.inFrame = false;
+}
+
+void Clock::plan()
+{
+    State &clock = state();
+    clock.awake = Scenes::changeDue() || Lifecycle::due() || Tasks::due() || Tweens::due() || Layout::due();
+    if (clock.awake) {
+        wake();
+    } else if (const auto next = Tasks::nextDue()) {
+        clock.timer.start(std::max(1, int(std::ceil((*next - now()) * 1000))));
+    } else {
+        clock.timer.stop();
+    }
+}

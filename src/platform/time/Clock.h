@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QtGlobal>
+
+// The one clock that drives everything. A frame runs, in this order: due starts, frame hooks, tasks, tweens,
+// late hooks, deferred destroys, layout, end-of-frame tasks; then Qt paints. Frames come 60 a second while
+// something waits for one; otherwise the clock sleeps until somebody wakes it or the next timed wait is due.
+class Clock {
+public:
+    static double now();   // seconds since the start
+    static double time();  // the same, at the begin of this frame
+    static double delta(); // seconds since the last frame, without the time that the clock slept
+    static quint64 frame();
+
+    static void wake();        // there may be something for the next frame
+    static void beforePaint(); // nothing is drawn that hasn't started or been laid out
+    static bool sleeping();
+
+    // Tests step the clock by hand; it then stands still between the steps.
+    static void stepByHand(bool byHand);
+    static void step(double seconds = 1.0 / 60);
+
+    static void tick(); // for the timer
+
+private:
+    static void runFrame(double delta);
+    static void plan();
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "device/Guard.h"
+
+#include <functional>
+#include <utility>
+#include <vector>
+
+// A list of listeners, called in the order in which they came. They may come and go while it is raised.
+template<class... Arguments> class Event {
+public:
+    using Listener = std::function<void(Arguments...)>;
+    using Id = int;
+
+    Id add(Listener listener)
+    {
+        m_listeners.emplace_back(++m_last, std::move(listener));
+        if (onChange)
+            onChange();
+        return m_last;
+    }
+
+    void remove(Id id)
+    {
+        std::erase_if(m_listeners, [id](const auto &entry) { return entry.first == id; });
+        if (onChange)
+            onChange();
+    }
+
+    bool empty() const { return m_listeners.empty(); }
+
+    void raise(Arguments... arguments) const
+    {
+        const auto snapshot = m_listeners;
+        for (const auto &[id, listener] : snapshot) {
+            if (std::ranges::any_of(m_listeners, [id = id](const auto &entry) { return entry.first == id; }))
+                guarded("A listener", [&] { listener(arguments...); });
+        }
+    }
+
+    // Told whenever a listener comes or goes, for sources that rest while nobody listens.
+    std::function<void()> onChange;
+
+private:
+    std::vector<std::pair<Id, Listener>> m_listeners;
+    Id m_last = 0;
+};

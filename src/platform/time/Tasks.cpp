@@ -1,0 +1,196 @@
+#include "time/Tasks.h"
+
+#include "device/Guard.h"
+#include "time/Clock.h"
+#include "tree/Node.h"
+
+#include <vector>
+
+struct TaskRun {
+    Task root;
+    Task::Frame top; // the innermost task, the one that waits
+    const void *owner = nullptr;
+    const void *ownerNode = nullptr;
+    bool stepping = false;
+    bool stopped = false;
+    bool finished = false;
+    bool ended = false;
+};
+
+namespace {
+
+using Run = std::shared_ptr<TaskRun>;
+std::vector<Run> runs;
+
+void end(TaskRun &run)
+{
+    if (std::exchange(run.ended, true))
+        return;
+    run.top = {};
+    const Task last = std::move(run.root); // frees the frames, the innermost first
+    Clock::wake();                         // somebody may wait for the end
+}
+
+// Resumes the innermost task, enters the tasks that it awaits and leaves those that end.
+void step(TaskRun &run)
+{
+    run.stepping = true;
+    while (!run.stopped) {
+        run.top.resume();
+        auto &promise = run.top.promise();
+        if (run.top.done()) {
+            if (promise.parent) {
+                run.top = promise.parent;
+                continue;
+            }
+            if (promise.error)
+                guarded("A task", [&] { std::rethrow_exception(promise.error); });
+            run.finished = run.stopped = true;
+        } else if (promise.wait.kind == Wait::Nested) {
+            run.top = promise.nested;
+        } else {
+            break;
+        }
+    }
+    run.stepping = false;
+    if (run.stopped)
+        end(run);
+}
+
+bool ready(TaskRun &run, bool endOfFrame)
+{
+    const Wait &wait = run.top.promise().wait;
+    switch (wait.kind) {
+    case Wait::NextFrame:
+        return !endOfFrame;
+    case Wait::EndOfFrame:
+        return endOfFrame;
+    case Wait::Until:
+        return !endOfFrame && Clock::time() >= wait.due;
+    case Wait::Started:
+        return !endOfFrame && !wait.started.running();
+    case Wait::Condition: {
+        bool met = false;
+        if (!endOfFrame && !guarded("A task's condition", [&] { met = wait.condition(); }))
+            run.stopped = true;
+        return met;
+    }
+    case Wait::Nested:
+        break;
+    }
+    return true;
+}
+
+void runAll(bool endOfFrame)
+{
+    const size_t count = runs.size(); // a task started meanwhile has had its first step already
+    for (size_t i = 0; i < count; ++i) {
+        TaskRun &run = *runs[i];
+        if (run.ended || run.stepping)
+            continue;
+        if (ready(run, endOfFrame) && !run.stopped) {
+            const Run keep = runs[i];
+            step(run);
+        } else if (run.stopped) {
+            end(run);
+        }
+    }
+    std::erase_if(runs, [](const Run &run) { return run->ended; });
+}
+
+void stop(TaskRun &run)
+{
+    run.stopped = true;
+    if (!run.stepping)
+        end(run);
+}
+
+TaskHandle begin(const Node *node, const void *owner, Task task)
+{
+    auto run = std::make_shared<TaskRun>();
+    if (!task)
+        return TaskHandle(run);
+    run->root = std::move(task);
+    run->top = run->root.frame();
+    run->owner = owner;
+    run->ownerNode = node;
+    runs.push_back(run);
+    TaskHandle handle(run);
+    step(*run);
+    Clock::wake();
+    return handle;
+}
+
+} // namespace
+
+bool TaskHandle::running() const { return m_run && !m_run->ended; }
+
+bool TaskHandle::finished() const { return m_run && m_run->finished; }
+
+void TaskHandle::stop()
+{
+    if (m_run)
+        ::stop(*m_run);
+}
+
+Wait seconds(double duration) { return {Wait::Until, Clock::now() + duration}; }
+
+TaskHandle Tasks::start(Node *owner, Task task) { return begin(owner, owner, std::move(task)); }
+
+TaskHandle Tasks::start(Component *owner, Task task) { return begin(owner->node(), owner, std::move(task)); }
+
+void Tasks::stopOwnedBy(const Node *node)
+{
+    for (size_t i = 0; i < runs.size(); ++i) {
+        if (runs[i]->ownerNode == node)
+            stop(*Run(runs[i]));
+    }
+}
+
+void Tasks::stopOwnedBy(const Component *component)
+{
+    for (size_t i = 0; i < runs.size(); ++i) {
+        if (runs[i]->owner == component)
+            stop(*Run(runs[i]));
+    }
+}
+
+void Tasks::runToEnd(Task task)
+{
+    std::vector<Task::Frame> stack{task.frame()};
+    while (!stack.empty() && stack.back()) {
+        const Task::Frame top = stack.back();
+        top.resume();
+        if (top.done()) {
+            if (stack.size() == 1 && top.promise().error)
+                std::rethrow_exception(top.promise().error);
+            stack.pop_back();
+        } else if (top.promise().wait.kind == Wait::Nested) {
+            stack.push_back(top.promise().nested);
+        }
+    }
+}
+
+void Tasks::runFrame() { runAll(false); }
+
+void Tasks::runEndOfFrame() { runAll(true); }
+
+bool Tasks::due()
+{
+    return std::ranges::any_of(runs, [](const Run &run) {
+        if (run->ended)
+            return false;
+        const Wait &wait = run->top.promise().wait;
+        return wait.kind != Wait::Until && (wait.kind != Wait::Started || !wait.started.running());
+    });
+}
+
+std::optional<double> Tasks::nextDue()
+{
+    std::optional<double> next;
+    for (const Run &run : runs) {
+        if (!run->ended && run->top.promise().wait.kind == Wait::Until)
+            next = std::min(next.value_or(run->top.promise().wait.due), run->top.promise().wait.due);
+    }
+    return next;
+}

@@ -1,0 +1,163 @@
+#pragma once
+
+#include "tree/Component.h"
+
+#include <QPointF>
+#include <QQuickItem>
+
+// A place in the tree: a rectangle with a name, components and children. What is seen of it are the Qt Quick
+// items (texts, pictures, shapes) that stand directly inside it, its graphics.
+//
+// Rectangles are in pixels, y up, origin at the lower left. Anchors are fractions of the parent.
+class Node : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(QString name READ objectName WRITE setObjectName)
+    Q_PROPERTY(bool active READ active WRITE setActive)
+    Q_PROPERTY(QPointF anchorMin READ anchorMin WRITE setAnchorMin)
+    Q_PROPERTY(QPointF anchorMax READ anchorMax WRITE setAnchorMax)
+    Q_PROPERTY(QPointF pivot READ pivot WRITE setPivot)
+    Q_PROPERTY(QPointF anchoredPosition READ anchoredPosition WRITE setAnchoredPosition)
+    Q_PROPERTY(QPointF sizeDelta READ sizeDelta WRITE setSizeDelta)
+    Q_PROPERTY(bool raycastTarget READ raycastTarget WRITE setRaycastTarget)
+
+public:
+    explicit Node(QQuickItem *parent = nullptr);
+    ~Node() override;
+    static Node *create(const QString &name); // a new node without a parent
+
+    // Activity. An inactive node is not drawn, not touched and not laid out, and neither is what lies below.
+    bool active() const { return m_active; }
+    bool activeInHierarchy() const { return m_activeInHierarchy; }
+    void setActive(bool active);
+
+    // Tree. A node without a parent lives in the scene until somebody takes it.
+    Node *parentNode() const;
+    const QList<Node *> &children() const { return m_children; }
+    QList<QQuickItem *> graphics() const;
+    Node *child(const QString &name) const;
+    void setParentNode(Node *parent, int index = -1);
+    void setParentNodeKeepingPlace(Node *parent); // stays where it is on the screen
+    int siblingIndex() const;
+    void setSiblingIndex(int index);
+
+    // Components.
+    const QList<Component *> &components() const { return m_components; }
+    template<class T> T *component() const;      // on this node
+    template<class T> T *componentAbove() const; // on this node or the nearest above it
+    template<class T> T *componentBelow() const; // on this node or the first below it, hidden ones too
+    template<class T> QList<T *> componentsBelow() const;
+    template<class T> T *add();
+    void add(Component *component);
+
+    // Rectangle. Writing anchors or pivot keeps position and size delta.
+    QPointF anchorMin() const { return m_anchorMin; }
+    QPointF anchorMax() const { return m_anchorMax; }
+    QPointF pivot() const { return m_pivot; }
+    QPointF anchoredPosition() const { return m_anchoredPosition; }
+    QPointF sizeDelta() const { return m_sizeDelta; }
+    void setAnchorMin(QPointF value);
+    void setAnchorMax(QPointF value);
+    void setPivot(QPointF value);
+    void setAnchoredPosition(QPointF value);
+    void setSizeDelta(QPointF value);
+    QPointF offsetMin() const;
+    QPointF offsetMax() const;
+    void setOffsetMin(QPointF value); // moves only the left or bottom edge
+    void setOffsetMax(QPointF value); // moves only the right or top edge
+    QVector3D localScale() const { return m_localScale; }
+    void setLocalScale(QVector3D value);
+    double angle() const { return -rotation(); } // degrees, anticlockwise
+    void setAngle(double degrees) { setRotation(-degrees); }
+    // Gives the node this place in its parent, whatever its anchors; layout groups use it.
+    void setPlace(double left, double bottom, double width, double height);
+
+    // Touch: whether the graphics of this node catch it.
+    bool raycastTarget() const { return m_raycastTarget; }
+    void setRaycastTarget(bool target) { m_raycastTarget = target; }
+
+    // Destroying: at the end of the frame (the node counts until then), or at once.
+    void destroy();
+    void destroyNow();
+    bool destroyed() const { return m_destroyed; }
+
+protected:
+    void componentComplete() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+
+private:
+    friend class Component;
+    friend class Lifecycle;
+    friend class Layout;
+    friend class Templates;
+    friend class Scenes;
+
+    void awake();                       // finds the components of a new tree and runs their first hooks
+    void updateActivity();              // follows the ancestors and runs the enabled and disabled hooks
+    void place();                       // gives the item its geometry
+    void collect(QList<Node *> &nodes); // this node and all below, parents first
+    void tellParentChange();
+
+    QList<Node *> m_children;
+    QList<Component *> m_components;
+    QPointF m_anchorMin{0.5, 0.5};
+    QPointF m_anchorMax{0.5, 0.5};
+    QPointF m_pivot{0.5, 0.5};
+    QPointF m_anchoredPosition;
+    QPointF m_sizeDelta;
+    QVector3D m_localScale{1, 1, 1};
+    bool m_active = true;
+    bool m_activeInHierarchy = true;
+    bool m_awake = false;
+    bool m_destroyed = false;
+    bool m_raycastTarget = true;
+    bool m_ownsTasks = false;
+};
+
+template<class T> T *Node::component() const
+{
+    for (Component *component : m_components) {
+        if (auto *found = dynamic_cast<T *>(component))
+            return found;
+    }
+    return nullptr;
+}
+
+template<class T> T *Node::componentAbove() const
+{
+    for (const Node *node = this; node; node = node->parentNode()) {
+        if (auto *found = node->component<T>())
+            return found;
+    }
+    return nullptr;
+}
+
+template<class T> T *Node::componentBelow() const
+{
+    if (auto *found = component<T>())
+        return found;
+    for (const Node *child : m_children) {
+        if (auto *found = child->componentBelow<T>())
+            return found;
+    }
+    return nullptr;
+}
+
+template<class T> QList<T *> Node::componentsBelow() const
+{
+    QList<T *> found;
+    for (Component *component : m_components) {
+        if (auto *match = dynamic_cast<T *>(component))
+            found << match;
+    }
+    for (const Node *child : m_children)
+        found << child->componentsBelow<T>();
+    return found;
+}
+
+template<class T> T *Node::add()
+{
+    auto *component = new T;
+    add(component);
+    return component;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QPointer>
+
+// A weak handle to a node or component: null as soon as the object counts as destroyed, even if its memory
+// is freed only later. Keep these, not pointers, across a wait or in a callback.
+template<class T> class Ref {
+public:
+    Ref(T *object = nullptr) : m_object(object) {}
+
+    T *get() const { return m_object && !m_object->destroyed() ? m_object.data() : nullptr; }
+    T *operator->() const { return get(); }
+    T &operator*() const { return *get(); }
+    explicit operator bool() const { return get(); }
+    friend bool operator==(const Ref &a, const Ref &b) { return a.get() == b.get(); }
+    friend bool operator==(const Ref &a, const T *b) { return a.get() == b; }
+
+private:
+    QPointer<T> m_object;
+};

@@ -1,0 +1,131 @@
+#include "tree/Scenes.h"
+
+#include "time/Clock.h"
+#include "tree/Node.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+
+namespace {
+
+struct Scene {
+    QString name;
+    QList<Ref<Node>> nodes;
+};
+
+struct Request {
+    enum Kind { Replace, Add, Remove } kind;
+    QString name;
+};
+
+QList<Scene> scenes;
+QList<Request> requests;
+
+void ask(Request::Kind kind, const QString &name)
+{
+    if (kind == Request::Replace)
+        requests.clear();
+    requests.append({kind, name});
+    Clock::wake();
+}
+
+void close(const Scene &scene)
+{
+    for (const auto &node : scene.nodes) {
+        if (node)
+            node->destroyNow();
+    }
+    Scenes::onUnloaded().raise(scene.name);
+}
+
+void open(const QString &name)
+{
+    Node *made = Templates::load("scenes/" + name);
+    if (!made) {
+        qCritical().noquote() << "There is no scene" << name;
+        return;
+    }
+    Scene scene{name, {}};
+    for (Node *node : QList(made->children())) {
+        scene.nodes << node;
+        node->setParentNode(Stage::root());
+    }
+    made->destroyNow();
+    scenes << scene;
+    Scenes::onLoaded().raise(name);
+}
+
+} // namespace
+
+void Scenes::load(const QString &name) { ask(Request::Replace, name); }
+void Scenes::loadAdditively(const QString &name) { ask(Request::Add, name); }
+void Scenes::unload(const QString &name) { ask(Request::Remove, name); }
+
+QString Scenes::active() { return scenes.isEmpty() ? QString() : scenes.first().name; }
+
+QStringList Scenes::loaded()
+{
+    QStringList names;
+    for (const Scene &scene : std::as_const(scenes))
+        names << scene.name;
+    return names;
+}
+
+void Scenes::keepAlive(Node *node)
+{
+    while (node->parentNode() && node->parentNode() != Stage::root())
+        node = node->parentNode();
+    if (!node->parentNode())
+        node->setParentNode(Stage::root());
+    for (Scene &scene : scenes)
+        scene.nodes.removeOne(node);
+}
+
+QList<Node *> Scenes::roots()
+{
+    QList<Node *> roots = Stage::root()->children();
+    for (QObject *object : looseNodes()->children())
+        roots << static_cast<Node *>(object);
+    return roots;
+}
+
+Event<QString> &Scenes::onLoaded()
+{
+    static Event<QString> event;
+    return event;
+}
+
+Event<QString> &Scenes::onUnloaded()
+{
+    static Event<QString> event;
+    return event;
+}
+
+bool Scenes::changeDue() { return !requests.isEmpty(); }
+
+void Scenes::change()
+{
+    for (const Request &request : std::exchange(requests, {})) {
+        if (request.kind != Request::Add) {
+            const auto leaves = [&](const Scene &scene) {
+                return request.kind == Request::Replace || scene.name == request.name;
+            };
+            QList<Scene> leaving;
+            std::ranges::copy_if(scenes, std::back_inserter(leaving), leaves);
+            scenes.removeIf(leaves);
+            for (const Scene &scene : std::as_const(leaving))
+                close(scene);
+        }
+        if (request.kind == Request::Replace) {
+            for (QObject *object : QObjectList(looseNodes()->children()))
+                static_cast<Node *>(object)->destroyNow();
+        }
+        if (request.kind != Request::Remove)
+            open(request.name);
+    }
+}
+
+QObject *Scenes::looseNodes()
+{
+    static QObject *holder = new QObject;
+    return holder;
+}

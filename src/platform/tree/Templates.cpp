@@ -1,0 +1,57 @@
+#include "tree/Templates.h"
+
+#include "tree/Scenes.h"
+
+#include <QFile>
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace {
+
+QHash<QString, QQmlComponent *> &components()
+{
+    static QHash<QString, QQmlComponent *> components;
+    return components;
+}
+
+QString fileOf(const QString &path) { return ":/templates/" + path + ".qml"; }
+
+} // namespace
+
+QQmlEngine &Templates::engine()
+{
+    static auto *engine = new QQmlEngine;
+    return *engine;
+}
+
+bool Templates::exists(const QString &path)
+{
+    return components().contains(path) || QFile::exists(fileOf(path));
+}
+
+void Templates::provide(const QString &path, const QByteArray &qml)
+{
+    auto *component = new QQmlComponent(&engine());
+    component->setData(qml, QUrl("qrc:/templates/" + path + ".qml"));
+    delete std::exchange(components()[path], component);
+}
+
+Node *Templates::load(const QString &path)
+{
+    if (!exists(path))
+        return nullptr;
+    QQmlComponent *&component = components()[path];
+    if (!component)
+        component = new QQmlComponent(&engine(), QUrl("qrc" + fileOf(path)));
+    QObject *object = component->create();
+    auto *node = qobject_cast<Node *>(object);
+    if (!node) {
+        qCritical().noquote() << "Template" << path << "is broken:" << component->errorString();
+        delete object;
+        return nullptr;
+    }
+    QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
+    node->setParent(Scenes::looseNodes());
+    node->awake();
+    return node;
+}

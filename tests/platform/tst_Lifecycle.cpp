@@ -1,0 +1,65 @@
+#include "Types.h"
+#include "time/Clock.h"
+#include "time/Tasks.h"
+#include "tree/Scenes.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+
+#include <QtTest>
+
+namespace {
+
+QStringList hooks;
+
+class Recorder : public Component {
+    Q_OBJECT
+    void onCreate() override { note("create"); }
+    void onEnable() override { note("enable"); }
+    void onStart() override { note("start"); }
+    void onDisable() override { note("disable"); }
+    void onDestroy() override { note("destroy"); }
+    void note(const QString &hook) { hooks << node()->objectName() + " " + hook; }
+};
+
+} // namespace
+
+class tst_Lifecycle : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        qmlRegisterType<Recorder>("Trial", 1, 0, "Recorder");
+        Clock::stepByHand(true);
+        Templates::provide("Pair",
+                           "import Caretaker\nimport Trial\n"
+                           "Node { name: 'outer'; Recorder {}\n Node { name: 'inner'; Recorder {} } }");
+    }
+
+    void init() { hooks.clear(); }
+
+    void hooksComeInOrder()
+    {
+        Node *node = Templates::load("Pair");
+        QCOMPARE(hooks, QStringList({"outer create", "inner create", "outer enable", "inner enable"}));
+        hooks.clear();
+        node->child("inner")->setActive(false);
+        Clock::step();
+        QCOMPARE(hooks, QStringList({"inner disable", "outer start"}));
+        hooks.clear();
+        node->child("inner")->setActive(true);
+        Clock::step();
+        QCOMPARE(hooks, QStringList({"inner enable", "inner start"}));
+        hooks.clear();
+        Ref<Node> handle(node);
+        node->destroy();
+        QVERIFY(handle);
+        Clock::step();
+        QVERIFY(!handle);
+        QCOMPARE(hooks, QStringList({"outer disable", "inner disable", "outer destroy", "inner destroy"}));
+    }
+};
+
+QTEST_MAIN(tst_Lifecycle)
+#include "tst_Lifecycle.moc"
