@@ -31,6 +31,10 @@ struct Wait {
     TaskHandle started = {};              // Started: a task that runs by itself
 };
 
+struct FrameWait {
+    Wait::Kind kind;
+};
+
 // A coroutine that runs between frames. Inside it:
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
 //     co_await another();     co_await handle;         // a task of its own, and one that was started
@@ -93,6 +97,11 @@ struct Task::promise_type {
     void return_void() const {}
     void unhandled_exception() { error = std::current_exception(); }
 
+    WaitAwaiter await_transform(FrameWait next)
+    {
+        wait.kind = next.kind;
+        return {};
+    }
     WaitAwaiter await_transform(Wait next)
     {
         wait = std::move(next);
@@ -110,7 +119,7 @@ struct Task::promise_type {
     }
 };
 
-inline Wait nextFrame() { return {}; }
-inline Wait endOfFrame() { return {Wait::EndOfFrame}; }
+inline FrameWait nextFrame() { return {Wait::NextFrame}; }
+inline FrameWait endOfFrame() { return {Wait::EndOfFrame}; }
 Wait seconds(double duration);
 inline Wait until(std::function<bool()> condition) { return {Wait::Condition, 0, std::move(condition)}; }

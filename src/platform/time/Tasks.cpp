@@ -89,7 +89,6 @@ void runAll(bool endOfFrame)
         if (run.ended || run.stepping)
             continue;
         if (ready(run, endOfFrame) && !run.stopped) {
-            const Run keep = runs[i];
             step(run);
         } else if (run.stopped) {
             end(run);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <vector>
+
+// The median time of a call in seconds.
+template<class Call> double timed(Call &&call, int rounds = 7)
+{
+    std::vector<double> times;
+    for (int round = 0; round < rounds; ++round) {
+        const auto begin = std::chrono::steady_clock::now();
+        call();
+        times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+    }
+    std::nth_element(times.begin(), times.begin() + rounds / 2, times.end());
+    return times[size_t(rounds / 2)];
+}
+
+inline int report(const char *name, double ours, double plain, double limit)
+{
+    std::printf("%s: %.2f (at most %.1f; %.2f ms against %.2f ms)\n", name, ours / plain, limit, ours * 1e3,
+                plain * 1e3);
+    return ours / plain <= limit ? 0 : 1;
+}

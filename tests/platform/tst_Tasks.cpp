@@ -1,0 +1,177 @@
+#include "time/Clock.h"
+#include "time/Tasks.h"
+#include "time/Tweens.h"
+#include "tree/Node.h"
+
+#include <QtTest>
+
+namespace {
+
+QStringList trace;
+
+struct Scoped {
+    QString name;
+    ~Scoped() { trace << name + " freed"; }
+};
+
+Task inner(QString name)
+{
+    const Scoped scoped{name};
+    trace << name + " 1";
+    co_await nextFrame();
+    trace << name + " 2";
+}
+
+Task outer()
+{
+    const Scoped scoped{"outer"};
+    co_await inner("inner");
+    trace << "outer after";
+    co_await seconds(1);
+    trace << "outer end";
+}
+
+Task failing()
+{
+    co_await nextFrame();
+    throw std::runtime_error("trial");
+}
+
+Task catching()
+{
+    try {
+        co_await failing();
+    } catch (const std::exception &error) {
+        trace << error.what();
+    }
+}
+
+Task waitingFor(TaskHandle other)
+{
+    co_await other;
+    trace << (other.finished() ? "finished" : "stopped");
+}
+
+Task destroying(Ref<Node> node)
+{
+    const Scoped scoped{"destroyer"};
+    node->destroyNow();
+    trace << (node ? "alive" : "gone");
+    co_await nextFrame();
+    trace << "never";
+}
+
+Task late()
+{
+    co_await endOfFrame();
+    trace << "end of frame";
+}
+
+} // namespace
+
+class tst_Tasks : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { Clock::stepByHand(true); }
+
+    void init()
+    {
+        trace.clear();
+        m_node = Node::create("owner");
+    }
+
+    void cleanup()
+    {
+        if (m_node)
+            m_node->destroyNow();
+        Clock::step();
+    }
+
+    void nestedTasksAndTime()
+    {
+        Tasks::start(m_node.get(), outer());
+        QCOMPARE(trace, QStringList({"inner 1"}));
+        Clock::step(0.1);
+        QCOMPARE(trace, QStringList({"inner 1", "inner 2", "inner freed", "outer after"}));
+        trace.clear();
+        Clock::step(0.9);
+        QCOMPARE(trace, QStringList());
+        Clock::step(0.2);
+        QCOMPARE(trace, QStringList({"outer end", "outer freed"}));
+    }
+
+    void stoppingFreesTheInnermostFirst()
+    {
+        TaskHandle handle = Tasks::start(m_node.get(), outer());
+        Tasks::start(m_node.get(), waitingFor(handle));
+        handle.stop();
+        QVERIFY(!handle.running());
+        Clock::step();
+        QCOMPARE(trace, QStringList({"inner 1", "inner freed", "outer freed", "stopped"}));
+    }
+
+    void errorsReachTheOneWhoAwaits()
+    {
+        Tasks::start(m_node.get(), catching());
+        QTest::ignoreMessage(QtCriticalMsg, "A task failed: trial");
+        const TaskHandle lone = Tasks::start(m_node.get(), failing());
+        Clock::step();
+        QCOMPARE(trace, QStringList({"trial"}));
+        QVERIFY(lone.finished());
+    }
+
+    void aTaskMayDestroyItsOwner()
+    {
+        Tasks::start(m_node.get(), destroying(m_node));
+        QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
+    }
+
+    void runToEndSkipsTheWaits()
+    {
+        Tasks::runToEnd(outer());
+        QCOMPARE(trace.last(), "outer freed");
+        QVERIFY_EXCEPTION_THROWN(Tasks::runToEnd(failing()), std::runtime_error);
+    }
+
+    void endOfFrameComesLast()
+    {
+        Tasks::start(m_node.get(), late());
+        m_node->destroy(); // still counts until the destroys of this frame
+        Tasks::start(m_node.get(), inner("frame"));
+        Clock::step();
+        QCOMPARE(trace, QStringList({"frame 1", "frame 2", "frame freed"}));
+    }
+
+    void tweensEndInTwoWays()
+    {
+        const auto note = [](const QString &text) { return [text] { trace << text; }; };
+        Tweens::move(m_node.get(), {100, 0},
+                     {.seconds = 1, .ease = QEasingCurve::Linear, .done = note("moved")});
+        Clock::step(0.25);
+        QCOMPARE(m_node->anchoredPosition(), QPointF(25, 0));
+        Tweens::complete(m_node.get(), "position");
+        QCOMPARE(m_node->anchoredPosition(), QPointF(100, 0));
+        Tweens::move(m_node.get(), {0, 0}, {.seconds = 1, .done = note("never")});
+        Tweens::kill(m_node.get());
+        Tweens::after(m_node.get(), 0.5, note("later"));
+        Clock::step(0.6);
+        QCOMPARE(trace, QStringList({"moved", "later"}));
+        Tweens::scale(m_node.get(), 3,
+                      {.seconds = 1, .ease = QEasingCurve::Linear, .loops = -1, .yoyo = true});
+        Clock::step(1.5);
+        QCOMPARE(m_node->localScale().x(), 2.f);
+        QVERIFY(Tweens::due());
+        Tweens::after(m_node.get(), 0.1, note("died with its node"));
+        m_node->destroyNow();
+        Clock::step(0.2);
+        QVERIFY(!Tweens::due());
+        QCOMPARE(trace.size(), 2);
+    }
+
+private:
+    Ref<Node> m_node;
+};
+
+QTEST_MAIN(tst_Tasks)
+#include "tst_Tasks.moc"
