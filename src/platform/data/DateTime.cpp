@@ -1,0 +1,264 @@
+#include "data/DateTime.h"
+
+#include <QDate>
+
+#include <chrono>
+#include <ctime>
+
+using namespace std::chrono;
+
+namespace {
+constexpr sys_days firstDay = year(1) / January / 1;
+constexpr qint64 unixTicks = (sys_days() - firstDay).count() * DateTime::ticksPerDay;
+constexpr qint64 maxTicks =
+    (sys_days(year(10000) / January / 1) - firstDay).count() * DateTime::ticksPerDay - 1;
+
+year_month_day civil(qint64 ticks) { return firstDay + days(ticks / DateTime::ticksPerDay); }
+
+sys_days lastingDay(year_month month, int day)
+{
+    return std::min<sys_days>(month / std::chrono::day(unsigned(day)), month / last);
+}
+
+// Whole minutes: ISO 8601 has no finer offsets, and a time must read back as it was written.
+qint64 offsetAt(qint64 utcTicks)
+{
+    const time_t seconds = (utcTicks - unixTicks) / DateTime::ticksPerSecond;
+    tm local;
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff / 60 * 60 * DateTime::ticksPerSecond;
+}
+
+// Depends on the clock time alone, also where daylight saving skips or repeats it.
+qint64 offsetOfLocal(qint64 localTicks) { return offsetAt(localTicks - offsetAt(localTicks)); }
+
+QString twoDigits(int number) { return QString::number(number).rightJustified(2, u'0'); }
+
+// Reads the parts of a text from left to right.
+class Scanner {
+public:
+    explicit Scanner(QStringView text) : rest_(text) {}
+
+    bool atEnd() const { return rest_.isEmpty(); }
+
+    bool skip(QStringView anyOf)
+    {
+        if (atEnd() || !anyOf.contains(rest_.front()))
+            return false;
+        skipped_ = rest_.front();
+        rest_ = rest_.sliced(1);
+        return true;
+    }
+    QChar skipped() const { return skipped_; }
+
+    // -1 if there is no number of at least so many digits.
+    int number(int minDigits, int maxDigits)
+    {
+        int digits = 0;
+        int number = 0;
+        while (digits < maxDigits && digits < rest_.size() && rest_[digits] >= u'0' && rest_[digits] <= u'9')
+            number = number * 10 + (rest_[digits++].unicode() - u'0');
+        if (digits < minDigits)
+            return -1;
+        rest_ = rest_.sliced(digits);
+        digits_ = digits;
+        return number;
+    }
+    int digits() const { return digits_; }
+
+private:
+    QStringView rest_;
+    QChar skipped_;
+    int digits_ = 0;
+};
+} // namespace
+
+DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind)
+    : DateTime(fromTicks((lastingDay(std::chrono::year(year) / month, day) - firstDay).count() * ticksPerDay +
+                             (hour * 3600LL + minute * 60LL + second) * ticksPerSecond,
+                         kind))
+{}
+
+DateTime DateTime::fromTicks(qint64 ticks, Kind kind)
+{
+    DateTime time;
+    time.ticks_ = std::clamp<qint64>(ticks, 0, maxTicks);
+    time.kind_ = kind;
+    return time;
+}
+
+DateTime DateTime::fromQDateTime(const QDateTime &time)
+{
+    if (!time.isValid())
+        return {};
+    const DateTime utc = fromTicks(unixTicks + time.toMSecsSinceEpoch() * (ticksPerSecond / 1000), Kind::Utc);
+    return time.timeSpec() == Qt::UTC ? utc : utc.toLocal();
+}
+
+DateTime DateTime::now() { return utcNow().toLocal(); }
+
+DateTime DateTime::utcNow()
+{
+    const auto sinceEpoch = system_clock::now().time_since_epoch();
+    return fromTicks(unixTicks +
+                         duration_cast<duration<qint64, std::ratio<1, ticksPerSecond>>>(sinceEpoch).count(),
+                     Kind::Utc);
+}
+
+std::optional<DateTime> DateTime::parse(QStringView text)
+{
+    Scanner scanner(text.trimmed());
+    const int year = scanner.number(4, 4);
+    if (year < 1 || !scanner.skip(u"-/"))
+        return {};
+    const int month = scanner.number(1, 2);
+    if (month < 1 || month > 12 || !scanner.skip(u"-/"))
+        return {};
+    const int day = scanner.number(1, 2);
+    if (day < 1 || !year_month_day(std::chrono::year(year) / month / day).ok())
+        return {};
+    const DateTime date(year, month, day);
+    if (scanner.atEnd())
+        return date;
+
+    if (!scanner.skip(u"T "))
+        return {};
+    const int hour = scanner.number(1, 2);
+    if (hour < 0 || hour > 23 || !scanner.skip(u":"))
+        return {};
+    const int minute = scanner.number(2, 2);
+    if (minute < 0 || minute > 59)
+        return {};
+    qint64 ticks = date.ticks_ + (hour * 60LL + minute) * 60 * ticksPerSecond;
+    if (scanner.skip(u":")) {
+        const int second = scanner.number(2, 2);
+        if (second < 0 || second > 59)
+            return {};
+        ticks += second * ticksPerSecond;
+        if (scanner.skip(u".,")) {
+            qint64 fraction = scanner.number(1, 7);
+            if (fraction < 0)
+                return {};
+            for (int digits = scanner.digits(); digits < 7; ++digits)
+                fraction *= 10;
+            ticks += fraction;
+            while (scanner.number(1, 1) >= 0) {
+            }
+        }
+    }
+    if (scanner.atEnd())
+        return fromTicks(ticks);
+
+    if (scanner.skip(u"Zz"))
+        return scanner.atEnd() ? std::optional(fromTicks(ticks, Kind::Utc)) : std::nullopt;
+    if (!scanner.skip(u"+-"))
+        return {};
+    const int sign = scanner.skipped() == u'-' ? -1 : 1;
+    const int hours = scanner.number(2, 2);
+    scanner.skip(u":");
+    const int minutes = scanner.atEnd() ? 0 : scanner.number(2, 2);
+    if (hours < 0 || minutes < 0 || !scanner.atEnd())
+        return {};
+    const qint64 offset = sign * (hours * 60LL + minutes) * 60 * ticksPerSecond;
+    if (offset == offsetOfLocal(ticks))
+        return fromTicks(ticks, Kind::Local);
+    return fromTicks(ticks - offset, Kind::Utc).toLocal();
+}
+
+int DateTime::year() const { return int(civil(ticks_).year()); }
+
+int DateTime::month() const { return int(unsigned(civil(ticks_).month())); }
+
+int DateTime::day() const { return int(unsigned(civil(ticks_).day())); }
+
+int DateTime::hour() const { return int(ticks_ / (3600 * ticksPerSecond) % 24); }
+
+int DateTime::minute() const { return int(ticks_ / (60 * ticksPerSecond) % 60); }
+
+int DateTime::second() const { return int(ticks_ / ticksPerSecond % 60); }
+
+Qt::DayOfWeek DateTime::dayOfWeek() const
+{
+    return Qt::DayOfWeek(weekday(firstDay + days(ticks_ / ticksPerDay)).iso_encoding());
+}
+
+DateTime DateTime::date() const { return fromTicks(ticks_ - ticks_ % ticksPerDay, kind_); }
+
+DateTime DateTime::addTicks(qint64 ticks) const
+{
+    return fromTicks(ticks_ + std::clamp(ticks, -maxTicks, maxTicks), kind_);
+}
+
+DateTime DateTime::addSeconds(double seconds) const
+{
+    constexpr double most = double(maxTicks) / ticksPerSecond;
+    return addTicks(std::llround(std::clamp(seconds, -most, most) * ticksPerSecond));
+}
+
+DateTime DateTime::addDays(double days) const { return addSeconds(days * 86'400); }
+
+DateTime DateTime::addMonths(int months) const
+{
+    const year_month_day today = civil(ticks_);
+    const qint64 month = int(today.year()) * 12LL + unsigned(today.month()) - 1 + months;
+    if (month < 12)
+        return fromTicks(0, kind_);
+    if (month >= 10000 * 12)
+        return fromTicks(maxTicks, kind_);
+    const DateTime moved(int(month / 12), int(month % 12 + 1), int(unsigned(today.day())));
+    return fromTicks(moved.ticks_ + ticks_ % ticksPerDay, kind_);
+}
+
+DateTime DateTime::toLocal() const
+{
+    return kind_ == Kind::Local ? *this : fromTicks(ticks_ + offsetAt(ticks_), Kind::Local);
+}
+
+DateTime DateTime::toUtc() const
+{
+    return kind_ == Kind::Utc ? *this : fromTicks(ticks_ - offsetOfLocal(ticks_), Kind::Utc);
+}
+
+QDateTime DateTime::toQDateTime() const
+{
+    const QDateTime utc =
+        QDateTime::fromMSecsSinceEpoch((toUtc().ticks_ - unixTicks) / (ticksPerSecond / 1000), Qt::UTC);
+    return kind_ == Kind::Utc ? utc : utc.toLocalTime();
+}
+
+QString DateTime::toString() const
+{
+    QString text = toString(u"yyyy-MM-ddTHH:mm:ss");
+    if (const qint64 fraction = ticks_ % ticksPerSecond) {
+        text += u'.' + QString::number(fraction).rightJustified(7, u'0');
+        while (text.endsWith(u'0'))
+            text.chop(1);
+    }
+    if (kind_ == Kind::Utc)
+        text += u'Z';
+    if (kind_ == Kind::Local) {
+        const int minutes = int(offsetOfLocal(ticks_) / (60 * ticksPerSecond));
+        text += (minutes < 0 ? u'-' : u'+') + twoDigits(std::abs(minutes) / 60) + u':' +
+                twoDigits(std::abs(minutes) % 60);
+    }
+    return text;
+}
+
+QString DateTime::toString(QStringView pattern) const
+{
+    const std::pair<QStringView, int> parts[] = {{u"yyyy", year()}, {u"MM", month()},  {u"dd", day()},
+                                                 {u"HH", hour()},   {u"mm", minute()}, {u"ss", second()}};
+    QString text;
+    while (!pattern.isEmpty()) {
+        const auto part = std::find_if(std::begin(parts), std::end(parts),
+                                       [&](const auto &part) { return pattern.startsWith(part.first); });
+        if (part == std::end(parts)) {
+            text += pattern.front();
+            pattern = pattern.sliced(1);
+        } else {
+            text += QString::number(part->second).rightJustified(part->first.size(), u'0');
+            pattern = pattern.sliced(part->first.size());
+        }
+    }
+    return text;
+}

@@ -1,0 +1,34 @@
+// Records as JSON text, in field order and without blanks:
+//
+//     const QByteArray text = JsonWriter::write(token);                          // null members are left out
+//     const QByteArray text = JsonWriter::write(facility, JsonWriter::KeepNulls); // or written as null
+//     const QByteArray text = JsonWriter::write(companies);                       // also a list, a map, …
+//
+// Numbers are the shortest plain decimals that read back equal in the field's own type: 0.5, 0.2. Bytes are
+// Base64, date-times ISO 8601, enums numbers, the keys of maps texts.
+#pragma once
+
+#include "data/ValueTypes.h"
+
+class JsonWriter {
+public:
+    enum Nulls { SkipNulls, KeepNulls };
+
+    template<class T> static QByteArray write(const T &value, Nulls nulls = SkipNulls)
+    {
+        return write(valueType<T>(), &value, nulls);
+    }
+    static QByteArray write(const ValueType &type, const void *value, Nulls nulls = SkipNulls);
+    static QByteArray write(const RecordType &type, const void *record, Nulls nulls = SkipNulls);
+
+private:
+    explicit JsonWriter(Nulls nulls) : nulls_(nulls) {}
+
+    bool isNull(const ValueType &type, const void *value) const;
+    void writeValue(const ValueType &type, const void *value);
+    void writeRecord(const RecordType &type, const void *record);
+    void writeMember(const std::string &name, const ValueType &type, const void *value);
+
+    QByteArray text_;
+    Nulls nulls_;
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <typeinfo>
+#include <utility>
+#include <vector>
+
+// Something that a higher room notes on a field or a record class. Its value is never freed, since the tables
+// of the record classes live as long as the process.
+class Marker {
+public:
+    // Not inlined: with a thousand fields that would take half of the compile time.
+    template<class T> [[gnu::noinline]] Marker(T value) : type_(&typeid(T)), value_(new T(std::move(value)))
+    {}
+
+    template<class T> const T *as() const
+    {
+        return *type_ == typeid(T) ? static_cast<const T *>(value_) : nullptr;
+    }
+
+private:
+    const std::type_info *type_;
+    const void *value_;
+};
+
+using Markers = std::vector<Marker>;
+
+// The marker of this type, or null.
+template<class T> const T *findMarker(const Markers &markers)
+{
+    for (const Marker &marker : markers) {
+        if (const T *found = marker.as<T>())
+            return found;
+    }
+    return nullptr;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/FieldInfo.h"
+
+#include <memory>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+// What is known of a record class: see Record.h.
+class RecordType {
+public:
+    QString name; // without the names of outer classes
+    std::vector<FieldInfo> fields;
+    std::vector<ComputedInfo> computed;
+    std::shared_ptr<void> (*create)();
+
+    RecordType() = default;
+    RecordType(RecordType &&) = default;
+
+    // By the field's name: the exact one wins, then one that differs only in case, then null.
+    const FieldInfo *field(QStringView name) const;
+    // The same by the name in JSON, for every member of every record that is read.
+    const FieldInfo *jsonField(std::string_view name) const;
+
+    // The marker of this type on the class itself, or null.
+    template<class T> const T *marker() const { return findMarker<T>(markers_); }
+
+private:
+    friend class RecordBuilder;
+    Markers markers_;
+    std::unordered_map<std::string_view, const FieldInfo *> byJsonName_;
+    std::unordered_map<std::string, const FieldInfo *> byFoldedName_;
+};
