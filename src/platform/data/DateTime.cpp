@@ -37,39 +37,40 @@ QString twoDigits(int number) { return QString::number(number).rightJustified(2,
 // Reads the parts of a text from left to right.
 class Scanner {
 public:
-    explicit Scanner(QStringView text) : rest_(text) {}
+    explicit Scanner(QStringView text) : m_rest(text) {}
 
-    bool atEnd() const { return rest_.isEmpty(); }
+    bool atEnd() const { return m_rest.isEmpty(); }
 
     bool skip(QStringView anyOf)
     {
-        if (atEnd() || !anyOf.contains(rest_.front()))
+        if (atEnd() || !anyOf.contains(m_rest.front()))
             return false;
-        skipped_ = rest_.front();
-        rest_ = rest_.sliced(1);
+        m_skipped = m_rest.front();
+        m_rest = m_rest.sliced(1);
         return true;
     }
-    QChar skipped() const { return skipped_; }
+    QChar skipped() const { return m_skipped; }
 
     // -1 if there is no number of at least so many digits.
     int number(int minDigits, int maxDigits)
     {
         int digits = 0;
         int number = 0;
-        while (digits < maxDigits && digits < rest_.size() && rest_[digits] >= u'0' && rest_[digits] <= u'9')
-            number = number * 10 + (rest_[digits++].unicode() - u'0');
+        while (digits < maxDigits && digits < m_rest.size() && m_rest[digits] >= u'0' &&
+               m_rest[digits] <= u'9')
+            number = number * 10 + (m_rest[digits++].unicode() - u'0');
         if (digits < minDigits)
             return -1;
-        rest_ = rest_.sliced(digits);
-        digits_ = digits;
+        m_rest = m_rest.sliced(digits);
+        m_digits = digits;
         return number;
     }
-    int digits() const { return digits_; }
+    int digits() const { return m_digits; }
 
 private:
-    QStringView rest_;
-    QChar skipped_;
-    int digits_ = 0;
+    QStringView m_rest;
+    QChar m_skipped;
+    int m_digits = 0;
 };
 } // namespace
 
@@ -82,8 +83,8 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 DateTime DateTime::fromTicks(qint64 ticks, Kind kind)
 {
     DateTime time;
-    time.ticks_ = std::clamp<qint64>(ticks, 0, maxTicks);
-    time.kind_ = kind;
+    time.m_ticks = std::clamp<qint64>(ticks, 0, maxTicks);
+    time.m_kind = kind;
     return time;
 }
 
@@ -129,7 +130,7 @@ std::optional<DateTime> DateTime::parse(QStringView text)
     const int minute = scanner.number(2, 2);
     if (minute < 0 || minute > 59)
         return {};
-    qint64 ticks = date.ticks_ + (hour * 60LL + minute) * 60 * ticksPerSecond;
+    qint64 ticks = date.m_ticks + (hour * 60LL + minute) * 60 * ticksPerSecond;
     if (scanner.skip(u":")) {
         const int second = scanner.number(2, 2);
         if (second < 0 || second > 59)
@@ -165,28 +166,28 @@ std::optional<DateTime> DateTime::parse(QStringView text)
     return fromTicks(ticks - offset, Kind::Utc).toLocal();
 }
 
-int DateTime::year() const { return int(civil(ticks_).year()); }
+int DateTime::year() const { return int(civil(m_ticks).year()); }
 
-int DateTime::month() const { return int(unsigned(civil(ticks_).month())); }
+int DateTime::month() const { return int(unsigned(civil(m_ticks).month())); }
 
-int DateTime::day() const { return int(unsigned(civil(ticks_).day())); }
+int DateTime::day() const { return int(unsigned(civil(m_ticks).day())); }
 
-int DateTime::hour() const { return int(ticks_ / (3600 * ticksPerSecond) % 24); }
+int DateTime::hour() const { return int(m_ticks / (3600 * ticksPerSecond) % 24); }
 
-int DateTime::minute() const { return int(ticks_ / (60 * ticksPerSecond) % 60); }
+int DateTime::minute() const { return int(m_ticks / (60 * ticksPerSecond) % 60); }
 
-int DateTime::second() const { return int(ticks_ / ticksPerSecond % 60); }
+int DateTime::second() const { return int(m_ticks / ticksPerSecond % 60); }
 
 Qt::DayOfWeek DateTime::dayOfWeek() const
 {
-    return Qt::DayOfWeek(weekday(firstDay + days(ticks_ / ticksPerDay)).iso_encoding());
+    return Qt::DayOfWeek(weekday(firstDay + days(m_ticks / ticksPerDay)).iso_encoding());
 }
 
-DateTime DateTime::date() const { return fromTicks(ticks_ - ticks_ % ticksPerDay, kind_); }
+DateTime DateTime::date() const { return fromTicks(m_ticks - m_ticks % ticksPerDay, m_kind); }
 
 DateTime DateTime::addTicks(qint64 ticks) const
 {
-    return fromTicks(ticks_ + std::clamp(ticks, -maxTicks, maxTicks), kind_);
+    return fromTicks(m_ticks + std::clamp(ticks, -maxTicks, maxTicks), m_kind);
 }
 
 DateTime DateTime::addSeconds(double seconds) const
@@ -199,45 +200,45 @@ DateTime DateTime::addDays(double days) const { return addSeconds(days * 86'400)
 
 DateTime DateTime::addMonths(int months) const
 {
-    const year_month_day today = civil(ticks_);
+    const year_month_day today = civil(m_ticks);
     const qint64 month = int(today.year()) * 12LL + unsigned(today.month()) - 1 + months;
     if (month < 12)
-        return fromTicks(0, kind_);
+        return fromTicks(0, m_kind);
     if (month >= 10000 * 12)
-        return fromTicks(maxTicks, kind_);
+        return fromTicks(maxTicks, m_kind);
     const DateTime moved(int(month / 12), int(month % 12 + 1), int(unsigned(today.day())));
-    return fromTicks(moved.ticks_ + ticks_ % ticksPerDay, kind_);
+    return fromTicks(moved.m_ticks + m_ticks % ticksPerDay, m_kind);
 }
 
 DateTime DateTime::toLocal() const
 {
-    return kind_ == Kind::Local ? *this : fromTicks(ticks_ + offsetAt(ticks_), Kind::Local);
+    return m_kind == Kind::Local ? *this : fromTicks(m_ticks + offsetAt(m_ticks), Kind::Local);
 }
 
 DateTime DateTime::toUtc() const
 {
-    return kind_ == Kind::Utc ? *this : fromTicks(ticks_ - offsetOfLocal(ticks_), Kind::Utc);
+    return m_kind == Kind::Utc ? *this : fromTicks(m_ticks - offsetOfLocal(m_ticks), Kind::Utc);
 }
 
 QDateTime DateTime::toQDateTime() const
 {
     const QDateTime utc =
-        QDateTime::fromMSecsSinceEpoch((toUtc().ticks_ - unixTicks) / (ticksPerSecond / 1000), Qt::UTC);
-    return kind_ == Kind::Utc ? utc : utc.toLocalTime();
+        QDateTime::fromMSecsSinceEpoch((toUtc().m_ticks - unixTicks) / (ticksPerSecond / 1000), Qt::UTC);
+    return m_kind == Kind::Utc ? utc : utc.toLocalTime();
 }
 
 QString DateTime::toString() const
 {
     QString text = toString(u"yyyy-MM-ddTHH:mm:ss");
-    if (const qint64 fraction = ticks_ % ticksPerSecond) {
+    if (const qint64 fraction = m_ticks % ticksPerSecond) {
         text += u'.' + QString::number(fraction).rightJustified(7, u'0');
         while (text.endsWith(u'0'))
             text.chop(1);
     }
-    if (kind_ == Kind::Utc)
+    if (m_kind == Kind::Utc)
         text += u'Z';
-    if (kind_ == Kind::Local) {
-        const int minutes = int(offsetOfLocal(ticks_) / (60 * ticksPerSecond));
+    if (m_kind == Kind::Local) {
+        const int minutes = int(offsetOfLocal(m_ticks) / (60 * ticksPerSecond));
         text += (minutes < 0 ? u'-' : u'+') + twoDigits(std::abs(minutes) / 60) + u':' +
                 twoDigits(std::abs(minutes) % 60);
     }

@@ -28,9 +28,9 @@ public:
     // "2021-05-03". A time with an offset becomes a local one. Nothing if the text is no such time.
     static std::optional<DateTime> parse(QStringView text);
 
-    constexpr qint64 ticks() const { return ticks_; }
-    constexpr Kind kind() const { return kind_; }
-    constexpr bool isSet() const { return ticks_ != 0; }
+    constexpr qint64 ticks() const { return m_ticks; }
+    constexpr Kind kind() const { return m_kind; }
+    constexpr bool isSet() const { return m_ticks != 0; }
 
     int year() const;
     int month() const;
@@ -56,10 +56,10 @@ public:
     QString toString(QStringView pattern) const;
 
     // The clock times count, not the kinds.
-    constexpr bool operator==(const DateTime &other) const { return ticks_ == other.ticks_; }
-    constexpr auto operator<=>(const DateTime &other) const { return ticks_ <=> other.ticks_; }
+    constexpr bool operator==(const DateTime &other) const { return m_ticks == other.m_ticks; }
+    constexpr auto operator<=>(const DateTime &other) const { return m_ticks <=> other.m_ticks; }
 
 private:
-    qint64 ticks_ = 0;
-    Kind kind_ = Kind::None;
+    qint64 m_ticks = 0;
+    Kind m_kind = Kind::None;
 };

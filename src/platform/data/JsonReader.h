@@ -16,6 +16,8 @@
 
 #include <QStringList>
 
+struct FieldInfo;
+
 class JsonReader {
 public:
     enum Rules {
@@ -24,23 +26,29 @@ public:
         Records,  // null is set; the first error ends the reading
     };
 
-    explicit JsonReader(Rules rules) : rules_(rules) {}
+    explicit JsonReader(Rules rules) : m_rules(rules) {}
 
     // False if nothing, or under Settings and Records not everything, could be read.
     template<class T> bool read(QByteArrayView json, T &value) { return read(json, valueType<T>(), &value); }
     bool read(QByteArrayView json, const ValueType &type, void *value);
 
     // The same from parsed JSON. Fields of type boost::json::value take over their part of it.
-    template<class T> bool read(boost::json::value &&json, T &value)
+    template<class T> bool readParsed(boost::json::value &&json, T &value)
     {
-        return read(std::move(json), valueType<T>(), &value);
+        return readParsed(std::move(json), valueType<T>(), &value);
     }
-    bool read(boost::json::value &&json, const ValueType &type, void *value);
-    bool read(boost::json::value &&json, const RecordType &type, void *record);
+    bool readParsed(boost::json::value &&json, const ValueType &type, void *value);
+    bool readParsed(boost::json::value &&json, const RecordType &type, void *record);
 
-    const QStringList &errors() const { return errors_; }
+    const QStringList &errors() const { return m_errors; }
 
 private:
-    Rules rules_;
-    QStringList errors_;
+    bool readValue(boost::json::value &json, const ValueType &type, void *value);
+    bool readRecord(boost::json::value &json, const RecordType &type, void *record);
+    bool readEntries(boost::json::value &json, const ValueType &type, void *value);
+    bool fail(const char *expected, const boost::json::value &found);
+
+    Rules m_rules;
+    std::pair<const RecordType *, const FieldInfo *> m_place; // for the errors
+    QStringList m_errors;
 };

@@ -22,13 +22,12 @@ public:
     static QByteArray write(const RecordType &type, const void *record, Nulls nulls = SkipNulls);
 
 private:
-    explicit JsonWriter(Nulls nulls) : nulls_(nulls) {}
+    explicit JsonWriter(Nulls nulls) : m_nulls(nulls) {}
 
-    bool isNull(const ValueType &type, const void *value) const;
     void writeValue(const ValueType &type, const void *value);
     void writeRecord(const RecordType &type, const void *record);
     void writeMember(const std::string &name, const ValueType &type, const void *value);
 
-    QByteArray text_;
-    Nulls nulls_;
+    QByteArray m_text;
+    Nulls m_nulls;
 };

@@ -9,17 +9,17 @@
 class Marker {
 public:
     // Not inlined: with a thousand fields that would take half of the compile time.
-    template<class T> [[gnu::noinline]] Marker(T value) : type_(&typeid(T)), value_(new T(std::move(value)))
+    template<class T> [[gnu::noinline]] Marker(T value) : m_type(&typeid(T)), m_value(new T(std::move(value)))
     {}
 
     template<class T> const T *as() const
     {
-        return *type_ == typeid(T) ? static_cast<const T *>(value_) : nullptr;
+        return *m_type == typeid(T) ? static_cast<const T *>(m_value) : nullptr;
     }
 
 private:
-    const std::type_info *type_;
-    const void *value_;
+    const std::type_info *m_type;
+    const void *m_value;
 };
 
 using Markers = std::vector<Marker>;

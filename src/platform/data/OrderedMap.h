@@ -23,20 +23,20 @@ public:
             insert(entry.key, entry.value);
     }
 
-    qsizetype size() const { return entries_.size(); }
-    bool isEmpty() const { return entries_.isEmpty(); }
-    bool contains(const Key &key) const { return places_.contains(key); }
+    qsizetype size() const { return m_entries.size(); }
+    bool isEmpty() const { return m_entries.isEmpty(); }
+    bool contains(const Key &key) const { return m_places.contains(key); }
 
     // The value, or null.
     const Value *find(const Key &key) const
     {
-        const auto place = places_.constFind(key);
-        return place == places_.cend() ? nullptr : &entries_.at(*place).value;
+        const auto place = m_places.constFind(key);
+        return place == m_places.cend() ? nullptr : &m_entries.at(*place).value;
     }
     Value *find(const Key &key)
     {
-        const auto place = places_.constFind(key);
-        return place == places_.cend() ? nullptr : &entries_[*place].value;
+        const auto place = m_places.constFind(key);
+        return place == m_places.cend() ? nullptr : &m_entries[*place].value;
     }
     Value value(const Key &key, const Value &missing = Value()) const
     {
@@ -47,54 +47,54 @@ public:
     // A new key gets an empty value at the end.
     Value &operator[](const Key &key)
     {
-        qsizetype &place = places_[key];
-        if (places_.size() > entries_.size()) {
-            place = entries_.size();
-            entries_.append(Entry{key, Value()});
+        qsizetype &place = m_places[key];
+        if (m_places.size() > m_entries.size()) {
+            place = m_entries.size();
+            m_entries.append(Entry{key, Value()});
         }
-        return entries_[place].value;
+        return m_entries[place].value;
     }
     // A key that is there keeps its place.
     void insert(const Key &key, Value value) { (*this)[key] = std::move(value); }
 
     bool remove(const Key &key)
     {
-        const auto place = places_.constFind(key);
-        if (place == places_.cend())
+        const auto place = m_places.constFind(key);
+        if (place == m_places.cend())
             return false;
         const qsizetype removed = *place;
-        places_.erase(place);
-        entries_.removeAt(removed);
-        for (qsizetype i = removed; i < entries_.size(); ++i)
-            places_[entries_.at(i).key] = i;
+        m_places.erase(place);
+        m_entries.removeAt(removed);
+        for (qsizetype i = removed; i < m_entries.size(); ++i)
+            m_places[m_entries.at(i).key] = i;
         return true;
     }
     void clear()
     {
-        entries_.clear();
-        places_.clear();
+        m_entries.clear();
+        m_places.clear();
     }
     void reserve(qsizetype size)
     {
-        entries_.reserve(size);
-        places_.reserve(size);
+        m_entries.reserve(size);
+        m_places.reserve(size);
     }
 
     QList<Key> keys() const
     {
         QList<Key> keys;
         keys.reserve(size());
-        for (const Entry &entry : entries_)
+        for (const Entry &entry : m_entries)
             keys.append(entry.key);
         return keys;
     }
 
-    const_iterator begin() const { return entries_.cbegin(); }
-    const_iterator end() const { return entries_.cend(); }
+    const_iterator begin() const { return m_entries.cbegin(); }
+    const_iterator end() const { return m_entries.cend(); }
 
 private:
-    QList<Entry> entries_;
-    QHash<Key, qsizetype> places_;
+    QList<Entry> m_entries;
+    QHash<Key, qsizetype> m_places;
 };
 
 template<class Value> using IntMap = OrderedMap<int, Value>;

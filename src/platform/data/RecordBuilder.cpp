@@ -16,8 +16,8 @@ std::string folded(std::string_view name)
 
 RecordBuilder::RecordBuilder(const char *name, std::shared_ptr<void> (*create)())
 {
-    type_.name = QString::fromLatin1(name);
-    type_.create = create;
+    m_type.name = QString::fromLatin1(name);
+    m_type.create = create;
 }
 
 void RecordBuilder::addField(const char *name, size_t offset, const ValueType &type,
@@ -26,37 +26,37 @@ void RecordBuilder::addField(const char *name, size_t offset, const ValueType &t
     FieldInfo field{QString::fromLatin1(name), name, offset, &type, markers};
     if (const JsonName *jsonName = field.marker<JsonName>())
         field.jsonName = jsonName->name;
-    type_.fields.push_back(std::move(field));
+    m_type.fields.push_back(std::move(field));
 }
 
 void RecordBuilder::addComputed(const char *name, const ValueType &type, decltype(ComputedInfo::get) get)
 {
-    type_.computed.push_back({name, 0, &type, get});
+    m_type.computed.push_back({name, 0, &type, get});
 }
 
-void RecordBuilder::mark(std::initializer_list<Marker> markers) { type_.markers_ = markers; }
+void RecordBuilder::mark(std::initializer_list<Marker> markers) { m_type.m_markers = markers; }
 
 void RecordBuilder::addBase(const RecordType &base, size_t offset)
 {
     for (FieldInfo field : base.fields) {
         field.offset += offset;
-        type_.fields.push_back(std::move(field));
+        m_type.fields.push_back(std::move(field));
     }
     for (ComputedInfo computed : base.computed) {
         computed.offset += offset;
-        type_.computed.push_back(std::move(computed));
+        m_type.computed.push_back(std::move(computed));
     }
 }
 
 RecordType RecordBuilder::finish()
 {
-    for (const FieldInfo &field : type_.fields) {
+    for (const FieldInfo &field : m_type.fields) {
         if (field.marker<NeverFromJson>())
             continue;
-        type_.byJsonName_.try_emplace(field.jsonName, &field);
-        type_.byFoldedName_.try_emplace(folded(field.jsonName), &field);
+        m_type.m_byJsonName.try_emplace(field.jsonName, &field);
+        m_type.m_byFoldedName.try_emplace(folded(field.jsonName), &field);
     }
-    return std::move(type_);
+    return std::move(m_type);
 }
 
 const FieldInfo *RecordType::field(QStringView name) const
@@ -72,8 +72,8 @@ const FieldInfo *RecordType::field(QStringView name) const
 
 const FieldInfo *RecordType::jsonField(std::string_view name) const
 {
-    if (const auto exact = byJsonName_.find(name); exact != byJsonName_.end())
+    if (const auto exact = m_byJsonName.find(name); exact != m_byJsonName.end())
         return exact->second;
-    const auto similar = byFoldedName_.find(folded(name));
-    return similar == byFoldedName_.end() ? nullptr : similar->second;
+    const auto similar = m_byFoldedName.find(folded(name));
+    return similar == m_byFoldedName.end() ? nullptr : similar->second;
 }

@@ -38,5 +38,5 @@ private:
                   std::initializer_list<Marker> markers);
     void addComputed(const char *name, const ValueType &type, decltype(ComputedInfo::get) get);
 
-    RecordType type_;
+    RecordType m_type;
 };

@@ -24,11 +24,11 @@ public:
     const FieldInfo *jsonField(std::string_view name) const;
 
     // The marker of this type on the class itself, or null.
-    template<class T> const T *marker() const { return findMarker<T>(markers_); }
+    template<class T> const T *marker() const { return findMarker<T>(m_markers); }
 
 private:
     friend class RecordBuilder;
-    Markers markers_;
-    std::unordered_map<std::string_view, const FieldInfo *> byJsonName_;
-    std::unordered_map<std::string, const FieldInfo *> byFoldedName_;
+    Markers m_markers;
+    std::unordered_map<std::string_view, const FieldInfo *> m_byJsonName;
+    std::unordered_map<std::string, const FieldInfo *> m_byFoldedName;
 };
