@@ -1,0 +1,34 @@
+#pragma once
+
+#include "device/Resources.h"
+#include "tools/mPath.h"
+
+// Loaders for the named folders of the packaged resources.
+class VYAB {
+public:
+    static constexpr auto _tessaroui = "_tessaroui"; // form widget templates
+    static constexpr auto _svg = "_svg";             // icons
+    static constexpr auto _tutorial = "_tutorial";
+    static constexpr auto _welcome = "_welcome";
+
+    struct ResourceHelper {
+        QString Path;
+
+        // An empty T when there is no such resource.
+        template<class T> T LoadAsset(const QString &name) const
+        {
+            return Resources::Load<T>(mPath::Combine(Path, name));
+        }
+        // Everything of kind T by that name: all sprites of a sheet.
+        template<class T> QList<T> LoadAssetWithSubAssets(const QString &name) const
+        {
+            return Resources::LoadAll<T>(mPath::Combine(Path, name));
+        }
+    };
+
+    static ResourceHelper LoadAB(const QString &name) { return {name}; }
+
+    // The folders are always there: nothing to release.
+    static void UnloadAB(const QString &, bool) {}
+    static void UnloadAllAssetBundles(bool) {}
+};
