@@ -1,4 +1,4 @@
-#include "Words.h"
+#include "texts/Words.h"
 
 QString toString(Words word)
 {

@@ -1,4 +1,4 @@
-#include "Cipher.h"
+#include "tools/Cipher.h"
 
 #include <memory>
 #include <openssl/evp.h>
@@ -42,4 +42,13 @@ QByteArray Cipher::Decrypt(const char *name, const QByteArray &coded, const QByt
                            const QByteArray &iv)
 {
     return run(false, name, coded, key, iv);
+}
+
+QByteArray Cipher::FromBase64(const QByteArray &text)
+{
+    const auto decoded =
+        QByteArray::fromBase64Encoding(text.trimmed(), QByteArray::AbortOnBase64DecodingErrors);
+    if (!decoded)
+        throw std::runtime_error("The text is no Base64.");
+    return decoded.decoded;
 }

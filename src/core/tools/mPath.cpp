@@ -1,4 +1,4 @@
-#include "mPath.h"
+#include "tools/mPath.h"
 
 #include <algorithm>
 

@@ -1,10 +1,14 @@
 #include "device/Resources.h"
 
+#include "data/JsonReader.h"
+#include "data/WholeFile.h"
+#include "tree/Templates.h"
+
+#include <QDebug>
 #include <QFile>
 #include <QFileInfo>
 #include <QHash>
 #include <QImageReader>
-#include <boost/json.hpp>
 
 static QString find(const QString &path, std::initializer_list<const char *> extensions)
 {
@@ -21,12 +25,6 @@ static QString findPicture(const QString &path)
     return find(path.startsWith("_svg/") ? path : "pictures/" + path, {".svg", ".png", ".jpg"});
 }
 
-static QByteArray read(const QString &name)
-{
-    QFile file(name);
-    return !name.isNull() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
 static QList<Sprite> readSprites(const QString &path)
 {
     const QString file = findPicture(path);
@@ -35,27 +33,27 @@ static QList<Sprite> readSprites(const QString &path)
     const QSizeF size = QImageReader(file).size();
     const Sprite whole{QFileInfo(file).completeBaseName(), QUrl("qrc" + file), size, {{}, size}};
 
-    const QByteArray frames = read(find("pictures/" + path, {".json"}));
-    if (frames.isEmpty())
+    const QString list = find("pictures/" + path, {".json"});
+    if (list.isNull())
         return {whole};
-    const auto list = boost::json::parse({frames.data(), size_t(frames.size())});
+    TextMap<QList<double>> frames;
+    JsonReader reader(JsonReader::Records);
+    if (!reader.read(WholeFile::read(list).value_or(QByteArray()), frames))
+        qCritical().noquote() << "Sheet" << path << "is broken:" << reader.errors().join(' ');
     QList<Sprite> sprites;
-    for (const auto &[name, value] : list.as_object()) {
-        const auto &array = value.as_array();
-        const auto number = [&](size_t i) { return array.at(i).to_number<double>(); };
+    for (const auto &[name, numbers] : frames) {
         auto &sprite = sprites.emplaceBack(whole);
-        sprite.name = QString::fromUtf8(name.data(), qsizetype(name.size()));
-        sprite.frame = {number(0), number(1), number(2), number(3)};
-        if (array.size() > 4)
-            sprite.pivot = {number(4), number(5)};
+        sprite.name = name;
+        sprite.frame = {numbers.value(0), numbers.value(1), numbers.value(2), numbers.value(3)};
+        if (numbers.size() > 4)
+            sprite.pivot = {numbers.value(4), numbers.value(5)};
     }
     return sprites;
 }
 
 bool Resources::Exists(const QString &path)
 {
-    return !findText(path).isNull() || !findPicture(path).isNull() ||
-           !find("templates/" + path, {".qml"}).isNull();
+    return !findText(path).isNull() || !findPicture(path).isNull() || Templates::exists(path);
 }
 
 template<> QList<Sprite> Resources::LoadAll(const QString &path)
@@ -71,5 +69,7 @@ template<> Sprite Resources::Load(const QString &path) { return LoadAll<Sprite>(
 template<> QString Resources::Load(const QString &path)
 {
     const QString file = findText(path);
-    return file.isNull() ? QString() : QString::fromUtf8(read(file));
+    return file.isNull() ? QString() : QString::fromUtf8(WholeFile::read(file).value_or(QByteArray()));
 }
+
+template<> Node *Resources::Load(const QString &path) { return Templates::load(path); }

@@ -4,6 +4,8 @@
 
 #include <QList>
 
+class Node;
+
 // The files packed into the program, asked for by path without their extension:
 //   texts      resources/text/<path>.json or .txt
 //   pictures   resources/pictures/<path>.svg, .png or .jpg; icons are "_svg/<name>"
@@ -20,9 +22,11 @@ bool Exists(const QString &path);
 template<class T> QList<T> LoadAll(const QString &path);
 template<> QList<Sprite> LoadAll(const QString &path);
 
-// The (first) resource of kind T at the path, or an empty T: a Sprite, or the QString of a text.
+// The (first) resource of kind T at the path, or an empty T: a Sprite, the QString of a text, or a new Node
+// made from a template.
 template<class T> T Load(const QString &path);
 template<> Sprite Load(const QString &path);
 template<> QString Load(const QString &path);
+template<> Node *Load(const QString &path);
 
 } // namespace Resources

@@ -1,0 +1,5 @@
+#include "texts/Metadata.h"
+
+#include "data/Reflect.h"
+
+REFLECT(Metadata)

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "data/Record.h"
+
+// One entry of the language list.
+struct Metadata {
+    RECORD(Metadata)
+    FIELD(QString, Lang);     // its code: "zhtw"
+    FIELD(QString, Language); // its name, in the language itself
+
+    QString ToString() const { return "(" + Lang + "/" + Language + ")"; }
+};

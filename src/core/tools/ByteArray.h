@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QIODevice>
+#include <QtEndian>
+
+#include <stdexcept>
+
+// Little-endian numbers from a stream. Past its end they raise an error.
+class ByteArray {
+public:
+    static qint32 ReadInt(QIODevice &stream) { return read<qint32>(stream); }
+    static quint16 ReadUShort(QIODevice &stream) { return read<quint16>(stream); }
+
+private:
+    template<class Number> static Number read(QIODevice &stream)
+    {
+        char bytes[sizeof(Number)];
+        if (stream.read(bytes, sizeof bytes) != sizeof bytes)
+            throw std::runtime_error("The stream ends within a number.");
+        return qFromLittleEndian<Number>(bytes);
+    }
+};

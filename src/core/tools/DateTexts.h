@@ -1,0 +1,12 @@
+#pragma once
+
+#include "data/DateTime.h"
+
+// How lists and forms show dates. No time zone is converted.
+namespace Tovrin::Utility {
+
+inline QString ToVYFormat(const DateTime &time) { return time.toString(u"yyyy-MM-dd HH:mm:ss"); }
+inline QString ToVYFormatDate(const DateTime &time) { return time.toString(u"yyyy-MM-dd"); }
+inline QString ToVYFormat_HHmm(const DateTime &time) { return time.toString(u"yyyy-MM-dd HH:mm"); }
+
+} // namespace Tovrin::Utility

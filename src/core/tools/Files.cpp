@@ -1,0 +1,34 @@
+#include "tools/Files.h"
+
+#include "data/DateTime.h"
+
+#include <QDir>
+#include <QRandomGenerator>
+
+static QString randomText(int length)
+{
+    constexpr QStringView letters = u"abcdefghijklmnopqrstuvwxyz0123456789";
+    QString text;
+    while (text.size() < length)
+        text += letters[QRandomGenerator::global()->bounded(letters.size())];
+    return text;
+}
+
+QString Tovrin::Utility::GetRandomFileName()
+{
+    const qint64 time = DateTime::utcNow().ticks() - DateTime(1601, 1, 1).ticks();
+    return QStringLiteral("%1.%2.%3.png").arg(QString::number(time), randomText(8), randomText(3));
+}
+
+void Tovrin::Utility::DeleteAllFilesAndFoldersInPath(const QString &folder)
+{
+    if (folder.isEmpty())
+        return; // it would mean the current folder
+    constexpr auto all = QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot;
+    for (const QFileInfo &entry : QDir(folder).entryInfoList(all, QDir::DirsLast)) {
+        if (entry.isDir() && !entry.isSymLink())
+            QDir(entry.filePath()).removeRecursively();
+        else
+            QFile::remove(entry.filePath());
+    }
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QString>
+
+namespace Tovrin::Utility {
+
+// The time in steps of 100 ns since 1601 and twelve random characters: "133123456789012345.k3x09qa1.7fz.png".
+QString GetRandomFileName();
+
+// Empties a folder as far as it can; the folder itself stays.
+void DeleteAllFilesAndFoldersInPath(const QString &folder);
+
+} // namespace Tovrin::Utility

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "time/Tasks.h"
+
+#include <QPointer>
+#include <QThread>
+
+namespace Tovrin::Utility {
+
+inline Task WaitThread(QPointer<QThread> thread)
+{
+    while (thread && thread->isRunning())
+        co_await nextFrame();
+}
+
+// Runs a task to its end at once, nested tasks too; every other wait is skipped.
+inline void RunCoroutine(Task task) { Tasks::runToEnd(std::move(task)); }
+
+} // namespace Tovrin::Utility

@@ -1,0 +1,166 @@
+#include "CoreTypes.h"
+#include "PackagedFiles.h"
+#include "Types.h"
+#include "data/WholeFile.h"
+#include "device/Resources.h"
+#include "texts/SecretKey.h"
+#include "texts/SerializationHelper.h"
+#include "texts/Translator.h"
+#include "time/Clock.h"
+#include "tree/Node.h"
+#include "tree/Templates.h"
+
+#include <QDirIterator>
+#include <QRegularExpression>
+#include <QTest>
+
+class tst_Translator : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        Clock::stepByHand(true);
+    }
+
+    void init()
+    {
+        Translator::LanguagesPath = "Trial/Languages";
+        Translator::LanguageDataPath = "Trial/{0}";
+        Translator::Rebuild();
+    }
+
+    void translatesKeys_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("translated");
+        QTest::newRow("entry") << "[[修繕]]"
+                               << "Repair";
+        QTest::newRow("no entry") << "[[養護]]"
+                                  << "養護";
+        QTest::newRow("empty entry") << "[[盤點]]"
+                                     << "盤點";
+        QTest::newRow("several") << "<b>[[未知]]</b>/[[修繕]]\n"
+                                 << "<b>未知</b>/Repair\n";
+        QTest::newRow("inserted text stays") << "[[a]][[b]]"
+                                             << "[[b]]B";
+        QTest::newRow("none") << "修繕"
+                              << "修繕";
+        QTest::newRow("no key character") << "[[]]"
+                                          << "[[]]";
+        QTest::newRow("over a line break") << "[[a\nb]]"
+                                           << "[[a\nb]]";
+        QTest::newRow("empty") << ""
+                               << "";
+        QTest::newRow("missing") << QString() << "";
+    }
+
+    void translatesKeys()
+    {
+        const PackagedFiles files({
+            {"text/Trial/Languages.json", R"([{"Lang": "en", "Language": "English"}])"},
+            {"text/Trial/en.json", R"({"修繕": "Repair", "盤點": "", "a": "[[b]]", "b": "B"})"},
+        });
+        QFETCH(QString, text);
+        const QString translated = Translator::Translate(text);
+        QTEST(translated, "translated");
+        QVERIFY(!translated.isNull());
+    }
+
+    void showsKeysWithoutFiles()
+    {
+        QCOMPARE(Translator::Translate("[[修繕]]"), "[[修繕]]");
+        QCOMPARE(Translator::Lang(), "");
+
+        const PackagedFiles files({{"text/Trial/Languages.json", R"([{"Lang": "xx", "Language": "X"}])"}});
+        Translator::Rebuild();
+        QCOMPARE(Translator::Translate("[[修繕]]"), "修繕");
+        QCOMPARE(Translator::Lang(), "xx");
+    }
+
+    void translatesElements()
+    {
+        Translator::LanguagesPath = "Quillet/Languages";
+        Translator::LanguageDataPath = "Quillet/{0}";
+        Templates::provide(
+            "Texts", "import QtQuick\nimport Caretaker\n"
+                     "Node {\n"
+                     "  Node { name: 'shown'; Text { text: '[[登入]]!' } Translator {} }\n"
+                     "  Node { name: 'own'; Text { property int size; text: '[[登出]]' } Translator {} }\n"
+                     "  Node { name: 'late'; active: false; Text { text: '[[登出]]' } Translator {} }\n"
+                     "  Node { name: 'typed'; TextInput { text: '[[登出]]' } Translator {} }\n"
+                     "}");
+        Node *node = Templates::load("Texts");
+        const auto text = [&](const char *name) {
+            return node->child(name)->graphics().first()->property("text").toString();
+        };
+        Clock::step();
+        QCOMPARE(text("shown"), "登入!");
+        QCOMPARE(text("own"), "登出");
+        QCOMPARE(text("late"), "[[登出]]");
+        QVERIFY(!node->child("typed")->component<Translator>());
+
+        node->child("own")->setActive(false);
+        Translator::SetLang("en");
+        QCOMPARE(text("shown"), "Sign in!");
+        QCOMPARE(text("own"), "Sign out");
+        QCOMPARE(text("late"), "[[登出]]");
+        node->child("late")->setActive(true);
+        Clock::step();
+        QCOMPARE(text("late"), "Sign out");
+        QCOMPARE(text("typed"), "[[登出]]");
+
+        Translator::SetLang("");
+        QCOMPARE(Translator::Lang(), "en");
+        Translator::SetLang("zhtw");
+        QCOMPARE(text("shown"), "登入!");
+        node->destroyNow();
+    }
+
+    void knowsEveryKeyInEnglish()
+    {
+        const auto english =
+            SerializationHelper::Load<TextMap<QString>>(Resources::Load<QString>("Quillet/en"));
+        QVERIFY(english);
+        const QRegularExpression pattern("\\[\\[([^\\]\"\n]*[^\\x00-\\x7f][^\\]\"\n]*)\\]\\]");
+        QStringList unknown;
+        for (const QString folder : {"../../src", "../../resources/templates"}) {
+            QDirIterator files(QFINDTESTDATA(folder), {"*.cpp", "*.h", "*.qml"}, QDir::Files,
+                               QDirIterator::Subdirectories);
+            while (files.hasNext()) {
+                const QString text = QString::fromUtf8(WholeFile::read(files.next()).value());
+                for (auto it = pattern.globalMatch(text); it.hasNext();) {
+                    const QString key = it.next().captured(1);
+                    if (!english->contains(key))
+                        unknown << files.fileName() + ": " + key;
+                }
+            }
+        }
+        QVERIFY2(unknown.isEmpty(), qPrintable(unknown.join('\n')));
+    }
+
+    void readsProtectedFiles()
+    {
+        const PackagedFiles key({{"text/Quillet/SecretKey.json", R"({"Key": "key"})"}});
+        const SecretKey &secret = SecretKey::Instance();
+        const TextMap<QString> entries{{"修繕", "Repair"}};
+        const QString inner = SerializationHelper::SerializeMethod(entries);
+        // What `openssl enc -aes-256-cbc` makes of it under the SHA-256 and MD5 digests of "key".
+        const QString text = SerializationHelper::EncryptToBase64_Aes(inner, secret.AesKey(), secret.AesIV());
+        QCOMPARE(text, "/ubAi86uSsKJQcDzl6aBigHH7rK+xFE4JrdT4rpkRq0=");
+        const auto read = SerializationHelper::Load<TextMap<QString>>(text);
+        QVERIFY(read);
+        QCOMPARE(read->value("修繕"), "Repair");
+
+        QVERIFY(!SerializationHelper::Load<TextMap<QString>>(""));
+        QVERIFY_EXCEPTION_THROWN(SerializationHelper::Load<TextMap<QString>>("neither"), std::runtime_error);
+        QCOMPARE(SerializationHelper::EncryptToBase64_Aes("x", secret.AesIV(), secret.AesIV()), "x");
+        QCOMPARE(SerializationHelper::DecryptStringFromBase64_Aes("x", secret.AesKey(), secret.AesKey()),
+                 "x");
+    }
+};
+
+QTEST_MAIN(tst_Translator)
+#include "tst_Translator.moc"
