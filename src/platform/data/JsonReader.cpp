@@ -58,12 +58,14 @@ bool hasNull(const ValueType &type)
 
 bool JsonReader::read(QByteArrayView text, const ValueType &type, void *value)
 {
-    QString error;
-    std::optional<json::value> json = parseJson(text, &error);
-    if (json)
-        return readParsed(std::move(*json), type, value);
-    m_errors.append(error);
-    return false;
+    std::optional<json::value> json = parse(text);
+    return json && readValue(*json, type, value);
+}
+
+bool JsonReader::read(QByteArrayView text, const RecordType &type, void *record)
+{
+    std::optional<json::value> json = parse(text);
+    return json && readRecord(*json, type, record);
 }
 
 bool JsonReader::readParsed(json::value &&json, const ValueType &type, void *value)
@@ -74,6 +76,15 @@ bool JsonReader::readParsed(json::value &&json, const ValueType &type, void *val
 bool JsonReader::readParsed(json::value &&json, const RecordType &type, void *record)
 {
     return readRecord(json, type, record);
+}
+
+std::optional<json::value> JsonReader::parse(QByteArrayView text)
+{
+    QString error;
+    std::optional<json::value> json = parseJson(text, &error);
+    if (!json)
+        m_errors.append(error);
+    return json;
 }
 
 bool JsonReader::readValue(json::value &json, const ValueType &type, void *value)

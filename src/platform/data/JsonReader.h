@@ -31,6 +31,7 @@ public:
     // False if nothing, or under Settings and Records not everything, could be read.
     template<class T> bool read(QByteArrayView json, T &value) { return read(json, valueType<T>(), &value); }
     bool read(QByteArrayView json, const ValueType &type, void *value);
+    bool read(QByteArrayView json, const RecordType &type, void *record);
 
     // The same from parsed JSON. Fields of type boost::json::value take over their part of it.
     template<class T> bool readParsed(boost::json::value &&json, T &value)
@@ -43,6 +44,7 @@ public:
     const QStringList &errors() const { return m_errors; }
 
 private:
+    std::optional<boost::json::value> parse(QByteArrayView text);
     bool readValue(boost::json::value &json, const ValueType &type, void *value);
     bool readRecord(boost::json::value &json, const RecordType &type, void *record);
     bool readEntries(boost::json::value &json, const ValueType &type, void *value);

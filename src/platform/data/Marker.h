@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-// Something that a higher room notes on a field or a record class. Its value is never freed, since the tables
-// of the record classes live as long as the process.
+// Something that a higher room notes on a field or a record class. Its value lives as long as the process,
+// like the tables of the record classes.
 class Marker {
 public:
     // Not inlined: with a thousand fields that would take half of the compile time.

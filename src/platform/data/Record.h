@@ -5,8 +5,7 @@
 //         FIELD(QString, token_type);
 //         FIELD(QString, class_, JsonName{"class"}, DisplayName{"[[類別]]", 2});
 //         FIELD_SET(float, SoundVolume, 1);      // with a default; other fields start as 0, null or empty
-//         COMPUTED(int, token_State);            // a const method, written to JSON behind the fields, never
-//         read
+//         COMPUTED(int, token_State);            // a const method; written to JSON behind the fields
 //     };
 //     struct DB_Facility : DB_TableBase {
 //         RECORD(DB_Facility, DB_TableBase)      // its own fields come first, then those of the base
@@ -17,6 +16,7 @@
 // and in one source file, which includes "data/Reflect.h":  REFLECT(J_Token)
 //
 // A marker is any value whose type somebody asks for: field.marker<DisplayName>(). Its room defines it.
+// Here are JsonName{"…"} and NeverFromJson{}.
 // Field types: bool, quint8, int, unsigned, qint64, float, double, enums, QString, QByteArray, DateTime,
 // boost::json::value, records, and QList<T>, OrderedMap<K, V>, std::optional<T>, std::shared_ptr<T> of these.
 // A type with a comma needs an alias: IntMap<V> and TextMap<V> exist.

@@ -30,17 +30,18 @@ template<class T> RecordType makeRecordType()
     RecordBuilder builder(T::selfName, [] { return std::static_pointer_cast<void>(std::make_shared<T>()); });
     addFields<T, T::selfLine>(builder, std::make_integer_sequence<int, 32>());
     if constexpr (!std::is_void_v<typename T::SelfBase>) {
-        T *const record = reinterpret_cast<T *>(alignof(T) * 64);
-        const auto *base = static_cast<typename T::SelfBase *>(record);
+        const T record;
+        const typename T::SelfBase *base = &record;
         builder.addBase(recordType<typename T::SelfBase>(),
-                        reinterpret_cast<const char *>(base) - reinterpret_cast<const char *>(record));
+                        reinterpret_cast<const char *>(base) - reinterpret_cast<const char *>(&record));
     }
     return builder.finish();
 }
 
+// The table is never destroyed: records may be in use until the very end.
 #define REFLECT(Class)                                                                                       \
     const RecordType &Class::selfType()                                                                      \
     {                                                                                                        \
-        static const RecordType type = makeRecordType<Class>();                                              \
+        static const RecordType &type = *new RecordType(makeRecordType<Class>());                            \
         return type;                                                                                         \
     }
