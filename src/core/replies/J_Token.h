@@ -1,0 +1,17 @@
+#pragma once
+
+#include "data/DateTime.h"
+#include "data/Record.h"
+
+// The portal's tokens.
+struct J_Token {
+    enum Token_State { empty = 0, renew_required = 1, valid = 2 };
+
+    RECORD(J_Token)
+    FIELD(QString, token_type);
+    FIELD(int, expires_in); // seconds
+    FIELD(QString, access_token);
+    FIELD(QString, refresh_token);
+    FIELD(DateTime, last_mod); // local time at which it came; the portal doesn't send it
+    COMPUTED(Token_State, token_State);
+};

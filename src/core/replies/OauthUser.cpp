@@ -1,0 +1,5 @@
+#include "replies/OauthUser.h"
+
+#include "data/Reflect.h"
+
+REFLECT(OauthUser)

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "data/Record.h"
+
+// A person whom a company back end knows.
+struct OauthUser {
+    RECORD(OauthUser)
+    FIELD(int, company_id);
+    FIELD(QString, company_name);
+    FIELD(QString, account);
+    FIELD(QString, username);
+    FIELD(int, sex);
+    FIELD(QString, job);
+    FIELD(QString, telephone);
+    FIELD(QString, phone);
+    FIELD(QString, email);
+};

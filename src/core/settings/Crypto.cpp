@@ -1,0 +1,68 @@
+#include "settings/Crypto.h"
+
+#include "settings/Deployment.h"
+#include "tools/Cipher.h"
+
+#include <mcrypt.h>
+#include <memory>
+#include <stdexcept>
+
+namespace {
+
+// Single DES is triple DES with one key three times; OpenSSL has only that one without its legacy provider.
+constexpr const char *des = "DES-EDE3-CBC";
+
+constexpr int rijndaelSize = 32;
+
+QByteArray decodeBase64(const QByteArray &text)
+{
+    const auto decoded =
+        QByteArray::fromBase64Encoding(text.trimmed(), QByteArray::AbortOnBase64DecodingErrors);
+    if (!decoded)
+        throw std::runtime_error("The text is no Base64.");
+    return decoded.decoded;
+}
+
+QByteArray rijndael(QByteArray blocks, decltype(mcrypt_generic) run)
+{
+    QByteArray key = Crypto::RJ256Key;
+    QByteArray iv = Crypto::RJ256IV;
+    if (key.size() != rijndaelSize || iv.size() != rijndaelSize || blocks.size() % rijndaelSize)
+        throw std::runtime_error("The key, IV or text has a wrong length.");
+    const std::unique_ptr<std::remove_pointer_t<MCRYPT>, decltype(&mcrypt_module_close)> cipher(
+        mcrypt_module_open(const_cast<char *>("rijndael-256"), nullptr, const_cast<char *>("cbc"), nullptr),
+        mcrypt_module_close);
+    if (!cipher || mcrypt_generic_init(cipher.get(), key.data(), rijndaelSize, iv.data()) < 0)
+        throw std::runtime_error("The cipher is not available.");
+    run(cipher.get(), blocks.data(), int(blocks.size()));
+    mcrypt_generic_deinit(cipher.get());
+    return blocks;
+}
+
+} // namespace
+
+QByteArray Crypto::desEncryptBase64(const QByteArray &text)
+{
+    const Deployment &deployment = Deployment::current();
+    return Cipher::Encrypt(des, text, deployment.file_key.toLatin1().repeated(3),
+                           deployment.file_iv.toLatin1())
+        .toBase64();
+}
+
+QByteArray Crypto::desDecryptBase64(const QByteArray &text)
+{
+    const Deployment &deployment = Deployment::current();
+    return Cipher::Decrypt(des, decodeBase64(text), deployment.file_key.toLatin1().repeated(3),
+                           deployment.file_iv.toLatin1());
+}
+
+QByteArray Crypto::EncryptRJ256(const QByteArray &text)
+{
+    const qsizetype blocks = (text.size() + rijndaelSize - 1) / rijndaelSize;
+    return rijndael(text.leftJustified(blocks * rijndaelSize, '\0'), mcrypt_generic).toBase64();
+}
+
+QByteArray Crypto::DecryptRJ256(const QByteArray &text)
+{
+    return rijndael(decodeBase64(text), mdecrypt_generic);
+}

@@ -1,0 +1,38 @@
+#include "settings/Deployment.h"
+
+#include "data/JsonReader.h"
+#include "data/Reflect.h"
+#include "data/WholeFile.h"
+
+REFLECT(Deployment)
+
+static Deployment s_current;
+
+static QString problemOf(const Deployment &deployment)
+{
+    if (deployment.portal.isEmpty())
+        return "\"portal\" is missing";
+    for (const QString &text : {deployment.file_key, deployment.file_iv}) {
+        if (text.toLatin1().size() != 8 || text.toLatin1() != text.toUtf8())
+            return "\"file_key\" and \"file_iv\" need 8 ASCII characters each";
+    }
+    return {};
+}
+
+const Deployment &Deployment::current() { return s_current; }
+
+QString Deployment::Load(const QString &path)
+{
+    Deployment loaded;
+    QString problem;
+    if (const std::optional<QByteArray> text = WholeFile::read(path, &problem)) {
+        JsonReader reader(JsonReader::Settings);
+        problem = reader.read(*text, loaded) ? problemOf(loaded) : reader.errors().first();
+    }
+    if (!problem.isNull())
+        return path + ": " + problem;
+    if (!loaded.portal.endsWith('/'))
+        loaded.portal += '/';
+    s_current = loaded;
+    return {};
+}

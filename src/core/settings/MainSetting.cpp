@@ -1,0 +1,79 @@
+#include "settings/MainSetting.h"
+
+#include "Debug2.h"
+#include "data/Reflect.h"
+#include "settings/Deployment.h"
+#include "settings/UserSetting.h"
+#include "tools/mPath.h"
+
+#include <QDir>
+
+#include <filesystem>
+
+REFLECT(MainSetting)
+
+static QString s_tempPath;
+
+static int communityId() { return SettingFile::Setting<UserSetting>().COMID; }
+
+static QString companyStore(const QString &name)
+{
+    return QString::number(communityId()) + QDir::separator() + name;
+}
+
+static QString created(const QString &folder)
+{
+    QDir().mkpath(folder);
+    return folder;
+}
+
+QString MainSetting::Remote_Server() { return Deployment::current().portal; }
+
+QString MainSetting::CompKey() { return Deployment::current().component_key; }
+
+QString MainSetting::Remote_Server_Yii_rsc() { return mPath::Combine(Remote_Server(), Remote_Yii_rsc); }
+
+QString MainSetting::Remote_Server_Yii_ast() { return mPath::Combine(Remote_Server(), Remote_Yii_ast); }
+
+QString MainSetting::Remote_Server_CompYii() { return mPath::Combine(Remote_Server(), Remote_CompYii); }
+
+QString MainSetting::Remote_FileServerPath() { return Deployment::current().file_server; }
+
+QString MainSetting::Remote_MapFilePath() { return mPath::Combine(Remote_FileServerPath(), QString("data")); }
+
+QString MainSetting::LocalDataPath_Company()
+{
+    return created(mPath::Combine(LocalDataPath, "C" + QString::number(communityId())));
+}
+
+QString MainSetting::LocalDataPath_Company_Extras() { return companyStore("Extras"); }
+
+QString MainSetting::LocalDataPath_Company_Props() { return companyStore("Props"); }
+
+QString MainSetting::LocalDataPath_Company_Meshes() { return companyStore("Meshes"); }
+
+QString MainSetting::TempPath()
+{
+    if (s_tempPath.isNull())
+        s_tempPath = created(mPath::Combine(LocalDataPath, QString("temp")));
+    return s_tempPath;
+}
+
+void MainSetting::ClearFolder(const QString &folder)
+{
+    namespace fs = std::filesystem;
+    const fs::path path = folder.toStdString();
+    if (folder.isEmpty() || !fs::exists(path))
+        return;
+    Debug2::Log("ClearFolder:" + folder);
+    std::vector<fs::path> folders;
+    std::vector<fs::path> files;
+    for (const fs::directory_entry &entry : fs::directory_iterator(path))
+        (entry.is_directory() && !entry.is_symlink() ? folders : files).push_back(entry.path());
+    for (const fs::path &each : folders)
+        fs::remove_all(each);
+    for (const fs::path &each : files)
+        fs::remove(each);
+}
+
+void MainSetting::ClearTempFolder() { ClearFolder(s_tempPath); }

@@ -1,0 +1,81 @@
+#include "settings/SettingFile.h"
+
+#include "Debug2.h"
+#include "TaskHost.h"
+#include "data/JsonReader.h"
+#include "data/JsonWriter.h"
+#include "data/WholeFile.h"
+#include "settings/Crypto.h"
+#include "settings/MainSetting.h"
+#include "settings/UserSetting.h"
+#include "tools/mPath.h"
+
+#include <QFileInfo>
+
+static void saveAll()
+{
+    for (const auto &[type, file] : SettingFile::SettingFiles)
+        file->Save();
+}
+
+void SettingFile::start()
+{
+    static bool isStarted = false;
+    if (std::exchange(isStarted, true))
+        return;
+    TaskHost::Instance()->_Quit.add(saveAll);
+    TaskHost::Instance()->_Pause.add([](bool paused) {
+        if (paused)
+            saveAll();
+    });
+    Setting<MainSetting>();
+    Setting<UserSetting>();
+}
+
+QString SettingFile::path() const
+{
+    const auto *folder = type().marker<Setting_LocalDataPathAttribute>();
+    const auto *name = type().marker<Setting_FileNameAttribute>();
+    return mPath::Combine(folder ? folder->Path : LocalDataPath, name ? name->Name : type().name);
+}
+
+bool SettingFile::Load()
+{
+    const QString path = this->path();
+    if (!QFileInfo::exists(path)) {
+        Debug2::Log("Setting File Missing, Default Used.");
+        return false;
+    }
+    QString error;
+    if (const std::optional<QByteArray> content = WholeFile::read(path, &error)) {
+        try {
+            JsonReader reader(JsonReader::Settings);
+            if (reader.read(isEncrypted() ? Crypto::desDecryptBase64(*content) : *content, type(),
+                            dynamic_cast<void *>(this))) {
+                Debug2::Log("Loading Setting File From: \n" + path);
+                return true;
+            }
+            error = reader.errors().first();
+        } catch (const std::exception &exception) {
+            error = exception.what();
+        }
+    }
+    Debug2::LogWarning("Setting File Broken, Default Used. \n" + error);
+    return false;
+}
+
+bool SettingFile::Save() const
+{
+    const QString path = this->path();
+    QByteArray text = JsonWriter::write(type(), dynamic_cast<const void *>(this));
+    try {
+        if (isEncrypted())
+            text = Crypto::desEncryptBase64(text);
+    } catch (const std::exception &) {
+        return false;
+    }
+    if (!WholeFile::write(path, text))
+        return false;
+    Debug2::Log("Setting File Saves To: \n" + path);
+    return true;
+}

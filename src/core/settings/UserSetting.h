@@ -1,0 +1,78 @@
+#pragma once
+
+#include "replies/J_Agent.h"
+#include "replies/J_Token.h"
+#include "replies/J_User.h"
+#include "replies/OauthUser.h"
+#include "settings/SettingFile.h"
+
+// The sign-in, kept across restarts. Communities are known by their ids.
+class UserSetting : public SettingFile {
+public:
+    struct InhabitantsData {
+        struct HidData {
+            struct InhabitantData {
+                RECORD(InhabitantData)
+                FIELD(QString, type);
+                FIELD(QString, account);
+                FIELD(QString, hid); // house
+                FIELD(QString, iintid);
+                FIELD(QString, iname);
+                FIELD(int, isex);
+                FIELD(QString, iemail);
+                FIELD(QString, buildno);
+                FIELD(QString, floor);
+                FIELD(QString, haddr_number);
+                FIELD(QString, htype);
+            };
+
+            RECORD(HidData)
+            FIELD(std::optional<QList<InhabitantData>>, inhabitant);
+            FIELD(std::optional<QList<InhabitantData>>, customer);
+
+            // Both lists in one, made at the first call.
+            const QList<InhabitantData> &all() const;
+
+        private:
+            mutable std::optional<QList<InhabitantData>> m_all;
+        };
+
+        RECORD(InhabitantsData)
+        FIELD(TextMap<HidData>, data); // by house
+    };
+
+    struct UserRepositoryData {
+        RECORD(UserRepositoryData)
+        FIELD(TextMap<OauthUser>, data); // by account
+    };
+
+    struct AstStaffName {
+        RECORD(AstStaffName)
+        FIELD(QString, user_id);
+        FIELD(QString, username);
+    };
+
+    struct AstDepartmentName {
+        RECORD(AstDepartmentName)
+        FIELD(QString, department_id);
+        FIELD(QString, department_name);
+    };
+
+    RECORD(UserSetting)
+    MARKERS(Setting_FileNameAttribute{"user.save"}, Setting_UseEncryptAttribute{});
+    FIELD(std::optional<IntMap<InhabitantsData>>, com_inhabitants);
+    FIELD(std::optional<IntMap<UserRepositoryData>>, com_UserRepository);
+    FIELD(std::optional<IntMap<UserRepositoryData>>, com_PosterRepository);
+    FIELD(std::optional<IntMap<QList<AstStaffName>>>, com_staff_names);
+    FIELD(std::optional<IntMap<QList<AstDepartmentName>>>, com_department_names);
+    FIELD(std::optional<IntMap<J_Agent::CRMCom>>, com_crm_users);
+    FIELD(J_Token, Token);
+    FIELD(J_User, User);
+    FIELD(IntMap<QString>, Companies); // names of companies by their ids
+    FIELD(IntMap<QString>, RSC_COMs);  // communities of the repair module
+    FIELD(IntMap<QString>, AST_COMs);  // and of the asset module; 0 is the whole company
+    FIELD(int, COMID);                 // the current community
+
+protected:
+    const RecordType &type() const override { return recordType<UserSetting>(); }
+};

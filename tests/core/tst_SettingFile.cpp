@@ -1,0 +1,199 @@
+#include "Debug2.h"
+#include "TaskHost.h"
+#include "data/JsonWriter.h"
+#include "data/WholeFile.h"
+#include "settings/Crypto.h"
+#include "settings/MainSetting.h"
+#include "settings/UserSetting.h"
+
+#include <QtTest>
+
+#include <csignal>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+class tst_SettingFile : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+    QString m_set = m_folder.filePath("set.json");
+    QString m_user = m_folder.filePath("user.save");
+
+    static void addResidents(UserSetting &user, int houses)
+    {
+        UserSetting::InhabitantsData::HidData house;
+        house.inhabitant.emplace(2);
+        auto &data = user.com_inhabitants.emplace()[12].data;
+        for (int i = 0; i < houses; ++i) {
+            house.inhabitant->first().iname = "住戶" + QString::number(i);
+            data[QString::number(i)] = house;
+        }
+    }
+
+private slots:
+    void init()
+    {
+        SettingFile::LocalDataPath = m_folder.path();
+        QFile::remove(m_set);
+        QFile::remove(m_user);
+    }
+
+    void pausingSavesEverySetting()
+    {
+        QTest::ignoreMessage(QtInfoMsg, "Setting File Missing, Default Used.");
+        QTest::ignoreMessage(QtInfoMsg, "Setting File Missing, Default Used.");
+        MainSetting &main = SettingFile::Setting<MainSetting>();
+        QCOMPARE(&SettingFile::Setting<MainSetting>(), &main);
+        QVERIFY(!QFile::exists(m_set));
+
+        TaskHost::Instance()->_Pause.raise(false);
+        QVERIFY(!QFile::exists(m_set) && !QFile::exists(m_user));
+
+        TaskHost::Instance()->_Pause.raise(true);
+        QCOMPARE(WholeFile::read(m_set),
+                 R"({"DetailPanelSpeed":4,"SoundVolume":1,"DistanceBetweenHotspotAndWindow":100,)"
+                 R"("ItemLoadDistanceHorizontal":10,"ItemLoadDistanceVertical":7,"MEPFadeDistance":6,)"
+                 R"("ItemUnLoadDistance":0.5,"WWWTimeout":3,"WWWTimeout_Sendfile":30,"WalkingAdjust":1,)"
+                 R"("Lex":"zhtw","MsgLastTime":"0001-01-01T00:00:00","TextSize":100,"PPIScale":100,)"
+                 R"("threeDMode":0,"SkipTutorial":false})");
+        const QByteArray user = Crypto::desDecryptBase64(*WholeFile::read(m_user));
+        QCOMPARE(user,
+                 R"({"Token":{"expires_in":0,"last_mod":"0001-01-01T00:00:00","token_State":0},)"
+                 R"("User":{"user_id":0,"company_id":0,"department_id":0,"position_id":0,"provider_id":0,)"
+                 R"("sex":0,"height":0,"weight":0,"authority":0,"status":0,"lifetime":0,"user_State":0},)"
+                 R"("Companies":{},"RSC_COMs":{},"AST_COMs":{},"COMID":0})");
+
+        main.TextSize = 120;
+        TaskHost::Instance()->_Quit.raise();
+        QVERIFY(WholeFile::read(m_set)->contains("\"TextSize\":120"));
+    }
+
+    void brokenFilesLeaveDefaults_data()
+    {
+        QTest::addColumn<QByteArray>("content");
+        QTest::addColumn<QString>("set"); // SoundVolume, TextSize, Lex
+        QTest::newRow("wrong type") << QByteArray(R"({"SoundVolume":0.5,"TextSize":"abc","Lex":"en"})")
+                                    << "0.5 100 zhtw";
+        QTest::newRow("empty") << QByteArray("") << "1 100 zhtw";
+        QTest::newRow("half") << QByteArray(R"({"SoundVolume":0.5,"TextSize":)") << "1 100 zhtw";
+        QTest::newRow("no object") << QByteArray("[1]") << "1 100 zhtw";
+    }
+    void brokenFilesLeaveDefaults()
+    {
+        QFETCH(QByteArray, content);
+        QFETCH(QString, set);
+        QVERIFY(WholeFile::write(m_set, content));
+        const QRegularExpression broken("^Setting File Broken, Default Used\\. \n.");
+        QTest::ignoreMessage(QtWarningMsg, broken);
+        MainSetting main;
+        QVERIFY(!main.Load());
+        QCOMPARE(QString("%1 %2 %3").arg(main.SoundVolume).arg(main.TextSize).arg(main.Lex), set);
+
+        for (const QByteArray &text : {content, Crypto::desEncryptBase64(content).chopped(8)}) {
+            QVERIFY(WholeFile::write(m_user, text));
+            QTest::ignoreMessage(QtWarningMsg, broken);
+            UserSetting user;
+            QVERIFY(!user.Load());
+            QCOMPARE(user.COMID, 0);
+            QVERIFY(user.Save() && user.Load());
+        }
+    }
+
+    void someMembersKeepTheOthers()
+    {
+        QVERIFY(WholeFile::write(m_set, R"({"Lex":"en","TextSize":null,"Unknown":{"a":1},"threeDMode":2})"));
+        MainSetting main;
+        QVERIFY(main.Load());
+        QCOMPARE(main.Lex, "en");
+        QCOMPARE(main.TextSize, 100);
+        QCOMPARE(main.threeDMode, 2);
+    }
+
+    void theSignInComesBack()
+    {
+        UserSetting user;
+        addResidents(user, 3);
+        user.com_inhabitants->find(12)->data["0"].customer =
+            user.com_inhabitants->find(12)->data["1"].inhabitant;
+        user.com_crm_users.emplace()[12]["5F"]["1"].iname = "王";
+        user.Companies = {{9, "nine"}, {-1, ""}, {3, "three"}};
+        user.Token.access_token = "token";
+        user.Token.last_mod = DateTime::now();
+        user.Token.expires_in = 60;
+        user.COMID = 12;
+        QVERIFY(user.Save());
+
+        UserSetting back;
+        QVERIFY(back.Load());
+        QCOMPARE(JsonWriter::write(back.com_inhabitants), JsonWriter::write(user.com_inhabitants));
+        QCOMPARE(back.Companies.keys(), user.Companies.keys());
+        QCOMPARE(back.Token.last_mod, user.Token.last_mod);
+        QCOMPARE(back.Token.token_State(), J_Token::valid);
+        QCOMPARE(back.com_crm_users->value(12).value("5F").value("1").iname, "王");
+        QVERIFY(!back.com_staff_names);
+        const auto &house = back.com_inhabitants->find(12)->data["0"];
+        QCOMPARE(house.all().size(), 4);
+        QCOMPARE(&house.all(), &house.all());
+        QCOMPARE(back.com_inhabitants->find(12)->data["1"].all().size(), 2);
+    }
+
+    void aKilledProcessLeavesWholeFiles()
+    {
+        Debug2::DebugEnabled = false;
+        MainSetting main;
+        UserSetting user;
+        addResidents(user, 500);
+        QVERIFY(main.Save() && user.Save());
+        for (int round = 0; round < 40; ++round) {
+            const pid_t child = fork();
+            if (child == 0) {
+                while (main.Save() && user.Save())
+                    ++main.TextSize, ++user.COMID;
+                _exit(1);
+            }
+            usleep(1000 + round * 300);
+            kill(child, SIGKILL);
+            int status;
+            waitpid(child, &status, 0);
+            QVERIFY(WIFSIGNALED(status));
+            QVERIFY(MainSetting().Load());
+            UserSetting back;
+            QVERIFY(back.Load());
+            QCOMPARE(back.com_inhabitants->find(12)->data.size(), 500);
+        }
+        Debug2::DebugEnabled = true;
+    }
+
+    void aFullDiskLeavesTheOldFile()
+    {
+        UserSetting user;
+        user.COMID = 7;
+        QVERIFY(user.Save());
+        addResidents(user, 500);
+        user.COMID = 8;
+
+        rlimit limit;
+        getrlimit(RLIMIT_FSIZE, &limit);
+        const rlimit little = {4096, limit.rlim_max};
+        const auto handler = signal(SIGXFSZ, SIG_IGN);
+        setrlimit(RLIMIT_FSIZE, &little);
+        const bool isSaved = user.Save();
+        setrlimit(RLIMIT_FSIZE, &limit);
+        signal(SIGXFSZ, handler);
+
+        QVERIFY(!isSaved);
+        UserSetting back;
+        QVERIFY(back.Load());
+        QCOMPARE(back.COMID, 7);
+    }
+
+    void aMissingFolderIsNoSave()
+    {
+        SettingFile::LocalDataPath = m_folder.filePath("missing");
+        QVERIFY(!MainSetting().Save());
+    }
+};
+
+QTEST_MAIN(tst_SettingFile)
+#include "tst_SettingFile.moc"
