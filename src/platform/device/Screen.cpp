@@ -5,7 +5,8 @@
 namespace {
 
 constexpr double referenceDpi = 458;
-constexpr double statusLine = 28 * 3; // pixels at that density: the device's own line, in portrait
+constexpr double referencePoint = 3;
+constexpr double statusLine = 28; // points: the device's own line, in portrait
 
 QSize portrait(1125, 2436);
 double density = referenceDpi;
@@ -29,10 +30,12 @@ QSize Screen::size() { return isLandscape ? portrait.transposed() : portrait; }
 
 double Screen::dpi() { return density > 0 ? density : referenceDpi; }
 
+double Screen::point() { return referencePoint * dpi() / referenceDpi; }
+
 QRectF Screen::safeArea()
 {
     const QSizeF whole = size();
-    const double covered = isLandscape ? 0 : std::round(statusLine * dpi() / referenceDpi);
+    const double covered = isLandscape ? 0 : std::round(statusLine * point());
     return {0, 0, whole.width(), whole.height() - covered};
 }
 

@@ -11,6 +11,7 @@ public:
     static bool describe(const QString &text); // "1125x2436@458"; false when it can't be read
     static QSize size();
     static double dpi();
+    static double point(); // pixels of one point at that density
     static QRectF safeArea();
     static bool landscape();
     static void setLandscape(bool landscape);

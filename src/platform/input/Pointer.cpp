@@ -1,3 +1,107 @@
 #include "input/Pointer.h"
 
-bool Pointer::handle(QEvent *) { return false; }
+#include "input/Press.h"
+#include "input/TextFocus.h"
+
+#include <QMouseEvent>
+#include <map>
+
+namespace {
+
+constexpr int mouse = -1;
+
+bool multiTouch = true;
+std::map<int, std::shared_ptr<Press>> presses; // by Qt's number of the finger
+
+int freeId()
+{
+    int id = 0;
+    while (std::ranges::any_of(presses, [id](const auto &entry) { return entry.second->id() == id; }))
+        ++id;
+    return id;
+}
+
+void press(int key, QPointF point)
+{
+    if (const auto lost = presses.extract(key)) // its release never came
+        lost.mapped()->cancel();
+    if (!multiTouch && !presses.empty())
+        return;
+    const auto begun = std::make_shared<Press>(key == mouse ? mouse : freeId());
+    presses[key] = begun;
+    begun->begin(point);
+}
+
+void move(int key, QPointF point)
+{
+    if (const auto found = presses.find(key); found != presses.end())
+        std::shared_ptr(found->second)
+            ->move(point); // a handler that runs the event loop may end it meanwhile
+}
+
+void release(int key, QPointF point)
+{
+    if (const auto ended = presses.extract(key))
+        ended.mapped()->end(point);
+}
+
+void handleMouse(const QMouseEvent *event)
+{
+    if (event->type() == QEvent::MouseMove)
+        move(mouse, event->scenePosition());
+    else if (event->button() != Qt::LeftButton)
+        return;
+    else if (event->type() == QEvent::MouseButtonRelease)
+        release(mouse, event->scenePosition());
+    else
+        press(mouse, event->scenePosition());
+}
+
+void handleTouch(const QTouchEvent *event)
+{
+    for (const QEventPoint &finger : event->points()) {
+        if (finger.state() == QEventPoint::Pressed)
+            press(finger.id(), finger.scenePosition());
+        else if (finger.state() == QEventPoint::Updated)
+            move(finger.id(), finger.scenePosition());
+        else if (finger.state() == QEventPoint::Released)
+            release(finger.id(), finger.scenePosition());
+    }
+}
+
+} // namespace
+
+void Pointer::setMultiTouch(bool on) { multiTouch = on; }
+
+void Pointer::cancel()
+{
+    for (const auto &[key, press] : std::exchange(presses, {}))
+        press->cancel();
+}
+
+bool Pointer::handle(QEvent *event)
+{
+    if (TextFocus::placingCursor())
+        return false;
+    switch (event->type()) {
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseMove:
+    case QEvent::MouseButtonRelease:
+        handleMouse(static_cast<QMouseEvent *>(event));
+        break;
+    case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
+    case QEvent::TouchEnd:
+        handleTouch(static_cast<QTouchEvent *>(event));
+        break;
+    case QEvent::TouchCancel:
+        cancel();
+        break;
+    case QEvent::MouseButtonDblClick: // follows the press of a quick second tap
+        break;
+    default:
+        return false;
+    }
+    event->accept(); // else Qt would make a mouse event of a touch
+    return true;
+}

@@ -2,8 +2,15 @@
 
 class QEvent;
 
-// The one input item: sees each event of the window once, before any Qt Quick item.
+// The one input item: sees each event of the window once, before any Qt Quick item, and hands it to the
+// nearest handler of the node that was hit.
 class Pointer {
 public:
+    // Off: a second finger does nothing until the first is up.
+    static void setMultiTouch(bool on);
+
+    static void cancel(); // every press ends without a click
+
+    // For the stage.
     static bool handle(QEvent *event); // false lets Qt deliver it
 };

@@ -12,51 +12,69 @@
 
 namespace {
 
-class EventFilter : public QObject {
+constexpr double roomForFrame = 0.95; // of the desktop: the rest is for the window's own frame
+
+struct Parts : public QObject {
+    QQuickWindow window;
+    Node *root = new Node;
+    int screenListener = 0;
+
+    Parts()
+    {
+        root->setObjectName("Stage");
+        root->setPivot({0, 0});
+        root->setParent(window.contentItem());
+        root->setParentItem(window.contentItem());
+        window.setColor(Qt::black);
+        window.installEventFilter(this);
+        screenListener = Screen::onChange().add([this] { takeScreen(); });
+        takeScreen();
+    }
+
+    ~Parts() override
+    {
+        Screen::onChange().remove(screenListener);
+        window.removeEventFilter(this);
+    }
+
+    // The canvas always has the device's size; the window is as large as the desktop allows.
+    void takeScreen()
+    {
+        const QSizeF canvas = Screen::size();
+        QSizeF shown = canvas / window.devicePixelRatio();
+        const QSizeF room = window.screen()->availableSize();
+        if (shown.width() > room.width() || shown.height() > room.height())
+            shown.scale(room * roomForFrame, Qt::KeepAspectRatio);
+        root->setSizeDelta({canvas.width(), canvas.height()});
+        window.resize(shown.toSize());
+        fit();
+    }
+
+    // Whatever size the window got, the whole canvas is seen in its middle.
+    void fit()
+    {
+        const double scale = std::min(window.width() / root->width(), window.height() / root->height());
+        root->setScale(scale);
+        root->setPosition({std::floor((window.width() - root->width() * scale) / 2),
+                           std::floor((window.height() - root->height() * scale) / 2)});
+    }
+
     bool eventFilter(QObject *, QEvent *event) override
     {
         if (event->type() == QEvent::UpdateRequest || event->type() == QEvent::Expose)
             Clock::beforePaint();
+        else if (event->type() == QEvent::Resize)
+            fit();
         return Pointer::handle(event);
     }
 };
 
-struct Parts {
-    QQuickWindow window;
-    Node *root = nullptr;
-    EventFilter filter;
-};
-
 Parts *parts = nullptr;
-
-// The canvas always has the device's size; the window shows it as large as the desktop allows.
-void fit()
-{
-    const QSizeF canvas = Screen::size();
-    QSizeF shown = canvas / parts->window.devicePixelRatio();
-    if (const QScreen *screen = parts->window.screen()) {
-        const QSizeF room = screen->availableSize();
-        if (shown.width() > room.width() || shown.height() > room.height())
-            shown.scale(room, Qt::KeepAspectRatio);
-    }
-    parts->window.resize(shown.toSize());
-    parts->root->setSizeDelta({canvas.width(), canvas.height()});
-    parts->root->setScale(shown.width() / canvas.width());
-}
 
 Parts &made()
 {
-    if (!parts) {
+    if (!parts)
         parts = new Parts;
-        parts->root = new Node;
-        parts->root->setObjectName("Stage");
-        parts->root->setPivot({0, 0});
-        parts->root->setParentItem(parts->window.contentItem());
-        parts->window.setColor(Qt::black);
-        parts->window.installEventFilter(&parts->filter);
-        Screen::onChange().add(fit);
-        fit();
-    }
     return *parts;
 }
 
@@ -66,6 +84,7 @@ void Stage::open() { made().window.show(); }
 
 void Stage::close()
 {
+    Pointer::cancel();
     for (Node *node : Scenes::roots())
         node->destroyNow();
     delete std::exchange(parts, nullptr);

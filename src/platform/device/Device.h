@@ -1,0 +1,13 @@
+#pragma once
+
+#include "time/Event.h"
+
+// What the device tells the app about its life.
+class Device {
+public:
+    static Event<bool> &onPause(); // true: it goes to the background; false: it comes back
+    static Event<> &onLowMemory();
+    static Event<> &onQuit(); // the last moment to save
+
+    static void setPaused(bool paused);
+};

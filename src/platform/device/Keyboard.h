@@ -1,0 +1,11 @@
+#pragma once
+
+#include "time/Event.h"
+
+// The native keyboard: how much of the canvas it covers from below, in pixels; 0 while it is hidden.
+class Keyboard {
+public:
+    static int height();
+    static void setHeight(int height);
+    static Event<int> &onChange();
+};

@@ -1,0 +1,32 @@
+#include "input/CanvasGroup.h"
+
+#include "time/Tweens.h"
+#include "tree/Node.h"
+
+void CanvasGroup::setAlpha(double alpha)
+{
+    m_alpha = alpha;
+    if (node())
+        node()->setOpacity(alpha);
+}
+
+void CanvasGroup::fade(double to, Motion motion)
+{
+    Tweens::run(node(), "alpha", std::move(motion),
+                [group = Ref(this), to, from = std::optional<double>()](double way) mutable {
+                    if (!group)
+                        return;
+                    from = from.value_or(group->alpha());
+                    group->setAlpha(*from + (to - *from) * way);
+                });
+}
+
+bool CanvasGroup::allowsInput(const Node *node)
+{
+    for (; node; node = node->parentNode()) {
+        const auto *group = node->component<CanvasGroup>();
+        if (group && !group->interactable())
+            return false;
+    }
+    return true;
+}

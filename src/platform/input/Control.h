@@ -1,0 +1,33 @@
+#pragma once
+
+#include "input/PressHandler.h"
+#include "tree/Component.h"
+
+// What buttons and toggles share: they react to a tap, and templates show whether they are pressed.
+class Control : public Component, public PressHandler {
+    Q_OBJECT
+    Q_PROPERTY(bool interactable READ interactable WRITE setInteractable NOTIFY interactableChanged)
+    Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
+
+public:
+    bool interactable() const { return m_interactable; }
+    void setInteractable(bool interactable);
+    bool pressed() const { return m_pressed; }
+
+signals:
+    void interactableChanged();
+    void pressedChanged();
+
+protected:
+    virtual void onTap() = 0;
+
+private:
+    void onPointerDown(const PointerEvent &) override { setPressed(m_interactable); }
+    void onPointerUp(const PointerEvent &) override { setPressed(false); }
+    void onPointerExit(const PointerEvent &) override { setPressed(false); }
+    void onPointerClick(const PointerEvent &) override;
+    void setPressed(bool pressed);
+
+    bool m_interactable = true;
+    bool m_pressed = false;
+};

@@ -1,0 +1,47 @@
+#include "input/HitTest.h"
+
+#include "input/CanvasGroup.h"
+#include "tree/Node.h"
+#include "tree/Stage.h"
+
+#include <private/qquickitem_p.h>
+
+namespace {
+
+// The point in the item's own coordinates; none where the item has shrunk to nothing.
+std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
+{
+    QTransform toParent;
+    QQuickItemPrivate::get(item)->itemToParentTransform(toParent);
+    bool possible = false;
+    const QTransform toItem = toParent.inverted(&possible);
+    return possible ? std::optional(toItem.map(pointInParent)) : std::nullopt;
+}
+
+Hit hitBelow(Node *node, QPointF point)
+{
+    const auto *group = node->component<CanvasGroup>();
+    if (!node->isVisible() || (group && !group->blocksRaycasts()) || (node->clip() && !node->contains(point)))
+        return {};
+    const QList<QQuickItem *> items = QQuickItemPrivate::get(node)->paintOrderChildItems();
+    for (auto item = items.rbegin(); item != items.rend(); ++item) {
+        const auto place = inside(*item, point);
+        if (!place)
+            continue;
+        if (auto *child = qobject_cast<Node *>(*item)) {
+            if (const Hit hit = hitBelow(child, *place); hit.node)
+                return hit;
+        } else if (node->raycastTarget() && (*item)->isVisible() && (*item)->contains(*place)) {
+            return {node, *item};
+        }
+    }
+    return {};
+}
+
+} // namespace
+
+Hit Hit::at(QPointF point)
+{
+    Node *root = Stage::root();
+    return hitBelow(root, root->mapFromScene(point));
+}

@@ -1,0 +1,117 @@
+#include "input/Press.h"
+
+#include "device/Guard.h"
+#include "device/Screen.h"
+#include "input/CanvasGroup.h"
+#include "input/DragHandler.h"
+#include "input/PressHandler.h"
+#include "input/TextFocus.h"
+#include "tree/Stage.h"
+
+namespace {
+
+constexpr double dragThreshold = 3; // points
+
+template<class Handler> bool handles(const Component *component)
+{
+    return component->enabled() && !component->destroyed() && dynamic_cast<const Handler *>(component);
+}
+
+template<class Handler> Node *nearest(Node *node)
+{
+    while (node && std::ranges::none_of(node->components(), handles<Handler>))
+        node = node->parentNode();
+    return node;
+}
+
+template<class Handler>
+void tell(const Ref<Node> &node, void (Handler::*what)(const PointerEvent &), const PointerEvent &event)
+{
+    if (!node)
+        return;
+    const auto &all = node->components();
+    for (const auto &component : std::vector<Ref<Component>>(all.begin(), all.end())) {
+        if (component && handles<Handler>(component.get()))
+            guarded("A pointer handler", [&] { (dynamic_cast<Handler *>(component.get())->*what)(event); });
+    }
+}
+
+} // namespace
+
+PointerEvent Press::at(QPointF point)
+{
+    m_last = point;
+    const Node *root = Stage::root();
+    const QPointF onCanvas = root->mapFromScene(point);
+    const QPointF position(onCanvas.x(), root->height() - onCanvas.y());
+    return {m_id, position, position - m_from, m_dragging};
+}
+
+void Press::begin(QPointF point)
+{
+    m_from = at(point).position;
+    const Hit hit = Hit::at(point);
+    m_graphic = hit.graphic;
+    if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
+        m_pressed = pressed;
+    Node *dragged = nearest<DragHandler>(hit.node);
+    while (dragged && !CanvasGroup::allowsInput(dragged))
+        dragged = nearest<DragHandler>(dragged->parentNode());
+    m_dragged = dragged;
+    tell(m_pressed, &PressHandler::onPointerDown, at(point));
+}
+
+void Press::move(QPointF point)
+{
+    PointerEvent event = at(point);
+    if (!m_dragging && m_dragged &&
+        std::hypot(event.delta.x(), event.delta.y()) > dragThreshold * Screen::point()) {
+        if (!(m_pressed == m_dragged)) {
+            leave(event);
+            tell(std::exchange(m_pressed, {}), &PressHandler::onPointerUp, event);
+        }
+        m_dragging = event.dragging = true;
+        tell(m_dragged, &DragHandler::onBeginDrag, event);
+    }
+    if (m_dragging) {
+        m_from = event.position;
+        tell(m_dragged, &DragHandler::onDrag, event);
+    }
+    if (m_pressed && m_inside && !(m_pressed == nearest<PressHandler>(Hit::at(point).node)))
+        leave(event);
+}
+
+void Press::end(QPointF point)
+{
+    const PointerEvent event = at(point);
+    const Hit hit = Hit::at(point);
+    const bool over = m_pressed && m_pressed == nearest<PressHandler>(hit.node);
+    if (!over)
+        leave(event);
+    letGo(event);
+    if (m_dragging)
+        return;
+    TextFocus::follow(hit.graphic == m_graphic ? hit : Hit(), point);
+    if (over && CanvasGroup::allowsInput(m_pressed.get()))
+        tell(m_pressed, &PressHandler::onPointerClick, event);
+}
+
+void Press::cancel()
+{
+    const PointerEvent event = at(m_last);
+    leave(event);
+    letGo(event);
+}
+
+void Press::leave(const PointerEvent &event)
+{
+    if (std::exchange(m_inside, false))
+        tell(m_pressed, &PressHandler::onPointerExit, event);
+}
+
+void Press::letGo(const PointerEvent &event)
+{
+    tell(m_pressed, &PressHandler::onPointerUp, event);
+    if (m_dragging)
+        tell(m_dragged, &DragHandler::onEndDrag, event);
+}

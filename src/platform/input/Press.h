@@ -1,0 +1,32 @@
+#pragma once
+
+#include "input/HitTest.h"
+#include "input/PointerEvent.h"
+#include "tree/Node.h"
+
+// One pointer from its press to its release. Who gets it is decided at the press and kept. Points are those
+// of the window.
+class Press {
+public:
+    explicit Press(int id) : m_id(id) {}
+    int id() const { return m_id; }
+
+    void begin(QPointF point);
+    void move(QPointF point);
+    void end(QPointF point);
+    void cancel();
+
+private:
+    PointerEvent at(QPointF point);
+    void leave(const PointerEvent &event);
+    void letGo(const PointerEvent &event);
+
+    int m_id;
+    QPointF m_from; // on the canvas: where the movement begins that the next event tells
+    QPointF m_last;
+    QPointer<QQuickItem> m_graphic;
+    Ref<Node> m_pressed;
+    Ref<Node> m_dragged;
+    bool m_inside = true;
+    bool m_dragging = false;
+};

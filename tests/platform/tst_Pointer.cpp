@@ -1,0 +1,336 @@
+#include "Types.h"
+#include "input/Button.h"
+#include "input/CanvasGroup.h"
+#include "input/DragHandler.h"
+#include "input/Pointer.h"
+#include "input/Toggle.h"
+#include "inspector/Hand.h"
+#include "time/Clock.h"
+#include "tree/Scenes.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+#include <qpa/qwindowsysteminterface.h>
+
+namespace {
+
+QStringList told;
+
+void note(const Component *handler, const QString &what, const PointerEvent &event)
+{
+    told << QString("%1 %2 %3").arg(handler->node()->objectName(), what).arg(event.id);
+}
+
+class Presser : public Component, public PressHandler {
+    Q_OBJECT
+    void onPointerDown(const PointerEvent &event) override { note(this, "down", event); }
+    void onPointerUp(const PointerEvent &event) override { note(this, "up", event); }
+    void onPointerExit(const PointerEvent &event) override { note(this, "exit", event); }
+    void onPointerClick(const PointerEvent &event) override { note(this, "click", event); }
+};
+
+class Dragger : public Component, public DragHandler {
+    Q_OBJECT
+public:
+    QPointF moved;
+
+private:
+    void onBeginDrag(const PointerEvent &event) override { note(this, "begin", event); }
+    void onDrag(const PointerEvent &event) override { moved += event.delta; }
+    void onEndDrag(const PointerEvent &event) override { note(this, "end", event); }
+};
+
+// Two canvases that fill the screen; the upper one has a part that reaches out of it.
+const char *canvases = R"(
+import QtQuick
+import Caretaker
+import Trial
+Node {
+    Node { name: "lower"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {}
+        Rectangle { anchors.fill: parent }
+    }
+    Node { name: "upper"; anchorMin: "0,0"; anchorMax: "1,0.5"; Presser {} CanvasGroup {}
+        Rectangle { anchors.fill: parent }
+        Node { name: "part"; anchorMin: "0,1"; anchorMax: "1,1"; sizeDelta: "0,400"; Rectangle { anchors.fill: parent } }
+    }
+})";
+
+// A list with a row in it, and a panel that is pressed and dragged itself.
+const char *gestures = R"(
+import QtQuick
+import Caretaker
+import Trial
+Node {
+    Node { name: "list"; anchorMin: "0,0.5"; anchorMax: "1,1"; Dragger {}
+        Rectangle { anchors.fill: parent }
+        Node { name: "row"; anchorMin: "0,0.5"; anchorMax: "1,1"; Presser {} Rectangle { anchors.fill: parent } }
+    }
+    Node { name: "panel"; anchorMin: "0,0.25"; anchorMax: "1,0.5"; Presser {} Dragger {} Rectangle { anchors.fill: parent } }
+    Node { name: "left"; anchorMin: "0,0"; anchorMax: "0.5,0.25"; Presser {} Rectangle { anchors.fill: parent } }
+    Node { name: "right"; anchorMin: "0.5,0"; anchorMax: "1,0.25"; Presser {} Rectangle { anchors.fill: parent } }
+})";
+
+const QPointF inUpper(500, 2000), inPart(500, 1100), inLower(500, 300);
+const QPointF inRow(500, 300), inPanel(500, 1500), inLeft(200, 2200), inRight(900, 2200);
+
+Node *node(const QString &name) { return Stage::root()->child(name); }
+
+void open(const char *scene)
+{
+    Templates::provide("scenes/Trial", scene);
+    Scenes::load("Trial");
+    Clock::step();
+    told.clear();
+}
+
+void tap(int pointer, QPointF point)
+{
+    Hand hand(pointer);
+    hand.press(point);
+    hand.release(point);
+}
+
+using Change = std::function<void(Node *upper, Node *lower)>;
+
+} // namespace
+
+Q_DECLARE_METATYPE(Change)
+
+class tst_Pointer : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        qmlRegisterType<Presser>("Trial", 1, 0, "Presser");
+        qmlRegisterType<Dragger>("Trial", 1, 0, "Dragger");
+        Clock::stepByHand(true);
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+    }
+
+    void init() { Pointer::setMultiTouch(true); }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void topmostIsHit_data()
+    {
+        QTest::addColumn<Change>("change");
+        QTest::addColumn<QPointF>("point");
+        QTest::addColumn<QString>("hit");
+        const auto group = [](Node *node) { return node->component<CanvasGroup>(); };
+        const auto row = [](const char *name, QPointF point, const QString &hit, Change change) {
+            QTest::newRow(name) << change << point << hit;
+        };
+        row("later sibling above", inUpper, "upper", [](Node *, Node *) {});
+        row("beside it", inLower, "lower", [](Node *, Node *) {});
+        row("greater z above", inUpper, "lower", [](Node *, Node *lower) { lower->setZ(1); });
+        row("transparent", inUpper, "upper", [=](Node *upper, Node *) { group(upper)->setAlpha(0); });
+        row("not interactable swallows", inUpper, "",
+            [=](Node *upper, Node *) { group(upper)->setInteractable(false); });
+        row("not blocking lets through", inUpper, "lower",
+            [=](Node *upper, Node *) { group(upper)->setBlocksRaycasts(false); });
+        row("no target", inUpper, "lower", [](Node *upper, Node *) { upper->setRaycastTarget(false); });
+        row("inactive", inUpper, "lower", [](Node *upper, Node *) { upper->setActive(false); });
+        row("shrunk to nothing", inUpper, "lower", [](Node *upper, Node *) {
+            upper->setLocalScale({0, 0, 1});
+        });
+        row("child reaches out", inPart, "upper", [](Node *, Node *) {});
+        row("child clipped", inPart, "lower", [](Node *upper, Node *) { upper->setClip(true); });
+        row("group above counts", inPart, "lower", [=](Node *upper, Node *) {
+            upper->child("part")->add<CanvasGroup>();
+            group(upper)->setBlocksRaycasts(false);
+        });
+        row("no handler", inUpper, "",
+            [](Node *upper, Node *) { upper->component<Presser>()->setEnabled(false); });
+    }
+
+    void topmostIsHit()
+    {
+        QFETCH(Change, change);
+        QFETCH(QPointF, point);
+        QFETCH(QString, hit);
+        open(canvases);
+        change(node("upper"), node("lower"));
+        for (const int pointer : {-1, 0}) {
+            tap(pointer, point);
+            const QString tapped = QString("%1 down %2, %1 up %2, %1 click %2").arg(hit).arg(pointer);
+            QCOMPARE(std::exchange(told, {}).join(", "), hit.isEmpty() ? "" : tapped);
+        }
+    }
+
+    void gesturesAreTold_data()
+    {
+        QTest::addColumn<QList<QPointF>>("way");
+        QTest::addColumn<QString>("expected");
+        QTest::newRow("a small movement is a tap")
+            << QList{inRow, inRow + QPointF(0, 8)} << "row down, row up, row click";
+        QTest::newRow("scrolled") << QList{inRow, inRow + QPointF(0, 10), inRow + QPointF(0, 90)}
+                                  << "row down, row exit, row up, list begin, list end";
+        QTest::newRow("dragged itself")
+            << QList{inPanel, inPanel + QPointF(0, 90)} << "panel down, panel begin, panel up, panel end";
+        QTest::newRow("left") << QList{inLeft, inRight} << "left down, left exit, left up";
+        QTest::newRow("left and back")
+            << QList{inLeft, inRight, inLeft} << "left down, left exit, left up, left click";
+    }
+
+    void gesturesAreTold()
+    {
+        QFETCH(QList<QPointF>, way);
+        QFETCH(QString, expected);
+        open(gestures);
+        for (const int pointer : {-1, 0}) {
+            Hand hand(pointer);
+            hand.press(way.first());
+            for (const QPointF &point : way.mid(1))
+                hand.move(point);
+            hand.release(way.last());
+            QCOMPARE(std::exchange(told, {}).join(", ").remove(QString(" %1").arg(pointer)), expected);
+        }
+    }
+
+    void firstMovementCountsFromThePress()
+    {
+        open(gestures);
+        Hand hand(0);
+        hand.press(inPanel);
+        hand.move(inPanel + QPointF(0, -5)); // not yet a drag
+        hand.move(inPanel + QPointF(3, -40));
+        hand.move(inPanel + QPointF(3, -60));
+        hand.release(inPanel + QPointF(3, -60));
+        const QPointF moved = node("panel")->component<Dragger>()->moved;
+        QVERIFY2(QLineF(moved, {3, 60}).length() < 0.1, "y grows upwards, and nothing is lost");
+    }
+
+    void fingersAreTrackedEachByItself()
+    {
+        const auto at = [](QPointF point) { return Stage::root()->mapToScene(point).toPoint(); };
+        for (const bool multiTouch : {true, false}) {
+            open(gestures);
+            Pointer::setMultiTouch(multiTouch);
+            auto touch = QTest::touchEvent(Stage::window(), m_glass, false);
+            touch.press(7, at(inLeft)).commit();
+            touch.stationary(7).press(8, at(inRight)).commit();
+            touch.release(7, at(inLeft)).stationary(8).commit();
+            touch.release(8, at(inRight)).commit();
+            touch.press(9, at(inRight)).commit();
+            touch.release(9, at(inRight)).commit();
+            const QStringList first{"left down 0", "left up 0", "left click 0"};
+            const QStringList third{"right down 0", "right up 0", "right click 0"};
+            const QStringList both{"left down 0",  "right down 1", "left up 0",
+                                   "left click 0", "right up 1",   "right click 1"};
+            QCOMPARE(told, (multiTouch ? both : first) + third);
+        }
+    }
+
+    void cancelledTouchIsNoClick()
+    {
+        open(gestures);
+        QTest::touchEvent(Stage::window(), m_glass).press(0, Stage::root()->mapToScene(inLeft).toPoint());
+        QWindowSystemInterface::handleTouchCancelEvent<QWindowSystemInterface::SynchronousDelivery>(
+            Stage::window(), m_glass);
+        QCOMPARE(told, QStringList({"left down 0", "left exit 0", "left up 0"}));
+    }
+
+    void nodeThatGoesWhilePressed()
+    {
+        open(gestures);
+        Hand hand(0);
+        hand.press(inLeft);
+        node("left")->destroyNow();
+        Clock::step();
+        hand.move(inRight);
+        hand.release(inRight);
+        QCOMPARE(told, QStringList({"left down 0"}));
+    }
+
+    void editEndsBeforeTheClick()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "field"; anchorMin: "0,0.5"; anchorMax: "1,1"
+        TextInput { anchors.fill: parent; activeFocusOnPress: false; text: "abc" }
+    }
+    Node { name: "confirm"; anchorMin: "0,0"; anchorMax: "1,0.5"; Button {} Rectangle { anchors.fill: parent } }
+})");
+        const QQuickItem *field = node("field")->graphics().first();
+        QString saved;
+        node("confirm")->component<Button>()->onClick.add(
+            [&] { saved = field->property("text").toString(); });
+        tap(0, inRow);
+        QVERIFY(field->hasActiveFocus());
+        QVERIFY(Hand::type("x", false));
+        QVERIFY(Hand::type("yz", true));
+        tap(0, inLeft);
+        QCOMPARE(saved, "abcxyz");
+        QVERIFY(!field->hasActiveFocus());
+        QVERIFY(!Hand::type("x", false));
+    }
+
+    void buttonReactsWhileInteractable()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node { Node { name: "button"; anchorMin: "0,0"; anchorMax: "1,1"; Button {} Rectangle { anchors.fill: parent } } })");
+        auto *button = node("button")->component<Button>();
+        int clicks = 0;
+        button->onClick.add([&] { ++clicks; });
+        Hand hand(0);
+        hand.press(inLeft);
+        QVERIFY(button->pressed());
+        hand.release(inLeft);
+        QVERIFY(!button->pressed());
+        button->setInteractable(false);
+        tap(0, inLeft);
+        QCOMPARE(clicks, 1);
+    }
+
+    void togglesTellRealChanges()
+    {
+        open(R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "one"; anchorMin: "0,0.5"; anchorMax: "1,1"
+        Toggle { isOn: true; group: choice } Rectangle { anchors.fill: parent }
+    }
+    Node { name: "two"; anchorMin: "0,0"; anchorMax: "1,0.5"; Toggle { group: choice } Rectangle { anchors.fill: parent } }
+    Node { name: "group"; ToggleGroup { id: choice } }
+})");
+        auto *one = node("one")->component<Toggle>(), *two = node("two")->component<Toggle>();
+        const auto changes = [] { return std::exchange(told, {}).join(", "); };
+        one->onChange.add([](bool on) { told << (on ? "one on" : "one off"); });
+        two->onChange.add([](bool on) { told << (on ? "two on" : "two off"); });
+        tap(0, inLeft);
+        QCOMPARE(changes(), "one off, two on");
+        tap(0, inLeft); // the group forbids switching off
+        QCOMPARE(changes(), "two on");
+        QVERIFY(two->isOn());
+        two->setOn(true);
+        QCOMPARE(changes(), "");
+        one->setOnSilently(true);
+        QCOMPARE(changes(), "");
+        QVERIFY(one->isOn() && !two->isOn());
+        node("group")->component<ToggleGroup>()->setAllowSwitchOff(true);
+        tap(0, inRow);
+        QCOMPARE(changes(), "one off");
+        two->setGroup(nullptr);
+        one->setOn(true);
+        two->setOn(true);
+        QCOMPARE(changes(), "one on, two on");
+        two->setGroup(one->group());
+        QCOMPARE(changes(), "one off");
+    }
+
+private:
+    QPointingDevice *m_glass = QTest::createTouchDevice();
+};
+
+QTEST_MAIN(tst_Pointer)
+#include "tst_Pointer.moc"
