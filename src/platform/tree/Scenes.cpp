@@ -45,11 +45,14 @@ void open(const QString &name)
         return;
     }
     Scene scene{name, {}};
-    for (Node *node : QList(made->children())) {
+    // The bindings of a template die with its root: it stays until the last of its nodes is gone.
+    const std::shared_ptr<Node> top(made);
+    top->setParent(nullptr);
+    for (Node *node : QList(top->children())) {
         scene.nodes << node;
         node->setParentNode(Stage::root());
+        QObject::connect(node, &QObject::destroyed, [top] {});
     }
-    made->destroyNow();
     scenes << scene;
     Scenes::onLoaded().raise(name);
 }
