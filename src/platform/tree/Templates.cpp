@@ -2,6 +2,7 @@
 
 #include "tree/Scenes.h"
 
+#include <QCoreApplication>
 #include <QFile>
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -20,7 +21,14 @@ QString fileOf(const QString &path) { return ":/templates/" + path + ".qml"; }
 
 QQmlEngine &Templates::engine()
 {
-    static auto *engine = new QQmlEngine;
+    static QQmlEngine *engine = nullptr;
+    if (!engine) {
+        engine = new QQmlEngine;
+        qAddPostRoutine([] {
+            qDeleteAll(std::exchange(components(), {}));
+            delete std::exchange(engine, nullptr);
+        });
+    }
     return *engine;
 }
 
