@@ -109,7 +109,7 @@ private slots:
         qmlRegisterType<Dragger>("Trial", 1, 0, "Dragger");
         Clock::stepByHand(true);
         Stage::open();
-        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+        QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));
     }
 
     void init() { Pointer::setMultiTouch(true); }

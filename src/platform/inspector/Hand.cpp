@@ -1,0 +1,80 @@
+#include "inspector/Hand.h"
+
+#include "tree/Node.h"
+#include "tree/Stage.h"
+
+#include <QPointingDevice>
+#include <QQuickWindow>
+#include <private/qhighdpiscaling_p.h>
+#include <qpa/qwindowsysteminterface.h>
+
+namespace {
+
+using AtOnce = QWindowSystemInterface::SynchronousDelivery;
+
+const QPointingDevice *glass()
+{
+    static const QPointingDevice *device = [] {
+        auto *made = new QPointingDevice("glass", 1, QInputDevice::DeviceType::TouchScreen,
+                                         QPointingDevice::PointerType::Finger,
+                                         QInputDevice::Capability::Position, 10, 0);
+        QWindowSystemInterface::registerInputDevice(made);
+        return made;
+    }();
+    return device;
+}
+
+void pressKey(Qt::Key key)
+{
+    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent event(type, key, Qt::NoModifier);
+        QCoreApplication::sendEvent(Stage::window(), &event);
+    }
+}
+
+} // namespace
+
+void Hand::touch(Action action, QPointF point)
+{
+    QWindow *window = Stage::window();
+    const QPointF inWindow = Stage::root()->mapToScene(point);
+    const QPointF local = QHighDpi::toNativeLocalPosition(inWindow, window);
+    const QPointF global = QHighDpi::toNativeGlobalPosition(window->mapToGlobal(inWindow), window);
+    if (m_pointer < 0) {
+        const QEvent::Type types[] = {QEvent::MouseButtonPress, QEvent::MouseMove,
+                                      QEvent::MouseButtonRelease};
+        QWindowSystemInterface::handleMouseEvent<AtOnce>(
+            window, local, global, action == Release ? Qt::NoButton : Qt::LeftButton,
+            action == Move ? Qt::NoButton : Qt::LeftButton, types[action]);
+        return;
+    }
+    const QEventPoint::State states[] = {QEventPoint::Pressed, QEventPoint::Updated, QEventPoint::Released};
+    QWindowSystemInterface::TouchPoint finger;
+    finger.id = m_pointer;
+    finger.state = states[action];
+    finger.area = {global, QSizeF()};
+    QWindowSystemInterface::handleTouchEvent<AtOnce>(window, glass(), {finger});
+}
+
+bool Hand::type(const QString &text, bool compose)
+{
+    QObject *field = Stage::window()->focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    QCoreApplication::sendEvent(field, &query);
+    if (!query.value(Qt::ImEnabled).toBool())
+        return false;
+    if (compose) {
+        QInputMethodEvent event(text, {});
+        QCoreApplication::sendEvent(field, &event);
+        return true;
+    }
+    const QStringList lines = text.split('\n');
+    for (const QString &line : lines) {
+        QInputMethodEvent event;
+        event.setCommitString(line);
+        QCoreApplication::sendEvent(field, &event);
+        if (&line != &lines.last())
+            pressKey(Qt::Key_Return);
+    }
+    return true;
+}
