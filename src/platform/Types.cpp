@@ -12,21 +12,15 @@
 
 #include <QQmlEngine>
 
-namespace {
-
-template<class T> void known(const char *name) { qmlRegisterType<T>("Caretaker", 1, 0, name); }
-
-} // namespace
-
 void registerPlatformTypes()
 {
-    known<Node>("Node");
-    known<HorizontalLayoutGroup>("HorizontalLayoutGroup");
-    known<VerticalLayoutGroup>("VerticalLayoutGroup");
-    known<GridLayoutGroup>("GridLayoutGroup");
-    known<LayoutElement>("LayoutElement");
-    known<AspectRatioFitter>("AspectRatioFitter");
-    known<ContentSizeFitter>("ContentSizeFitter");
-    known<Canvas>("Canvas");
-    known<CanvasScaler>("CanvasScaler");
+    qmlRegisterType<Node>("Caretaker", 1, 0, "Node");
+    qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
+    qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
+    qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");
+    qmlRegisterType<LayoutElement>("Caretaker", 1, 0, "LayoutElement");
+    qmlRegisterType<AspectRatioFitter>("Caretaker", 1, 0, "AspectRatioFitter");
+    qmlRegisterType<ContentSizeFitter>("Caretaker", 1, 0, "ContentSizeFitter");
+    qmlRegisterType<Canvas>("Caretaker", 1, 0, "Canvas");
+    qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
 }

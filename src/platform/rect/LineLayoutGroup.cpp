@@ -20,12 +20,15 @@ double LineLayoutGroup::ownSize(Node *child, Axis axis) const
 
 double LineLayoutGroup::childWish(Node *child, Axis axis, Wish kind) const
 {
-    const bool expand = axis == Axis::X ? m_expandWidth : m_expandHeight;
-    if (kind == Wish::Flexible && expand)
-        return std::max(1.0, Layout::wish(child, axis, kind));
     if (sizes(child, axis))
         return Layout::wish(child, axis, kind);
     return kind == Wish::Flexible ? 0 : ownSize(child, axis);
+}
+
+double LineLayoutGroup::weight(Node *child, Axis axis) const
+{
+    const bool expand = axis == Axis::X ? m_expandWidth : m_expandHeight;
+    return std::max(expand ? 1.0 : 0.0, childWish(child, axis, Wish::Flexible));
 }
 
 double LineLayoutGroup::wish(Axis axis, Wish kind) const
@@ -67,7 +70,7 @@ void LineLayoutGroup::arrangeAlong(Axis axis)
     Share all{};
     for (Node *child : children) {
         const Share share{childWish(child, axis, Wish::Minimum), childWish(child, axis, Wish::Preferred),
-                          childWish(child, axis, Wish::Flexible)};
+                          weight(child, axis)};
         all.minimum += share.minimum;
         all.preferred += share.preferred;
         all.flexible += share.flexible;
@@ -93,7 +96,7 @@ void LineLayoutGroup::arrangeAcross(Axis axis)
 {
     const double room = roomOf(axis);
     for (Node *child : laidOut()) {
-        const bool fills = childWish(child, axis, Wish::Flexible) > 0;
+        const bool fills = weight(child, axis) > 0;
         const double size = std::max(childWish(child, axis, Wish::Minimum),
                                      fills ? room : std::min(room, childWish(child, axis, Wish::Preferred)));
         put(child, axis, before(axis) + (room - size) * aligned(axis), size);

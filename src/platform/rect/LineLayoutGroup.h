@@ -34,6 +34,7 @@ private:
     bool sizes(Node *child, Axis axis) const; // it controls the axis, and the child doesn't fit itself
     double ownSize(Node *child, Axis axis) const;
     double childWish(Node *child, Axis axis, Wish kind) const;
+    double weight(Node *child, Axis axis) const;
     double roomOf(Axis axis) const;
     void arrangeAlong(Axis axis);
     void arrangeAcross(Axis axis);

@@ -81,13 +81,19 @@ void Node::setParentNode(Node *parent, int index)
 
 void Node::setParentNodeKeepingPlace(Node *parent)
 {
-    const QPointF corner = mapToScene({0, height()});
     const QSizeF size = this->size();
+    const auto pivot = [&] { return QPointF(m_pivot.x() * size.width(), (1 - m_pivot.y()) * size.height()); };
+    const QPointF place = mapToScene(pivot());
+    const QTransform before = itemTransform(nullptr, nullptr);
     setParentNode(parent);
     if (!parent)
         return;
-    const QPointF inParent = parent->mapFromScene(corner);
-    setPlace(inParent.x(), parent->height() - inParent.y(), size.width(), size.height());
+    const QTransform change = before * parent->itemTransform(nullptr, nullptr).inverted();
+    const float scale = float(std::hypot(change.m11(), change.m12()));
+    setLocalScale({scale, scale, m_localScale.z()});
+    setAngle(-qRadiansToDegrees(std::atan2(change.m12(), change.m11())));
+    const QPointF corner = parent->mapFromScene(place) - pivot();
+    setPlace(corner.x(), parent->height() - corner.y() - size.height(), size.width(), size.height());
 }
 
 int Node::siblingIndex() const
@@ -141,12 +147,10 @@ void Node::setAnchorMax(QPointF value)
 void Node::setPivot(QPointF value)
 {
     m_pivot = value;
-    // Qt turns and scales about the centre by itself, which is cheaper than a point.
-    const TransformOrigin origin = value == QPointF(0.5, 0.5) ? Center : TopLeft;
-    if (origin != transformOrigin()) {
-        setTransformOriginPoint({});
-        setTransformOrigin(origin);
-    }
+    const double column = value.x() * 2, row = (1 - value.y()) * 2;
+    const auto isWhole = [](double step) { return step == 0 || step == 1 || step == 2; };
+    m_pivotIsOrigin = isWhole(column) && isWhole(row);
+    setTransformOrigin(m_pivotIsOrigin ? TransformOrigin(int(row) * 3 + int(column)) : TopLeft);
     place();
 }
 
@@ -193,6 +197,15 @@ void Node::setLocalScale(QVector3D value)
 {
     m_localScale = value;
     setScale(value.x());
+    if (!m_pivotIsOrigin)
+        place();
+}
+
+void Node::setAngle(double degrees)
+{
+    setRotation(-degrees);
+    if (!m_pivotIsOrigin)
+        place();
 }
 
 void Node::setRectangle(QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPointF position,
@@ -239,7 +252,8 @@ void Node::setSpan(Axis axis, double begin, double size)
         setY(begin);
         setHeight(size);
     }
-    updateOrigin();
+    if (!m_pivotIsOrigin)
+        place();
 }
 
 void Node::place()
@@ -247,24 +261,26 @@ void Node::place()
     if (!isComponentComplete())
         return;
     const QSizeF size(sizeAlong(Axis::X), sizeAlong(Axis::Y));
-    if (!m_parent) { // nothing to stand in yet: the size alone is known
+    if (!m_parent) { // nothing to stand in: the size alone is known
         setSize(size);
+        if (parentItem()) // the stage; its window scales it from the upper left
+            setTransformOrigin(TopLeft);
         return;
     }
     const QPointF span = m_anchorMax - m_anchorMin;
-    const double left = m_parent->width() * (m_anchorMin.x() + span.x() * m_pivot.x()) +
-                        m_anchoredPosition.x() - m_pivot.x() * size.width();
-    const double bottom = m_parent->height() * (m_anchorMin.y() + span.y() * m_pivot.y()) +
-                          m_anchoredPosition.y() - m_pivot.y() * size.height();
-    setPosition({left, m_parent->height() - bottom - size.height()});
+    const QPointF pivot(m_pivot.x() * size.width(), (1 - m_pivot.y()) * size.height());
+    const QPointF place(
+        m_parent->width() * (m_anchorMin.x() + span.x() * m_pivot.x()) + m_anchoredPosition.x(),
+        m_parent->height() * (1 - m_anchorMin.y() - span.y() * m_pivot.y()) - m_anchoredPosition.y());
+    setPosition(place - (m_pivotIsOrigin ? pivot : turned(pivot)));
     setSize(size);
-    updateOrigin();
 }
 
-void Node::updateOrigin()
+// Qt maps points wrongly when the origin of a turn isn't a corner, an edge's middle or the centre. Other
+// pivots turn about the upper left corner, which then has to move.
+QPointF Node::turned(QPointF point) const
 {
-    if (transformOrigin() != Center)
-        setTransformOriginPoint({m_pivot.x() * width(), (1 - m_pivot.y()) * height()});
+    return QTransform().rotate(rotation()).scale(scale(), scale()).map(point);
 }
 
 void Node::resize()

@@ -68,7 +68,7 @@ public:
     QVector3D localScale() const { return m_localScale; }
     void setLocalScale(QVector3D value);
     double angle() const { return -rotation(); } // degrees, anticlockwise
-    void setAngle(double degrees) { setRotation(-degrees); }
+    void setAngle(double degrees);
     // Gives the node this place in its parent, whatever its anchors.
     void setPlace(double left, double bottom, double width, double height);
     // Several values in one step, for less work below.
@@ -101,11 +101,11 @@ private:
     friend class Templates;
     friend class Scenes;
 
-    void awake();                       // finds the components of a new tree and runs their first hooks
-    void updateActivity();              // follows the ancestors and runs the enabled and disabled hooks
-    void place();                       // gives the item its geometry
-    void updateOrigin();                // of scale and rotation: the pivot
-    void resize();                      // the same, and tells a group above
+    void awake();          // finds the components of a new tree and runs their first hooks
+    void updateActivity(); // follows the ancestors and runs the enabled and disabled hooks
+    void place();          // gives the item its geometry
+    void resize();         // the same, and tells a group above
+    QPointF turned(QPointF point) const;
     void collect(QList<Node *> &nodes); // this node and all below, parents first
     void tellParentChange();
 
@@ -124,6 +124,7 @@ private:
     bool m_awake = false;
     bool m_destroyed = false;
     bool m_raycastTarget = true;
+    bool m_pivotIsOrigin = true; // Qt turns and scales about it by itself
     bool m_ownsTasks = false;
 };
 
