@@ -57,8 +57,8 @@ double measure(Node *node, Axis axis, Wish kind)
         size = state.group->wish(axis, kind);
     if (size < 0 && kind == Wish::Preferred)
         size = textSize(node, axis);
-    return kind == Wish::Preferred ? std::max(size, Layout::wish(node, axis, Wish::Minimum))
-                                   : std::max(size, 0.0);
+    const bool hasMinimum = state.element && kind == Wish::Preferred;
+    return std::max({0.0, size, hasMinimum ? state.element->wish(axis, Wish::Minimum) : 0});
 }
 
 class TextWatch : public QQuickItemChangeListener {
@@ -148,11 +148,8 @@ void Layout::markAbove(Node *node)
 
 bool Layout::placedByGroup(Node *node)
 {
-    const Node *parent = node->parentNode();
-    if (!parent || !const_cast<Node *>(parent)->layoutState().group || !node->active())
-        return false;
-    const LayoutElement *element = node->layoutState().element;
-    return !element || !element->ignoreLayout();
+    Node *parent = node->parentNode();
+    return parent && parent->layoutState().group && node->takesPart();
 }
 
 void Layout::resized(Node *node, bool inWidth)

@@ -18,8 +18,8 @@ void LayoutElement::onDisable()
 
 void LayoutElement::set(Axis axis, Wish kind, double value)
 {
-    if (std::exchange(m_wishes[int(axis)][int(kind)], value) != value)
-        markChanged();
+    if (std::exchange(m_wishes[int(axis)][int(kind)], value) != value && node())
+        Layout::mark(node(), axis);
 }
 
 void LayoutElement::setIgnoreLayout(bool ignore)
@@ -32,6 +32,8 @@ void LayoutElement::markChanged()
 {
     if (!node())
         return;
+    const LayoutElement *element = node()->layoutState().element;
+    node()->layoutState().ignored = element && element->ignoreLayout();
     Layout::mark(node());
-    Layout::markAbove(node()); // also where it no longer takes part
+    Layout::markAbove(node()); // also when it no longer takes part
 }

@@ -27,7 +27,7 @@ QList<Node *> LayoutGroup::laidOut() const
     QList<Node *> children;
     children.reserve(node()->children().size());
     for (Node *child : node()->children()) {
-        if (Layout::placedByGroup(child))
+        if (child->takesPart())
             children << child;
     }
     return children;

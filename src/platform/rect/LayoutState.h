@@ -18,4 +18,5 @@ struct LayoutState {
     quint8 known = 0; // a bit for each wish
     quint8 due = 0;   // a bit for each axis
     bool queued = false;
+    bool ignored = false; // by the group above
 };

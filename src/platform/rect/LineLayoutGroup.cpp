@@ -57,39 +57,36 @@ void LineLayoutGroup::arrange(Axis axis)
 void LineLayoutGroup::arrangeAlong(Axis axis)
 {
     const QList<Node *> children = laidOut();
-    if (children.isEmpty())
-        return;
-    const double room = roomOf(axis) - m_spacing * double(children.size() - 1);
-
-    // First everybody's wishes.
-    struct Share {
-        double minimum, preferred, flexible;
+    std::vector<double> sizes(size_t(children.size()));
+    const auto each = [&](auto &&call) {
+        double sum = 0;
+        for (size_t i = 0; i < sizes.size(); ++i)
+            sum += call(children[qsizetype(i)], sizes[i]);
+        return sum;
     };
-    std::vector<Share> shares;
-    shares.reserve(size_t(children.size()));
-    Share all{};
-    for (Node *child : children) {
-        const Share share{childWish(child, axis, Wish::Minimum), childWish(child, axis, Wish::Preferred),
-                          weight(child, axis)};
-        all.minimum += share.minimum;
-        all.preferred += share.preferred;
-        all.flexible += share.flexible;
-        shares.push_back(share);
-    }
 
-    // Too little room takes the same part of what each could do without; too much goes to the flexible ones.
-    const double spare = all.preferred - all.minimum;
-    const double kept = spare > 0 ? std::clamp((room - all.minimum) / spare, 0.0, 1.0) : 1;
-    const double surplus = std::max(0.0, room - all.preferred);
-    const double extra = all.flexible > 0 ? surplus / all.flexible : 0;
-    double begin = before(axis) + (all.flexible > 0 ? 0 : surplus * aligned(axis));
-
-    for (int i = 0; i < children.size(); ++i) {
-        const Share &share = shares[size_t(i)];
-        const double size = share.minimum + (share.preferred - share.minimum) * kept + share.flexible * extra;
-        put(children[i], axis, begin, size);
-        begin += size + m_spacing;
+    const double preferred =
+        each([&](Node *child, double &size) { return size = childWish(child, axis, Wish::Preferred); });
+    const double left = roomOf(axis) - m_spacing * (double(children.size()) - 1) - preferred;
+    double begin = before(axis);
+    if (left < 0) { // all do without the same part of what they could spare
+        const double minimum =
+            each([&](Node *child, double &) { return childWish(child, axis, Wish::Minimum); });
+        const double part = preferred > minimum ? std::min(1.0, -left / (preferred - minimum)) : 0;
+        each([&](Node *child, double &size) {
+            return size -= (size - childWish(child, axis, Wish::Minimum)) * part;
+        });
+    } else if (left > 0) { // the flexible ones share it by weight
+        const double weights = each([&](Node *child, double &) { return weight(child, axis); });
+        if (weights > 0)
+            each([&](Node *child, double &size) { return size += left * weight(child, axis) / weights; });
+        else
+            begin += left * aligned(axis);
     }
+    each([&](Node *child, double size) {
+        put(child, axis, begin, size);
+        return begin += size + m_spacing;
+    });
 }
 
 void LineLayoutGroup::arrangeAcross(Axis axis)

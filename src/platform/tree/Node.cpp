@@ -247,10 +247,12 @@ void Node::setSpan(Axis axis, double begin, double size)
     along(m_anchoredPosition, axis) = low + pivot * size - outer * (anchor + span * pivot);
     if (axis == Axis::X) {
         setX(begin);
-        setWidth(size);
+        if (size != width())
+            setWidth(size);
     } else {
         setY(begin);
-        setHeight(size);
+        if (size != height())
+            setHeight(size);
     }
     if (!m_pivotIsOrigin)
         place();
@@ -294,7 +296,16 @@ void Node::resize()
 void Node::componentComplete()
 {
     QQuickItem::componentComplete();
+    if (!m_parent || m_parent->isComponentComplete())
+        placeAll();
+}
+
+// A template's nodes are completed from below, but their size comes from above.
+void Node::placeAll()
+{
     place();
+    for (Node *child : std::as_const(m_children))
+        child->placeAll();
 }
 
 void Node::geometryChange(const QRectF &now, const QRectF &before)

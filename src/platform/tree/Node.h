@@ -77,6 +77,7 @@ public:
 
     // For the layout: one axis at a time, y down from the upper edge.
     LayoutState &layoutState() { return m_layoutState; }
+    bool takesPart() const { return m_active && !m_layoutState.ignored; } // when a group stands above
     double sizeAlong(Axis axis) const; // as anchors and size delta want it
     void setSizeAlong(Axis axis, double size);
     void setSpan(Axis axis, double begin, double size);
@@ -104,6 +105,7 @@ private:
     void awake();          // finds the components of a new tree and runs their first hooks
     void updateActivity(); // follows the ancestors and runs the enabled and disabled hooks
     void place();          // gives the item its geometry
+    void placeAll();                    // and those below
     void resize();         // the same, and tells a group above
     QPointF turned(QPointF point) const;
     void collect(QList<Node *> &nodes); // this node and all below, parents first
