@@ -3,6 +3,14 @@
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
 #include "input/Toggle.h"
+#include "rect/AspectRatioFitter.h"
+#include "rect/Canvas.h"
+#include "rect/CanvasScaler.h"
+#include "rect/ContentSizeFitter.h"
+#include "rect/GridLayoutGroup.h"
+#include "rect/HorizontalLayoutGroup.h"
+#include "rect/LayoutElement.h"
+#include "rect/VerticalLayoutGroup.h"
 #include "tree/Node.h"
 
 #include <QQmlEngine>
@@ -14,4 +22,12 @@ void registerPlatformTypes()
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
+    qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
+    qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
+    qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");
+    qmlRegisterType<LayoutElement>("Caretaker", 1, 0, "LayoutElement");
+    qmlRegisterType<AspectRatioFitter>("Caretaker", 1, 0, "AspectRatioFitter");
+    qmlRegisterType<ContentSizeFitter>("Caretaker", 1, 0, "ContentSizeFitter");
+    qmlRegisterType<Canvas>("Caretaker", 1, 0, "Canvas");
+    qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
 }

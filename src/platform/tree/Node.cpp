@@ -10,9 +10,15 @@
 
 #include <QQuickWindow>
 
+namespace {
+
+double &along(QPointF &point, Axis axis) { return axis == Axis::X ? point.rx() : point.ry(); }
+double along(const QPointF &point, Axis axis) { return axis == Axis::X ? point.x() : point.y(); }
+
+} // namespace
+
 Node::Node(QQuickItem *parent)
 {
-    setTransformOriginPoint({});
     if (parent) {
         setParent(parent);
         setParentItem(parent);
@@ -41,11 +47,8 @@ void Node::setActive(bool active)
     m_active = active;
     setVisible(active);
     updateActivity();
-    if (auto *parent = parentNode())
-        Layout::mark(parent);
+    Layout::markAbove(this);
 }
-
-Node *Node::parentNode() const { return qobject_cast<Node *>(parentItem()); }
 
 QList<QQuickItem *> Node::graphics() const
 {
@@ -78,13 +81,19 @@ void Node::setParentNode(Node *parent, int index)
 
 void Node::setParentNodeKeepingPlace(Node *parent)
 {
-    const QPointF corner = mapToScene({0, height()});
     const QSizeF size = this->size();
+    const auto pivot = [&] { return QPointF(m_pivot.x() * size.width(), (1 - m_pivot.y()) * size.height()); };
+    const QPointF place = mapToScene(pivot());
+    const QTransform before = itemTransform(nullptr, nullptr);
     setParentNode(parent);
     if (!parent)
         return;
-    const QPointF inParent = parent->mapFromScene(corner);
-    setPlace(inParent.x(), parent->height() - inParent.y(), size.width(), size.height());
+    const QTransform change = before * parent->itemTransform(nullptr, nullptr).inverted();
+    const float scale = float(std::hypot(change.m11(), change.m12()));
+    setLocalScale({scale, scale, m_localScale.z()});
+    setAngle(-qRadiansToDegrees(std::atan2(change.m12(), change.m11())));
+    const QPointF corner = parent->mapFromScene(place) - pivot();
+    setPlace(corner.x(), parent->height() - corner.y() - size.height(), size.width(), size.height());
 }
 
 int Node::siblingIndex() const
@@ -108,7 +117,7 @@ void Node::setSiblingIndex(int index)
         stackBefore(siblings[to + 1]);
     else
         stackAfter(siblings[to - 1]);
-    Layout::mark(parent);
+    Layout::markAbove(this);
 }
 
 void Node::add(Component *component)
@@ -126,18 +135,22 @@ void Node::add(Component *component)
 void Node::setAnchorMin(QPointF value)
 {
     m_anchorMin = value;
-    place();
+    resize();
 }
 
 void Node::setAnchorMax(QPointF value)
 {
     m_anchorMax = value;
-    place();
+    resize();
 }
 
 void Node::setPivot(QPointF value)
 {
     m_pivot = value;
+    const double column = value.x() * 2, row = (1 - value.y()) * 2;
+    const auto isWhole = [](double step) { return step == 0 || step == 1 || step == 2; };
+    m_pivotIsOrigin = isWhole(column) && isWhole(row);
+    setTransformOrigin(m_pivotIsOrigin ? TransformOrigin(int(row) * 3 + int(column)) : TopLeft);
     place();
 }
 
@@ -150,7 +163,7 @@ void Node::setAnchoredPosition(QPointF value)
 void Node::setSizeDelta(QPointF value)
 {
     m_sizeDelta = value;
-    place();
+    resize();
 }
 
 QPointF Node::offsetMin() const
@@ -169,7 +182,7 @@ void Node::setOffsetMin(QPointF value)
     const QPointF moved = value - offsetMin();
     m_sizeDelta -= moved;
     m_anchoredPosition += QPointF((1 - m_pivot.x()) * moved.x(), (1 - m_pivot.y()) * moved.y());
-    place();
+    resize();
 }
 
 void Node::setOffsetMax(QPointF value)
@@ -177,53 +190,122 @@ void Node::setOffsetMax(QPointF value)
     const QPointF moved = value - offsetMax();
     m_sizeDelta += moved;
     m_anchoredPosition += QPointF(m_pivot.x() * moved.x(), m_pivot.y() * moved.y());
-    place();
+    resize();
 }
 
 void Node::setLocalScale(QVector3D value)
 {
     m_localScale = value;
     setScale(value.x());
+    if (!m_pivotIsOrigin)
+        place();
+}
+
+void Node::setAngle(double degrees)
+{
+    setRotation(-degrees);
+    if (!m_pivotIsOrigin)
+        place();
+}
+
+void Node::setRectangle(QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPointF position,
+                        QPointF sizeDelta)
+{
+    m_anchorMin = anchorMin;
+    m_anchorMax = anchorMax;
+    m_anchoredPosition = position;
+    m_sizeDelta = sizeDelta;
+    setPivot(pivot);
+    resize();
 }
 
 void Node::setPlace(double left, double bottom, double width, double height)
 {
-    const Node *parent = parentNode();
-    const QSizeF outer = parent ? parent->size() : QSizeF();
-    const QPointF span = m_anchorMax - m_anchorMin;
-    m_sizeDelta = {width - outer.width() * span.x(), height - outer.height() * span.y()};
-    m_anchoredPosition = {
-        left + m_pivot.x() * width - outer.width() * (m_anchorMin.x() + span.x() * m_pivot.x()),
-        bottom + m_pivot.y() * height - outer.height() * (m_anchorMin.y() + span.y() * m_pivot.y())};
+    setSpan(Axis::X, left, width);
+    setSpan(Axis::Y, (m_parent ? m_parent->height() : 0) - bottom - height, height);
+}
+
+double Node::sizeAlong(Axis axis) const
+{
+    const double outer = !m_parent ? 0 : axis == Axis::X ? m_parent->width() : m_parent->height();
+    return outer * (along(m_anchorMax, axis) - along(m_anchorMin, axis)) + along(m_sizeDelta, axis);
+}
+
+void Node::setSizeAlong(Axis axis, double size)
+{
+    along(m_sizeDelta, axis) += size - sizeAlong(axis);
     place();
+}
+
+void Node::setSpan(Axis axis, double begin, double size)
+{
+    const double outer = !m_parent ? 0 : axis == Axis::X ? m_parent->width() : m_parent->height();
+    const double anchor = along(m_anchorMin, axis), span = along(m_anchorMax, axis) - anchor;
+    const double pivot = along(m_pivot, axis);
+    const double low = axis == Axis::X ? begin : outer - begin - size;
+    along(m_sizeDelta, axis) = size - outer * span;
+    along(m_anchoredPosition, axis) = low + pivot * size - outer * (anchor + span * pivot);
+    if (axis == Axis::X) {
+        setX(begin);
+        if (size != width())
+            setWidth(size);
+    } else {
+        setY(begin);
+        if (size != height())
+            setHeight(size);
+    }
+    if (!m_pivotIsOrigin)
+        place();
 }
 
 void Node::place()
 {
     if (!isComponentComplete())
         return;
-    const Node *parent = parentNode();
-    if (!parent) { // nothing to stand in yet: the size alone is known
-        setSize({m_sizeDelta.x(), m_sizeDelta.y()});
+    const QSizeF size(sizeAlong(Axis::X), sizeAlong(Axis::Y));
+    if (!m_parent) { // nothing to stand in: the size alone is known
+        setSize(size);
+        if (parentItem()) // the stage; its window scales it from the upper left
+            setTransformOrigin(TopLeft);
         return;
     }
-    const double outerWidth = parent->width(), outerHeight = parent->height();
     const QPointF span = m_anchorMax - m_anchorMin;
-    const double width = outerWidth * span.x() + m_sizeDelta.x();
-    const double height = outerHeight * span.y() + m_sizeDelta.y();
-    const double left = outerWidth * (m_anchorMin.x() + span.x() * m_pivot.x()) + m_anchoredPosition.x() -
-                        m_pivot.x() * width;
-    const double bottom = outerHeight * (m_anchorMin.y() + span.y() * m_pivot.y()) + m_anchoredPosition.y() -
-                          m_pivot.y() * height;
-    setPosition({left, outerHeight - bottom - height});
-    setSize({width, height});
-    setTransformOriginPoint({m_pivot.x() * width, (1 - m_pivot.y()) * height});
+    const QPointF pivot(m_pivot.x() * size.width(), (1 - m_pivot.y()) * size.height());
+    const QPointF place(
+        m_parent->width() * (m_anchorMin.x() + span.x() * m_pivot.x()) + m_anchoredPosition.x(),
+        m_parent->height() * (1 - m_anchorMin.y() - span.y() * m_pivot.y()) - m_anchoredPosition.y());
+    setPosition(place - (m_pivotIsOrigin ? pivot : turned(pivot)));
+    setSize(size);
+}
+
+// Qt maps points wrongly when the origin of a turn isn't a corner, an edge's middle or the centre. Other
+// pivots turn about the upper left corner, which then has to move.
+QPointF Node::turned(QPointF point) const
+{
+    return QTransform().rotate(rotation()).scale(scale(), scale()).map(point);
+}
+
+void Node::resize()
+{
+    const QSizeF before = size();
+    place();
+    if (size() != before)
+        Layout::mark(this);
 }
 
 void Node::componentComplete()
 {
     QQuickItem::componentComplete();
+    if (!m_parent || m_parent->isComponentComplete())
+        placeAll();
+}
+
+// A template's nodes are completed from below, but their size comes from above.
+void Node::placeAll()
+{
     place();
+    for (Node *child : std::as_const(m_children))
+        child->placeAll();
 }
 
 void Node::geometryChange(const QRectF &now, const QRectF &before)
@@ -231,11 +313,13 @@ void Node::geometryChange(const QRectF &now, const QRectF &before)
     QQuickItem::geometryChange(now, before);
     if (now.size() == before.size())
         return;
-    for (Node *child : std::as_const(m_children))
-        child->place();
+    Layout::resized(this, now.width() != before.width());
+    for (Node *child : std::as_const(m_children)) {
+        if (!Layout::placedByGroup(child))
+            child->place();
+    }
     if (!m_awake)
         return;
-    Layout::mark(this);
     for (Component *component : QList(m_components))
         guarded("A size hook", [&] { component->onRectChange(); });
 }
@@ -244,14 +328,24 @@ void Node::itemChange(ItemChange change, const ItemChangeData &data)
 {
     if (change == ItemChildAddedChange) {
         if (auto *child = qobject_cast<Node *>(data.item)) {
+            child->m_parent = this;
             m_children << child;
-            Layout::mark(this);
+            Layout::markAbove(child);
+        } else {
+            Layout::watch(data.item);
         }
     } else if (change == ItemChildRemovedChange) {
-        if (m_children.removeIf([&](const Node *child) { return child == data.item; }))
-            Layout::mark(this);
+        if (m_children.removeIf([&](const Node *child) { return child == data.item; })) {
+            static_cast<Node *>(data.item)->m_parent = nullptr;
+            if (m_layoutState.group)
+                Layout::mark(this);
+        } else {
+            Layout::unwatch(data.item);
+        }
     } else if (change == ItemParentHasChanged) {
         place();
+        if (m_layoutState.due)
+            Layout::mark(this);
         updateActivity();
         if (m_awake)
             tellParentChange();
@@ -297,7 +391,6 @@ void Node::awake()
                 Lifecycle::enable(component);
         }
     }
-    Layout::mark(this);
 }
 
 void Node::updateActivity()

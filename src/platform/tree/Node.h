@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rect/LayoutState.h"
 #include "tree/Component.h"
 
 #include <QPointF>
@@ -31,7 +32,7 @@ public:
     void setActive(bool active);
 
     // Tree. A node without a parent lives in the scene until somebody takes it.
-    Node *parentNode() const;
+    Node *parentNode() const { return m_parent; }
     const QList<Node *> &children() const { return m_children; }
     QList<QQuickItem *> graphics() const;
     Node *child(const QString &name) const;
@@ -67,9 +68,19 @@ public:
     QVector3D localScale() const { return m_localScale; }
     void setLocalScale(QVector3D value);
     double angle() const { return -rotation(); } // degrees, anticlockwise
-    void setAngle(double degrees) { setRotation(-degrees); }
-    // Gives the node this place in its parent, whatever its anchors; layout groups use it.
+    void setAngle(double degrees);
+    // Gives the node this place in its parent, whatever its anchors.
     void setPlace(double left, double bottom, double width, double height);
+    // Several values in one step, for less work below.
+    void setRectangle(QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPointF position,
+                      QPointF sizeDelta);
+
+    // For the layout: one axis at a time, y down from the upper edge.
+    LayoutState &layoutState() { return m_layoutState; }
+    bool takesPart() const { return m_active && !m_layoutState.ignored; } // when a group stands above
+    double sizeAlong(Axis axis) const; // as anchors and size delta want it
+    void setSizeAlong(Axis axis, double size);
+    void setSpan(Axis axis, double begin, double size);
 
     // Touch: whether the graphics of this node catch it.
     bool raycastTarget() const { return m_raycastTarget; }
@@ -88,16 +99,19 @@ protected:
 private:
     friend class Component;
     friend class Lifecycle;
-    friend class Layout;
     friend class Templates;
     friend class Scenes;
 
-    void awake();                       // finds the components of a new tree and runs their first hooks
-    void updateActivity();              // follows the ancestors and runs the enabled and disabled hooks
-    void place();                       // gives the item its geometry
+    void awake();          // finds the components of a new tree and runs their first hooks
+    void updateActivity(); // follows the ancestors and runs the enabled and disabled hooks
+    void place();          // gives the item its geometry
+    void placeAll();                    // and those below
+    void resize();         // the same, and tells a group above
+    QPointF turned(QPointF point) const;
     void collect(QList<Node *> &nodes); // this node and all below, parents first
     void tellParentChange();
 
+    Node *m_parent = nullptr;
     QList<Node *> m_children;
     QList<Component *> m_components;
     QPointF m_anchorMin{0.5, 0.5};
@@ -106,11 +120,13 @@ private:
     QPointF m_anchoredPosition;
     QPointF m_sizeDelta;
     QVector3D m_localScale{1, 1, 1};
+    LayoutState m_layoutState;
     bool m_active = true;
     bool m_activeInHierarchy = true;
     bool m_awake = false;
     bool m_destroyed = false;
     bool m_raycastTarget = true;
+    bool m_pivotIsOrigin = true; // Qt turns and scales about it by itself
     bool m_ownsTasks = false;
 };
 

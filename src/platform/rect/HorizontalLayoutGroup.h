@@ -1,0 +1,11 @@
+#pragma once
+
+#include "rect/LineLayoutGroup.h"
+
+// Children in a row, from left to right.
+class HorizontalLayoutGroup : public LineLayoutGroup {
+    Q_OBJECT
+
+public:
+    HorizontalLayoutGroup() : LineLayoutGroup(Axis::X) {}
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "rect/LayoutGroup.h"
+
+// What rows and columns have in common. Without control over an axis children keep their size there and are
+// only placed; expanding lets them share the room that is left over, whatever they wish for.
+class LineLayoutGroup : public LayoutGroup {
+    Q_OBJECT
+    Q_PROPERTY(double spacing READ spacing WRITE setSpacing)
+    Q_PROPERTY(bool controlWidth READ controlWidth WRITE setControlWidth)
+    Q_PROPERTY(bool controlHeight READ controlHeight WRITE setControlHeight)
+    Q_PROPERTY(bool expandWidth READ expandWidth WRITE setExpandWidth)
+    Q_PROPERTY(bool expandHeight READ expandHeight WRITE setExpandHeight)
+
+public:
+    double spacing() const { return m_spacing; }
+    bool controlWidth() const { return m_controlWidth; }
+    bool controlHeight() const { return m_controlHeight; }
+    bool expandWidth() const { return m_expandWidth; }
+    bool expandHeight() const { return m_expandHeight; }
+    void setSpacing(double pixels) { set(m_spacing, pixels); }
+    void setControlWidth(bool control) { set(m_controlWidth, control); }
+    void setControlHeight(bool control) { set(m_controlHeight, control); }
+    void setExpandWidth(bool expand) { set(m_expandWidth, expand); }
+    void setExpandHeight(bool expand) { set(m_expandHeight, expand); }
+
+    double wish(Axis axis, Wish kind) const override;
+    void arrange(Axis axis) override;
+
+protected:
+    explicit LineLayoutGroup(Axis line) : m_line(line) {}
+
+private:
+    bool sizes(Node *child, Axis axis) const; // it controls the axis, and the child doesn't fit itself
+    double ownSize(Node *child, Axis axis) const;
+    double childWish(Node *child, Axis axis, Wish kind) const;
+    double weight(Node *child, Axis axis) const;
+    double roomOf(Axis axis) const;
+    void arrangeAlong(Axis axis);
+    void arrangeAcross(Axis axis);
+    void put(Node *child, Axis axis, double begin, double room);
+
+    const Axis m_line;
+    double m_spacing = 0;
+    bool m_controlWidth = false;
+    bool m_controlHeight = false;
+    bool m_expandWidth = false;
+    bool m_expandHeight = false;
+};

@@ -1,0 +1,328 @@
+#include "Types.h"
+#include "rect/AspectRatioFitter.h"
+#include "rect/ContentSizeFitter.h"
+#include "rect/GridLayoutGroup.h"
+#include "rect/HorizontalLayoutGroup.h"
+#include "rect/Layout.h"
+#include "rect/LayoutElement.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "time/Clock.h"
+#include "tree/Templates.h"
+
+#include <QtTest>
+
+using Spans = QList<QPair<double, double>>; // begin and size of each child
+
+class tst_Layout : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
+        Clock::stepByHand(true);
+        Templates::provide("Text",
+                           "import QtQuick\nimport Caretaker\n"
+                           "Node { Text { anchors.fill: parent; wrapMode: Text.Wrap; font.pixelSize: 40 } }");
+    }
+
+    void init()
+    {
+        m_group = Node::create("group");
+        m_group->setSizeDelta({600, 600});
+    }
+
+    void cleanup() { m_group->destroyNow(); }
+
+    void roomIsShared_data()
+    {
+        using Wishes = QList<QList<double>>; // minimum, preferred, flexible
+        QTest::addColumn<Wishes>("wishes");
+        QTest::addColumn<std::function<void(LineLayoutGroup *)>>("change");
+        QTest::addColumn<Spans>("along");
+        QTest::addColumn<Spans>("across");
+        const auto nothing = [](LineLayoutGroup *) {};
+        using Change = std::function<void(LineLayoutGroup *)>;
+
+        QTest::newRow("preferred sizes") << Wishes{{0, 100, 0}, {0, 200, 0}} << Change(nothing)
+                                         << Spans{{0, 100}, {110, 200}} << Spans{{0, 100}, {0, 200}};
+        QTest::newRow("too little: all shrink evenly towards their minimum")
+            << Wishes{{100, 300, 0}, {0, 400, 1}, {50, 50, 0}} << Change(nothing)
+            << Spans{{0, 100 + 200 * 43 / 60.0}, {100 + 200 * 43 / 60.0 + 10, 400 * 43 / 60.0}, {550, 50}}
+            << Spans{{0, 300}, {0, 600}, {0, 50}};
+        QTest::newRow("less than the minimum") << Wishes{{400, 500, 0}, {300, 300, 0}} << Change(nothing)
+                                               << Spans{{0, 400}, {410, 300}} << Spans{{0, 500}, {0, 300}};
+        QTest::newRow("left over: by weight")
+            << Wishes{{0, 90, 1}, {0, 100, 0}, {0, 90, 3}} << Change(nothing)
+            << Spans{{0, 165}, {175, 100}, {285, 315}} << Spans{{0, 600}, {0, 100}, {0, 600}};
+        QTest::newRow("expanding: every weight at least 1")
+            << Wishes{{0, 90, 0}, {0, 100, 2}} << Change([](LineLayoutGroup *group) {
+                   group->setExpandWidth(true);
+                   group->setExpandHeight(true);
+               })
+            << Spans{{0, 90 + 400 / 3.0}, {100 + 400 / 3.0, 100 + 800 / 3.0}} << Spans{{0, 600}, {0, 600}};
+        QTest::newRow("paddings and alignment")
+            << Wishes{{0, 100, 0}, {0, 200, 0}} << Change([](LineLayoutGroup *group) {
+                   group->setPaddingLeft(10);
+                   group->setPaddingRight(20);
+                   group->setPaddingTop(30);
+                   group->setPaddingBottom(40);
+                   group->setChildAlignment(LayoutGroup::LowerRight);
+               })
+            << Spans{{270, 100}, {380, 200}} << Spans{{460, 100}, {360, 200}};
+        QTest::newRow("without control: keep their size and are only placed")
+            << Wishes{{0, 100, 1}, {0, 200, 1}} << Change([](LineLayoutGroup *group) {
+                   group->setControlWidth(false);
+                   group->setControlHeight(false);
+                   group->setChildAlignment(LayoutGroup::MiddleCenter);
+               })
+            << Spans{{275, 20}, {305, 20}} << Spans{{290, 20}, {290, 20}};
+    }
+
+    // As a row; the same numbers hold for a column with the axes and their paddings exchanged.
+    void roomIsShared()
+    {
+        QFETCH(QList<QList<double>>, wishes);
+        auto *row = m_group->add<HorizontalLayoutGroup>();
+        row->setSpacing(10);
+        row->setControlWidth(true);
+        row->setControlHeight(true);
+        for (const QList<double> &wish : wishes) {
+            Node *child = Node::create("child");
+            child->setSizeDelta({20, 20});
+            auto *element = child->add<LayoutElement>();
+            element->setMinWidth(wish[0]);
+            element->setPreferredWidth(wish[1]);
+            element->setFlexibleWidth(wish[2]);
+            element->setMinHeight(wish[0]);
+            element->setPreferredHeight(wish[1]);
+            element->setFlexibleHeight(wish[2]);
+            child->setParentNode(m_group);
+        }
+        QFETCH(std::function<void(LineLayoutGroup *)>, change);
+        change(row);
+        Clock::step();
+        QTEST(spans(Axis::X), "along");
+        QTEST(spans(Axis::Y), "across");
+    }
+
+    void textsMakeTheirRowsGrow()
+    {
+        auto *column = m_group->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        column->setControlHeight(true);
+        column->setExpandWidth(true);
+        m_group->add<ContentSizeFitter>()->setFitHeight(true);
+        Node *text = Templates::load("Text"), *below = Node::create("below");
+        below->add<LayoutElement>()->setPreferredHeight(50);
+        text->setParentNode(m_group);
+        below->setParentNode(m_group);
+        QQuickItem *graphic = text->graphics().first();
+        graphic->setProperty("text", "short");
+        Clock::step();
+        const double line = graphic->implicitHeight();
+        QVERIFY(line > 40);
+        QCOMPARE(text->size(), QSizeF(600, line));
+        QCOMPARE(below->y(), line);
+        QCOMPARE(m_group->height(), line + 50);
+
+        graphic->setProperty("text", QString("word ").repeated(30));
+        Clock::step();
+        QVERIFY(text->height() > 3 * line);
+        QCOMPARE(text->height(), graphic->implicitHeight());
+        QCOMPARE(m_group->height(), text->height() + 50);
+
+        const double high = text->height();
+        m_group->setSizeDelta({1200, 0});
+        const quint64 passes = Layout::passes();
+        Clock::step();
+        QVERIFY(text->height() < high * 0.6);
+        QCOMPARE(m_group->height(), text->height() + 50);
+        QCOMPARE(Layout::passes(), passes + 1);
+        QVERIFY(!Layout::due());
+    }
+
+    void manyRowsCostOnePass()
+    {
+        auto *column = m_group->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        m_group->add<ContentSizeFitter>()->setFitHeight(true);
+        Clock::step();
+        const quint64 passes = Layout::passes();
+        for (int i = 0; i < 300; ++i) {
+            Node *row = Node::create("row");
+            row->add<HorizontalLayoutGroup>();
+            row->setSizeDelta({100, 10});
+            row->setParentNode(m_group);
+        }
+        Clock::step();
+        QCOMPARE(Layout::passes(), passes + 1);
+        QCOMPARE(m_group->height(), 3000);
+        QCOMPARE(m_group->children().last()->y(), 2990);
+        Clock::step();
+        QCOMPARE(Layout::passes(), passes + 1);
+    }
+
+    void changesOfChildrenCount()
+    {
+        auto *column = m_group->add<VerticalLayoutGroup>();
+        Node *first = box(100), *second = box(50), *third = box(20);
+        const auto tops = [&] {
+            Clock::step();
+            return QList{first->y(), second->y(), third->y()};
+        };
+        QCOMPARE(tops(), QList<double>({0, 100, 150}));
+        first->setSizeDelta({10, 30});
+        QCOMPARE(tops(), QList<double>({0, 30, 80}));
+        second->setActive(false);
+        QCOMPARE(tops(), QList<double>({0, 30, 30}));
+        second->setActive(true);
+        third->setSiblingIndex(0);
+        QCOMPARE(tops(), QList<double>({20, 50, 0}));
+        auto *element = first->add<LayoutElement>();
+        element->setIgnoreLayout(true);
+        first->setAnchoredPosition({0, 0}); // the middle of the group
+        QCOMPARE(tops(), QList<double>({285, 20, 0}));
+        m_group->setSizeDelta({600, 800});
+        QCOMPARE(tops(), QList<double>({385, 20, 0}));
+        element->setIgnoreLayout(false);
+        third->destroy();
+        Clock::step();
+        QCOMPARE(second->y(), 30);
+
+        // Another kind of group in its place.
+        column->remove();
+        m_group->add<HorizontalLayoutGroup>();
+        Clock::step();
+        QCOMPARE(second->position(), QPointF(10, 0));
+
+        second->setSizeDelta({10, 70});
+        first->setSizeDelta({40, 70});
+        Layout::rebuildNow(m_group);
+        QCOMPARE(second->position(), QPointF(40, 0));
+    }
+
+    void hiddenNodesWaitUntilTheyAreShown()
+    {
+        m_group->add<VerticalLayoutGroup>();
+        m_group->setActive(false);
+        Node *first = box(100), *second = box(50);
+        Clock::step();
+        QVERIFY(!Layout::due());
+        m_group->setActive(true);
+        Clock::step();
+        QCOMPARE(first->y(), 0);
+        QCOMPARE(second->y(), 100);
+    }
+
+    void gridsFillRowAfterRow()
+    {
+        auto *grid = m_group->add<GridLayoutGroup>();
+        grid->setCellSize({100, 50});
+        grid->setSpacing({10, 20});
+        grid->setColumns(2);
+        grid->setPaddingTop(5);
+        m_group->add<ContentSizeFitter>()->setFitHeight(true);
+        for (int i = 0; i < 3; ++i)
+            box(10);
+        Clock::step();
+        QCOMPARE(spans(Axis::X), Spans({{0, 100}, {110, 100}, {0, 100}}));
+        QCOMPARE(spans(Axis::Y), Spans({{5, 50}, {5, 50}, {75, 50}}));
+        QCOMPARE(m_group->height(), 125);
+
+        grid->setColumns(0);
+        grid->setSpacing({});
+        grid->setCellSize({600, 50});
+        grid->setPaddingLeft(-600);
+        Clock::step();
+        QCOMPARE(spans(Axis::X), Spans({{-600, 600}, {0, 600}, {600, 600}}));
+        QCOMPARE(m_group->height(), 55);
+    }
+
+    void picturesKeepTheirRatio_data()
+    {
+        QTest::addColumn<AspectRatioFitter::Mode>("mode");
+        QTest::addColumn<QRectF>("place");
+        QTest::newRow("height") << AspectRatioFitter::WidthControlsHeight << QRectF(250, 275, 100, 50);
+        QTest::newRow("width") << AspectRatioFitter::HeightControlsWidth << QRectF(260, 280, 80, 40);
+        QTest::newRow("inside") << AspectRatioFitter::FitInParent << QRectF(0, 150, 600, 300);
+        QTest::newRow("around") << AspectRatioFitter::EnvelopeParent << QRectF(-300, 0, 1200, 600);
+    }
+
+    void picturesKeepTheirRatio()
+    {
+        QFETCH(AspectRatioFitter::Mode, mode);
+        Node *picture = Node::create("picture");
+        picture->setParentNode(m_group);
+        picture->setSizeDelta({100, 40});
+        auto *fitter = picture->add<AspectRatioFitter>();
+        fitter->setAspectMode(mode);
+        fitter->setAspectRatio(2);
+        Clock::step();
+        QTEST(QRectF(picture->position(), picture->size()), "place");
+        m_group->setSizeDelta({60, 60});
+        m_group->setSizeDelta({600, 600});
+        Clock::step();
+        QTEST(QRectF(picture->position(), picture->size()), "place");
+        QVERIFY(!Layout::due());
+    }
+
+    // A photo as wide as its column, and an icon as high as its row.
+    void groupsPlaceWhatFitsItself()
+    {
+        auto *column = m_group->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        column->setExpandWidth(true);
+        column->setControlHeight(true);
+        Node *photo = box(10), *below = box(10);
+        auto *fitter = photo->add<AspectRatioFitter>();
+        fitter->setAspectMode(AspectRatioFitter::WidthControlsHeight);
+        fitter->setAspectRatio(3);
+        Clock::step();
+        QCOMPARE(photo->size(), QSizeF(600, 200));
+        QCOMPARE(below->y(), 200);
+
+        Node *row = box(0);
+        auto *rowGroup = row->add<HorizontalLayoutGroup>();
+        rowGroup->setControlHeight(true);
+        rowGroup->setExpandHeight(true);
+        row->add<LayoutElement>()->setPreferredHeight(50);
+        Node *icon = box(10), *beside = box(10);
+        icon->setParentNode(row);
+        beside->setParentNode(row);
+        auto *iconFitter = icon->add<AspectRatioFitter>();
+        iconFitter->setAspectMode(AspectRatioFitter::HeightControlsWidth);
+        iconFitter->setAspectRatio(2);
+        Clock::step();
+        QCOMPARE(icon->size(), QSizeF(100, 50));
+        QCOMPARE(beside->x(), 100);
+        QVERIFY(!Layout::due());
+    }
+
+private:
+    Node *box(double height)
+    {
+        Node *node = Node::create("box");
+        node->setSizeDelta({10, height});
+        node->setParentNode(m_group);
+        return node;
+    }
+
+    Spans spans(Axis axis) const
+    {
+        Spans spans;
+        for (const Node *child : m_group->children()) {
+            if (axis == Axis::X)
+                spans << qMakePair(child->x(), child->width());
+            else
+                spans << qMakePair(child->y(), child->height());
+        }
+        return spans;
+    }
+
+    Node *m_group = nullptr;
+};
+
+QTEST_MAIN(tst_Layout)
+#include "tst_Layout.moc"
