@@ -1,1 +1,84 @@
-int main() { return 0; }
+#include "CoreTypes.h"
+#include "TaskHost.h"
+#include "Types.h"
+#include "device/Device.h"
+#include "device/Screen.h"
+#include "inspector/Inspector.h"
+#include "settings/Deployment.h"
+#include "settings/SettingFile.h"
+#include "tree/Scenes.h"
+#include "tree/Stage.h"
+
+#include <QCommandLineParser>
+#include <QDir>
+#include <QFont>
+#include <QGuiApplication>
+#include <QStandardPaths>
+
+#include <cstdio>
+
+namespace {
+
+constexpr int badStart = 2;
+
+int refuse(const QString &why)
+{
+    std::fprintf(stderr, "%s\n", qUtf8Printable(why));
+    return badStart;
+}
+
+void connectDevice()
+{
+    MB *host = TaskHost::Instance();
+    Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
+    Device::onQuit().add([host] { host->_Quit.raise(); });
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    QGuiApplication app(argc, argv);
+    app.setApplicationName("caretaker");
+    app.setApplicationDisplayName("Caretaker");
+    app.setApplicationVersion(CARETAKER_VERSION);
+    app.setFont(QFont("Noto Sans CJK TC"));
+
+    const QString configuration = QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation);
+    QCommandLineParser options;
+    options.setApplicationDescription("Looks after buildings: repairs, rounds, stocktaking, equipment.");
+    options.addHelpOption();
+    options.addVersionOption();
+    options.addOptions({
+        {"deployment", "Addresses and client settings, as JSON.", "file", configuration + "/deployment.json"},
+        {"data", "Where settings and records are kept.", "folder",
+         QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)},
+        {"screen", "The device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
+    });
+#ifdef CARETAKER_DEVELOPMENT
+    options.addOption({"inspect", "Opens the inspector there.", "socket"});
+#endif
+    options.process(app);
+
+    if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
+        return refuse(problem);
+    if (!Screen::describe(options.value("screen")))
+        return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
+    SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();
+    if (!QDir().mkpath(SettingFile::LocalDataPath))
+        return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
+
+    registerPlatformTypes();
+    registerCoreTypes();
+    connectDevice();
+    Scenes::load("Welcome");
+    Stage::open();
+#ifdef CARETAKER_DEVELOPMENT
+    if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))
+        return refuse(options.value("inspect") + ": the inspector can't be opened there");
+#endif
+
+    const int result = app.exec();
+    Stage::close();
+    return result;
+}
