@@ -21,7 +21,7 @@ public:
     virtual ~SettingFile() = default;
 
     // The persistent data folder; set and created before the first use.
-    static inline QString LocalDataPath;
+    static inline QString LocalDataPath = ".";
 
     static inline OrderedMap<const RecordType *, std::shared_ptr<SettingFile>> SettingFiles;
 

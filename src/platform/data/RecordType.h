@@ -13,7 +13,7 @@ public:
     QString name; // without the names of outer classes
     std::vector<FieldInfo> fields;
     std::vector<ComputedInfo> computed;
-    std::shared_ptr<void> (*create)();
+    std::shared_ptr<void> (*create)() = nullptr;
 
     RecordType() = default;
     RecordType(RecordType &&) = default;
@@ -28,6 +28,8 @@ public:
 
 private:
     friend class RecordBuilder;
+    void indexNames();
+
     Markers m_markers;
     std::unordered_map<std::string_view, const FieldInfo *> m_byJsonName;
     std::unordered_map<std::string, const FieldInfo *> m_byFoldedName;
