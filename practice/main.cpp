@@ -1,0 +1,30 @@
+#include "PracticeCompany.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+
+#include <iostream>
+
+int main(int argc, char *argv[])
+{
+    QCoreApplication app(argc, argv);
+    QCommandLineParser options;
+    options.addHelpOption();
+    options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
+    options.process(app);
+
+    bool isNumber = false;
+    int port = options.value("port").toUShort(&isNumber);
+    if (!isNumber) {
+        std::cerr << "practice-company: --port takes a number from 0 to 65535\n";
+        return 2;
+    }
+    try {
+        PracticeCompany company(port);
+        std::cout << qPrintable(company.address()) << std::endl;
+        return app.exec();
+    } catch (const std::exception &error) {
+        std::cerr << "practice-company: " << error.what() << '\n';
+        return 1;
+    }
+}
