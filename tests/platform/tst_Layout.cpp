@@ -22,6 +22,12 @@ private slots:
         registerPlatformTypes();
         QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
         Clock::stepByHand(true);
+        Templates::provide(
+            "Column", "import QtQuick\nimport Caretaker\n"
+                      "Node { name: 'column'; sizeDelta: '600,0'\n"
+                      "VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true\n"
+                      "  childAlignment: VerticalLayoutGroup.UpperCenter; paddingBottom: 50 }\n"
+                      "ContentSizeFitter { fitHeight: true } }");
         Templates::provide("Text",
                            "import QtQuick\nimport Caretaker\n"
                            "Node { Text { anchors.fill: parent; wrapMode: Text.Wrap; font.pixelSize: 40 } }");
@@ -109,36 +115,31 @@ private slots:
 
     void textsMakeTheirRowsGrow()
     {
-        auto *column = m_group->add<VerticalLayoutGroup>();
-        column->setControlWidth(true);
-        column->setControlHeight(true);
-        column->setExpandWidth(true);
-        m_group->add<ContentSizeFitter>()->setFitHeight(true);
-        Node *text = Templates::load("Text"), *below = Node::create("below");
-        below->add<LayoutElement>()->setPreferredHeight(50);
-        text->setParentNode(m_group);
-        below->setParentNode(m_group);
+        Node *column = Templates::load("Column"), *text = Templates::load("Text"), *below = box(30);
+        column->setParentNode(m_group);
+        text->setParentNode(column);
+        below->setParentNode(column);
+        below->add<LayoutElement>()->setPreferredHeight(40);
         QQuickItem *graphic = text->graphics().first();
+        const auto check = [&](double width) {
+            Clock::step();
+            QCOMPARE(text->size(), QSizeF(width, std::ceil(graphic->implicitHeight())));
+            QCOMPARE(below->y(), text->height());
+            QCOMPARE(column->height(), text->height() + 90);
+        };
         graphic->setProperty("text", "short");
-        Clock::step();
-        const double line = graphic->implicitHeight();
+        check(600);
+        const double line = text->height();
         QVERIFY(line > 40);
-        QCOMPARE(text->size(), QSizeF(600, line));
-        QCOMPARE(below->y(), line);
-        QCOMPARE(m_group->height(), line + 50);
-
         graphic->setProperty("text", QString("word ").repeated(30));
-        Clock::step();
+        check(600);
         QVERIFY(text->height() > 3 * line);
-        QCOMPARE(text->height(), graphic->implicitHeight());
-        QCOMPARE(m_group->height(), text->height() + 50);
 
         const double high = text->height();
-        m_group->setSizeDelta({1200, 0});
         const quint64 passes = Layout::passes();
-        Clock::step();
+        column->setSizeDelta({1200, 0});
+        check(1200);
         QVERIFY(text->height() < high * 0.6);
-        QCOMPARE(m_group->height(), text->height() + 50);
         QCOMPARE(Layout::passes(), passes + 1);
         QVERIFY(!Layout::due());
     }
@@ -298,6 +299,28 @@ private slots:
         QCOMPARE(icon->size(), QSizeF(100, 50));
         QCOMPARE(beside->x(), 100);
         QVERIFY(!Layout::due());
+    }
+
+    void contradictionsEnd()
+    {
+        class Restless : public Component {
+            void onRectChange() override
+            {
+                if (node()->height() == 15)
+                    node()->setSizeDelta({10, 20});
+            }
+        };
+        m_group->add<VerticalLayoutGroup>()->setControlHeight(true);
+        Node *restless = box(10);
+        restless->add<LayoutElement>()->setPreferredHeight(15);
+        restless->add<Restless>();
+        QTest::ignoreMessage(QtWarningMsg, "The layout of group contradicts itself");
+        Clock::step();
+        QVERIFY(!Layout::due());
+        Node *second = box(10);
+        restless->destroyNow();
+        Clock::step();
+        QCOMPARE(second->y(), 0);
     }
 
 private:

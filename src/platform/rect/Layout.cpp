@@ -38,13 +38,15 @@ bool isText(const QQuickItem *item)
            qobject_cast<const QQuickTextInput *>(item);
 }
 
-// Pictures and shapes wish for nothing: they take the room that they get.
+// Whole pixels keep what stands below sharp. Pictures and shapes wish for nothing: they take the room they
+// get.
 double textSize(const Node *node, Axis axis)
 {
     double size = 0;
     for (const QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
         if (isText(item))
-            size = std::max(size, axis == Axis::X ? item->implicitWidth() : item->implicitHeight());
+            size =
+                std::max(size, std::ceil(axis == Axis::X ? item->implicitWidth() : item->implicitHeight()));
     }
     return size;
 }
@@ -179,13 +181,18 @@ void Layout::run()
     if (queue.empty() || std::exchange(running, true))
         return;
     bool any = false;
-    for (int round = 0; !queue.empty() && round < mostRounds; ++round) {
+    for (int round = 0; !queue.empty(); ++round) {
         for (const auto &node : std::exchange(queue, {})) {
             if (!node)
                 continue;
             node->layoutState().queued = false;
-            if (node->layoutState().due)
-                any |= layOut(topOf(node.get()));
+            if (!node->layoutState().due)
+                continue;
+            if (round == mostRounds) {
+                qWarning().noquote() << "The layout of" << node->objectName() << "contradicts itself";
+                continue;
+            }
+            any |= layOut(topOf(node.get()));
             any |= layOut(node.get());
         }
     }

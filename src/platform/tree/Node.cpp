@@ -260,8 +260,6 @@ void Node::setSpan(Axis axis, double begin, double size)
 
 void Node::place()
 {
-    if (!isComponentComplete())
-        return;
     const QSizeF size(sizeAlong(Axis::X), sizeAlong(Axis::Y));
     if (!m_parent) { // nothing to stand in: the size alone is known
         setSize(size);
@@ -291,21 +289,6 @@ void Node::resize()
     place();
     if (size() != before)
         Layout::mark(this);
-}
-
-void Node::componentComplete()
-{
-    QQuickItem::componentComplete();
-    if (!m_parent || m_parent->isComponentComplete())
-        placeAll();
-}
-
-// A template's nodes are completed from below, but their size comes from above.
-void Node::placeAll()
-{
-    place();
-    for (Node *child : std::as_const(m_children))
-        child->placeAll();
 }
 
 void Node::geometryChange(const QRectF &now, const QRectF &before)

@@ -78,7 +78,7 @@ public:
     // For the layout: one axis at a time, y down from the upper edge.
     LayoutState &layoutState() { return m_layoutState; }
     bool takesPart() const { return m_active && !m_layoutState.ignored; } // when a group stands above
-    double sizeAlong(Axis axis) const; // as anchors and size delta want it
+    double sizeAlong(Axis axis) const;                                    // as anchors and size delta want it
     void setSizeAlong(Axis axis, double size);
     void setSpan(Axis axis, double begin, double size);
 
@@ -92,7 +92,6 @@ public:
     bool destroyed() const { return m_destroyed; }
 
 protected:
-    void componentComplete() override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
@@ -105,7 +104,6 @@ private:
     void awake();          // finds the components of a new tree and runs their first hooks
     void updateActivity(); // follows the ancestors and runs the enabled and disabled hooks
     void place();          // gives the item its geometry
-    void placeAll();                    // and those below
     void resize();         // the same, and tells a group above
     QPointF turned(QPointF point) const;
     void collect(QList<Node *> &nodes); // this node and all below, parents first
