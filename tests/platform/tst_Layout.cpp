@@ -39,7 +39,11 @@ private slots:
         m_group->setSizeDelta({600, 600});
     }
 
-    void cleanup() { m_group->destroyNow(); }
+    void cleanup()
+    {
+        m_group->destroyNow();
+        Clock::step();
+    }
 
     void roomIsShared_data()
     {
@@ -191,6 +195,12 @@ private slots:
         third->destroy();
         Clock::step();
         QCOMPARE(second->y(), 30);
+
+        second->setAnchorMax({1, 0.5}); // from the middle to the right edge
+        m_group->setSizeDelta({400, 800});
+        Clock::step();
+        QCOMPARE(second->width(), 210);
+        second->setAnchorMax({0.5, 0.5});
 
         // Another kind of group in its place.
         column->remove();

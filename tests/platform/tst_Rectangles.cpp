@@ -26,7 +26,11 @@ private slots:
         m_node->setParentNode(m_parent);
     }
 
-    void cleanup() { m_parent->destroyNow(); }
+    void cleanup()
+    {
+        m_parent->destroyNow();
+        Clock::step();
+    }
 
     void valuesGiveThePlace_data()
     {

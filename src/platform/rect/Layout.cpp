@@ -38,17 +38,15 @@ bool isText(const QQuickItem *item)
            qobject_cast<const QQuickTextInput *>(item);
 }
 
-// Whole pixels keep what stands below sharp. Pictures and shapes wish for nothing: they take the room they
-// get.
+// In whole pixels, which keep what follows sharp. Pictures and shapes take the room that they get.
 double textSize(const Node *node, Axis axis)
 {
     double size = 0;
     for (const QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
         if (isText(item))
-            size =
-                std::max(size, std::ceil(axis == Axis::X ? item->implicitWidth() : item->implicitHeight()));
+            size = std::max(size, axis == Axis::X ? item->implicitWidth() : item->implicitHeight());
     }
-    return size;
+    return std::ceil(size);
 }
 
 double measure(Node *node, Axis axis, Wish kind)

@@ -4,6 +4,8 @@
 #include "rect/Layout.h"
 #include "tree/Node.h"
 
+#include <numeric>
+
 bool LineLayoutGroup::sizes(Node *child, Axis axis) const
 {
     if (!(axis == Axis::X ? m_controlWidth : m_controlHeight))
@@ -57,36 +59,40 @@ void LineLayoutGroup::arrange(Axis axis)
 void LineLayoutGroup::arrangeAlong(Axis axis)
 {
     const QList<Node *> children = laidOut();
-    std::vector<double> sizes(size_t(children.size()));
-    const auto each = [&](auto &&call) {
-        double sum = 0;
-        for (size_t i = 0; i < sizes.size(); ++i)
-            sum += call(children[qsizetype(i)], sizes[i]);
-        return sum;
+    const auto ofEach = [&](auto &&ask) {
+        std::vector<double> values(size_t(children.size()));
+        std::ranges::transform(children, values.begin(), ask);
+        return values;
+    };
+    const auto wishes = [&](Wish kind) {
+        return ofEach([&](Node *child) { return childWish(child, axis, kind); });
+    };
+    const auto sum = [](const std::vector<double> &values) {
+        return std::accumulate(values.begin(), values.end(), 0.0);
     };
 
-    const double preferred =
-        each([&](Node *child, double &size) { return size = childWish(child, axis, Wish::Preferred); });
-    const double left = roomOf(axis) - m_spacing * (double(children.size()) - 1) - preferred;
+    std::vector<double> sizes = wishes(Wish::Preferred);
+    const double preferred = sum(sizes);
+    const double left = roomOf(axis) - m_spacing * (double(sizes.size()) - 1) - preferred;
     double begin = before(axis);
-    if (left < 0) { // all do without the same part of what they could spare
-        const double minimum =
-            each([&](Node *child, double &) { return childWish(child, axis, Wish::Minimum); });
-        const double part = preferred > minimum ? std::min(1.0, -left / (preferred - minimum)) : 0;
-        each([&](Node *child, double &size) {
-            return size -= (size - childWish(child, axis, Wish::Minimum)) * part;
-        });
+    if (left < 0) { // all do without the same part of what they can spare
+        const std::vector<double> least = wishes(Wish::Minimum);
+        const double spare = preferred - sum(least);
+        const double part = spare > 0 ? std::min(1.0, -left / spare) : 0;
+        for (size_t i = 0; i < sizes.size(); ++i)
+            sizes[i] -= (sizes[i] - least[i]) * part;
     } else if (left > 0) { // the flexible ones share it by weight
-        const double weights = each([&](Node *child, double &) { return weight(child, axis); });
-        if (weights > 0)
-            each([&](Node *child, double &size) { return size += left * weight(child, axis) / weights; });
-        else
+        const std::vector<double> weights = ofEach([&](Node *child) { return weight(child, axis); });
+        const double all = sum(weights);
+        for (size_t i = 0; i < sizes.size() && all > 0; ++i)
+            sizes[i] += left * weights[i] / all;
+        if (all == 0)
             begin += left * aligned(axis);
     }
-    each([&](Node *child, double size) {
-        put(child, axis, begin, size);
-        return begin += size + m_spacing;
-    });
+    for (size_t i = 0; i < sizes.size(); ++i) {
+        put(children[qsizetype(i)], axis, begin, sizes[i]);
+        begin += sizes[i] + m_spacing;
+    }
 }
 
 void LineLayoutGroup::arrangeAcross(Axis axis)

@@ -222,13 +222,19 @@ void Node::setRectangle(QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPo
 void Node::setPlace(double left, double bottom, double width, double height)
 {
     setSpan(Axis::X, left, width);
-    setSpan(Axis::Y, (m_parent ? m_parent->height() : 0) - bottom - height, height);
+    setSpan(Axis::Y, outerSize(Axis::Y) - bottom - height, height);
+}
+
+double Node::outerSize(Axis axis) const
+{
+    if (!m_parent)
+        return 0;
+    return axis == Axis::X ? m_parent->width() : m_parent->height();
 }
 
 double Node::sizeAlong(Axis axis) const
 {
-    const double outer = !m_parent ? 0 : axis == Axis::X ? m_parent->width() : m_parent->height();
-    return outer * (along(m_anchorMax, axis) - along(m_anchorMin, axis)) + along(m_sizeDelta, axis);
+    return outerSize(axis) * (along(m_anchorMax, axis) - along(m_anchorMin, axis)) + along(m_sizeDelta, axis);
 }
 
 void Node::setSizeAlong(Axis axis, double size)
@@ -239,7 +245,7 @@ void Node::setSizeAlong(Axis axis, double size)
 
 void Node::setSpan(Axis axis, double begin, double size)
 {
-    const double outer = !m_parent ? 0 : axis == Axis::X ? m_parent->width() : m_parent->height();
+    const double outer = outerSize(axis);
     const double anchor = along(m_anchorMin, axis), span = along(m_anchorMax, axis) - anchor;
     const double pivot = along(m_pivot, axis);
     const double low = axis == Axis::X ? begin : outer - begin - size;
@@ -288,7 +294,7 @@ void Node::resize()
     const QSizeF before = size();
     place();
     if (size() != before)
-        Layout::mark(this);
+        Layout::mark(this, width() != before.width() ? Axis::X : Axis::Y);
 }
 
 void Node::geometryChange(const QRectF &now, const QRectF &before)
@@ -310,25 +316,22 @@ void Node::geometryChange(const QRectF &now, const QRectF &before)
 void Node::itemChange(ItemChange change, const ItemChangeData &data)
 {
     if (change == ItemChildAddedChange) {
-        if (auto *child = qobject_cast<Node *>(data.item)) {
-            child->m_parent = this;
+        if (auto *child = qobject_cast<Node *>(data.item))
             m_children << child;
-            Layout::markAbove(child);
-        } else {
+        else
             Layout::watch(data.item);
-        }
     } else if (change == ItemChildRemovedChange) {
-        if (m_children.removeIf([&](const Node *child) { return child == data.item; })) {
-            static_cast<Node *>(data.item)->m_parent = nullptr;
-            if (m_layoutState.group)
-                Layout::mark(this);
-        } else {
+        if (!m_children.removeOne(data.item))
             Layout::unwatch(data.item);
-        }
+        else if (m_layoutState.group)
+            Layout::mark(this);
     } else if (change == ItemParentHasChanged) {
-        place();
+        m_parent = qobject_cast<Node *>(data.item);
+        if (data.item) // without a parent it keeps its size until the next one
+            place();
         if (m_layoutState.due)
             Layout::mark(this);
+        Layout::markAbove(this);
         updateActivity();
         if (m_awake)
             tellParentChange();

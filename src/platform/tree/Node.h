@@ -106,6 +106,7 @@ private:
     void place();          // gives the item its geometry
     void resize();         // the same, and tells a group above
     QPointF turned(QPointF point) const;
+    double outerSize(Axis axis) const;  // of the parent
     void collect(QList<Node *> &nodes); // this node and all below, parents first
     void tellParentChange();
 
