@@ -18,6 +18,7 @@ struct Request {
 };
 
 QList<Scene> scenes;
+QList<Ref<Node>> kept;
 QList<Request> requests;
 
 void ask(Request::Kind kind, const QString &name)
@@ -81,6 +82,7 @@ void Scenes::keepAlive(Node *node)
         node->setParentNode(Stage::root());
     for (Scene &scene : scenes)
         scene.nodes.removeOne(node);
+    kept << node;
 }
 
 QList<Node *> Scenes::roots()
@@ -119,8 +121,10 @@ void Scenes::change()
                 close(scene);
         }
         if (request.kind == Request::Replace) {
-            for (QObject *object : QObjectList(looseNodes()->children()))
-                static_cast<Node *>(object)->destroyNow();
+            for (Node *node : roots()) { // overlays and whatever else was made since
+                if (!kept.contains(node))
+                    node->destroyNow();
+            }
         }
         if (request.kind != Request::Remove)
             open(request.name);
