@@ -12,6 +12,7 @@
 #include "rect/LayoutElement.h"
 #include "rect/VerticalLayoutGroup.h"
 #include "tree/Node.h"
+#include "tree/Picture.h"
 
 #include <QQmlEngine>
 
@@ -30,4 +31,5 @@ void registerPlatformTypes()
     qmlRegisterType<ContentSizeFitter>("Caretaker", 1, 0, "ContentSizeFitter");
     qmlRegisterType<Canvas>("Caretaker", 1, 0, "Canvas");
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
+    qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
 }

@@ -1,0 +1,64 @@
+#include "tree/Graphics.h"
+
+#include "tree/Node.h"
+#include "tree/Picture.h"
+
+#include <private/qquicktext_p.h>
+
+template<class T> static T *first(const Node *node)
+{
+    for (QQuickItem *graphic : node->graphics()) {
+        if (auto *found = qobject_cast<T *>(graphic))
+            return found;
+    }
+    return nullptr;
+}
+
+QColor Graphics::color(const Node *node)
+{
+    for (const QQuickItem *graphic : node->graphics()) {
+        if (const QVariant color = graphic->property("color"); color.isValid())
+            return color.value<QColor>();
+    }
+    return {};
+}
+
+void Graphics::setColor(const Node *node, const QColor &color)
+{
+    for (QQuickItem *graphic : node->graphics()) {
+        if (graphic->property("color").isValid())
+            graphic->setProperty("color", color);
+    }
+}
+
+QString Graphics::text(const Node *node)
+{
+    const auto *text = first<QQuickText>(node);
+    return text ? text->text() : QString();
+}
+
+void Graphics::setText(const Node *node, const QString &text)
+{
+    if (auto *element = first<QQuickText>(node))
+        element->setText(text);
+}
+
+bool Graphics::fitsText(const Node *node)
+{
+    const auto *text = first<QQuickText>(node);
+    return text && text->fontSizeMode() != QQuickText::FixedSize;
+}
+
+void Graphics::setFontSize(const Node *node, int largest, int smallest)
+{
+    auto *text = first<QQuickText>(node);
+    if (!text)
+        return;
+    QFont font = text->font();
+    font.setPixelSize(std::max(largest, 1));
+    text->setFont(font);
+    if (smallest > 0)
+        text->setMinimumPixelSize(smallest);
+}
+
+Picture *Graphics::picture(const Node *node) { return first<Picture>(node); }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QColor>
+#include <QString>
+
+class Node;
+class Picture;
+
+// What is seen of a node itself: the text, picture or shapes that stand directly in it. Without such a
+// graphic a call does nothing.
+class Graphics {
+public:
+    static QColor color(const Node *node); // of the first one
+    static void setColor(const Node *node, const QColor &color);
+
+    static QString text(const Node *node);
+    static void setText(const Node *node, const QString &text);
+
+    // A text that fits itself into its box shrinks from the largest size down to the smallest.
+    static bool fitsText(const Node *node);
+    static void setFontSize(const Node *node, int largest, int smallest = 0);
+
+    static Picture *picture(const Node *node);
+};

@@ -1,0 +1,148 @@
+#include "tree/Picture.h"
+
+#include "device/Resources.h"
+
+#include <QCache>
+#include <QDebug>
+#include <QFile>
+#include <QPainter>
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSvgRenderer>
+
+namespace {
+
+constexpr int cacheKilobytes = 16 * 1024;
+constexpr int largestIcon = 128; // pixels
+
+QString fileOf(const Sprite &sprite) { return ":" + sprite.source.path(); }
+
+QImage drawVector(const Sprite &sprite, QSize size)
+{
+    QFile file(fileOf(sprite));
+    if (!file.open(QIODevice::ReadOnly))
+        return {};
+    // Icons leave their colour open; white lets them take the item's.
+    QSvgRenderer renderer(file.readAll().replace("currentColor", "#ffffff"));
+    const QRectF box = renderer.viewBoxF();
+    const double unit = box.width() / sprite.sheet.width();
+    renderer.setViewBox(QRectF(box.topLeft() + sprite.frame.topLeft() * unit, sprite.frame.size() * unit));
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    renderer.render(&painter);
+    return image;
+}
+
+void multiply(QImage &image, QColor color)
+{
+    const int alpha = color.alpha();
+    const int red = color.red() * alpha, green = color.green() * alpha, blue = color.blue() * alpha;
+    const auto part = [](int channel, int factor) {
+        return (channel * factor + 255 * 255 / 2) / (255 * 255);
+    };
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (int x = 0; x < image.width(); ++x)
+            line[x] = qRgba(part(qRed(line[x]), red), part(qGreen(line[x]), green),
+                            part(qBlue(line[x]), blue), part(qAlpha(line[x]), alpha * 255));
+    }
+}
+
+QImage cached(const QString &key, const std::function<QImage()> &make)
+{
+    static QCache<QString, QImage> images(cacheKilobytes);
+    if (const QImage *known = images.object(key))
+        return *known;
+    const QImage image = make();
+    images.insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
+    return image;
+}
+
+QImage readSheet(const QString &file)
+{
+    return cached(file, [&] { return QImage(file).convertToFormat(QImage::Format_ARGB32_Premultiplied); });
+}
+
+bool isIcon(QSize size) { return std::max(size.width(), size.height()) <= largestIcon; }
+
+QImage drawn(const Sprite &sprite, QSize size, QColor color)
+{
+    const QString file = fileOf(sprite);
+    const QRect frame = sprite.frame.toRect();
+    const auto draw = [&] {
+        QImage image = file.endsWith(".svg") ? drawVector(sprite, size) : readSheet(file).copy(frame);
+        if (color != Qt::white)
+            multiply(image, color);
+        return image;
+    };
+    if (!isIcon(size))
+        return draw();
+    // Lists show the same few icons in every row.
+    QString key;
+    QDebug(&key) << file << frame << size << color.rgba();
+    return cached(key, draw);
+}
+
+} // namespace
+
+Picture::Picture(QQuickItem *parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
+
+void Picture::setPath(const QString &path)
+{
+    setSprite(Resources::Load<Sprite>(path));
+    m_path = path;
+}
+
+void Picture::setSprite(const Sprite &sprite)
+{
+    if (sprite == m_sprite)
+        return;
+    m_path.clear();
+    m_sprite = sprite;
+    setImplicitSize(sprite.size().width(), sprite.size().height());
+    polish();
+}
+
+void Picture::setColor(const QColor &color)
+{
+    if (color == m_color)
+        return;
+    m_color = color;
+    polish();
+}
+
+void Picture::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        polish();
+}
+
+void Picture::updatePolish()
+{
+    const QSize size = m_sprite.size().scaled(this->size(), Qt::KeepAspectRatio).toSize();
+    m_image = m_sprite && !size.isEmpty() && m_color.alpha() ? drawn(m_sprite, size, m_color) : QImage();
+    update();
+}
+
+QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
+{
+    auto *node = static_cast<QSGImageNode *>(old);
+    if (m_image.isNull()) {
+        delete node;
+        return nullptr;
+    }
+    if (!node) {
+        node = window()->createImageNode();
+        node->setOwnsTexture(true);
+        node->setFiltering(QSGTexture::Linear);
+    }
+    // Lists draw their icons in one go from a shared texture. A large picture would only push them out.
+    const bool icon = m_image.width() <= largestIcon && m_image.height() <= largestIcon;
+    node->setTexture(window()->createTextureFromImage(m_image, icon ? QQuickWindow::TextureCanUseAtlas
+                                                                    : QQuickWindow::CreateTextureOptions()));
+    const QSizeF shown = m_sprite.size().scaled(size(), Qt::KeepAspectRatio);
+    node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
+    return node;
+}
