@@ -1,0 +1,13 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"
+    anchorMax: "1,1"
+
+    Node {
+        anchorMin: "0,0"
+        anchorMax: "1,1"
+        Simulator {}
+    }
+}

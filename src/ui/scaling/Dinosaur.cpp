@@ -1,0 +1,30 @@
+#include "scaling/Dinosaur.h"
+
+#include "scaling/IOSDevices.h"
+#include "scaling/Selected.h"
+#include "tree/Graphics.h"
+
+void Dinosaur::Set(const Values &values)
+{
+    FontSize = values.FontSize.value_or(FontSize);
+    MinSize = values.MinSize.value_or(MinSize);
+    MaxSize = values.MaxSize.value_or(MaxSize);
+    Redraw();
+}
+
+int Dinosaur::Get(GetEnum value) const { return selected(value, {FontSize, MinSize, MaxSize}); }
+
+void Dinosaur::Redraw()
+{
+    if (!enabled())
+        return;
+    if (Graphics::fitsText(node()))
+        Graphics::setFontSize(node(), pixels(MaxSize), pixels(MinSize));
+    else
+        Graphics::setFontSize(node(), pixels(FontSize));
+}
+
+int Dinosaur::pixels(int points) const
+{
+    return int(std::rint(float(IOSDevices::TextScale()) / 100 * float(toPixel(points))));
+}

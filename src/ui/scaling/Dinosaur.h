@@ -1,0 +1,28 @@
+#pragma once
+
+#include "scaling/PointAdapter.h"
+
+// The font size of its node's text, in points: one size, or two for a text that fits itself into its box.
+class Dinosaur : public PointAdapter {
+    Q_OBJECT
+    Q_PROPERTY(int fontSize MEMBER FontSize)
+    Q_PROPERTY(int minSize MEMBER MinSize)
+    Q_PROPERTY(int maxSize MEMBER MaxSize)
+
+public:
+    enum class GetEnum { FontSize, MinSize, MaxSize };
+
+    int FontSize = 0;
+    int MinSize = 0;
+    int MaxSize = 0;
+
+    struct Values {
+        std::optional<int> FontSize = {}, MinSize = {}, MaxSize = {};
+    };
+    void Set(const Values &values);
+    int Get(GetEnum value) const;
+    void Redraw() override;
+
+private:
+    int pixels(int points) const;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "scaling/Base.h"
+
+// Makes a unit of its canvas as large as a pixel of the reference phone.
+class Gorilla : public Base {
+    Q_OBJECT
+
+public:
+    void Redraw() override;
+};

@@ -1,0 +1,56 @@
+#include "scaling/IOSDevices.h"
+
+#include "device/Screen.h"
+#include "scaling/Base.h"
+#include "scaling/Dinosaur.h"
+#include "scaling/Setting.h"
+#include "tree/Living.h"
+
+static OrientationEnum orientation = OrientationEnum::Portrait;
+static IOSDevices::ScaleEnum ppiScale = IOSDevices::_100;
+static IOSDevices::ScaleEnum textScale = IOSDevices::_100;
+
+OrientationEnum IOSDevices::Orientation() { return orientation; }
+
+void IOSDevices::SetOrientation(OrientationEnum value)
+{
+    orientation = value;
+    Screen::setLandscape(value != OrientationEnum::Portrait);
+}
+
+IOSDevices::ScaleEnum IOSDevices::PPIScale() { return ppiScale; }
+
+void IOSDevices::SetPPIScale(ScaleEnum scale)
+{
+    if (std::exchange(ppiScale, scale) != scale)
+        Redraw();
+}
+
+IOSDevices::ScaleEnum IOSDevices::TextScale() { return textScale; }
+
+void IOSDevices::SetTextScale(ScaleEnum scale)
+{
+    textScale = scale;
+    for (const auto &text : Living::all<Dinosaur>()) {
+        if (text)
+            text->Redraw();
+    }
+}
+
+QRectF IOSDevices::SafeArea() { return Screen::safeArea(); }
+float IOSDevices::PPI() { return float(Screen::dpi()); }
+float IOSDevices::WidthPX() { return float(Screen::size().width()); }
+float IOSDevices::HeightPX() { return float(Screen::size().height()); }
+float IOSDevices::WidthInch() { return WidthPX() / PPI(); }
+float IOSDevices::HeightInch() { return HeightPX() / PPI(); }
+float IOSDevices::DiagonalInch() { return std::hypot(WidthInch(), HeightInch()); }
+float IOSDevices::ScaleFactor() { return PPI() / Setting::PPI; }
+
+void IOSDevices::Redraw()
+{
+    for (const auto &adapter : Living::active<Base>()) {
+        if (adapter)
+            adapter->Redraw();
+    }
+    OnOrientationChanged.raise();
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class OrientationEnum { Portrait = 0, LandscapeLeft = 1 };

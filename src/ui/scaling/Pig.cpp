@@ -1,0 +1,37 @@
+#include "scaling/Pig.h"
+
+#include "rect/GridLayoutGroup.h"
+#include "scaling/Selected.h"
+#include "tree/Node.h"
+
+void Pig::Set(const Values &values)
+{
+    PaddingLeft = values.PaddingLeft.value_or(PaddingLeft);
+    PaddingRight = values.PaddingRight.value_or(PaddingRight);
+    PaddingTop = values.PaddingTop.value_or(PaddingTop);
+    PaddingBottom = values.PaddingBottom.value_or(PaddingBottom);
+    SpacingX = values.SpacingX.value_or(SpacingX);
+    SpacingY = values.SpacingY.value_or(SpacingY);
+    CellSizeX = values.CellSizeX.value_or(CellSizeX);
+    CellSizeY = values.CellSizeY.value_or(CellSizeY);
+    Redraw();
+}
+
+float Pig::Get(GetEnum value) const
+{
+    return selected(value, {PaddingLeft, PaddingRight, PaddingTop, PaddingBottom, SpacingX, SpacingY,
+                            CellSizeX, CellSizeY});
+}
+
+void Pig::Redraw()
+{
+    auto *grid = enabled() ? node()->component<GridLayoutGroup>() : nullptr;
+    if (!grid)
+        return;
+    grid->setPaddingLeft(int(toPixel(PaddingLeft)));
+    grid->setPaddingRight(int(toPixel(PaddingRight)));
+    grid->setPaddingTop(int(toPixel(PaddingTop)));
+    grid->setPaddingBottom(int(toPixel(PaddingBottom)));
+    grid->setSpacing({toPixel(SpacingX), toPixel(SpacingY)});
+    grid->setCellSize({toPixel(CellSizeX), toPixel(CellSizeY)});
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "scaling/Base.h"
+#include "scaling/Extensions.h"
+
+// What all adapters with values in points share.
+class PointAdapter : public Base {
+    Q_OBJECT
+    Q_PROPERTY(bool fixScale MEMBER FixScale)
+    Q_PROPERTY(float percentPerInch MEMBER PercentPerInch)
+
+public:
+    bool FixScale = false; // grow on larger screens
+    float PercentPerInch = 6;
+
+protected:
+    template<class T> T toPixel(T points) const
+    {
+        return Extensions::ToPixel(points, FixScale, PercentPerInch, Global_FixScale);
+    }
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <initializer_list>
+
+// The value that an adapter's GetEnum stands for, or 0: selected(value, {Width, Height}).
+template<class Selector, class Number>
+Number selected(Selector selector, std::initializer_list<Number> values)
+{
+    const auto index = size_t(selector);
+    return index < values.size() ? values.begin()[index] : Number(0);
+}

@@ -1,0 +1,28 @@
+#include "scaling/Simulator.h"
+
+#include "scaling/IOSDevices.h"
+#include "tree/Scenes.h"
+#include "tree/Templates.h"
+
+#include <stdexcept>
+
+void Simulator::INIT(OrientationEnum Orientation)
+{
+    if (Instance)
+        return;
+    Node *watcher = Templates::load("Multiresolution/Simulator");
+    if (!watcher)
+        throw std::runtime_error("There is no template Multiresolution/Simulator.");
+    watcher->setObjectName("Simulator");
+    IOSDevices::SetOrientation(Orientation);
+}
+
+void Simulator::onStart()
+{
+    if (Instance)
+        return node()->destroyNow();
+    Scenes::keepAlive(node()->parentNode());
+    Instance = this;
+}
+
+void Simulator::onRectChange() { IOSDevices::Redraw(); }
