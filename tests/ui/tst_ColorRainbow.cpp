@@ -1,0 +1,59 @@
+#include "PackagedFiles.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "pickers/ColorRainbow.h"
+#include "tree/Graphics.h"
+#include "tree/Templates.h"
+
+#include <QTest>
+
+static void unpack() { Q_CLEANUP_RESOURCE(packaged); }
+static void pack() { Q_INIT_RESOURCE(packaged); }
+
+class tst_ColorRainbow : public QObject {
+    Q_OBJECT
+
+private slots:
+    void switchesThemes()
+    {
+        registerPlatformTypes();
+        registerUiTypes();
+        unpack(); // files that were there first win
+        const auto json = [](QByteArray text) { return text.replace("'", "\""); };
+        const PackagedFiles files({
+            {"text/ColorTool/Themes.json",
+             json("{'Off': false, 'Red': true, 'Late': true, 'Caretaker': false}")},
+            {"text/ColorTool/Theme/Red.json",
+             json("{'PrimaryColor': '#FF0000', 'PrimaryLightColor': '#f008', 'PrimaryDarkColor': '#0102037f',"
+                  " 'SecondaryColor': '#12345', 'SecondaryLightColor': 'moss', 'SecondaryDarkColor': "
+                  "'black'}")},
+            {"text/ColorTool/MyColors.json", json("{'Moss': {'r': 1, 'g': 2, 'b': 3, 'a': 4}}")},
+        });
+        pack();
+
+        QCOMPARE(ColorRainbow::Theme(), "Red");
+        const QList<QColor> colors{{255, 0, 0},  {255, 0, 0, 136}, {1, 2, 3, 127}, {0, 0, 0, 0},
+                                   {0, 0, 0, 0}, {0, 0, 0},        {0, 0, 0, 0}};
+        for (int role = 0; role < colors.size(); ++role)
+            QCOMPARE(ColorRainbow::Color(ColorToolEnum(role)), colors[role]);
+        QCOMPARE(ColorRainbow::Color("Moss"), QColor(1, 2, 3, 4));
+        QCOMPARE(ColorRainbow::Color("Fern"), QColor(0, 0, 0, 0));
+        QCOMPARE(ColorRainbow::Color(IColorEnum::Gray224), QColor(224, 224, 224));
+
+        Templates::provide("Trial/Painted", "import QtQuick\nimport Caretaker\n"
+                                            "Node { Rectangle {} ColorRainbow { colorKey: "
+                                            "ColorRainbow.PrimaryColor } }");
+        const Node *node = Templates::load("Trial/Painted");
+        QCOMPARE(Graphics::color(node), QColor(255, 0, 0));
+        ColorRainbow::SetTheme("Unknown");
+        QCOMPARE(ColorRainbow::Theme(), "Red");
+        ColorRainbow::SetTheme("Caretaker");
+        QCOMPARE(Graphics::color(node), QColor(0, 0x5e, 0x93));
+        QCOMPARE(ColorRainbow::Themes().value("Red"), false);
+        for (int role = 0; role < 8; ++role)
+            QCOMPARE(ColorRainbow::Color(ColorToolEnum(role)).alpha(), 255);
+    }
+};
+
+QTEST_MAIN(tst_ColorRainbow)
+#include "tst_ColorRainbow.moc"
