@@ -1,0 +1,16 @@
+#pragma once
+
+#include "scaling/IOSDevices.h"
+#include "tree/Node.h"
+
+// Hides its node on devices that can't turn.
+class FixSize_Debug : public Component {
+    Q_OBJECT
+
+protected:
+    void onCreate() override
+    {
+        if (!IOSDevices::OrientationSupport)
+            node()->setActive(false);
+    }
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "tree/Component.h"
+
+// Leaves room for the toolbar below its node on devices that can't turn.
+class FixSize_LeftPanel : public Component {
+    Q_OBJECT
+
+public:
+    void OnOrientationChanged();
+
+protected:
+    void onCreate() override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "tree/Component.h"
+
+// Leaves room for the toolbar below a full-size node on devices that can't turn.
+class FixSize_Viewport : public Component {
+    Q_OBJECT
+
+public:
+    void OnOrientationChanged();
+
+protected:
+    void onCreate() override;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "tree/Component.h"
+
+// Lets its node's canvas group blink.
+class Warning : public Component {
+    Q_OBJECT
+
+public:
+    void PlayAnim(int Loop = -1); // half-cycles; -1 blinks until it is stopped
+    void StopAnim();              // and hides it
+};
