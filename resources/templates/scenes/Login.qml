@@ -2,4 +2,173 @@ import QtQuick
 import Caretaker
 
 Node {
+    // A poster: it grows with the screen, 17 % of the phone's size an inch.
+    component Box: Hippo { fixScale: true; percentPerInch: 17 }
+    component Letters: Dinosaur { fixScale: true; percentPerInch: 17 }
+    component Line: Text {
+        anchors.fill: parent
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        textFormat: Text.PlainText
+    }
+
+    Node {
+        id: screen
+        name: "Login"
+        readonly property bool wide: width > height
+        Canvas {}
+        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+        Rectangle { anchors.fill: parent }
+
+        Node { name: "Controller"; LoginControllerNew {} }
+        Node {
+            name: "Safe"
+            SafeArea {}
+
+            Node {
+                name: "Name"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { left: 28; right: 28; height: 64; posY: -39 }
+                Letters { minSize: 20; maxSize: 38 }
+                Line {
+                    font.bold: true
+                    color: "white"
+                    text: "Caretaker"
+                }
+            }
+            Node {
+                name: "Purpose"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { left: 28; right: 28; height: 22; posY: -96 }
+                Letters { minSize: 8; maxSize: 15 }
+                Translator {}
+                Line {
+                    color: "#A9BBC6"
+                    text: "[[建築設施與資產管理]]"
+                }
+            }
+
+            // The picture from the clock's top to the pump, 375 x 459, fills what name and panel leave.
+            Node {
+                name: "Sky"
+                anchorMin: screen.wide ? "0.5,0" : "0,0"; anchorMax: "1,1"
+                Box { top: screen.wide ? 16 : 160; bottom: 165 }
+
+                Node {
+                    name: "Night"
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 375 / 459 }
+
+                    Node {
+                        name: "Street" // on both sides of the picture
+                        anchorMin: Qt.point(-4, 80 / 459); anchorMax: Qt.point(5, 82 / 459)
+                        Repeater {
+                            model: [0, 5 / 9]
+                            Rectangle {
+                                x: parent.width * modelData
+                                width: parent.width * 4 / 9
+                                height: parent.height
+                                color: "#A9BBC6"
+                                antialiasing: true
+                            }
+                        }
+                    }
+                    Node {
+                        name: "Houses"
+                        anchorMin: Qt.point(0, -165 / 459); anchorMax: Qt.point(1, 647 / 459)
+                        Picture { anchors.fill: parent; path: "_login/night" }
+                    }
+                    Node {
+                        name: "Fan"
+                        anchorMin: Qt.point(163 / 375, 367 / 459); anchorMax: Qt.point(195 / 375, 399 / 459)
+                        Picture { anchors.fill: parent; path: "_login/fan" }
+                    }
+                    Node {
+                        name: "Clock"
+                        anchorMin: Qt.point(240 / 375, 363 / 459); anchorMax: Qt.point(336 / 375, 1)
+                        Picture { anchors.fill: parent; path: "_login/clock" }
+
+                        Node {
+                            name: "Hand"
+                            anchorMin: Qt.point(18 / 96, 18 / 96); anchorMax: Qt.point(78 / 96, 78 / 96)
+                            rotation: 65
+                            Picture { anchors.fill: parent; path: "_login/hand" }
+                        }
+                    }
+                }
+            }
+        }
+
+        Node {
+            name: "Panel"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Box { height: 165 }
+            Rectangle {
+                anchors.fill: parent
+                anchors.bottomMargin: -radius
+                radius: parent.height * 14 / 165
+            }
+
+            Node {
+                name: "Grip"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+                Box { width: 44; height: 5; posY: -10 }
+                Rectangle { anchors.fill: parent; radius: height / 2; color: "#B5C0C7" }
+            }
+            Node {
+                name: "Arrow"
+                anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+                Box { width: 16; height: 16; posY: -21 }
+                ColorRainbow { colorKey: ColorRainbow.PrimaryColor }
+                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: -90 }
+            }
+            Node {
+                name: "Swipe"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { left: 28; right: 28; height: 24; posY: -37 }
+                Letters { minSize: 10; maxSize: 17 }
+                ColorRainbow { colorKey: ColorRainbow.PrimaryTextColor }
+                Translator {}
+                Line {
+                    horizontalAlignment: Text.AlignHCenter
+                    font.bold: true
+                    text: "[[向上滑動登入]]"
+                }
+            }
+            Node {
+                name: "Button"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { left: 28; right: 28; height: 44; posY: -71 }
+                Rectangle {
+                    anchors.fill: parent
+                    radius: height * 6 / 44
+                    border { width: height / 44; color: "#7C8A93" }
+                }
+
+                Node {
+                    name: "Text"
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    Letters { minSize: 8; maxSize: 15 }
+                    ColorRainbow { colorKey: ColorRainbow.PrimaryTextColor }
+                    Translator {}
+                    Line {
+                        horizontalAlignment: Text.AlignHCenter
+                        font.bold: true
+                        text: "[[登入]]"
+                    }
+                }
+            }
+            Node {
+                name: "Version"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { height: 16; posY: -125 }
+                Letters { minSize: 8; maxSize: 12 }
+                ColorRainbow { colorKey: ColorRainbow.SecondaryTextColor }
+                Line {
+                    horizontalAlignment: Text.AlignHCenter
+                    text: Qt.application.version
+                }
+            }
+        }
+    }
 }

@@ -1,0 +1,47 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Node {
+        name: "Welcome"
+        Canvas {}
+        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+        WelcomeController { logoA: house; logoB: title; vyanim: splash }
+        Rectangle { anchors.fill: parent }
+
+        Node {
+            id: splash
+            name: "Splash"
+            Hippo { width: 200; height: 200; posY: 40 }
+            // The frames after 94 aren't there: the last one stays while the logos bounce in.
+            GifPlayer {
+                bundle: "_welcome"
+                resourcesPath: ["splash"]
+                format: "splash_{0}"
+                endFrame: 183
+                duration: 2.3
+                loopCount: 1
+                pinpong: false
+            }
+
+            Node {
+                name: "Frame"
+                anchorMin: "0,0"; anchorMax: "1,1"
+                AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+                Picture { anchors.fill: parent }
+            }
+            Node {
+                id: house
+                name: "LogoA"
+                Hippo { width: 200; height: 200 }
+                Picture { anchors.fill: parent; path: "_welcome/house"; color: "transparent" }
+            }
+        }
+        Node {
+            id: title
+            name: "LogoB"
+            Hippo { width: 182; height: 32; posY: -100 }
+            Picture { anchors.fill: parent; path: "_welcome/name"; color: "transparent" }
+        }
+    }
+}

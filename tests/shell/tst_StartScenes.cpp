@@ -1,0 +1,107 @@
+#include "CoreTypes.h"
+#include "DontDestroyOnLoad.h"
+#include "LoginControllerNew.h"
+#include "ShellTypes.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "WelcomeController.h"
+#include "pickers/gifPlayer.h"
+#include "scaling/Extensions.h"
+#include "settings/SettingFile.h"
+#include "texts/Translator.h"
+#include "time/Clock.h"
+#include "tree/Graphics.h"
+#include "tree/Living.h"
+#include "tree/Stage.h"
+
+#include <QTest>
+
+class tst_StartScenes : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+
+    static bool playUntil(const QString &scene)
+    {
+        for (int frame = 0; frame < 60 * 4 && Scenes::active() != scene; ++frame)
+            Clock::step();
+        return Scenes::active() == scene;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        QFile settings(m_folder.filePath("set.json"));
+        QVERIFY(settings.open(QFile::WriteOnly));
+        settings.write(R"({"Lex":"en","TextSize":120,"PPIScale":145})");
+        settings.close();
+        SettingFile::LocalDataPath = m_folder.path();
+        registerPlatformTypes();
+        registerUiTypes();
+        registerShellTypes();
+        registerCoreTypes();
+        Clock::stepByHand(true);
+    }
+
+    void cleanupTestCase()
+    {
+        Stage::close();
+        Clock::step(); // frees what was destroyed
+    }
+
+    void laterScenesSendToWelcome()
+    {
+        Scenes::load("Login");
+        Clock::step();
+        QVERIFY(Living::all<LoginControllerNew>().isEmpty());
+        QCOMPARE(Extensions::ToPixel(14), 42); // it did nothing else
+        Clock::step();
+        QCOMPARE(Scenes::active(), "Welcome");
+        QVERIFY(WelcomeController::INIT);
+        QCOMPARE(Translator::Lang(), "en");
+    }
+
+    void logosComeWithTheirFrame()
+    {
+        const auto welcome = Living::all<WelcomeController>().value(0);
+        const auto player = Living::all<gifPlayer>().value(0);
+        const Node *logo = welcome->LogoB;
+        while (player->Frame < 93) {
+            QCOMPARE(Graphics::color(logo).alpha(), 0);
+            Clock::step();
+        }
+        Clock::step(0.05);
+        QCOMPARE(Graphics::color(logo), QColor(Qt::white));
+        QVERIFY(logo->localScale().x() < 1);
+        Clock::step(1.05); // the scene is still there when they have settled
+        Clock::step(0.11);
+        QCOMPARE(logo->localScale().x(), 1.0f);
+    }
+
+    void signInFollowsWithTheStoredSizes()
+    {
+        const Ref<Node> kept(Node::create("Kept"));
+        kept->add<DontDestroyOnLoad>();
+        QVERIFY(playUntil("Login"));
+        Clock::step();
+        QVERIFY(kept);
+        QCOMPARE(Living::all<LoginControllerNew>().size(), 1);
+        QCOMPARE(Extensions::ToPixel(14), 60);
+        const Node *screen = Stage::root()->child("Login");
+        const Node *button = screen->child("Panel")->child("Button")->child("Text");
+        QCOMPARE(Graphics::text(button), "Sign in");
+        QCOMPARE(button->graphics().first()->property("font").value<QFont>().pixelSize(), 78);
+    }
+
+    void languageIsAppliedOnce()
+    {
+        Translator::SetLang("zhtw");
+        Scenes::load("Welcome");
+        Clock::step();
+        QVERIFY(playUntil("Login"));
+        QCOMPARE(Translator::Lang(), "zhtw");
+    }
+};
+
+QTEST_MAIN(tst_StartScenes)
+#include "tst_StartScenes.moc"
