@@ -9,6 +9,7 @@
 #include "scaling/Hippo.h"
 #include "scaling/IOSDevices.h"
 #include "scaling/LayoutElement_Multiresolution.h"
+#include "scaling/MultiresolutionDevice.h"
 #include "scaling/SafeArea.h"
 #include "scaling/Setting.h"
 #include "scaling/Simulator.h"
@@ -214,6 +215,19 @@ Node {
         QCOMPARE(size(text), 72);
         QCOMPARE(size(fit), 72);
         QCOMPARE(fit->property("minimumPixelSize").toInt(), 52);
+    }
+
+    void describesDevices()
+    {
+        Welmar::Multiresolution::Device device;
+        QCOMPARE(device.ar(), "0:0");
+        device = {};
+        device.pp = {1125, 2436};
+        device.safe.landscape_left = {0, 0, 2436, 1125};
+        QCOMPARE(device.ar(), "375:812");
+        QCOMPARE(device.SafeArea(), QRectF());
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
+        QCOMPARE(device.SafeArea(), QRectF(0, 0, 2436, 1125));
     }
 
     void turningMakesEverySizeAnewAndBack()
