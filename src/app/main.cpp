@@ -1,6 +1,8 @@
 #include "CoreTypes.h"
+#include "ShellTypes.h"
 #include "TaskHost.h"
 #include "Types.h"
+#include "UiTypes.h"
 #include "device/Device.h"
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
@@ -70,6 +72,8 @@ int main(int argc, char **argv)
 
     registerPlatformTypes();
     registerCoreTypes();
+    registerUiTypes();
+    registerShellTypes();
     connectDevice();
     Scenes::load("Welcome");
     Stage::open();

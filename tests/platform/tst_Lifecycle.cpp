@@ -21,6 +21,11 @@ class Recorder : public Component {
     void note(const QString &hook) { hooks << node()->objectName() + " " + hook; }
 };
 
+class Ending : public Component {
+    Q_OBJECT
+    void onCreate() override { node()->destroyNow(); }
+};
+
 } // namespace
 
 class tst_Lifecycle : public QObject {
@@ -31,6 +36,7 @@ private slots:
     {
         registerPlatformTypes();
         qmlRegisterType<Recorder>("Trial", 1, 0, "Recorder");
+        qmlRegisterType<Ending>("Trial", 1, 0, "Ending");
         Clock::stepByHand(true);
         Templates::provide("Pair",
                            "import Caretaker\nimport Trial\n"
@@ -58,6 +64,16 @@ private slots:
         Clock::step();
         QVERIFY(!handle);
         QCOMPARE(hooks, QStringList({"outer disable", "inner disable", "outer destroy", "inner destroy"}));
+    }
+
+    void aNodeMayEndItselfWhenItIsMade()
+    {
+        Templates::provide("Ended", "import Caretaker\nimport Trial\n"
+                                    "Node { Ending {}\n Recorder {}\n Node { Recorder {} } }");
+        QVERIFY(Templates::load("Ended")->destroyed());
+        Clock::step();
+        QCOMPARE(hooks.filter("start"), QStringList());
+        QCOMPARE(hooks.filter("enable"), QStringList());
     }
 };
 

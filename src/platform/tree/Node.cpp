@@ -367,13 +367,15 @@ void Node::awake()
         }
     }
     for (Node *node : std::as_const(nodes)) {
-        node->m_awake = true;
-        for (Component *component : QList(node->m_components))
-            guarded("A creation hook", [&] { component->onCreate(); });
+        node->m_awake = !node->m_destroyed; // a hook above may have ended it
+        for (Component *component : QList(node->m_components)) {
+            if (!component->destroyed())
+                guarded("A creation hook", [&] { component->onCreate(); });
+        }
     }
     for (Node *node : std::as_const(nodes)) {
         for (Component *component : QList(node->m_components)) {
-            if (component->running() && !component->m_shown)
+            if (!component->destroyed() && component->running() && !component->m_shown)
                 Lifecycle::enable(component);
         }
     }

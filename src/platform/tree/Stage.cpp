@@ -3,6 +3,7 @@
 #include "device/Screen.h"
 #include "input/Pointer.h"
 #include "time/Clock.h"
+#include "tree/Lifecycle.h"
 #include "tree/Node.h"
 #include "tree/Scenes.h"
 
@@ -87,6 +88,7 @@ void Stage::close()
     Pointer::cancel();
     for (Node *node : Scenes::roots())
         node->destroyNow();
+    Lifecycle::runDestroys();
     delete std::exchange(parts, nullptr);
 }
 
