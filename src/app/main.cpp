@@ -40,11 +40,9 @@ void connectDevice()
 
 int main(int argc, char **argv)
 {
-    QGuiApplication app(argc, argv);
-    app.setApplicationName("caretaker");
-    app.setApplicationDisplayName("Caretaker");
-    app.setApplicationVersion(CARETAKER_VERSION);
-    app.setFont(QFont("Noto Sans CJK TC"));
+    QGuiApplication::setApplicationName("caretaker");
+    QGuiApplication::setApplicationDisplayName("Caretaker");
+    QGuiApplication::setApplicationVersion(CARETAKER_VERSION);
 
     const QString configuration = QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation);
     QCommandLineParser options;
@@ -60,7 +58,7 @@ int main(int argc, char **argv)
 #ifdef CARETAKER_DEVELOPMENT
     options.addOption({"inspect", "Opens the inspector there.", "socket"});
 #endif
-    options.process(app);
+    options.process(QStringList(argv, argv + argc)); // before anything that needs a display
 
     if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
         return refuse(problem);
@@ -70,6 +68,8 @@ int main(int argc, char **argv)
     if (!QDir().mkpath(SettingFile::LocalDataPath))
         return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
 
+    QGuiApplication app(argc, argv);
+    app.setFont(QFont("Noto Sans CJK TC"));
     registerPlatformTypes();
     registerCoreTypes();
     registerUiTypes();
