@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <utility>
 
@@ -17,6 +18,7 @@ public:
     bool running() const;
     bool finished() const; // it came to its end, maybe with an error, and wasn't stopped before
     void stop();           // takes effect at its next wait
+    std::shared_ptr<const bool> ended() const;
 
 private:
     std::shared_ptr<TaskRun> m_run;
@@ -24,16 +26,20 @@ private:
 
 // What a task waits for; the runner looks into it.
 struct Wait {
-    enum Kind { NextFrame, EndOfFrame, Until, Condition, Started, Nested };
+    enum Kind { NextFrame, EndOfFrame, Until, Condition, Ended, Nested };
     Kind kind = NextFrame;
-    double due = 0;                       // Until: the clock's time
-    std::function<bool()> condition = {}; // Condition: asked once a frame
-    TaskHandle started = {};              // Started: a task that runs by itself
+    double due = 0;                         // Until, Ended: the clock's time
+    std::function<bool()> condition = {};   // Condition: asked once a frame
+    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock
 };
 
 struct FrameWait {
     Wait::Kind kind;
 };
+
+// Waits for something that ends by itself, such as a request, or for so many seconds at most. Unlike a
+// condition it lets the clock sleep.
+Wait ended(std::shared_ptr<const bool> flag, double atMost = std::numeric_limits<double>::infinity());
 
 // A coroutine that runs between frames. Inside it:
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
@@ -109,7 +115,7 @@ struct Task::promise_type {
     }
     WaitAwaiter await_transform(TaskHandle handle)
     {
-        wait = {Wait::Started, 0, {}, std::move(handle)};
+        wait = ended(handle.ended());
         return {};
     }
     TaskAwaiter await_transform(Task &&task)

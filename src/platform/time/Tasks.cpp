@@ -67,8 +67,8 @@ bool ready(TaskRun &run, bool endOfFrame)
         return endOfFrame;
     case Wait::Until:
         return !endOfFrame && Clock::time() >= wait.due;
-    case Wait::Started:
-        return !endOfFrame && !wait.started.running();
+    case Wait::Ended:
+        return !endOfFrame && (!wait.ended || *wait.ended || Clock::time() >= wait.due);
     case Wait::Condition: {
         bool met = false;
         if (!endOfFrame && !guarded("A task's condition", [&] { met = wait.condition(); }))
@@ -132,7 +132,17 @@ void TaskHandle::stop()
         ::stop(*m_run);
 }
 
+std::shared_ptr<const bool> TaskHandle::ended() const
+{
+    return m_run ? std::shared_ptr<const bool>(m_run, &m_run->ended) : nullptr;
+}
+
 Wait seconds(double duration) { return {Wait::Until, Clock::now() + duration}; }
+
+Wait ended(std::shared_ptr<const bool> flag, double atMost)
+{
+    return {Wait::Ended, Clock::now() + atMost, {}, std::move(flag)};
+}
 
 TaskHandle Tasks::start(Node *owner, Task task) { return begin(owner, owner, std::move(task)); }
 
@@ -180,16 +190,19 @@ bool Tasks::due()
         if (run->ended)
             return false;
         const Wait &wait = run->top.promise().wait;
-        return wait.kind != Wait::Until && (wait.kind != Wait::Started || !wait.started.running());
+        return wait.kind != Wait::Until && (wait.kind != Wait::Ended || !wait.ended || *wait.ended);
     });
 }
 
 std::optional<double> Tasks::nextDue()
 {
-    std::optional<double> next;
+    double next = std::numeric_limits<double>::infinity();
     for (const Run &run : runs) {
-        if (!run->ended && run->top.promise().wait.kind == Wait::Until)
-            next = std::min(next.value_or(run->top.promise().wait.due), run->top.promise().wait.due);
+        if (run->ended)
+            continue;
+        const Wait &wait = run->top.promise().wait;
+        if (wait.kind == Wait::Until || wait.kind == Wait::Ended)
+            next = std::min(next, wait.due);
     }
-    return next;
+    return std::isinf(next) ? std::nullopt : std::optional(next);
 }

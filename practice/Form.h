@@ -1,0 +1,21 @@
+#pragma once
+
+#include <httplib.h>
+
+#include <string>
+#include <vector>
+
+// A form as it came: its fields in their order, whichever way they were packed.
+struct Form {
+    struct Field {
+        std::string name;
+        std::string value;
+        std::string file; // its name, for a file
+    };
+
+    bool inParts = false;
+    std::vector<Field> fields;
+
+    // For handlers that read the content themselves: the library's own lists have no order.
+    static Form read(const httplib::Request &request, const httplib::ContentReader &content);
+};

@@ -1,0 +1,124 @@
+#include "WebServer.h"
+
+#include <chrono>
+#include <stdexcept>
+
+namespace {
+
+constexpr int slices = 10; // a second, for a slow body
+
+void sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
+
+// The library never shows its handlers the connection, only the port at its other end.
+void hangUp(int remotePort)
+{
+    for (int socket = 0; socket < FD_SETSIZE; ++socket) {
+        sockaddr_in peer{};
+        socklen_t size = sizeof peer;
+        if (getpeername(socket, reinterpret_cast<sockaddr *>(&peer), &size) == 0 &&
+            peer.sin_family == AF_INET && ntohs(peer.sin_port) == remotePort)
+            shutdown(socket, SHUT_RDWR);
+    }
+}
+
+void setBody(httplib::Response &response, const std::string &body, const char *type)
+{
+    response.headers.erase("Content-Length");
+    response.headers.erase("Content-Type");
+    response.set_header("Content-Length", std::to_string(body.size()));
+    response.set_content(body, type);
+}
+
+void writeSlowly(httplib::Response &response, int bytesPerSecond)
+{
+    const auto body = std::make_shared<const std::string>(std::move(response.body));
+    response.body.clear();
+    response.content_length_ = body->size();
+    response.is_chunked_content_provider_ = false;
+    response.content_provider_ = [=](size_t from, size_t, httplib::DataSink &sink) {
+        const size_t size = std::min(body->size() - from, size_t(std::max(1, bytesPerSecond / slices)));
+        sleep(1.0 / slices);
+        return sink.write(body->data() + from, size);
+    };
+}
+
+} // namespace
+
+WebServer::WebServer(int port) : m_port(port)
+{
+    // The library's own options would let two servers share a port.
+    set_socket_options([](socket_t socket) {
+        const int on = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    });
+    set_tcp_nodelay(true);
+    set_post_routing_handler([this](const auto &request, auto &response) { spoil(request, response); });
+
+    if (port == 0)
+        m_port = bind_to_any_port("127.0.0.1");
+    else if (!bind_to_port("127.0.0.1", port))
+        m_port = -1;
+    if (m_port < 0)
+        throw std::runtime_error("cannot listen on port " + std::to_string(port));
+}
+
+WebServer::~WebServer() { close(); }
+
+void WebServer::open()
+{
+    m_listener = std::thread([this] { listen_after_bind(); });
+    // Before it runs, stop() would do nothing and close() wait for ever.
+    while (!is_running())
+        std::this_thread::yield();
+}
+
+void WebServer::close()
+{
+    if (!m_listener.joinable())
+        return;
+    stop();
+    m_listener.join();
+}
+
+QString WebServer::address() const { return QStringLiteral("http://127.0.0.1:%1/").arg(m_port); }
+
+void WebServer::misbehave(Fault fault)
+{
+    const std::lock_guard lock(m_lock);
+    m_faults.push_back(std::move(fault));
+}
+
+void WebServer::behave()
+{
+    const std::lock_guard lock(m_lock);
+    m_faults.clear();
+}
+
+void WebServer::spoil(const httplib::Request &request, httplib::Response &response)
+{
+    Fault fault;
+    {
+        const std::lock_guard lock(m_lock);
+        const auto found = std::find_if(m_faults.begin(), m_faults.end(), [&](const Fault &fault) {
+            return fault.times != 0 && request.target.find(fault.path) != std::string::npos;
+        });
+        if (found == m_faults.end())
+            return;
+        if (found->times > 0)
+            --found->times;
+        fault = *found;
+    }
+    sleep(fault.delay);
+    if (fault.drop)
+        hangUp(request.remote_port);
+    if (fault.status) {
+        response.status = fault.status;
+        setBody(response, {}, "text/plain");
+    }
+    if (fault.page)
+        setBody(response, "<!DOCTYPE html><title>登入</title>", "text/html; charset=utf-8");
+    if (fault.cutAfter >= 0)
+        response.body.resize(std::min(response.body.size(), size_t(fault.cutAfter)));
+    if (fault.bytesPerSecond)
+        writeSlowly(response, fault.bytesPerSecond);
+}

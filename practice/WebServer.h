@@ -1,0 +1,45 @@
+#pragma once
+
+#include <httplib.h>
+
+#include <QString>
+
+#include <mutex>
+#include <thread>
+#include <vector>
+
+// What a server does wrong, for tests in the same process.
+struct Fault {
+    std::string path = {};  // strikes requests whose address contains it
+    int times = -1;         // so many of them; -1 is all
+    double delay = 0;       // seconds before it answers
+    int status = 0;         // in place of the right one, without a body
+    bool page = false;      // a page to sign in, in place of the data
+    bool drop = false;      // closes the connection unanswered
+    int cutAfter = -1;      // closes it after so many bytes of the body
+    int bytesPerSecond = 0; // of the body
+};
+
+// Answers on loopback from open() to close() or its end. Add the routes before; what they use must live
+// longer.
+class WebServer : public httplib::Server {
+public:
+    // Port 0 takes any free one. Throws std::runtime_error when the port is taken.
+    explicit WebServer(int port = 0);
+    ~WebServer() override;
+
+    void open();
+    void close();
+    QString address() const; // with a slash at the end
+
+    void misbehave(Fault fault); // comes after earlier ones
+    void behave();
+
+private:
+    void spoil(const httplib::Request &request, httplib::Response &response);
+
+    int m_port;
+    std::thread m_listener;
+    std::mutex m_lock;
+    std::vector<Fault> m_faults;
+};

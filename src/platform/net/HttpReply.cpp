@@ -1,0 +1,200 @@
+#include "net/HttpReply.h"
+
+#include "net/FormBody.h"
+#include "net/HttpClient.h"
+#include "time/Clock.h"
+
+#include <QFileInfo>
+#include <QMetaEnum>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+
+#include <filesystem>
+
+namespace {
+
+constexpr int mostRedirects = 5;
+constexpr qint64 fragment = 1024 * 1024; // the most that waits in memory of a body that goes to a file
+
+bool sameServer(const QUrl &a, const QUrl &b)
+{
+    return a.scheme() == b.scheme() && a.authority() == b.authority();
+}
+
+} // namespace
+
+HttpReply::HttpReply(HttpRequest request) : m_request(std::move(request))
+{
+    m_standstill.setSingleShot(true);
+    m_standstill.callOnTimeout(this, [this] {
+        if (m_connected)
+            close(TimedOut, "Processing the request Timed Out!");
+        else
+            close(ConnectionTimedOut, "Connection Timed Out!");
+    });
+}
+
+bool HttpReply::succeeded() const
+{
+    return m_state == Finished && ((m_status >= 200 && m_status < 300) || m_status == 304);
+}
+
+QString HttpReply::header(const QByteArray &name) const
+{
+    for (const auto &[key, value] : m_headers) {
+        if (key.compare(name, Qt::CaseInsensitive) == 0)
+            return QString::fromUtf8(value);
+    }
+    return {};
+}
+
+Wait HttpReply::end(double atMost) const { return ended({shared_from_this(), &m_ended}, atMost); }
+
+void HttpReply::abort() { close(Aborted, "Request Aborted!"); }
+
+void HttpReply::start(QNetworkAccessManager &manager)
+{
+    m_state = Running;
+    if (!m_request.path.isEmpty()) {
+        m_file.setFileName(m_request.path + ".part");
+        if (!m_file.open(QIODevice::WriteOnly | QIODevice::Truncate | QIODevice::Unbuffered))
+            return close(Failed, m_file.errorString());
+    }
+
+    QNetworkRequest request(m_request.url);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    request.setRawHeader("Connection", "close");
+    auto *body = new FormBody(m_request.fields, m_request.files);
+    if (!body->contentType().isEmpty())
+        request.setHeader(QNetworkRequest::ContentTypeHeader, body->contentType());
+    for (const HttpRequest::Field &header : m_request.headers)
+        request.setRawHeader(header.name.toUtf8(), header.value.toUtf8());
+
+    m_reply = manager.sendCustomRequest(request, m_request.method, body);
+    body->setParent(m_reply);
+    if (m_file.isOpen())
+        m_reply->setReadBufferSize(fragment);
+    // Qt doesn't tell when a plain connection without a body stands: there one limit counts for both.
+    m_connected = body->size() == 0 && m_request.url.scheme() == "http";
+    listen();
+}
+
+void HttpReply::listen()
+{
+    const auto alive = [this] {
+        m_connected = true;
+        m_standstill.start(int(m_request.silentSeconds * 1000));
+    };
+    connect(m_reply, &QNetworkReply::encrypted, this, alive);
+    connect(m_reply, &QNetworkReply::requestSent, this, alive);
+    connect(m_reply, &QNetworkReply::uploadProgress, this, alive);
+    connect(m_reply, &QNetworkReply::metaDataChanged, this, alive);
+    connect(m_reply, &QNetworkReply::readyRead, this, alive);
+    connect(m_reply, &QNetworkReply::readyRead, this, &HttpReply::receive);
+    connect(m_reply, &QNetworkReply::downloadProgress, this,
+            [this](qint64 received, qint64 total) { onProgress.raise(received, total); });
+    connect(m_reply, &QNetworkReply::finished, this, &HttpReply::finish);
+    m_standstill.start(int((m_connected ? m_request.silentSeconds : m_request.connectSeconds) * 1000));
+}
+
+void HttpReply::receive()
+{
+    if (!m_file.isOpen())
+        return;
+    const QByteArray bytes = m_reply->readAll();
+    if (m_file.write(bytes) != bytes.size())
+        close(Failed, m_file.errorString());
+}
+
+void HttpReply::finish()
+{
+    m_status = m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const QNetworkReply::NetworkError error = m_reply->error();
+    // Qt also takes a refusal for an error, and a redirect that wants the same body again.
+    const bool answered = m_status >= 400 || (m_status >= 300 && error == QNetworkReply::ContentReSendError);
+    if (error == QNetworkReply::TimeoutError)
+        return close(ConnectionTimedOut, "Connection Timed Out!");
+    if (error != QNetworkReply::NoError && !answered) {
+        const char *name = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(error);
+        return close(Failed, m_reply->errorString() + '\n' + name);
+    }
+    m_headers = m_reply->rawHeaderPairs();
+    if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
+        return;
+    receive();
+    if (m_reply)
+        m_body = m_reply->readAll();
+    close(Finished);
+}
+
+bool HttpReply::redirect(const QUrl &target)
+{
+    static const QList<int> statuses{301, 302, 303, 307, 308};
+    const QUrl next = m_request.url.resolved(target);
+    const bool lessSafe = next.scheme() != "https" && next.scheme() != m_request.url.scheme();
+    if (!statuses.contains(m_status) || target.isEmpty() || lessSafe || m_redirects == mostRedirects)
+        return false;
+
+    ++m_redirects;
+    if (m_status == 303 || (m_status < 303 && m_request.method == "POST")) {
+        m_request.method = "GET";
+        m_request.fields.clear();
+        m_request.files.clear();
+    }
+    if (!sameServer(next, m_request.url)) {
+        m_request.headers.removeIf([](const HttpRequest::Field &header) {
+            return header.name.compare("Authorization", Qt::CaseInsensitive) == 0;
+        });
+    }
+    hangUp();
+    if (m_file.isOpen())
+        m_file.remove();
+    HttpClient::release(shared_from_this());
+    m_request.url = next;
+    m_state = Waiting;
+    HttpClient::enqueue(shared_from_this());
+    return true;
+}
+
+void HttpReply::hangUp()
+{
+    m_standstill.stop();
+    if (!m_reply)
+        return;
+    m_reply->disconnect(this);
+    m_reply->abort();
+    m_reply->deleteLater();
+    m_reply = nullptr;
+}
+
+void HttpReply::close(State state, const QString &error)
+{
+    if (m_ended)
+        return;
+    hangUp();
+    m_state = state;
+    m_error = error;
+    if (m_file.isOpen())
+        keepFile();
+    m_ended = true;
+    HttpClient::release(shared_from_this());
+    Clock::wake(); // a task may wait for it
+}
+
+void HttpReply::keepFile()
+{
+    m_file.close();
+    if (m_state != Finished || m_status / 100 != 2) {
+        m_file.remove();
+        return;
+    }
+    std::error_code error;
+    std::filesystem::rename(m_file.filesystemFileName(), QFileInfo(m_request.path).filesystemFilePath(),
+                            error);
+    if (error) {
+        m_state = Failed;
+        m_error = QString::fromStdString(error.message());
+        m_file.remove();
+    }
+}

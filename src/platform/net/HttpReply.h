@@ -1,0 +1,71 @@
+#pragma once
+
+#include "net/HttpRequest.h"
+#include "time/Event.h"
+#include "time/Task.h"
+
+#include <QFile>
+#include <QPointer>
+#include <QTimer>
+
+#include <limits>
+
+class QNetworkAccessManager;
+class QNetworkReply;
+
+// The answer to a request, from the moment it is asked for. A task waits for it: `co_await reply->end();`
+class HttpReply : public QObject, public std::enable_shared_from_this<HttpReply> {
+    Q_OBJECT
+
+public:
+    enum State {
+        Waiting, // for one of the connections to its server
+        Running,
+        Finished, // the server answered, whatever the status
+        Failed,
+        Aborted,
+        ConnectionTimedOut,
+        TimedOut
+    };
+
+    State state() const { return m_state; }
+    bool succeeded() const; // finished, with a status from 200 to 299, or 304
+    int status() const { return m_status; }
+    QByteArray body() const { return m_body; }
+    QString header(const QByteArray &name) const; // empty when it is missing
+    QString error() const { return m_error; }     // why it didn't finish
+    QUrl url() const { return m_request.url; }    // the last one, after redirects
+
+    Event<qint64, qint64> onProgress; // bytes received, and in all (-1 while unknown)
+
+    Wait end(double atMost = std::numeric_limits<double>::infinity()) const;
+    void abort();
+
+private:
+    friend class HttpClient;
+
+    explicit HttpReply(HttpRequest request);
+    void start(QNetworkAccessManager &manager);
+    void listen();
+    void receive(); // into the file
+    void finish();
+    bool redirect(const QUrl &target);
+    void hangUp();
+    void close(State state, const QString &error = {});
+    void keepFile(); // or throws it away
+
+    HttpRequest m_request;
+    State m_state = Waiting;
+    bool m_ended = false;
+    int m_status = 0;
+    int m_redirects = 0;
+    QByteArray m_body;
+    QList<std::pair<QByteArray, QByteArray>> m_headers;
+    QString m_error;
+    QPointer<QNetworkReply> m_reply; // while it runs
+    QTimer m_standstill;
+    bool m_connected = false;
+    QFile m_file; // beside the one that was asked for, until it is complete
+};
+
+using HttpReplyPtr = std::shared_ptr<HttpReply>;

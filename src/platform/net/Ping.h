@@ -1,0 +1,18 @@
+#pragma once
+
+#include "time/Task.h"
+
+#include <QString>
+
+// Asks a machine whether it can be reached: `co_await ping.end(2);`
+class Ping {
+public:
+    explicit Ping(const QString &address);
+
+    Wait end(double atMost) const;
+    bool answered() const;
+
+private:
+    struct Run;
+    std::shared_ptr<Run> m_run;
+};

@@ -1,0 +1,277 @@
+#include "net/HttpClient.h"
+
+#include "Form.h"
+#include "WebServer.h"
+#include "time/Clock.h"
+#include "time/Tasks.h"
+#include "tree/Node.h"
+
+#include <QTemporaryDir>
+#include <QtTest>
+
+#include <atomic>
+#include <csignal>
+#include <sys/resource.h>
+
+namespace {
+
+struct Seen {
+    std::string method;
+    std::string path;
+    httplib::Headers headers;
+    Form form;
+};
+
+QByteArray contents(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : "no file";
+}
+
+Task waitFor(HttpReplyPtr reply, double atMost, bool *done)
+{
+    co_await reply->end(atMost);
+    *done = true;
+}
+
+} // namespace
+
+class tst_HttpClient : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        const auto seen = [this](const httplib::Request &request, Form form = {}) {
+            const std::lock_guard lock(m_lock);
+            m_seen.push_back({request.method, request.path, request.headers, std::move(form)});
+        };
+        const auto answer = [seen](const auto &request, auto &response, const auto &content) {
+            seen(request, Form::read(request, content));
+            response.set_content("{}", "application/json; charset=utf-8");
+        };
+        m_server.Post("/form", answer);
+        m_server.Patch("/form", answer);
+        m_server.Get("/file", [seen](const auto &request, auto &response) {
+            seen(request);
+            response.set_content(std::string(300'000, 'x'), "image/png");
+        });
+        m_server.Get("/login", [](const auto &, auto &response) {
+            response.set_header("Set-Cookie", "session=7; path=/");
+        });
+        m_server.Post(
+            R"(/moved/(\d+)/(.*))", [seen](const auto &request, auto &response, const auto &content) {
+                seen(request, Form::read(request, content));
+                response.set_redirect(request.matches[2].str(), std::stoi(request.matches[1].str()));
+            });
+        m_server.Get("/to-file", [](const auto &, auto &response) { response.set_redirect("file"); });
+        m_server.Get("/round", [seen](const auto &request, auto &response) {
+            seen(request);
+            response.set_redirect("round");
+        });
+        m_server.Get("/busy", [this](const auto &, auto &) {
+            m_most = std::max<int>(m_most, ++m_busy);
+            std::this_thread::sleep_for(std::chrono::milliseconds(200));
+            --m_busy;
+        });
+        m_server.open();
+    }
+
+    void cleanup()
+    {
+        m_server.behave();
+        m_seen.clear();
+        HttpClient::clearCookies();
+    }
+
+    void formsKeepTheirOrder_data()
+    {
+        QTest::addColumn<QString>("value");
+        QTest::addColumn<bool>("file");
+        QTest::addColumn<bool>("inParts");
+        QTest::newRow("short") << "a&b=c +%20\n中" << false << false;
+        QTest::newRow("256 characters") << QString(256, u'中') << false << false;
+        QTest::newRow("257 characters") << QString(257, u'中') << false << true;
+        QTest::newRow("with a file") << "" << true << true;
+    }
+
+    void formsKeepTheirOrder()
+    {
+        QFETCH(QString, value);
+        QFETCH(bool, file);
+        HttpRequest request{.method = "POST", .url = at("form")};
+        request.headers = {{"X-Key", "k"}};
+        request.fields = {{"z", "1"}, {"a", value}, {"z", "2"}};
+        const QByteArray photo("\0\r\n--\xff", 6);
+        if (file)
+            request.files = {{"photo", "門 \"1\".png", photo}};
+        QVERIFY(get(request)->succeeded());
+
+        const Seen &seen = m_seen.at(0);
+        QTEST(seen.form.inParts, "inParts");
+        QCOMPARE(seen.headers.find("X-Key")->second, "k");
+        QCOMPARE(seen.form.fields.size(), file ? 4u : 3u);
+        QCOMPARE(seen.form.fields[0].name + seen.form.fields[1].name + seen.form.fields[2].name, "zaz");
+        QCOMPARE(QString::fromStdString(seen.form.fields[1].value), value);
+        if (file) {
+            QCOMPARE(seen.form.fields[3].file, "門 %221%22.png");
+            QCOMPARE(QByteArray::fromStdString(seen.form.fields[3].value), photo);
+        }
+    }
+
+    // Qt Network would send it again by itself.
+    void aRequestIsSentOnce()
+    {
+        m_server.misbehave({.path = "form", .drop = true});
+        m_server.misbehave({.path = "file", .drop = true});
+        const HttpReplyPtr post = get({.method = "POST", .url = at("form"), .fields = {{"a", "b"}}});
+        const HttpReplyPtr patch = get({.method = "PATCH", .url = at("form")});
+        const HttpReplyPtr read = get({.url = at("file")});
+        for (const HttpReplyPtr &reply : {post, patch, read}) {
+            QCOMPARE(reply->state(), HttpReply::Failed);
+            QVERIFY(!reply->error().isEmpty());
+        }
+        QTest::qWait(100);
+        QCOMPARE(m_seen.size(), 3u);
+    }
+
+    void cookiesAreShared()
+    {
+        get({.url = at("login")});
+        get({.url = at("file")});
+        QCOMPARE(m_seen.at(0).headers.find("Cookie")->second, "session=7");
+        HttpClient::clearCookies();
+        get({.url = at("file")});
+        QCOMPARE(m_seen.at(1).headers.count("Cookie"), 0u);
+    }
+
+    void redirects()
+    {
+        QCOMPARE(get({.method = "POST", .url = at("moved/302//file"), .fields = {{"a", "b"}}})->body().size(),
+                 300'000);
+        QCOMPARE(m_seen.at(1).method, "GET");
+        get({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
+        QCOMPARE(m_seen.at(3).method, "POST");
+        QCOMPARE(m_seen.at(3).form.fields.at(0).value, "b");
+        m_seen.clear();
+        const HttpReplyPtr round = get({.url = at("round")});
+        QCOMPARE(round->status(), 302);
+        QVERIFY(!round->succeeded());
+        QCOMPARE(m_seen.size(), 6u);
+    }
+
+    void fiveConnectionsAServer()
+    {
+        QList<HttpReplyPtr> replies;
+        for (int i = 0; i < 12; ++i)
+            replies << HttpClient::send(
+                {.url = at("busy"), .silentSeconds = 0.5}); // waiting in line doesn't count
+        QCOMPARE(replies[4]->state(), HttpReply::Running);
+        QCOMPARE(replies[5]->state(), HttpReply::Waiting);
+        replies.takeAt(5)->abort();
+        for (const HttpReplyPtr &reply : replies) {
+            QTRY_VERIFY(reply->state() > HttpReply::Running);
+            QVERIFY(reply->succeeded());
+        }
+        QCOMPARE(m_most.load(), 5);
+    }
+
+    void onlyStandstillTimesOut()
+    {
+        m_server.misbehave({.path = "file", .bytesPerSecond = 250'000}); // takes 1.2 s
+        QVERIFY(get({.url = at("file"), .silentSeconds = 0.7})->succeeded());
+        m_server.behave();
+        m_server.misbehave({.path = "f", .delay = 0.5});
+        QCOMPARE(get({.url = at("file"), .silentSeconds = 0.2})->state(), HttpReply::TimedOut);
+        const HttpReplyPtr connected =
+            get({.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .connectSeconds = 0.4});
+        QVERIFY(connected->succeeded());
+    }
+
+    void aServerThatDoesNotConnect()
+    {
+        // The first connections fill the line of one who never takes any; the kernel then ignores the next.
+        const int deaf = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{
+            .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+        socklen_t size = sizeof address;
+        QCOMPARE(bind(deaf, reinterpret_cast<sockaddr *>(&address), size), 0);
+        QCOMPARE(listen(deaf, 0), 0);
+        getsockname(deaf, reinterpret_cast<sockaddr *>(&address), &size);
+        const QUrl url("http://127.0.0.1:" + QString::number(ntohs(address.sin_port)));
+        const HttpReplyPtr first = HttpClient::send({.url = url});
+        QTest::qWait(50);
+        const HttpRequest post{.method = "POST", .url = url, .fields = {{"a", "b"}}, .connectSeconds = 0.2};
+        QCOMPARE(get(post)->state(), HttpReply::ConnectionTimedOut);
+        first->abort();
+        ::close(deaf);
+        QCOMPARE(get(post)->state(), HttpReply::Failed);
+    }
+
+    void filesAreThereOnceComplete()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath("door.png");
+        const auto download = [&] { return get({.url = at("to-file"), .path = path}); };
+        m_server.misbehave({.path = "/file", .times = 1, .status = 404});
+        m_server.misbehave({.path = "/file", .times = 1, .cutAfter = 200'000});
+        QCOMPARE(download()->status(), 404);
+        QCOMPARE(download()->state(), HttpReply::Failed);
+        QVERIFY(QDir(folder.path()).isEmpty());
+
+        // A limit on the size of files fails like a full disk.
+        const rlimit full{100'000, RLIM_INFINITY};
+        const rlimit free{RLIM_INFINITY, RLIM_INFINITY};
+        std::signal(SIGXFSZ, SIG_IGN);
+        setrlimit(RLIMIT_FSIZE, &full);
+        const HttpReplyPtr tooLarge = download();
+        setrlimit(RLIMIT_FSIZE, &free);
+        QCOMPARE(tooLarge->state(), HttpReply::Failed);
+        QVERIFY(QDir(folder.path()).isEmpty());
+
+        QVERIFY(download()->succeeded());
+        QCOMPARE(contents(path), QByteArray(300'000, 'x'));
+        m_server.misbehave({.path = "/file", .cutAfter = 200'000});
+        QVERIFY(!download()->succeeded());
+        QCOMPARE(contents(path), QByteArray(300'000, 'x'));
+        QCOMPARE(QDir(folder.path()).count(), 3u);
+    }
+
+    void theClockSleepsWhileATaskWaits()
+    {
+        m_server.misbehave({.path = "file", .delay = 0.3});
+        const Ref<Node> owner = Node::create("owner");
+        bool done = false;
+        bool over = false;
+        const HttpReplyPtr reply = HttpClient::send({.url = at("file")});
+        Tasks::start(owner.get(), waitFor(reply, 60, &done));
+        Tasks::start(owner.get(), waitFor(reply, 0.1, &over));
+        QTest::qWait(40);
+        const quint64 frame = Clock::frame();
+        QTRY_VERIFY(over);
+        QVERIFY(!done);
+        QTRY_VERIFY(done);
+        QVERIFY(reply->succeeded());
+        QVERIFY(Clock::frame() <= frame + 4);
+        owner->destroyNow();
+    }
+
+private:
+    QUrl at(const QString &path) const { return m_server.address() + path; }
+
+    HttpReplyPtr get(const HttpRequest &request)
+    {
+        const HttpReplyPtr reply = HttpClient::send(request);
+        [&] { QTRY_VERIFY_WITH_TIMEOUT(reply->state() > HttpReply::Running, 10'000); }();
+        return reply;
+    }
+
+    std::mutex m_lock;
+    std::vector<Seen> m_seen;
+    std::atomic<int> m_busy = 0;
+    std::atomic<int> m_most = 0;
+    WebServer m_server; // closes before what its answers use
+};
+
+QTEST_MAIN(tst_HttpClient)
+#include "tst_HttpClient.moc"
