@@ -3,7 +3,9 @@
 #include "data/Reflect.h"
 #include "texts/Translator.h"
 
+REFLECT(J_Agent)
 REFLECT(J_Agent::ControllerPerms)
+REFLECT(J_Agent::env_Params)
 REFLECT(J_Agent::CRMUser)
 
 QString J_Agent::CRMUser::iname2() const

@@ -2,9 +2,11 @@
 
 #include "data/OrderedMap.h"
 #include "data/Record.h"
+#include "replies/J_ServerResponse.h"
+#include "replies/OauthUser.h"
 
 // What the repair back end answers to its login.
-struct J_Agent {
+struct J_Agent : Tovrin::J_ServerResponseBase {
     // The portal's actions that allow an action of a controller.
     struct ControllerPerm : TextMap<QStringList> {
         QStringList findActionMapping(const QString &action) const { return value(action); }
@@ -16,6 +18,33 @@ struct J_Agent {
         FIELD(ControllerPerm, MaintainController);
         FIELD(ControllerPerm, ValidateController);
         FIELD(ControllerPerm, DefController);
+    };
+
+    // Folders, addresses and host names.
+    struct env_Params {
+        RECORD(env_Params)
+        FIELD(QString, quotation_host);
+        FIELD(QString, icmc_host);
+        FIELD(QString, sign_host);
+        FIELD(QString, PROJECT_IMG);
+        FIELD(QString, eq_img_dir);
+        FIELD(QString, eq_img_url);
+        FIELD(QString, mt_img_dir);
+        FIELD(QString, mt_img_url);
+        FIELD(QString, mt_log_dir);
+        FIELD(QString, mt_log_url);
+        FIELD(QString, pt_log_dir);
+        FIELD(QString, pt_log_url);
+        FIELD(QString, inv_img_url);
+        FIELD(QString, inv_img_dir);
+        FIELD(QString, img_dir);
+        FIELD(QString, img_url);
+        FIELD(QString, avt_dir);
+        FIELD(QString, avt_url);
+        FIELD(QString, xls_dir);
+        FIELD(QString, xls_url);
+        FIELD(QString, simplesaml);
+        FIELD(QString, authSource);
     };
 
     struct CRMUser {
@@ -35,4 +64,15 @@ struct J_Agent {
     using CRMHouse = TextMap<CRMUser>; // by room
     using CRMCom = TextMap<CRMHouse>;  // by house
     using CRMAll = TextMap<CRMCom>;    // by community
+
+    RECORD(J_Agent)
+    FIELD(QString, account);
+    FIELD(QList<OauthUser>, usernames); // staff
+    FIELD(QList<OauthUser>, posters);   // people who may stand in reports
+    FIELD(IntMap<QString>, COMs);       // communities of the repair module
+    FIELD(TextMap<QString>, routeMap);
+    FIELD(std::optional<ControllerPerms>, permissions);
+    FIELD(env_Params, Params);
+    FIELD(IntMap<QString>, Companies);
+    FIELD(CRMAll, CRM);
 };

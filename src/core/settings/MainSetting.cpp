@@ -2,8 +2,8 @@
 
 #include "Debug2.h"
 #include "data/Reflect.h"
+#include "settings/Community.h"
 #include "settings/Deployment.h"
-#include "settings/UserSetting.h"
 #include "tools/mPath.h"
 
 #include <QDir>
@@ -14,11 +14,9 @@ REFLECT(MainSetting)
 
 static QString s_tempPath;
 
-static int communityId() { return SettingFile::Setting<UserSetting>().COMID; }
-
 static QString companyStore(const QString &name)
 {
-    return QString::number(communityId()) + QDir::separator() + name;
+    return QString::number(Community::id()) + QDir::separator() + name;
 }
 
 static QString created(const QString &folder)
@@ -43,7 +41,7 @@ QString MainSetting::Remote_MapFilePath() { return mPath::Combine(Remote_FileSer
 
 QString MainSetting::LocalDataPath_Company()
 {
-    return created(mPath::Combine(LocalDataPath, "C" + QString::number(communityId())));
+    return created(mPath::Combine(LocalDataPath, "C" + QString::number(Community::id())));
 }
 
 QString MainSetting::LocalDataPath_Company_Extras() { return companyStore("Extras"); }

@@ -136,8 +136,8 @@ bool JsonReader::readValue(json::value &json, const ValueType &type, void *value
         if (!json.is_string())
             return fail("a date", json);
         const QString text = QString::fromUtf8(textOf(json));
-        const std::optional<DateTime> time =
-            m_rules == Replies && text.startsWith(u"0000") ? DateTime() : DateTime::parse(text);
+        const bool unset = (m_rules == Replies || m_rules == Rows) && text.startsWith(u"0000");
+        const std::optional<DateTime> time = unset ? DateTime() : DateTime::parse(text);
         if (!time)
             return fail("a date", json);
         *static_cast<DateTime *>(value) = *time;

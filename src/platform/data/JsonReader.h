@@ -23,6 +23,7 @@ public:
     enum Rules {
         Settings, // null is skipped; the first error ends the reading, what was set before stays
         Replies,  // null is skipped; a member that fails is skipped; dates that begin with "0000" are unset
+        Rows,     // as replies, but the first error ends the reading
         Records,  // null is set; the first error ends the reading
     };
 

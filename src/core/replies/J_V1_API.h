@@ -1,0 +1,12 @@
+#pragma once
+
+#include "data/Record.h"
+
+#include <boost/json/value.hpp>
+
+// The answer to an uploaded row.
+struct J_V1_API {
+    RECORD(J_V1_API)
+    FIELD(QString, status);
+    FIELD(boost::json::value, data); // the record as the server keeps it
+};

@@ -1,0 +1,93 @@
+#include "replies/J_ServerResponse.h"
+
+#include "data/JsonText.h"
+#include "data/Reflect.h"
+#include "replies/J_Agent.h"
+#include "replies/J_DB_Sync_Down.h"
+
+#include <QtTest>
+
+#include <bson/bson.h>
+
+using Convert = Tovrin::J_ServerResponseBase_Convert;
+
+namespace {
+
+struct Reply : Tovrin::J_ServerResponseBase {
+    RECORD(Reply)
+    FIELD(int, id);
+    FIELD(QString, name);
+    FIELD(DateTime, time);
+    FIELD(QList<double>, sizes);
+    FIELD(TextMap<bool>, flags);
+};
+REFLECT(Reply)
+
+QByteArray bson()
+{
+    bson_t *document =
+        BCON_NEW("id", BCON_INT64(7), "name", "門", "time", BCON_DATE_TIME(1000), "sizes", "[",
+                 BCON_DOUBLE(0.5), BCON_INT32(2), "]", "flags", "{", "on", BCON_BOOL(true), "}");
+    const QByteArray bytes(reinterpret_cast<const char *>(bson_get_data(document)), document->len);
+    bson_destroy(document);
+    return bytes;
+}
+
+} // namespace
+
+class tst_J_ServerResponse : public QObject {
+    Q_OBJECT
+
+private slots:
+    void readsBson()
+    {
+        const auto any = Convert::To<Tovrin::J_ServerResponse>(bson());
+        QCOMPARE(any.source_array, bson());
+        const auto reply = Convert::To<Reply>(any);
+        QCOMPARE(reply.id, 7);
+        QCOMPARE(reply.name, "門");
+        QCOMPARE(reply.time, DateTime(1970, 1, 1, 0, 0, 1));
+        QCOMPARE(reply.sizes, QList<double>({0.5, 2}));
+        QVERIFY(reply.flags.value("on"));
+        for (const QByteArray &broken : {bson().chopped(1), bson() + '\0', QByteArray("{}"), QByteArray()})
+            QVERIFY_EXCEPTION_THROWN(Convert::To<Reply>(broken), std::runtime_error);
+    }
+
+    void textComesBeforeBytes()
+    {
+        Tovrin::J_ServerResponse any;
+        any.source_string = R"({"id":"3","time":"0000-00-00 00:00:00","sizes":null})";
+        any.source_array = bson();
+        const auto reply = Convert::To<Reply>(any);
+        QCOMPARE(reply.id, 3);
+        QVERIFY(!reply.time.isSet());
+        QCOMPARE(reply.source_string, any.source_string);
+        QVERIFY_EXCEPTION_THROWN(Convert::To<Reply>(QString("[]")), std::runtime_error);
+    }
+
+    void aRowRaisesItsFirstError()
+    {
+        Reply row;
+        Convert::populate(*parseJson(R"({"id":null,"time":"0000-00-00"})"), recordType<Reply>(), &row);
+        QVERIFY(!row.time.isSet());
+        QVERIFY_EXCEPTION_THROWN(Convert::populate(*parseJson(R"({"id":"x"})"), recordType<Reply>(), &row),
+                                 std::runtime_error);
+    }
+
+    void shapes()
+    {
+        const auto page = Convert::To<J_DB_Sync_Down>(
+            QString(R"({"columnNames":["id"],"totalcount":"2","values":[[1],[2]]})"));
+        QCOMPARE(page.totalcount, 2);
+        QCOMPARE(page.values.as_array().size(), 2u);
+        const auto agent = Convert::To<J_Agent>(QString(
+            R"({"account":"a","COMs":{"12":"青簷"},"routeMap":[],"Params":{"img_url":"\\up\\"},"CRM":{"12":{"A":{"1":{"id":5}}}}})"));
+        QCOMPARE(agent.COMs.value(12), "青簷");
+        QCOMPARE(agent.Params.img_url, "\\up\\");
+        QCOMPARE(agent.CRM.value("12").value("A").value("1").id, "5");
+        QVERIFY(agent.Companies.isEmpty() && !agent.permissions);
+    }
+};
+
+QTEST_GUILESS_MAIN(tst_J_ServerResponse)
+#include "tst_J_ServerResponse.moc"
