@@ -1,0 +1,50 @@
+#include "net/BackEndRequest.h"
+
+#include "Debug2.h"
+#include "data/WholeFile.h"
+
+#include <QFileInfo>
+#include <QRegularExpression>
+
+static QList<HttpRequest::Field> withoutNulls(QList<HttpRequest::Field> fields)
+{
+    fields.removeIf(
+        [](const HttpRequest::Field &field) { return field.name.isNull() || field.value.isNull(); });
+    return fields;
+}
+
+QString BackEndRequest::EscapeUri(const QString &address)
+{
+    static const QRegularExpression escapedTwice("%25(?=[0-9A-Fa-f]{2})");
+    return QString::fromLatin1(QUrl::toPercentEncoding(address, "!#$&'()*+,/:;=?@[]"))
+        .replace(escapedTwice, "%");
+}
+
+std::optional<HttpRequest> BackEndRequest::build(const QByteArray &method, const QString &url) const
+{
+    HttpRequest request{.method = method, .url = QUrl(url)};
+    request.headers = withoutNulls(ExtraHeader);
+    request.fields = withoutNulls(PostForm);
+    for (const auto &[field, path] : BinaryData) {
+        if (field.isNull() || !QFileInfo::exists(path))
+            continue;
+        QString error;
+        const std::optional<QByteArray> bytes = WholeFile::read(path, &error);
+        if (!bytes) {
+            Debug2::LogWarning(path + ": " + error);
+            return {};
+        }
+        request.files.append({field, QFileInfo(path).fileName(), *bytes});
+    }
+    for (const HttpRequest::File &file : BinaryData2) {
+        if (!file.field.isNull() && !file.name.isNull() && !file.bytes.isNull())
+            request.files.append(file);
+    }
+    return request;
+}
+
+void BackEndRequest::logFailure(const QString &url, const HttpReply &reply)
+{
+    Debug2::LogWarning(url + " Request Finished with Error! " +
+                       (reply.error().isEmpty() ? "No Exception" : reply.error()));
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "net/BackEndRequest.h"
+
+namespace Tovrin {
+
+// Sends one picture to the file server and then files it under a target.
+class FileUploader : public BackEndRequest {
+public:
+    FileUploader(const QString &fpath, qint64 pindex);
+
+    QString URL;
+    QString URL2;
+    bool Success = false; // the server took both
+    QString FPath;
+    qint64 PIndex;
+    QString ext_type = "";
+
+    Task Request(); // the uploader must outlive it
+
+private:
+    Task post(QString url);
+};
+
+} // namespace Tovrin

@@ -1,0 +1,51 @@
+#include "net/RequestWaits.h"
+
+#include "net/HttpClient.h"
+#include "settings/MainSetting.h"
+
+namespace Tovrin {
+
+static Task waitFor(HttpReplyPtr request, double atMost)
+{
+    if (request)
+        co_await request->end(atMost);
+}
+
+static Task sendAndWait(HttpRequest request, int timeout, HttpReplyPtr *reply)
+{
+    request.connectSeconds = request.silentSeconds = timeout;
+    const HttpReplyPtr sent = *reply = HttpClient::send(std::move(request));
+    co_await sent->end();
+    if (sent->state() != HttpReply::Finished)
+        qCritical().noquote() << sent->error();
+    else if (sent->status() >= 400)
+        qCritical() << "The server answered with status" << sent->status();
+}
+
+Task Utility::WaitWWW(HttpReplyPtr request)
+{
+    return waitFor(request, SettingFile::Setting<MainSetting>().WWWTimeout);
+}
+
+Task Utility::WaitWWW_Sendfile(HttpReplyPtr request)
+{
+    return waitFor(request, SettingFile::Setting<MainSetting>().WWWTimeout_Sendfile);
+}
+
+Task Utility::WaitWWW(HttpRequest request, HttpReplyPtr *reply)
+{
+    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout), reply);
+}
+
+Task Utility::WaitWWW_Sendfile(HttpRequest request, HttpReplyPtr *reply)
+{
+    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout_Sendfile), reply);
+}
+
+Task Utility::WaitDownloadManager(DownloadManager::Ptr download)
+{
+    if (download)
+        co_await download->end();
+}
+
+} // namespace Tovrin

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "net/DownloadManager.h"
+
+namespace Tovrin::Utility {
+
+// For a request that is under way. It goes on when the time of the settings is over. None ends at once.
+Task WaitWWW(HttpReplyPtr request);
+Task WaitWWW_Sendfile(HttpReplyPtr request);
+
+// Sends a request, which gives up after the time of the settings, and logs why it failed.
+Task WaitWWW(HttpRequest request, HttpReplyPtr *reply);
+Task WaitWWW_Sendfile(HttpRequest request, HttpReplyPtr *reply);
+
+Task WaitDownloadManager(DownloadManager::Ptr download);
+
+} // namespace Tovrin::Utility

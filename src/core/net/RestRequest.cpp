@@ -1,0 +1,47 @@
+#include "net/RestRequest.h"
+
+#include "net/HttpClient.h"
+#include "settings/MainSetting.h"
+
+RestRequest::RestRequest() : remoteServer(MainSetting::Remote_Server_CompYii()) {}
+
+QString RestRequest::address() const
+{
+    QStringList parameters;
+    for (const HttpRequest::Field &field : GetForm) {
+        if (!field.name.isNull() && !field.value.isNull())
+            parameters << field.name + '=' + field.value;
+    }
+    parameters << "per-page=" + QString::number(PerPage) << "page=" + QString::number(Page);
+    const auto addList = [&](const char *name, const QStringList &list) {
+        if (!list.isEmpty())
+            parameters << name + list.join(',');
+    };
+    addList("fields=", YiiField);
+    addList("expand=", YiiExpandField);
+    addList("sort=", SortField);
+    const QString url = URL();
+    return url + (url.contains('?') ? '&' : '?') + EscapeUri(parameters.join('&'));
+}
+
+Task RestRequest::send(RestResponse *result)
+{
+    for (;; ++retryUsed) {
+        *result = {};
+        std::optional<HttpRequest> request = build(HTTPMethod, address());
+        if (!request)
+            co_return;
+        result->response = HttpClient::send(std::move(*request));
+        co_await result->response->end();
+        result->Success = result->response->succeeded();
+        if (result->Success || retryUsed >= Retry)
+            break;
+    }
+    if (!result->Success)
+        co_return;
+    const auto count = [&](const char *header) { return result->response->header(header).toInt(); };
+    result->PerPage = count("X-Pagination-Per-Page");
+    result->Page = count("X-Pagination-Current-Page");
+    result->TotalCount = count("X-Pagination-Total-Count");
+    result->TotalPageCount = count("X-Pagination-Page-Count");
+}

@@ -1,0 +1,139 @@
+#pragma once
+
+#include "device/Guard.h"
+#include "net/RestCommunicator.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+
+template<class T> struct RestResponseAuto {
+    bool Success = true;
+    QList<T> data;
+    int PerPage = 0;
+    int Page = 0;
+    int TotalCount = 0;
+    int TotalPageCount = 0;
+    int PageReaded = 0;
+};
+
+// Reads the records T of all pages, one page after the other or all at once:
+//     const auto read = RestServerCommunicatorAuto<J_v2materials>::Get();
+//     read->setRequestPoint("materials")->setPerPage(1000)->setParallelDownload(true);
+//     co_await read->RequestTask();
+//     for (const J_v2materials &material : read->response->data) …
+template<class T>
+class RestServerCommunicatorAuto
+    : public RestCommunicator<RestServerCommunicatorAuto<T>, RestResponseAuto<T>> {
+public:
+    using Base = RestCommunicator<RestServerCommunicatorAuto<T>, RestResponseAuto<T>>;
+    using typename Base::Ptr;
+    using PageCallback = std::function<void(int page, int pages, const QList<T> &data)>;
+
+    static Ptr Get() { return std::make_shared<RestServerCommunicatorAuto<T>>(); }
+
+    bool ReadAllPages = true;
+    bool ReadAllPages_NoCacheFullResult = false; // every page is handed to OnPage and forgotten
+    bool ParallelDownload = false;               // the pages come in any order
+    PageCallback OnPage;                         // gets all records so far
+
+    Ptr setReadAllPages(bool on) { return this->with(ReadAllPages, on); }
+    Ptr setReadAllPages_NoCacheFullResult(bool on) { return this->with(ReadAllPages_NoCacheFullResult, on); }
+    Ptr setParallelDownload(bool on) { return this->with(ParallelDownload, on); }
+    Ptr ifPage(const PageCallback &callback) { return this->with(OnPage, callback); }
+
+private:
+    friend Base;
+    using Result = std::shared_ptr<RestResponseAuto<T>>;
+    using typename RestRequest::RestResponse;
+
+    Task read();
+    Task readInTurn();
+    Task readAtOnce();
+    static Task readPage(Ptr self, int number, Result whole);
+    bool take(const RestResponse &page, Result whole);
+    bool show(int number);
+};
+
+template<class T> Task RestServerCommunicatorAuto<T>::read()
+{
+    this->response = std::make_shared<RestResponseAuto<T>>();
+    if (ReadAllPages && ParallelDownload) {
+        co_await readAtOnce();
+    } else if (ReadAllPages) {
+        co_await readInTurn();
+    } else {
+        RestResponse page;
+        co_await this->send(&page);
+        this->response->Success = take(page, this->response);
+    }
+}
+
+template<class T> Task RestServerCommunicatorAuto<T>::readInTurn()
+{
+    RestResponse page;
+    this->Page = 0;
+    do {
+        ++this->Page;
+        co_await this->send(&page);
+        if (!take(page, this->response) || !show(this->Page)) {
+            this->response->Success = false;
+            co_return;
+        }
+        this->retryUsed = 0;
+    } while (page.Page < page.TotalPageCount);
+}
+
+template<class T> Task RestServerCommunicatorAuto<T>::readAtOnce()
+{
+    const Result whole = this->response;
+    RestRequest first(*this); // one record tells how many there are
+    RestResponse count;
+    first.PerPage = 1;
+    first.Page = 0;
+    co_await first.send(&count);
+    whole->Success = take(count, std::make_shared<RestResponseAuto<T>>());
+
+    const int pages = whole->Success ? (count.TotalCount + this->PerPage - 1) / this->PerPage : 0;
+    QList<TaskHandle> running;
+    for (int number = 1; number <= pages; ++number)
+        running << TaskHost::Instance()->start(readPage(this->self(), number, whole));
+    for (const TaskHandle &page : running) {
+        if (page.running()) // each wait takes a frame at least
+            co_await page;
+    }
+    this->response = whole;
+}
+
+template<class T> Task RestServerCommunicatorAuto<T>::readPage(Ptr self, int number, Result whole)
+{
+    RestRequest request(*self);
+    RestResponse page;
+    request.Page = number;
+    request.retryUsed = 0;
+    co_await request.send(&page);
+    if (!self->take(page, whole) || !self->show(page.Page))
+        whole->Success = false;
+}
+
+// Adds the records of a page; false if it holds no list of them, such as a page to sign in.
+template<class T> bool RestServerCommunicatorAuto<T>::take(const RestResponse &page, Result whole)
+{
+    const auto records = page.Success ? J_ServerResponseBase_Convert::ToV2List<T>(page.response->body())
+                                      : std::optional<QList<T>>();
+    if (!records)
+        return false;
+    if (ReadAllPages && ReadAllPages_NoCacheFullResult)
+        whole = std::make_shared<RestResponseAuto<T>>();
+    whole->PerPage = page.PerPage;
+    whole->Page = page.Page;
+    whole->TotalCount = page.TotalCount;
+    whole->TotalPageCount = page.TotalPageCount;
+    ++whole->PageReaded;
+    whole->data.append(*records);
+    this->response = whole;
+    return true;
+}
+
+template<class T> bool RestServerCommunicatorAuto<T>::show(int number)
+{
+    return !OnPage || guarded("A page's listener",
+                              [&] { OnPage(number, this->response->TotalPageCount, this->response->data); });
+}

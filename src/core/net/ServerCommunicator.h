@@ -1,0 +1,36 @@
+#pragma once
+
+#include "net/BackEndRequest.h"
+#include "replies/J_ServerResponse.h"
+
+namespace Tovrin {
+
+// Posts one form to a company back end, the current community first. Make a new one for every request:
+//
+//     ServerCommunicator communicator("v1/equipments/api-get-synctime");
+//     communicator.AddPostForm("table", name);
+//     co_await communicator.Request();
+//     if (communicator.Success)
+//         J_ServerResponseBase_Convert::To<J_SyncTime>(communicator.JsonOut) …
+class ServerCommunicator : public BackEndRequest {
+public:
+    explicit ServerCommunicator(const QString &requestPoint);
+    ServerCommunicator(const QString &requestPoint, const QString &remoteServer);
+
+    QString URL() const { return EscapeUri(RemoteServer + RequestPoint); }
+    QString RemoteServer; // its routes follow directly
+    QString RequestPoint;
+
+    void AddFile(const QString &field, const QString &path) { BinaryData.append({field, path}); }
+    void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
+    void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
+
+    // Up to three times, until the server answers. The communicator must outlive it.
+    Task Request();
+
+    bool Success = false;     // an answer came and could be read
+    J_ServerResponse JsonOut; // which is it
+    HttpReplyPtr response;    // the last one with a success status, readable or not
+};
+
+} // namespace Tovrin

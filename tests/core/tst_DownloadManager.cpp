@@ -1,0 +1,139 @@
+#include "net/DownloadManager.h"
+
+#include "WebServer.h"
+
+#include <QTemporaryDir>
+#include <QtTest>
+
+using Tovrin::DownloadManager;
+
+class tst_DownloadManager : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_server.Get("/.*", [](const auto &request, auto &response) {
+            response.set_content(request.path + std::string(100'000, 'x'), "image/png");
+        });
+        m_server.open();
+    }
+
+    void cleanup()
+    {
+        m_server.behave();
+        m_events.clear();
+        DownloadManager::Timeout = 10;
+        QVERIFY(DownloadManager::DownloadingList.isEmpty() && DownloadManager::WaitingList.isEmpty());
+    }
+
+    void threeRunAtOnce()
+    {
+        m_server.misbehave({.delay = 0.1});
+        QList<DownloadManager::Ptr> downloads;
+        for (const char *name : {"a", "b", "c", "d", "e"})
+            downloads << start(QString("models\\") + name, name);
+        QCOMPARE(DownloadManager::DownloadingList.size(), 3);
+        QVERIFY(DownloadManager::Exist(path("a")) && DownloadManager::Exist(path("e")));
+        downloads[4]->StartDownloadNow(); // ahead of "d"
+        QCOMPARE(DownloadManager::DownloadingList.size(), 4);
+        QCOMPARE(downloads[3]->DownloadStatus, DownloadManager::Waiting);
+        QTRY_COMPARE(m_events.size(), 5);
+        QCOMPARE(m_events.last(), "d done");
+        QVERIFY(!DownloadManager::Exist(path("d")));
+        QVERIFY(contents("b").startsWith("/models/b"));
+        QCOMPARE(downloads[1]->Progress, 100'009);
+        QCOMPARE(downloads[1]->contentLength, 100'009);
+    }
+
+    void failures_data()
+    {
+        QTest::addColumn<int>("status");
+        QTest::addColumn<int>("cutAfter");
+        QTest::addColumn<double>("delay");
+        QTest::addColumn<QString>("message");
+        QTest::newRow("not found") << 404 << -1 << 0. << "Request Finished with Error! No Exception";
+        QTest::newRow("cut") << 0 << 50'000 << 0.
+                             << "Request Finished with Error! Connection closed\nRemoteHostClosedError";
+        QTest::newRow("silent") << 0 << -1 << 0.4 << "Processing the request Timed Out!";
+    }
+
+    void failures()
+    {
+        QFETCH(int, status);
+        QFETCH(int, cutAfter);
+        QFETCH(double, delay);
+        DownloadManager::Timeout = delay > 0 ? 0.2 : 10;
+        m_server.misbehave({.path = "new", .delay = delay, .status = status, .cutAfter = cutAfter});
+        const auto download = start("new", "new");
+        QTRY_COMPARE(m_events, QStringList({"new failed"}));
+        QTEST(download->ErrorMessage, "message");
+        QCOMPARE(download->DownloadStatus, DownloadManager::Error);
+        QVERIFY(!QFile::exists(path("new")));
+    }
+
+    void aTrickleArrives()
+    {
+        DownloadManager::Timeout = 0.7;
+        m_server.misbehave({.bytesPerSecond = 80'000}); // takes 1.2 s
+        start("slow", "slow");
+        QTRY_COMPARE(m_events, QStringList({"slow done"}));
+        QCOMPARE(contents("slow").size(), 100'005);
+    }
+
+    // As after a kill in the middle: what lies at the path is complete at any moment.
+    void halfAFileNeverLiesAtThePath()
+    {
+        m_server.misbehave({.path = "big", .times = 1, .bytesPerSecond = 200'000});
+        const auto first = start("big", "big");
+        QTRY_VERIFY(first->Progress > 0);
+        QVERIFY(!QFile::exists(path("big")));
+        first->Dispose();
+        QCOMPARE(m_events, QStringList({"big failed"}));
+        QCOMPARE(first->ErrorMessage, "Cancelled");
+        QCOMPARE(first->DownloadStatus, DownloadManager::Disposed);
+        QVERIFY(QDir(m_folder.path()).entryList({"big*"}).isEmpty());
+
+        start("big", "big");
+        QTRY_COMPARE(m_events.size(), 2);
+        m_server.misbehave({.path = "other", .bytesPerSecond = 200'000});
+        const auto second = start("other", "big");
+        QTRY_VERIFY(second->Progress > 0);
+        QVERIFY(contents("big").startsWith("/big"));
+        second->Dispose();
+        QVERIFY(contents("big").startsWith("/big"));
+    }
+
+    void disposingAWaitingOneIsSilent()
+    {
+        for (const char *name : {"a", "b", "c"})
+            start(name, name);
+        start("d", "d")->Dispose();
+        QVERIFY(!DownloadManager::Exist(path("d")));
+        QTRY_COMPARE(m_events.size(), 3);
+    }
+
+private:
+    DownloadManager::Ptr start(const QString &remote, const QString &local)
+    {
+        const auto download = DownloadManager::Create(m_server.address() + remote, path(local));
+        download->OnFinish.add([this, local](auto &) { m_events << local + " done"; });
+        download->OnError.add([this, local](auto &) { m_events << local + " failed"; });
+        return download;
+    }
+
+    QString path(const QString &name) const { return m_folder.filePath(name); }
+
+    QByteArray contents(const QString &name) const
+    {
+        QFile file(path(name));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+
+    QTemporaryDir m_folder;
+    QStringList m_events;
+    WebServer m_server; // closes before what its answers use
+};
+
+QTEST_MAIN(tst_DownloadManager)
+#include "tst_DownloadManager.moc"

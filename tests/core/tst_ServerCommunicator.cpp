@@ -1,0 +1,135 @@
+#include "net/ServerCommunicator.h"
+
+#include "Form.h"
+#include "TaskHost.h"
+#include "WebServer.h"
+#include "data/WholeFile.h"
+#include "settings/UserSetting.h"
+
+#include <QTemporaryDir>
+#include <QtTest>
+
+using namespace Tovrin;
+
+class tst_ServerCommunicator : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        SettingFile::LocalDataPath = m_folder.path();
+        SettingFile::Setting<UserSetting>().COMID = 12;
+        m_server.Post("/.*", [this](const auto &request, auto &response, const auto &content) {
+            const std::lock_guard lock(m_lock);
+            m_forms.push_back(Form::read(request, content));
+            response.set_content(m_answer, "application/json; charset=utf-8");
+        });
+        m_server.open();
+    }
+
+    void cleanup()
+    {
+        m_server.behave();
+        m_forms.clear();
+        m_answer = "{}";
+    }
+
+    void theCommunityComesFirst()
+    {
+        ServerCommunicator communicator("v1/a b", m_server.address() + "rsc/index.php?r=");
+        QCOMPARE(communicator.URL(), m_server.address() + "rsc/index.php?r=v1/a%20b");
+        communicator.AddPostForm("table", "Equip");
+        communicator.AddPostForm("comid", 7);
+        communicator.AddPostForm("left out", QString());
+        communicator.AddPostForm("empty", "");
+        run(communicator);
+        QVERIFY(communicator.Success && communicator.response);
+        QCOMPARE(communicator.JsonOut.source_string, "{}");
+        QCOMPARE(fields(), "comid=12 company_id=0 table=Equip comid=7 empty=");
+
+        SettingFile::Setting<UserSetting>().COMID = 0;
+        SettingFile::Setting<UserSetting>().User.company_id = 3;
+        ServerCommunicator company("", m_server.address());
+        run(company);
+        SettingFile::Setting<UserSetting>().COMID = 12;
+        QCOMPARE(fields(), "comid=0 company_id=3");
+    }
+
+    void failures_data()
+    {
+        QTest::addColumn<bool>("drop");
+        QTest::addColumn<int>("status");
+        QTest::addColumn<int>("times");
+        QTest::addColumn<std::string>("answer");
+        QTest::addColumn<int>("sent");
+        QTest::addColumn<bool>("success");
+        QTest::addColumn<bool>("response");
+        const std::string fine = "{\"a\":1}";
+        QTest::newRow("closed unanswered") << true << 0 << -1 << fine << 3 << false << false;
+        QTest::newRow("refused") << false << 500 << -1 << fine << 3 << false << false;
+        QTest::newRow("refused twice") << false << 500 << 2 << fine << 3 << true << true;
+        for (const std::string unreadable : {"<!DOCTYPE html>", "\n{}", "[1]", "{\"a\":", ""})
+            QTest::newRow(("answer '" + unreadable + '\'').c_str())
+                << false << 0 << -1 << unreadable << 1 << false << true;
+    }
+
+    void failures()
+    {
+        QFETCH(bool, drop);
+        QFETCH(int, status);
+        QFETCH(int, times);
+        QFETCH(std::string, answer);
+        m_answer = answer;
+        m_server.misbehave({.path = "/", .times = times, .status = status, .drop = drop});
+        ServerCommunicator communicator("route", m_server.address());
+        run(communicator);
+        QTest::qWait(50);
+        QTEST(int(m_forms.size()), "sent");
+        QTEST(communicator.Success, "success");
+        QTEST(bool(communicator.response), "response");
+    }
+
+    void photosGoAlongWhole()
+    {
+        const QString photo = m_folder.filePath("門.png");
+        QVERIFY(WholeFile::write(photo, "photo"));
+        ServerCommunicator communicator("v1/image", m_server.address());
+        communicator.AddFile("image", photo);
+        communicator.AddFile("image", m_folder.filePath("deleted.png"));
+        communicator.AddFile("thumb", "t.png", "small");
+        run(communicator);
+        QCOMPARE(fields(), "comid=12 company_id=0 image=photo:門.png thumb=small:t.png");
+
+        // A folder is there but can't be read.
+        ServerCommunicator broken("v1/image", m_server.address());
+        broken.AddFile("image", m_folder.path());
+        run(broken);
+        QVERIFY(!broken.Success);
+        QCOMPARE(m_forms.size(), 1u);
+    }
+
+private:
+    void run(ServerCommunicator &communicator)
+    {
+        const TaskHandle task = TaskHost::Instance()->start(communicator.Request());
+        QTRY_VERIFY(!task.running());
+    }
+
+    QString fields() const
+    {
+        QStringList texts;
+        for (const Form::Field &field : m_forms.back().fields)
+            texts << QString::fromStdString(field.name + '=' + field.value +
+                                            (field.file.empty() ? "" : ':' + field.file));
+        return texts.join(' ');
+    }
+
+    QTemporaryDir m_folder;
+    std::mutex m_lock;
+    std::vector<Form> m_forms;
+    std::string m_answer = "{}";
+    WebServer m_server; // closes before what its answers use
+};
+
+QTEST_MAIN(tst_ServerCommunicator)
+#include "tst_ServerCommunicator.moc"

@@ -1,0 +1,34 @@
+#include "net/ServerStatus.h"
+
+#include "time/Clock.h"
+
+#include <QProcess>
+#include <QtTest>
+
+using Tovrin::ServerStatus;
+
+class tst_ServerStatus : public QObject {
+    Q_OBJECT
+
+private slots:
+    void followsTheProbe()
+    {
+        if (QProcess::execute("ping", {"-q", "-c", "1", "127.0.0.1"}) != 0)
+            QSKIP("This machine lets nobody ping");
+        ServerStatus::Address = "127.0.0.1";
+        QVERIFY(!ServerStatus::InternetAvailable());
+        QTRY_VERIFY(ServerStatus::InternetAvailable());
+
+        ServerStatus::Address = "255.255.255.255"; // refused at once
+        Clock::stepByHand(true);
+        Clock::step(ServerStatus::checkInterval - 2);
+        QTest::qWait(50);
+        Clock::step(1);
+        QVERIFY(ServerStatus::InternetAvailable());
+        Clock::step(1);
+        QTRY_VERIFY((Clock::step(0.01), !ServerStatus::InternetAvailable()));
+    }
+};
+
+QTEST_MAIN(tst_ServerStatus)
+#include "tst_ServerStatus.moc"
