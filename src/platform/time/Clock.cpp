@@ -61,10 +61,10 @@ bool Clock::sleeping() { return !state().awake; }
 void Clock::wake()
 {
     State &clock = state();
-    if (clock.byHand || clock.inFrame ||
-        (clock.timer.isActive() && clock.timer.interval() == frameMilliseconds))
+    if (clock.byHand || clock.inFrame || (clock.timer.isActive() && clock.timer.interval() <= frameMilliseconds))
         return;
-    clock.timer.start(frameMilliseconds);
+    const bool rested = now() - clock.time >= frameMilliseconds / 1e3;
+    clock.timer.start(rested ? 0 : frameMilliseconds);
 }
 
 void Clock::tick()
@@ -124,7 +124,8 @@ void Clock::plan()
     State &clock = state();
     clock.awake = Scenes::changeDue() || Lifecycle::due() || Tasks::due() || Tweens::due() || Layout::due();
     if (clock.awake) {
-        wake();
+        if (!clock.timer.isActive() || clock.timer.interval() != frameMilliseconds)
+            clock.timer.start(frameMilliseconds);
     } else if (const auto next = Tasks::nextDue()) {
         clock.timer.start(std::max(1, int(std::ceil((*next - now()) * 1000))));
     } else {
