@@ -8,6 +8,7 @@
 #include "scaling/Hippo.h"
 #include "scaling/LayoutElement_Multiresolution.h"
 #include "scaling/Monkey.h"
+#include "scaling/Outline.h"
 #include "scaling/Pig.h"
 #include "scaling/SafeArea.h"
 #include "scaling/Simulator.h"
@@ -43,6 +44,7 @@ void registerUiTypes()
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<Outline>("Outline");
     add<Pig>("Pig");
     add<SafeArea>("SafeArea");
     add<Simulator>("Simulator");

@@ -3,6 +3,7 @@
 #include "tree/Node.h"
 #include "tree/Picture.h"
 
+#include <private/qquickrectangle_p.h>
 #include <private/qquicktext_p.h>
 
 template<class T> static T *first(const Node *node)
@@ -59,6 +60,17 @@ void Graphics::setFontSize(const Node *node, int largest, int smallest)
     text->setFont(font);
     if (smallest > 0)
         text->setMinimumPixelSize(smallest);
+}
+
+void Graphics::setOutline(const Node *node, double radius, double border)
+{
+    for (QQuickItem *graphic : node->graphics()) {
+        if (auto *rectangle = qobject_cast<QQuickRectangle *>(graphic)) {
+            rectangle->setRadius(radius);
+            if (border > 0)
+                rectangle->border()->setWidth(border);
+        }
+    }
 }
 
 Picture *Graphics::picture(const Node *node) { return first<Picture>(node); }
