@@ -24,8 +24,7 @@ public:
     // What a callback got, for the foot line: Exhibit::told("OnClick", 3, "text").
     template<class... Arguments> static void told(const QString &callback, const Arguments &...arguments)
     {
-        QStringList texts;
-        (texts << ... << textOf(arguments));
+        const QStringList texts{textOf(arguments)...};
         tell(callback + '(' + texts.join(", ") + ')');
     }
 

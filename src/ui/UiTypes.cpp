@@ -10,6 +10,7 @@
 #include "scaling/Monkey.h"
 #include "scaling/Outline.h"
 #include "scaling/Pig.h"
+#include "scaling/RowHeight.h"
 #include "scaling/SafeArea.h"
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
@@ -46,6 +47,7 @@ void registerUiTypes()
     add<Monkey>("Monkey");
     add<Outline>("Outline");
     add<Pig>("Pig");
+    add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<Simulator>("Simulator");
     add<Snake>("Snake");

@@ -1,10 +1,10 @@
 #include "tree/Graphics.h"
 
+#include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
 
 #include <private/qquickrectangle_p.h>
-#include <private/qquicktext_p.h>
 
 template<class T> static T *first(const Node *node)
 {
@@ -34,15 +34,21 @@ void Graphics::setColor(const Node *node, const QColor &color)
 
 QString Graphics::text(const Node *node)
 {
+    if (const Label *label = Graphics::label(node))
+        return label->text();
     const auto *text = first<QQuickText>(node);
     return text ? text->text() : QString();
 }
 
 void Graphics::setText(const Node *node, const QString &text)
 {
-    if (auto *element = first<QQuickText>(node))
+    if (Label *label = Graphics::label(node))
+        label->setText(text);
+    else if (auto *element = first<QQuickText>(node))
         element->setText(text);
 }
+
+Label *Graphics::label(const Node *node) { return first<Label>(node); }
 
 bool Graphics::fitsText(const Node *node)
 {

@@ -3,6 +3,7 @@
 #include <QColor>
 #include <QString>
 
+class Label;
 class Node;
 class Picture;
 
@@ -15,6 +16,7 @@ public:
 
     static QString text(const Node *node);
     static void setText(const Node *node, const QString &text);
+    static Label *label(const Node *node); // null where the text isn't a Label
 
     // A text that fits itself into its box shrinks from the largest size down to the smallest.
     static bool fitsText(const Node *node);
