@@ -11,6 +11,7 @@
 #include "rect/HorizontalLayoutGroup.h"
 #include "rect/LayoutElement.h"
 #include "rect/VerticalLayoutGroup.h"
+#include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
 
@@ -31,5 +32,6 @@ void registerPlatformTypes()
     qmlRegisterType<ContentSizeFitter>("Caretaker", 1, 0, "ContentSizeFitter");
     qmlRegisterType<Canvas>("Caretaker", 1, 0, "Canvas");
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
+    qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
 }

@@ -8,7 +8,9 @@
 #include "scaling/Hippo.h"
 #include "scaling/LayoutElement_Multiresolution.h"
 #include "scaling/Monkey.h"
+#include "scaling/Outline.h"
 #include "scaling/Pig.h"
+#include "scaling/RowHeight.h"
 #include "scaling/SafeArea.h"
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
@@ -43,7 +45,9 @@ void registerUiTypes()
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<Outline>("Outline");
     add<Pig>("Pig");
+    add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<Simulator>("Simulator");
     add<Snake>("Snake");

@@ -1,5 +1,27 @@
 #include "input/Control.h"
 
+#include <private/qquickrectangle_p.h>
+
+namespace {
+
+// Lies over a plate with the same corners. Touches don't meet it.
+class Tint : public QQuickRectangle {
+public:
+    Tint(Node *plate, const QColor &color) : QQuickRectangle(plate)
+    {
+        for (const QQuickItem *graphic : plate->graphics()) {
+            if (const auto *rectangle = qobject_cast<const QQuickRectangle *>(graphic);
+                rectangle != this && rectangle)
+                setRadius(rectangle->radius());
+        }
+        setSize(plate->size());
+        setColor(color);
+    }
+    bool contains(const QPointF &) const override { return false; }
+};
+
+} // namespace
+
 void Control::setInteractable(bool interactable)
 {
     if (std::exchange(m_interactable, interactable) != interactable)
@@ -14,6 +36,10 @@ void Control::onPointerClick(const PointerEvent &)
 
 void Control::setPressed(bool pressed)
 {
-    if (std::exchange(m_pressed, pressed) != pressed)
-        emit pressedChanged();
+    if (std::exchange(m_pressed, pressed) == pressed)
+        return;
+    delete m_tint;
+    if (pressed && m_pressTint.alpha() > 0)
+        m_tint = new Tint(m_plate ? m_plate : node(), m_pressTint);
+    emit pressedChanged();
 }

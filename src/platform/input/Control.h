@@ -2,12 +2,17 @@
 
 #include "input/PressHandler.h"
 #include "tree/Component.h"
+#include "tree/Node.h"
 
-// What buttons and toggles share: they react to a tap, and templates show whether they are pressed.
+#include <QColor>
+
+// What buttons and toggles share: they react to a tap and tint their plate while they are pressed.
 class Control : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(bool interactable READ interactable WRITE setInteractable NOTIFY interactableChanged)
     Q_PROPERTY(bool pressed READ pressed NOTIFY pressedChanged)
+    Q_PROPERTY(QColor pressTint MEMBER m_pressTint)
+    Q_PROPERTY(Node *plate MEMBER m_plate)
 
 public:
     bool interactable() const { return m_interactable; }
@@ -30,4 +35,7 @@ private:
 
     bool m_interactable = true;
     bool m_pressed = false;
+    QColor m_pressTint{15, 30, 39, 26}; // for light plates; transparent for none
+    Node *m_plate = nullptr;            // what is tinted, if not the control's own node
+    QPointer<QQuickItem> m_tint;
 };

@@ -1,9 +1,10 @@
 #include "tree/Graphics.h"
 
+#include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
 
-#include <private/qquicktext_p.h>
+#include <private/qquickrectangle_p.h>
 
 template<class T> static T *first(const Node *node)
 {
@@ -33,15 +34,21 @@ void Graphics::setColor(const Node *node, const QColor &color)
 
 QString Graphics::text(const Node *node)
 {
+    if (const Label *label = Graphics::label(node))
+        return label->text();
     const auto *text = first<QQuickText>(node);
     return text ? text->text() : QString();
 }
 
 void Graphics::setText(const Node *node, const QString &text)
 {
-    if (auto *element = first<QQuickText>(node))
+    if (Label *label = Graphics::label(node))
+        label->setText(text);
+    else if (auto *element = first<QQuickText>(node))
         element->setText(text);
 }
+
+Label *Graphics::label(const Node *node) { return first<Label>(node); }
 
 bool Graphics::fitsText(const Node *node)
 {
@@ -59,6 +66,17 @@ void Graphics::setFontSize(const Node *node, int largest, int smallest)
     text->setFont(font);
     if (smallest > 0)
         text->setMinimumPixelSize(smallest);
+}
+
+void Graphics::setOutline(const Node *node, double radius, double border)
+{
+    for (QQuickItem *graphic : node->graphics()) {
+        if (auto *rectangle = qobject_cast<QQuickRectangle *>(graphic)) {
+            rectangle->setRadius(radius);
+            if (border > 0)
+                rectangle->border()->setWidth(border);
+        }
+    }
 }
 
 Picture *Graphics::picture(const Node *node) { return first<Picture>(node); }

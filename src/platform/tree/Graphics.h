@@ -3,6 +3,7 @@
 #include <QColor>
 #include <QString>
 
+class Label;
 class Node;
 class Picture;
 
@@ -15,10 +16,13 @@ public:
 
     static QString text(const Node *node);
     static void setText(const Node *node, const QString &text);
+    static Label *label(const Node *node); // null where the text isn't a Label
 
     // A text that fits itself into its box shrinks from the largest size down to the smallest.
     static bool fitsText(const Node *node);
     static void setFontSize(const Node *node, int largest, int smallest = 0);
+
+    static void setOutline(const Node *node, double radius, double border); // of its rectangles, in pixels
 
     static Picture *picture(const Node *node);
 };

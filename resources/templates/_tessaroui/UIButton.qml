@@ -1,0 +1,25 @@
+import QtQuick
+import Caretaker
+
+Node {
+    RowHeight { least: 52 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 4; paddingBottom: 4; spacing: 12 }
+    CanvasGroup {}
+    Button {}
+    UIButton {}
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Icon"
+        raycastTarget: false
+        LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
+        Picture { anchors.fill: parent }
+    }
+    Node {
+        name: "Text"
+        raycastTarget: false
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
+    }
+}

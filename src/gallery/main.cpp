@@ -1,0 +1,48 @@
+// Shows every widget in each of its states, for developers.
+#include "CoreTypes.h"
+#include "GalleryController.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "device/Screen.h"
+#include "inspector/Inspector.h"
+#include "scaling/IOSDevices.h"
+#include "tree/Scenes.h"
+#include "tree/Stage.h"
+
+#include <QCommandLineParser>
+#include <QFont>
+#include <QGuiApplication>
+#include <QQmlEngine>
+
+int main(int argc, char **argv)
+{
+    QCommandLineParser options;
+    options.setApplicationDescription("Shows every widget of Caretaker in each of its states.");
+    options.addHelpOption();
+    options.addOptions({
+        {"screen", "The device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
+        {"density", "The user's size of everything.", "percent", "100"},
+        {"text", "The user's size of texts, on top of that.", "percent", "100"},
+        {"inspect", "Opens the inspector there.", "socket"},
+    });
+    options.process(QStringList(argv, argv + argc)); // before anything that needs a display
+    if (!Screen::describe(options.value("screen")))
+        qFatal("--screen isn't like 1125x2436@458");
+
+    const QGuiApplication app(argc, argv);
+    QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
+    registerPlatformTypes();
+    registerCoreTypes();
+    registerUiTypes();
+    qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
+    IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
+    IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));
+    Scenes::load("Gallery");
+    Stage::open();
+    if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))
+        qFatal("The inspector can't be opened there");
+
+    const int result = QGuiApplication::exec();
+    Stage::close();
+    return result;
+}

@@ -1,0 +1,78 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Node {
+        name: "Gallery"
+        Canvas {}
+        GalleryController { back: back; title: title; list: list; page: page }
+        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+        Node {
+            name: "Head"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { height: 76; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+
+            Node {
+                id: title
+                name: "Title"
+                anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+                Hippo { left: 48; right: 48; height: 48; global_FixScale: false }
+                Dinosaur { fontSize: 17; global_FixScale: false }
+                Text {
+                    anchors.fill: parent
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    textFormat: Text.PlainText
+                    font.bold: true
+                    color: "white"
+                }
+            }
+            Node {
+                id: back
+                name: "Back"
+                anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0"
+                Hippo { width: 48; height: 48; global_FixScale: false }
+                Button {}
+                Item { anchors.fill: parent }
+
+                Node {
+                    Hippo { width: 22; height: 22; global_FixScale: false }
+                    Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: 180 }
+                }
+            }
+        }
+        Node {
+            id: list
+            name: "List"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { posY: -76; global_FixScale: false }
+            GridLayoutGroup { columns: 2 }
+            Pig { cellSizeX: 187; cellSizeY: 32; global_FixScale: false }
+            ContentSizeFitter { fitHeight: true }
+        }
+        Node {
+            id: page
+            name: "Page"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { posY: -76; global_FixScale: false }
+            VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+            ContentSizeFitter { fitHeight: true }
+        }
+        Node {
+            name: "Foot"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 24; global_FixScale: false }
+            Dinosaur { fontSize: 12; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Text {
+                anchors { fill: parent; leftMargin: height / 2 }
+                verticalAlignment: Text.AlignVCenter
+                elide: Text.ElideRight
+                textFormat: Text.PlainText
+                color: "white"
+            }
+        }
+    }
+}

@@ -1,0 +1,38 @@
+#include "tree/Label.h"
+
+#include "tree/TextTags.h"
+
+Label::Label(QQuickItem *parent) : QQuickText(parent)
+{
+    setTextFormat(PlainText);
+    setVAlign(AlignVCenter);
+}
+
+void Label::setText(const QString &text)
+{
+    if (text == m_text)
+        return;
+    m_text = text;
+    show();
+}
+
+void Label::setSupportRichText(bool support)
+{
+    if (std::exchange(m_supportRichText, support) != support)
+        show();
+}
+
+void Label::setAnchor(TextAnchor anchor)
+{
+    constexpr HAlignment columns[] = {AlignLeft, AlignHCenter, AlignRight};
+    constexpr VAlignment rows[] = {AlignTop, AlignVCenter, AlignBottom};
+    setHAlign(columns[int(anchor) % 3]);
+    setVAlign(rows[int(anchor) / 3]);
+}
+
+void Label::show()
+{
+    const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
+    setTextFormat(styled.isNull() ? PlainText : StyledText);
+    QQuickText::setText(styled.isNull() ? m_text : styled);
+}

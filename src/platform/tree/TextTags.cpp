@@ -1,0 +1,3 @@
+#include "tree/TextTags.h"
+
+QString TextTags::toStyledText(const QString &) { return {}; }

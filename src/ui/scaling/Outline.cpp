@@ -1,0 +1,9 @@
+#include "scaling/Outline.h"
+
+#include "tree/Graphics.h"
+
+void Outline::Redraw()
+{
+    if (enabled())
+        Graphics::setOutline(node(), double(toPixel(Radius)), std::round(double(toPixel(Border))));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "scaling/PointAdapter.h"
+
+// The corners of its node's rectangles and the width of their border, in points.
+class Outline : public PointAdapter {
+    Q_OBJECT
+    Q_PROPERTY(float radius MEMBER Radius)
+    Q_PROPERTY(float border MEMBER Border)
+
+public:
+    float Radius = 0;
+    float Border = 0;
+
+    void Redraw() override;
+};

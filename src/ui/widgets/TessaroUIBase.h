@@ -1,0 +1,70 @@
+#pragma once
+
+#include "VYAB.h"
+#include "tree/Node.h"
+#include "tree/Templates.h"
+
+#include <QQmlEngine>
+#include <QQmlListProperty>
+
+namespace TessaroUI {
+
+// What every form widget shares. A widget is made only by the static Load of its class, which returns it
+// without a parent; a container takes it with AddChild.
+//
+// The look of class UILine is the template "_tessaroui/UILine.qml", which carries the component UILine.
+class UIBase : public Component {
+    Q_OBJECT
+    Q_PROPERTY(QQmlListProperty<Node> lines READ lines)
+
+public:
+    // A new widget from its template, for the Load of each class: UIBase::Load<UILine>(). Raises an error
+    // when there is no template; null when the template doesn't carry the class.
+    template<class T> static T *Load()
+    {
+        static const QString path = makeKnown<T>();
+        demandTemplate(path);
+        return Templates::load<T>(path);
+    }
+
+    // Widgets with a canvas group replace these three.
+    virtual bool IsVisible() const { return m_isVisible; }
+    virtual void SetIsVisible(bool visible) { m_isVisible = visible; }
+    virtual bool Interactable() const { return m_interactable; }
+    virtual void SetInteractable(bool interactable) { m_interactable = interactable; }
+    virtual bool BlocksRaycasts() const { return m_blocksRaycasts; }
+    virtual void SetBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
+
+    bool IsActive() const { return node()->active(); }
+    void SetIsActive(bool active) { node()->setActive(active); }
+    Node *RT() const { return node(); }
+
+    void ShowInnerLines(bool show);
+    QRectF RectTransformToScreenSpace() const; // y up
+
+    virtual void FixSize() {} // runs once at the start, and whenever a widget asks for it
+
+    std::function<void()> OnDestroyComplete;
+
+protected:
+    void onStart() override { FixSize(); }
+    void onDestroy() override;
+
+private:
+    // Templates find a widget class once somebody has loaded it: there is no list to keep.
+    template<class T> static QString makeKnown()
+    {
+        const QString name = QString(T::staticMetaObject.className()).section("::", -1);
+        qmlRegisterType<T>("Caretaker", 1, 0, qUtf8Printable(name));
+        return VYAB::_tessaroui + ('/' + name);
+    }
+    static void demandTemplate(const QString &path);
+    QQmlListProperty<Node> lines() { return {this, &m_lines}; }
+
+    QList<Node *> m_lines; // inner separators
+    bool m_isVisible = false;
+    bool m_interactable = false;
+    bool m_blocksRaycasts = false;
+};
+
+} // namespace TessaroUI

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "input/Button.h"
+#include "widgets/TessaroUIBase.h"
+
+// The base of widgets that are a button as a whole.
+class UIClickable : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    std::function<void()> OnClick;
+    Button *BTN() const { return m_button.get(); }
+    virtual void OnPointerClick();
+
+protected:
+    void onCreate() override;
+
+private:
+    Ref<Button> m_button;
+};
