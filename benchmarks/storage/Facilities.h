@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Database.h"
+#include "records/DB_Facility.h"
+
+#include <QTemporaryDir>
+
+#include <sqlite3.h>
+
+constexpr int facilityCount = 100'000;
+
+// Every field is set, and a row takes about 2.8 kB, as in a real building; name, floor, remark, the months
+// and the keys differ from row to row.
+inline void describe(DB_Facility &facility, int seq)
+{
+    facility.seq = seq;
+    facility.name = "泵浦 " + QString::number(seq * 7919LL % facilityCount);
+    facility.floor = QString::number(seq % 40) + u'F';
+    facility.remark = QString::number(seq * 104'729LL % facilityCount);
+    facility.inv_month = seq % 12 + 1;
+    facility.inv_flag = seq / 12 % 2;
+    facility.UUID = "6c84fb90-12c4-11e1-840d-" + QString::number(seq * 1'000'003LL % 999'999'999'989LL);
+}
+
+inline DB_Facility facilityWithEveryField()
+{
+    DB_Facility facility;
+    for (const FieldInfo &field : recordType<DB_Facility>().fields) {
+        if (field.type->kind == ValueType::Text)
+            field.value<QString>(&facility) = "臺北市信義區的設備 " + field.name;
+        else if (field.type->kind == ValueType::Date)
+            field.value<DateTime>(&facility) = DateTime(2021, 3, 4, 5, 6, 7);
+        else
+            field.type->setInteger(field.at(&facility), 12345);
+    }
+    return facility;
+}
+
+// 754 rows to a transaction, as a download writes them.
+inline void fill(SQLiteConnection &connection)
+{
+    const RecordType &type = recordType<DB_Facility>();
+    connection.CreateTable(type);
+    DB_Facility facility = facilityWithEveryField();
+    for (int seq = 1; seq <= facilityCount; ++seq) {
+        if (!connection.inTransaction())
+            connection.BeginTransaction();
+        describe(facility, seq);
+        connection.InsertOrReplace(type, &facility);
+        if (seq % 754 == 0 || seq == facilityCount)
+            connection.Commit();
+    }
+}
+
+// Steps through the statement with SQLite alone and reads every column.
+inline void readPlainly(sqlite3 *database, const char *sql)
+{
+    sqlite3_stmt *statement;
+    if (sqlite3_prepare_v2(database, sql, -1, &statement, nullptr) != SQLITE_OK)
+        qFatal("%s", sqlite3_errmsg(database));
+    size_t read = 0;
+    while (sqlite3_step(statement) == SQLITE_ROW) {
+        for (int column = 0; column < sqlite3_column_count(statement); ++column) {
+            if (sqlite3_column_type(statement, column) == SQLITE_INTEGER)
+                read += size_t(sqlite3_column_int(statement, column));
+            else if (sqlite3_column_text(statement, column))
+                read += size_t(sqlite3_column_bytes(statement, column));
+        }
+    }
+    sqlite3_finalize(statement);
+    if (read == 0)
+        qFatal("nothing found");
+}

@@ -1,0 +1,38 @@
+#include "DB_TableBase_ast.h"
+#include "DB_TableBase_rsc.h"
+#include "Database.h"
+#include "data/Reflect.h"
+#include "settings/MainSetting.h"
+#include "tools/mPath.h"
+
+REFLECT(DB_TableBase)
+REFLECT(DB_TableBase_rsc)
+REFLECT(DB_TableBase_ast)
+
+static std::shared_ptr<Database> repair, assets;
+
+static void close(std::shared_ptr<Database> &database)
+{
+    if (database)
+        database->Close_DB();
+    database.reset();
+}
+
+std::shared_ptr<Database> DB_TableBase_rsc::I()
+{
+    if (!repair)
+        repair = std::make_shared<Database>(
+            mPath::Combine(MainSetting::LocalDataPath_Company(), "rsc.sqlite"), Schemes());
+    return repair;
+}
+
+std::shared_ptr<Database> DB_TableBase_ast::I()
+{
+    if (!assets)
+        assets = std::make_shared<Database>(
+            mPath::Combine(MainSetting::LocalDataPath_Company(), "ast.sqlite"), Schemes());
+    return assets;
+}
+
+void DB_TableBase_rsc::Close_DB_N() { close(repair); }
+void DB_TableBase_ast::Close_DB_N() { close(assets); }

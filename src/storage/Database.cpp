@@ -1,0 +1,137 @@
+#include "Database.h"
+
+#include "Debug2.h"
+#include "TaskHost.h"
+#include "data/JsonWriter.h"
+#include "migrations/DB_Migration_Base.h"
+#include "records/DB_NewData.h"
+#include "sqlite/TableMapping.h"
+#include "sqlite/Transaction.h"
+
+#include <QFile>
+#include <QUuid>
+
+Database::Database(const QString &path, const Schemes &schemes)
+    : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
+{
+    m_quit = m_host->_Quit.add([this] { m_connection.reset(); });
+}
+
+Database::~Database()
+{
+    if (m_host)
+        m_host->_Quit.remove(m_quit);
+}
+
+SQLiteConnection &Database::connection()
+{
+    if (!m_connection) {
+        Debug2::Log("DB Path: " + DBPath);
+        m_connection = std::make_unique<SQLiteConnection>(DBPath);
+        try {
+            CheckDB();
+        } catch (...) {
+            m_connection.reset();
+            throw;
+        }
+        DB_Migration_Base::GoUP();
+    }
+    return *m_connection;
+}
+
+void Database::CheckDB()
+{
+    // One transaction: as one each, the tables of a new database would take seconds.
+    Transaction together(*m_connection);
+    Schemes tables = Tables;
+    tables.push_back(&recordType<DB_NewData>());
+    for (const RecordType *type : tables) {
+        try {
+            m_connection->CreateTable(*type);
+        } catch (const std::exception &error) {
+            qWarning().noquote() << "Class:" + type->name << error.what();
+        }
+    }
+    together.commit();
+}
+
+void Database::Close_DB()
+{
+    m_connection.reset();
+    PreventSyncLoop = false;
+}
+
+void Database::Clean_DB()
+{
+    m_connection.reset();
+    for (const char *part : {"", "-wal", "-shm"})
+        QFile::remove(DBPath + part);
+}
+
+QList<std::shared_ptr<void>> Database::GetItems(const RecordType &type)
+{
+    return GetItems(type, TableMapping::of(type).selectAll);
+}
+
+void Database::TruncateTable(const RecordType &type)
+{
+    Debug2::LogWarning("Scheme " + type.name + " unable sync,fetch all.");
+    Transaction together(connection());
+    Execute("drop table if exists " + TableMapping::of(type).TableName);
+    connection().CreateTable(type);
+    together.commit();
+}
+
+int Database::PutItem(const RecordType &type, void *record, QString &UUID)
+{
+    const QString known = UUID;
+    try {
+        Transaction together(connection());
+        if (known.isEmpty())
+            UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        if (type.marker<DB_TableBase::LocalTable>()) {
+            connection().InsertOrReplace(type, record);
+        } else {
+            if (!known.isEmpty())
+                replaceRow(type, record, known);
+            DB_NewData entry;
+            entry.UUID = entry.UUID2 = UUID;
+            entry._Type = type.name;
+            entry.Content = QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls));
+            connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+        }
+        together.commit();
+        return 1;
+    } catch (...) {
+        UUID = known;
+        throw;
+    }
+}
+
+void Database::replaceRow(const RecordType &type, const void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    int replaced = Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
+    if (replaced == 0 && mapping.PK) {
+        // A download gave the row a new UUID after the record was read: now the key tells which it is.
+        if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
+            const QString row = QString("from %1 where %2 = ?")
+                                    .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name));
+            Execute({QString("delete from \"DB_NewData\" where \"UUID2\" in (select \"UUID\" %1)").arg(row),
+                     {key}});
+            replaced = Execute({"delete " + row, {key}});
+        }
+    }
+    if (replaced > 0)
+        connection().InsertOrReplace(type, record);
+}
+
+QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type)
+{
+    SqlBuilder sql;
+    sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    QList<std::shared_ptr<void>> records;
+    for (const auto &entry : GetItems<DB_NewData>(sql))
+        records.append(entry->Record(type));
+    return records;
+}

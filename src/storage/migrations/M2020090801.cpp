@@ -1,0 +1,24 @@
+#include "migrations/M2020090801.h"
+
+#include "DB_TableBase_rsc.h"
+#include "Database.h"
+#include "TaskHost.h"
+
+#include <QDir>
+#include <QFileInfo>
+
+static Task deleteModel(QString folder)
+{
+    M2020090801::closeModelStore.raise();
+    co_await nextFrame();
+    co_await nextFrame();
+    QDir(folder).removeRecursively();
+}
+
+void M2020090801::UP()
+{
+    DB_Migration_Base::UP();
+    // Two frames later another community may be current.
+    const QString folder = QFileInfo(DB_TableBase_rsc::I()->DBPath).path();
+    TaskHost::Instance()->start(deleteModel(folder + "/CompDef"));
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "migrations/DB_Migration_Base.h"
+#include "time/Event.h"
+
+// Deletes the building model of the community. It is downloaded again when the viewer is next opened.
+class M2020090801 : public DB_Migration_Base {
+public:
+    static inline Event<> closeModelStore; // asks whoever has it open
+
+    M2020090801() : DB_Migration_Base("M2020090801") {}
+
+protected:
+    void UP() override;
+};

@@ -1,0 +1,10 @@
+#include "migrations/M2021012901.h"
+
+#include "Database.h"
+#include "records/DB_Rsc_Vendor_Mapping.h"
+
+void M2021012901::UP()
+{
+    DB_Migration_Base::UP();
+    DB_TableBase_rsc::I()->TruncateTable(recordType<DB_Rsc_Vendor_Mapping>());
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "migrations/DB_Migration_Base.h"
+
+// The vendor mappings are fetched anew.
+class M2021012901 : public DB_Migration_Base {
+public:
+    M2021012901() : DB_Migration_Base("M2021012901") {}
+
+protected:
+    void UP() override;
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "queries/GroupKey.h"
+
+#include <QStringList>
+
+// Assets of one product name, type and item.
+struct DB_Asset_Group : GroupKey<DB_Asset_Group> {
+    DB_Asset_Group(const QString &name, const QString &_type_id, const QString &item_id)
+        : GroupKey(name, _type_id, item_id), name(name), _type_id(_type_id), item_id(item_id)
+    {}
+
+    QString name;
+    QString _type_id;
+    QString item_id;
+
+    QStringList Get_Class_Sysname() const; // the names of type and item
+};

@@ -1,0 +1,8 @@
+#include "queries/DB_Facility_Group.h"
+
+#include "queries/db_inter.h"
+
+QStringList DB_Facility_Group::Get_Class_Sysname() const
+{
+    return {db_inter::Find_Eq_Category_Name(_class), db_inter::Find_Eq_Category_Name(sysname)};
+}

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "DB_TableBase_ast.h"
+#include "DB_TableBase_rsc.h"
+#include "Database.h"
+#include "data/OrderedMap.h"
+
+struct DB_Agent;
+struct DB_Asset;
+struct DB_Asset_Department;
+struct DB_Asset_Location;
+struct DB_Asset_Staff;
+struct DB_Asset_Vendor;
+struct DB_Asset_cat_item;
+struct DB_Asset_cat_type;
+struct DB_Consumable;
+struct DB_Eq_Category;
+struct DB_Facility;
+struct DB_Inhabitant;
+struct DB_Service_Speed;
+
+// The front through which the pages use both databases. Unsent records that aren't in their table yet are not
+// found by plain reads. An error of the database reaches the caller.
+class db_inter {
+public:
+    template<class Record> using List = QList<std::shared_ptr<Record>>;
+    template<class Record> using Table = TextMap<std::shared_ptr<Record>>; // by the text of the key
+
+    // The database that has the table of this record class, or null.
+    template<class Record> static std::shared_ptr<Database> FindTable()
+    {
+        if constexpr (std::derived_from<Record, DB_TableBase_rsc>)
+            return DB_TableBase_rsc::I();
+        else if constexpr (std::derived_from<Record, DB_TableBase_ast>)
+            return DB_TableBase_ast::I();
+        else
+            return nullptr;
+    }
+
+    // The one way in which pages write. A new record gets its UUID. See Database::PutItem and Transaction.
+    template<class Record> static void Save(Record &IN)
+    {
+        static_assert(std::derived_from<Record, DB_TableBase_rsc> ||
+                          std::derived_from<Record, DB_TableBase_ast>,
+                      "No database has a table for this class");
+        FindTable<Record>()->PutItem(IN);
+    }
+
+    // Lists of keys: at most 100 in one statement. A key that is a text finds a number as well.
+    template<class Value> static QList<QStringList> SqlIn_Arr(const QList<Value> &values)
+    {
+        QList<QStringList> chunks;
+        for (qsizetype i = 0; i < values.size(); i += 100)
+            chunks.append(SqlIn(values.mid(i, 100)));
+        return chunks;
+    }
+    template<class Value> static QStringList SqlIn(const QList<Value> &values)
+    {
+        QStringList texts;
+        for (const Value &value : values)
+            texts.append(SqlValue(value).toString());
+        return texts;
+    }
+    template<class Value> static QString SqlInQmark(const QList<Value> &values) // "(?,?,?)"
+    {
+        return u'(' + Repeat("?,", int(values.size()) - 1) + "?)";
+    }
+    static QString Repeat(const QString &stringToRepeat, int repeat);
+
+    // The rows whose column has one of the keys, with the other clauses of `sql`: one statement for each 100
+    // keys, the rows of the first 100 first.
+    template<class Record, class Value>
+    static List<Record> GetItemsIn(const SqlBuilder &sql, const QString &column, const QList<Value> &keys)
+    {
+        List<Record> records;
+        for (const QStringList &chunk : SqlIn_Arr(keys)) {
+            SqlBuilder part = sql;
+            part.where(column + " IN " + SqlInQmark(chunk), QList<SqlValue>(chunk.begin(), chunk.end()));
+            records.append(FindTable<Record>()->template GetItems<Record>(part));
+        }
+        return records;
+    }
+
+    // Conditions.
+    static WhereString SQL_Like_Or_2(const QString &fn1, const QString &fn2, const QStringList &IN);
+    static WhereString SQL_WhereString_OR(const QList<WhereString> &IN);
+
+    // Small tables, kept in memory until another community or scene comes.
+    static Table<DB_Eq_Category> Eq_Categorys();
+    static Table<DB_Asset_cat_type> Asset_cat_type();
+    static Table<DB_Asset_cat_item> Asset_cat_item();
+    static Table<DB_Asset_Location> Asset_Location();
+    static void CleanCategoryCache();
+    static void CleanEq_Categorys();
+
+    // Names by key; a key that isn't there is its own name.
+    static QString Find_Eq_Category_Name(const QString &seq);
+    static QString Find_Asset_cat_type(const QString &seq);
+    static QString Find_Asset_cat_item(const QString &seq);
+    static QString Find_Location_Name_ByID(const QString &location_no); // "[[尚未規劃]]" if there is none
+
+    // Equipment categories: a class is of level 1, its systems are all others.
+    static List<DB_Eq_Category> ClassGroup();
+    static List<DB_Eq_Category> SystemGroup();
+    static List<DB_Eq_Category> GetSysname(int Seq); // the systems of a class, all for 0
+    static IntMap<QList<int>> Find_ClassSysnameGroup();
+
+    // What the facilities have in a column, without empty ones, ascending.
+    static QStringList Find_AreaList();
+    static QStringList Find_BuildingList();
+    static QStringList Find_StairList();
+    static QStringList Find_FloorList();
+    static QStringList Find_PositionList();
+    static QStringList Find_Companies(); // that do the maintenance
+
+    // Records by key; single ones are null if there is none.
+    static List<DB_Facility> Find_Facilities_ByID(int ID);
+    static List<DB_Facility> Find_Facilities_ByID_Active(int ID); // in service for this replacement group
+    static List<DB_Facility> Find_Facilities_ByGuid(const QString &ID);
+    static List<DB_Facility> Find_Facilities_ByGuidPOC(const QString &ID); // by poc_id if no guid fits
+    static std::shared_ptr<DB_Asset> Find_Asset_ByID(int ID);
+    static std::shared_ptr<DB_Consumable> Find_Consumable_ByID(int ID);
+    static std::shared_ptr<DB_Asset_Location> Find_Location_ByID(const QString &ID);
+    static std::shared_ptr<DB_Asset_Staff> Find_Staff_ByStrID(const QString &ID);
+    static std::shared_ptr<DB_Asset_Department> Find_Department_ByStrID(const QString &ID);
+    static std::shared_ptr<DB_Agent> Get_AgentByID(const QString &ID);
+
+    // Lists.
+    static List<DB_Inhabitant> Get_Inhabitant();
+    static List<DB_Asset_Vendor> Get_Vendors();
+    static List<DB_Asset_Staff> Get_Staffs();
+    static List<DB_Asset_Department> Get_Departments();
+    static List<DB_Service_Speed> Get_DB_Service_Speed(); // of the current building's company
+    // A page, counted from 1, and how many there are on all pages.
+    static List<DB_Consumable> Get_Consumables(const QList<WhereString> &WHEREs, int page, int perpage,
+                                               int &totalcount);
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "DB_TableBase_rsc.h"
+
+struct DB_Agent : DB_TableBase_rsc {
+    RECORD(DB_Agent, DB_TableBase_rsc)
+    FIELD(QString, ausername, PrimaryKey{});
+    FIELD(int, agent_id);
+    FIELD(QString, aname);
+    FIELD(QString, apasswd, NeverFromJson{}); // stays empty on the device
+    FIELD(QString, acreator);
+    FIELD(DateTime, adatetime);
+    FIELD(int, asex);
+    FIELD(QString, atelephone);
+    FIELD(QString, acellphone);
+    FIELD(QString, aemail);
+    FIELD(QString, aidno);
+    FIELD(int, authority);
+    FIELD(int, comid);
+    FIELD(QString, mid);
+    FIELD(int, director);
+    FIELD(QString, aparam1);
+    FIELD(int, aparam2);
+    FIELD(int, vtype);
+    FIELD(int, controller);
+    FIELD(DateTime, sync_time, Indexed{});
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "DB_TableBase_ast.h"
+
+struct DB_Asset_Location : DB_TableBase_ast {
+    RECORD(DB_Asset_Location, DB_TableBase_ast)
+    FIELD(int, id, PrimaryKey{});
+    FIELD(QString, location_no);
+    FIELD(QString, storage_name);
+    FIELD(QString, build);
+    FIELD(QString, floor);
+    FIELD(QString, area);
+    FIELD(QString, space);
+    FIELD(QString, location);
+    FIELD(QString, remark);
+    FIELD(DateTime, cdate);
+    FIELD(DateTime, udate);
+    FIELD(QString, uby);
+    FIELD(int, company_id);
+    FIELD(int, comid);
+    FIELD(DateTime, sync_time, Indexed{});
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DB_TableBase_ast.h"
+
+struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
+    RECORD(DB_Asset_Pic_NewPost, DB_TableBase_ast)
+    MARKERS(NoAutoSync{});
+    FIELD(int, comid);
+    FIELD(int, companyid);
+    FIELD(QString, filename);
+    FIELD(QString, folder);
+    FIELD(QByteArray, upload_img);
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DB_TableBase_ast.h"
+
+struct DB_Asset_cat_type : DB_TableBase_ast {
+    RECORD(DB_Asset_cat_type, DB_TableBase_ast)
+    FIELD(int, id, PrimaryKey{});
+    FIELD(QString, type_id);
+    FIELD(QString, type_name);
+    FIELD(QString, remark);
+    FIELD(QString, uby);
+    FIELD(DateTime, cdate);
+    FIELD(DateTime, udate);
+    FIELD(int, company_id);
+    FIELD(int, comid);
+    FIELD(QString, comname);
+    FIELD(DateTime, sync_time, Indexed{});
+};

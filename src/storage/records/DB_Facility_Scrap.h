@@ -1,0 +1,24 @@
+#pragma once
+
+#include "DB_TableBase_rsc.h"
+
+struct DB_Facility_Scrap : DB_TableBase_rsc {
+    RECORD(DB_Facility_Scrap, DB_TableBase_rsc)
+    FIELD(int, id, PrimaryKey{});
+    FIELD(int, comid);
+    FIELD(DateTime, c_date);
+    FIELD(QString, e_user);
+    FIELD(int, eq_seq);
+    FIELD(QString, eq_class);
+    FIELD(QString, eq_system);
+    FIELD(QString, eq_name);
+    FIELD(QString, eq_spec);
+    FIELD(QString, t_method);
+    FIELD(DateTime, t_date);
+    FIELD(QString, t_pics);
+    FIELD(QString, sign_ticket);
+    FIELD(QString, sign_url);
+    FIELD(QString, sign_remark);
+    FIELD(int, repurchase);
+    FIELD(DateTime, sync_time, Indexed{});
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DB_TableBase_rsc.h"
+
+struct DB_Service_Speed : DB_TableBase_rsc {
+    RECORD(DB_Service_Speed, DB_TableBase_rsc)
+    FIELD(int, id, PrimaryKey{});
+    FIELD(int, company_id);
+    FIELD(QString, code);
+    FIELD(QString, name);
+    FIELD(QString, processing_days);
+    FIELD(DateTime, created_at);
+};

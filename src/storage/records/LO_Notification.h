@@ -1,0 +1,20 @@
+#pragma once
+
+#include "DB_TableBase_rsc.h"
+
+struct LO_Notification : DB_TableBase_rsc {
+    RECORD(LO_Notification, DB_TableBase_rsc)
+    MARKERS(LocalTable{});
+    FIELD(QString, pk, PrimaryKey{});
+    FIELD(QString, bundleid);
+    FIELD(QString, subscriber);
+    FIELD(QString, title);
+    FIELD(QString, body);
+    FIELD(QString, id);
+    FIELD(QString, type);
+    FIELD(QString, comid);
+    FIELD(bool, sent);
+    FIELD(bool, opened);
+    FIELD(DateTime, createtime);
+    FIELD(DateTime, updatetime);
+};

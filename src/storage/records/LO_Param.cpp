@@ -1,0 +1,5 @@
+#include "records/LO_Param.h"
+
+#include "data/Reflect.h"
+
+REFLECT(LO_Param)

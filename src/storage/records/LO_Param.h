@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DB_TableBase_rsc.h"
+
+// Parameters of this device by name. "ver" is the last migration.
+struct LO_Param : DB_TableBase_rsc {
+    RECORD(LO_Param, DB_TableBase_rsc)
+    MARKERS(LocalTable{});
+
+    FIELD(QString, pk, PrimaryKey{});
+    FIELD(QString, value);
+};

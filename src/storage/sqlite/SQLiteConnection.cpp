@@ -1,0 +1,199 @@
+#include "sqlite/SQLiteConnection.h"
+
+#include "Debug2.h"
+#include "sqlite/SQLiteStatement.h"
+#include "sqlite/TableMapping.h"
+#include "sqlite/Transaction.h"
+
+#include <sqlite3.h>
+
+static constexpr int maxStatements = 200;
+
+static void trace(const QString &sql)
+{
+    if (SQLiteConnection::Trace)
+        Debug2::Log("Executing: " + sql);
+}
+
+SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(databasePath)
+{
+    if (databasePath.isEmpty())
+        throw SQLiteException(SQLITE_CANTOPEN, "Must be specified");
+    constexpr int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    const int result = sqlite3_open_v2(databasePath.toUtf8().constData(), &m_database, flags, nullptr);
+    if (result != SQLITE_OK) {
+        sqlite3_close(m_database);
+        throw SQLiteException(result,
+                              QString("Could not open database file: %1 (%2)").arg(databasePath).arg(result));
+    }
+    sqlite3_busy_timeout(m_database, 100);
+    try {
+        // FULL: a dead battery never takes back a save that the user was told of.
+        run("pragma journal_mode = wal; pragma synchronous = full; pragma mmap_size = 268435456");
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+SQLiteConnection::~SQLiteConnection() { Close(); }
+
+void SQLiteConnection::Close()
+{
+    dropStatements();
+    sqlite3_close(m_database);
+}
+
+void SQLiteConnection::CreateTable(const RecordType &type)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    Transaction together(*this);
+    run(mapping.createTable);
+
+    QSet<QString> existing;
+    {
+        SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
+        columns.bind({type.name});
+        while (columns.step())
+            existing.insert(columns.read<QString>(0));
+    }
+    for (const FieldInfo &field : type.fields) {
+        if (!existing.contains(field.name.toLower()))
+            run(QString("alter table %1 add column %2")
+                    .arg(mapping.TableName, TableMapping::declaration(field)));
+    }
+    for (const QString &createIndex : mapping.createIndexes)
+        run(createIndex);
+    together.commit();
+}
+
+int SQLiteConnection::Execute(const SqlBuilder &sql)
+{
+    SQLiteStatement statement(prepare(sql.text()));
+    statement.bind(sql.values());
+    statement.step();
+    return sqlite3_changes(m_database);
+}
+
+void SQLiteConnection::readScalar(const SqlBuilder &sql, const ValueType &type, void *value)
+{
+    SQLiteStatement statement(prepare(sql.text()));
+    statement.bind(sql.values());
+    if (statement.step())
+        statement.read(0, type, value);
+}
+
+QList<std::shared_ptr<void>> SQLiteConnection::Query(const RecordType &type, const SqlBuilder &sql, int most)
+{
+    SQLiteStatement statement(prepare(sql.text()));
+    statement.bind(sql.values());
+    const TableMapping &mapping = TableMapping::of(type);
+    std::vector<const FieldInfo *> fields;
+    QList<std::shared_ptr<void>> records;
+    while (records.size() < most && statement.step()) {
+        if (records.isEmpty()) { // only now are the columns those of the table as it is
+            for (int column = 0; column < statement.columns(); ++column)
+                fields.push_back(mapping.FindColumn(statement.columnName(column)));
+        }
+        const std::shared_ptr<void> record = type.create();
+        for (size_t column = 0; column < fields.size(); ++column) {
+            if (const FieldInfo *field = fields[column])
+                statement.read(int(column), *field->type, field->at(record.get()));
+        }
+        records.append(record);
+    }
+    return records;
+}
+
+int SQLiteConnection::InsertOrReplace(const RecordType &type, const void *record)
+{
+    SQLiteStatement statement(prepare(TableMapping::of(type).insertOrReplace));
+    statement.bind(type, record);
+    statement.step();
+    return sqlite3_changes(m_database);
+}
+
+int SQLiteConnection::Delete(const RecordType &type, const void *record)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    if (!mapping.PK)
+        throw SQLiteException(SQLITE_MISUSE, QString("Cannot delete %1: it has no PK").arg(type.name));
+    return Execute({QString("delete from %1 where %2 = ?")
+                        .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
+                    {mapping.key(record)}});
+}
+
+void SQLiteConnection::BeginTransaction()
+{
+    if (m_inTransaction)
+        throw SQLiteException(SQLITE_MISUSE, "Cannot begin a transaction while already in a transaction.");
+    run("begin transaction");
+    m_inTransaction = true;
+}
+
+void SQLiteConnection::Commit()
+{
+    if (!m_inTransaction)
+        return;
+    try {
+        run("commit");
+        m_inTransaction = false;
+    } catch (...) {
+        Rollback();
+        throw;
+    }
+}
+
+void SQLiteConnection::Rollback()
+{
+    if (!sqlite3_get_autocommit(m_database))
+        sqlite3_exec(m_database, "rollback", nullptr, nullptr, nullptr);
+    m_inTransaction = false;
+}
+
+void SQLiteConnection::rollBackPart()
+{
+    sqlite3_exec(m_database, "rollback to part; release part", nullptr, nullptr, nullptr);
+}
+
+void SQLiteConnection::run(const QString &sql)
+{
+    checkTransaction();
+    trace(sql);
+    const int result = sqlite3_exec(m_database, sql.toUtf8().constData(), nullptr, nullptr, nullptr);
+    if (result != SQLITE_OK)
+        throw SQLiteException(result, QString::fromUtf8(sqlite3_errmsg(m_database)));
+}
+
+sqlite3_stmt *SQLiteConnection::prepare(const QString &sql)
+{
+    checkTransaction();
+    trace(sql);
+    if (sqlite3_stmt *known = m_statements.value(sql))
+        return known;
+    if (m_statements.size() >= maxStatements)
+        dropStatements();
+    const QByteArray utf8 = sql.toUtf8();
+    sqlite3_stmt *statement = nullptr;
+    const int result = sqlite3_prepare_v3(m_database, utf8.constData(), int(utf8.size()),
+                                          SQLITE_PREPARE_PERSISTENT, &statement, nullptr);
+    if (result != SQLITE_OK)
+        throw SQLiteException(result, QString::fromUtf8(sqlite3_errmsg(m_database)));
+    m_statements.insert(sql, statement);
+    return statement;
+}
+
+void SQLiteConnection::dropStatements()
+{
+    for (sqlite3_stmt *statement : std::as_const(m_statements))
+        sqlite3_finalize(statement);
+    m_statements.clear();
+}
+
+// SQLite ends a transaction by itself after some errors, such as a full disk. What follows must not be saved
+// without what came before.
+void SQLiteConnection::checkTransaction() const
+{
+    if (m_inTransaction && sqlite3_get_autocommit(m_database))
+        throw SQLiteException(SQLITE_ABORT, "The transaction has failed");
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "data/ValueTypes.h"
+#include "sqlite/SQLiteException.h"
+#include "sqlite/SqlBuilder.h"
+
+#include <QHash>
+
+template<class Record> QList<std::shared_ptr<Record>> recordsOf(QList<std::shared_ptr<void>> &&records)
+{
+    QList<std::shared_ptr<Record>> typed;
+    typed.reserve(records.size());
+    for (std::shared_ptr<void> &record : records)
+        typed.append(std::static_pointer_cast<Record>(std::move(record)));
+    return typed;
+}
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+// One open database file. Main thread only; every failure is an SQLiteException and leaves it usable.
+class SQLiteConnection {
+public:
+    static inline bool Trace = false; // every statement goes to the log, without its values
+
+    explicit SQLiteConnection(const QString &databasePath);
+    ~SQLiteConnection();
+
+    const QString DatabasePath;
+
+    // Makes the table with its indexes, or adds the columns that it lacks. Other columns stay as they are.
+    void CreateTable(const RecordType &type);
+
+    int Execute(const SqlBuilder &sql);                      // the number of rows changed
+    template<class T> T ExecuteScalar(const SqlBuilder &sql) // the first column of the first row
+    {
+        T value{};
+        readScalar(sql, valueType<T>(), &value);
+        return value;
+    }
+
+    // Result columns go into the fields of the same name; at most so many rows are read.
+    QList<std::shared_ptr<void>> Query(const RecordType &type, const SqlBuilder &sql, int most = INT_MAX);
+    template<class Record> QList<std::shared_ptr<Record>> Query(const SqlBuilder &sql, int most = INT_MAX)
+    {
+        return recordsOf<Record>(Query(recordType<Record>(), sql, most));
+    }
+
+    int InsertOrReplace(const RecordType &type, const void *record);
+    int Delete(const RecordType &type, const void *record); // by its key
+
+    // They don't nest: see Transaction.
+    void BeginTransaction();
+    void Commit();
+    void Rollback();
+    bool inTransaction() const { return m_inTransaction; }
+
+private:
+    friend class Transaction;
+
+    void run(const QString &sql); // without values, maybe several statements
+    void rollBackPart();
+    sqlite3_stmt *prepare(const QString &sql);
+    void dropStatements();
+    void checkTransaction() const;
+    void Close();
+    void readScalar(const SqlBuilder &sql, const ValueType &type, void *value);
+
+    sqlite3 *m_database = nullptr;
+    QHash<QString, sqlite3_stmt *> m_statements;
+    bool m_inTransaction = false;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "data/DateTime.h"
+
+#include <string_view>
+
+// How a date stands in the database: "yyyy-MM-dd HH:mm:ss", without fraction and zone.
+class StoredDate {
+public:
+    static constexpr int length = 19;
+
+    static void write(const DateTime &date, char *text);
+    static DateTime read(std::string_view text); // unset if it is no date
+};

@@ -1,0 +1,31 @@
+#include "sqlite/Transaction.h"
+
+#include "sqlite/SQLiteConnection.h"
+
+Transaction::Transaction(SQLiteConnection &connection)
+    : m_connection(connection), m_isPart(connection.inTransaction())
+{
+    if (m_isPart)
+        m_connection.run("savepoint part");
+    else
+        m_connection.BeginTransaction();
+}
+
+Transaction::~Transaction()
+{
+    if (!m_open)
+        return;
+    if (m_isPart)
+        m_connection.rollBackPart();
+    else
+        m_connection.Rollback();
+}
+
+void Transaction::commit()
+{
+    if (m_isPart)
+        m_connection.run("release part");
+    else
+        m_connection.Commit();
+    m_open = false;
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "queries/db_inter.h"
+#include "settings/MainSetting.h"
+#include "settings/UserSetting.h"
+
+#include <QTemporaryDir>
+
+// A data folder of its own with community 12, and the log while it lives.
+class Community {
+public:
+    Community()
+    {
+        SettingFile::LocalDataPath = folder.path();
+        SettingFile::Setting<UserSetting>().COMID = 12;
+        log.clear();
+        s_previous = qInstallMessageHandler(write);
+    }
+    ~Community()
+    {
+        close();
+        qInstallMessageHandler(s_previous);
+    }
+    Q_DISABLE_COPY_MOVE(Community)
+
+    static void close()
+    {
+        DB_TableBase_rsc::Close_DB_N();
+        DB_TableBase_ast::Close_DB_N();
+        db_inter::CleanCategoryCache();
+    }
+
+    // What is executed meanwhile.
+    template<class Call> static QStringList statements(Call &&call)
+    {
+        log.clear();
+        SQLiteConnection::Trace = true;
+        call();
+        SQLiteConnection::Trace = false;
+        return log.filter("Executing: ");
+    }
+
+    QTemporaryDir folder;
+    static inline QStringList log;
+
+private:
+    static void write(QtMsgType type, const QMessageLogContext &context, const QString &message)
+    {
+        log.append(message);
+        if (type >= QtCriticalMsg && type != QtInfoMsg)
+            s_previous(type, context, message);
+    }
+
+    static inline QtMessageHandler s_previous;
+};

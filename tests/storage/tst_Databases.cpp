@@ -1,0 +1,208 @@
+#include "Community.h"
+#include "SignInListener.h"
+#include "SignInSignals.h"
+#include "TaskHost.h"
+#include "data/Reflect.h"
+#include "migrations/M2020090801.h"
+#include "records/DB_Eq_Category.h"
+#include "records/DB_Facility.h"
+#include "records/DB_NewData.h"
+#include "records/LO_Param.h"
+#include "time/Clock.h"
+
+#include <QtTest>
+
+namespace {
+
+struct Name {
+    RECORD(Name)
+    FIELD(QString, name);
+};
+
+QStringList names(Database &database, const QString &select)
+{
+    QStringList names;
+    for (const auto &row : database.GetItems<Name>(select))
+        names.append(row->name);
+    return names;
+}
+
+QStringList tables(Database &database)
+{
+    return names(database, "select name from sqlite_master where type = 'table' order by rowid");
+}
+
+QStringList columns(Database &database, const QString &table)
+{
+    return names(database, "select name from pragma_table_info('" + table + "')");
+}
+
+} // namespace
+
+REFLECT(Name)
+
+class tst_Databases : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { Clock::stepByHand(true); }
+
+    void askingMakesNoFile()
+    {
+        Community community;
+        QVERIFY(DB_TableBase_rsc::I() && db_inter::FindTable<DB_Facility>());
+        QVERIFY(QDir(community.folder.filePath("C12")).isEmpty());
+    }
+
+    void aNewCommunityGetsAllTables_data()
+    {
+        QTest::addColumn<bool>("assetsFirst");
+        QTest::newRow("repair first") << false;
+        QTest::newRow("assets first") << true;
+    }
+    void aNewCommunityGetsAllTables()
+    {
+        QFETCH(bool, assetsFirst);
+        Community community;
+        if (assetsFirst)
+            DB_TableBase_ast::I()->connection();
+        Database &repair = *DB_TableBase_rsc::I();
+        QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
+        QVERIFY(QFile::exists(community.folder.filePath("C12/rsc.sqlite")));
+        QVERIFY(QFile::exists(community.folder.filePath("C12/ast.sqlite")));
+        QCOMPARE(tables(repair).size(), 39);
+        QCOMPARE(tables(*DB_TableBase_ast::I()).size(), 15);
+        for (Database *database : {&repair, DB_TableBase_ast::I().get()}) {
+            for (const RecordType *type : database->Tables) {
+                QStringList fields;
+                for (const FieldInfo &field : type->fields)
+                    fields.append(field.name);
+                QCOMPARE(columns(*database, type->name), fields);
+                QCOMPARE(fields.last(), "UUID");
+            }
+        }
+        QCOMPARE(names(repair, "select name from pragma_index_info('tdel')"),
+                 QStringList({"name", "t_date", "is_del"}));
+
+        const QStringList steps{"Migration : M2020090801", "Migration : M2021012901",
+                                "Migration : M2021050301"};
+        QCOMPARE(Community::log.filter("Migration : "), steps);
+        QCOMPARE(repair.GetItem<LO_Param>("select * from LO_Param where pk = 'ver'")->value, "M2021050301");
+
+        Community::close();
+        Community::log.clear();
+        DB_TableBase_ast::I()->connection();
+        DB_TableBase_rsc::I()->connection();
+        QCOMPARE(Community::log.filter("DB Path: ").size(), 2);
+        QCOMPARE(Community::log.size(), 2);
+    }
+
+    void onlyLaterMigrationsRun()
+    {
+        Community community;
+        LO_Param version;
+        version.pk = "ver";
+        version.value = "M2021012901";
+        db_inter::Save(version);
+        Community::close();
+        Community::log.clear();
+        DB_TableBase_rsc::I()->connection();
+        QCOMPARE(Community::log.filter("Migration : "), QStringList("Migration : M2021050301"));
+    }
+
+    void theModelOfTheCommunityIsDeleted()
+    {
+        Community community;
+        const QDir folder(community.folder.path());
+        QVERIFY(folder.mkpath("C12/CompDef/Meshes") && folder.mkpath("C15/CompDef"));
+        int asked = 0;
+        const auto listener = M2020090801::closeModelStore.add([&] { ++asked; });
+        DB_TableBase_rsc::I()->connection();
+        QCOMPARE(asked, 1);
+        QVERIFY(folder.exists("C12/CompDef"));
+        SettingFile::Setting<UserSetting>().COMID = 15;
+        for (int frame = 0; frame < 4; ++frame)
+            Clock::step();
+        QVERIFY(!folder.exists("C12/CompDef"));
+        QVERIFY(folder.exists("C15/CompDef"));
+        M2020090801::closeModelStore.remove(listener);
+    }
+
+    void anOlderTableGetsWhatItLacks()
+    {
+        Community community;
+        {
+            SQLiteConnection old(MainSetting::LocalDataPath_Company() + "/rsc.sqlite");
+            old.Execute("create table DB_Facility (seq integer primary key, Name varchar, old varchar)");
+            old.Execute("insert into DB_Facility values (7, '泵浦', 'kept')");
+        }
+        Database &repair = *DB_TableBase_rsc::I();
+        const QStringList now = columns(repair, "DB_Facility");
+        QCOMPARE(now.mid(0, 3), QStringList({"seq", "Name", "old"}));
+        QCOMPARE(now.size(), qsizetype(recordType<DB_Facility>().fields.size()) + 1);
+        QVERIFY(now.contains("unit"));
+        QCOMPARE(names(repair, "select old as name from DB_Facility where unit is null"),
+                 QStringList("kept"));
+    }
+
+    void anotherCommunityHasItsOwnRecords()
+    {
+        Community community;
+        listenToSignIn();
+        DB_Eq_Category category;
+        category.seq = 3;
+        category.name = "消防";
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Eq_Category>(), &category);
+        DB_Facility unsent;
+        db_inter::Save(unsent);
+        QCOMPARE(db_inter::Find_Eq_Category_Name("3"), "消防");
+
+        const std::shared_ptr<Database> old = DB_TableBase_rsc::I();
+        Database::PreventSyncLoop = true;
+        SettingFile::Setting<UserSetting>().COMID = 15;
+        SignInSignals::communityChanged.raise();
+        QVERIFY(!Database::PreventSyncLoop);
+        QVERIFY(DB_TableBase_rsc::I() != old);
+        QCOMPARE(db_inter::Find_Eq_Category_Name("3"), "3");
+        QVERIFY(DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility>().isEmpty());
+
+        SettingFile::Setting<UserSetting>().COMID = 12;
+        SignInSignals::loggedOut.raise();
+        QCOMPARE(db_inter::Find_Eq_Category_Name("3"), "消防");
+        QCOMPARE(DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility>().size(), 1);
+    }
+
+    void theEndOfTheAppClosesTheFiles()
+    {
+        Community community;
+        const auto repair = DB_TableBase_rsc::I();
+        repair->connection();
+        Database::PreventSyncLoop = true;
+        QVERIFY(QFile::exists(repair->DBPath + "-wal"));
+        TaskHost::Instance()->_Quit.raise();
+        QVERIFY(!QFile::exists(repair->DBPath + "-wal"));
+        QVERIFY(Database::PreventSyncLoop);
+        QVERIFY(DB_TableBase_rsc::I() == repair);
+    }
+
+    void aTableIsEmptiedOrStaysAsItWas()
+    {
+        Community community;
+        Database &repair = *DB_TableBase_rsc::I();
+        DB_Facility facility;
+        facility.seq = 7;
+        repair.connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+
+        repair.Execute("drop index DB_Facility_floor");
+        repair.Execute("create table DB_Facility_floor (inTheWay)");
+        QVERIFY_EXCEPTION_THROWN(repair.TruncateTable(recordType<DB_Facility>()), SQLiteException);
+        QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 1);
+
+        repair.Execute("drop table DB_Facility_floor");
+        repair.TruncateTable(recordType<DB_Facility>());
+        QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
+    }
+};
+
+QTEST_MAIN(tst_Databases)
+#include "tst_Databases.moc"

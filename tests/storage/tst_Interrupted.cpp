@@ -1,0 +1,145 @@
+#include "Community.h"
+#include "records/DB_Facility.h"
+
+#include <QGuiApplication>
+#include <QProcess>
+#include <QRandomGenerator>
+#include <QtTest>
+
+#include <csignal>
+#include <sys/resource.h>
+
+namespace {
+
+constexpr int facilities = 20;
+
+Database &repair() { return *DB_TableBase_rsc::I(); }
+
+void store(int seq)
+{
+    DB_Facility facility;
+    facility.seq = seq;
+    facility.name = "as downloaded";
+    facility.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+}
+
+// What the killed process does: edits one facility after the other.
+int save(const QString &folder)
+{
+    SettingFile::LocalDataPath = folder;
+    SettingFile::Setting<UserSetting>().COMID = 12;
+    const auto all = repair().GetItems<DB_Facility>();
+    std::puts("saving");
+    std::fflush(stdout);
+    for (int i = 0; i < 1000; ++i) {
+        DB_Facility &facility = *all[i % facilities];
+        facility.name = "edit " + QString::number(i);
+        facility.remark = QString(i * 10, 'x');
+        db_inter::Save(facility);
+    }
+    return 0;
+}
+
+// Each row is its entry of the outbox, or as it was downloaded; the number of entries.
+int compareWithOutbox()
+{
+    QHash<int, QString> entries;
+    for (const auto &entry : repair().GetNewDataItems<DB_Facility>()) {
+        if (entries.contains(entry->seq))
+            return -1;
+        entries.insert(entry->seq, entry->name + entry->remark + entry->UUID);
+    }
+    const auto rows = repair().GetItems<DB_Facility>();
+    for (const auto &row : rows) {
+        const QString untouched = "as downloaded" + row->UUID;
+        if (row->name + row->remark + row->UUID != entries.value(row->seq, untouched))
+            return -1;
+    }
+    return rows.size() == facilities ? int(entries.size()) : -1;
+}
+
+// No file of this process may grow beyond the limit while it lives.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t limit)
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &m_before);
+        const rlimit now{limit, m_before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &now);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
+    Q_DISABLE_COPY_MOVE(FullDisk)
+
+private:
+    rlimit m_before;
+};
+
+} // namespace
+
+class tst_Interrupted : public QObject {
+    Q_OBJECT
+
+private slots:
+    void killedWhileSaving()
+    {
+        Community community;
+        int most = 0;
+        for (int round = 0; round < 25; ++round) {
+            repair().TruncateTable(recordType<DB_Facility>());
+            repair().Execute("delete from DB_NewData");
+            for (int seq = 1; seq <= facilities; ++seq)
+                store(seq);
+            Community::close();
+
+            QProcess process;
+            process.start(QCoreApplication::applicationFilePath(), {"--save", community.folder.path()});
+            QVERIFY(process.waitForReadyRead());
+            QThread::usleep(
+                QRandomGenerator::global()->bounded(1 << QRandomGenerator::global()->bounded(8, 18)));
+            process.kill();
+            QVERIFY(process.waitForFinished());
+            const int entries = compareWithOutbox();
+            QVERIFY(entries >= 0);
+            most = std::max(most, entries);
+        }
+        QVERIFY(most > 0);
+    }
+
+    void diskFullWhileSaving()
+    {
+        Community community;
+        for (int seq = 1; seq <= facilities; ++seq)
+            store(seq);
+        DB_Facility facility = *repair().GetItems<DB_Facility>()[0];
+        facility.name = "changed";
+        facility.remark = QString(100'000, 'x');
+
+        const rlim_t size = rlim_t(QFileInfo(repair().DBPath + "-wal").size());
+        int failures = 0;
+        for (rlim_t room = 0;; room += 20'000) {
+            try {
+                const FullDisk full(size + room);
+                db_inter::Save(facility);
+                break;
+            } catch (const SQLiteException &) {
+                ++failures;
+            }
+            QCOMPARE(compareWithOutbox(), 0);
+        }
+        QVERIFY(failures > 5);
+        QCOMPARE(compareWithOutbox(), 1);
+        QCOMPARE(repair().GetItems<DB_Facility>()[0]->name, "changed");
+    }
+};
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    if (argc == 3 && qstrcmp(argv[1], "--save") == 0)
+        return save(argv[2]);
+    tst_Interrupted test;
+    return QTest::qExec(&test, argc, argv);
+}
+#include "tst_Interrupted.moc"

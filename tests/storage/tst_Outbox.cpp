@@ -1,0 +1,240 @@
+#include "Community.h"
+#include "data/Reflect.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_NewData.h"
+#include "records/LO_Param.h"
+#include "sqlite/Transaction.h"
+
+#include <QtTest>
+
+#include <clocale>
+
+namespace {
+
+struct Values : DB_TableBase_rsc {
+    RECORD(Values, DB_TableBase_rsc)
+    FIELD(int, group, PrimaryKey{}); // a word of SQL
+    FIELD(QString, none);
+    FIELD(QString, empty);
+    FIELD(QString, text);
+    FIELD(float, fraction);
+    FIELD(qint64, large);
+    FIELD(quint8, small);
+    FIELD(bool, flag);
+    FIELD(QByteArray, photo);
+    FIELD(QByteArray, emptyPhoto);
+    FIELD(DateTime, date);
+    FIELD(DateTime, unset);
+};
+
+Database &repair() { return *DB_TableBase_rsc::I(); }
+
+DB_Facility stored(int seq, const QString &name)
+{
+    DB_Facility facility;
+    facility.seq = seq;
+    facility.name = name;
+    facility.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+    return facility;
+}
+
+QStringList rows()
+{
+    QStringList rows;
+    for (const auto &facility : repair().GetItems<DB_Facility>())
+        rows.append(QString::number(facility->seq) + ' ' + facility->name);
+    return rows;
+}
+
+QStringList queued()
+{
+    QStringList names;
+    for (const auto &facility : repair().GetNewDataItems<DB_Facility>())
+        names.append(facility->name);
+    return names;
+}
+
+} // namespace
+
+REFLECT(Values)
+
+class tst_Outbox : public QObject {
+    Q_OBJECT
+
+private slots:
+    void aNewRecordWaitsInTheOutboxOnly()
+    {
+        Community community;
+        DB_Maintenance_Record record;
+        record.remark = "first";
+        db_inter::Save(record);
+        QCOMPARE(QUuid(record.UUID).toString(QUuid::WithoutBraces), record.UUID);
+        record.remark = "second";
+        db_inter::Save(record);
+
+        QCOMPARE(repair().GetItemsExecuteScalar<DB_Maintenance_Record>(), 0);
+        const auto entries = repair().GetItems<DB_NewData>();
+        QCOMPARE(entries.size(), 1);
+        QCOMPARE(entries[0]->UUID2, record.UUID);
+        QCOMPARE(entries[0]->UUID, record.UUID);
+        QCOMPARE(entries[0]->_Type, "DB_Maintenance_Record");
+        QCOMPARE(repair().GetNewDataItems<DB_Maintenance_Record>()[0]->remark, "second");
+        QVERIFY(repair().GetNewDataItems<DB_Facility>().isEmpty());
+    }
+
+    void anEditShowsAtOnce()
+    {
+        Community community;
+        stored(6, "風機");
+        DB_Facility facility = stored(7, "泵浦");
+        facility.name = "first";
+        db_inter::Save(facility);
+        QCOMPARE(rows(), QStringList({"6 風機", "7 first"}));
+
+        // A download replaces the row, and the page still has the record that it read before.
+        stored(7, "泵浦");
+        facility.name = "second";
+        db_inter::Save(facility);
+        QCOMPARE(rows(), QStringList({"6 風機", "7 second"}));
+        QCOMPARE(queued(), QStringList("second"));
+
+        // The same with an edit made from the list in between.
+        DB_Facility listed = stored(7, "泵浦");
+        listed.name = "third";
+        db_inter::Save(listed);
+        facility.name = "fourth";
+        db_inter::Save(facility);
+        QCOMPARE(rows(), QStringList({"6 風機", "7 fourth"}));
+        QCOMPARE(queued(), QStringList("fourth"));
+    }
+
+    void theOldestEntryComesFirst()
+    {
+        Community community;
+        DB_Facility a, b, c;
+        a.name = "a";
+        b.name = "b";
+        c.name = "c";
+        for (DB_Facility *facility : {&a, &b, &c, &a})
+            db_inter::Save(*facility);
+        QCOMPARE(queued(), QStringList({"b", "c", "a"}));
+        QCOMPARE(repair().GetItems<DB_NewData>()[0]->UUID, b.UUID);
+    }
+
+    void aLocalRecordIsWrittenAtOnce()
+    {
+        Community community;
+        LO_Param parameter;
+        parameter.pk = "a";
+        parameter.value = "1";
+        db_inter::Save(parameter);
+        QVERIFY(!parameter.UUID.isEmpty());
+        QCOMPARE(repair().GetItem<LO_Param>("select * from LO_Param where pk = 'a'")->value, "1");
+        QVERIFY(repair().GetItems<DB_NewData>().isEmpty());
+    }
+
+    void aFailureLeavesEverythingAsItWas()
+    {
+        Community community;
+        DB_Facility facility = stored(7, "泵浦");
+        repair().Execute(
+            "create trigger broken before insert on DB_NewData begin select raise(abort, 'no'); end");
+        facility.name = "changed";
+        QVERIFY_EXCEPTION_THROWN(db_inter::Save(facility), SQLiteException);
+        DB_Facility fresh;
+        QVERIFY_EXCEPTION_THROWN(db_inter::Save(fresh), SQLiteException);
+        QVERIFY(fresh.UUID.isNull());
+        QCOMPARE(rows(), QStringList("7 泵浦"));
+        QVERIFY(queued().isEmpty());
+
+        repair().Execute("drop trigger broken");
+        db_inter::Save(facility);
+        QCOMPARE(rows(), QStringList("7 changed"));
+        QCOMPARE(queued(), QStringList("changed"));
+    }
+
+    void savesThatBelongTogetherAreOne()
+    {
+        Community community;
+        DB_Facility pump = stored(7, "泵浦");
+        DB_Facility fan = stored(8, "風機");
+        pump.name = fan.name = "changed";
+        {
+            Transaction together(repair().connection());
+            db_inter::Save(pump);
+            db_inter::Save(fan);
+        }
+        QCOMPARE(rows(), QStringList({"7 泵浦", "8 風機"}));
+        QVERIFY(queued().isEmpty());
+
+        // One that fails takes back its own part only, if the caller goes on.
+        Transaction together(repair().connection());
+        db_inter::Save(pump);
+        repair().Execute(
+            "create trigger broken before insert on DB_NewData begin select raise(abort, 'no'); end");
+        QVERIFY_EXCEPTION_THROWN(db_inter::Save(fan), SQLiteException);
+        together.commit();
+        QCOMPARE(rows(), QStringList({"7 changed", "8 風機"}));
+        QCOMPARE(queued(), QStringList("changed"));
+    }
+
+    void valuesComeBackUnchanged_data()
+    {
+        QTest::addColumn<QString>("locale");
+        for (const char *locale : {"C", "de_DE", "ar_EG", "th_TH"})
+            QTest::newRow(locale) << locale;
+    }
+    void valuesComeBackUnchanged()
+    {
+        QFETCH(QString, locale);
+        Community community;
+        QLocale::setDefault(QLocale(locale));
+        std::setlocale(LC_ALL, qPrintable(locale + ".UTF-8"));
+
+        Values values;
+        values.group = 5;
+        values.empty = "";
+        values.text = "'\"設備%\\\n";
+        values.fraction = 0.1f;
+        values.large = 9'000'000'000;
+        values.small = 255;
+        values.flag = true;
+        values.photo = QByteArray::fromHex("ffd8ff0000e0");
+        values.emptyPhoto = "";
+        values.date = *DateTime::parse(u"2021-03-04 05:06:07.890");
+        static const Database::Schemes schemes{&recordType<Values>()};
+        Database database(community.folder.filePath("values.sqlite"), schemes);
+        database.connection().InsertOrReplace(recordType<Values>(), &values);
+        database.PutItem(values);
+
+        const auto compare = [&](const Values &read) {
+            QCOMPARE(read.group, 5);
+            QVERIFY(read.none.isNull());
+            QVERIFY(read.empty.isEmpty() && !read.empty.isNull());
+            QCOMPARE(read.text, values.text);
+            QCOMPARE(read.fraction, 0.1f);
+            QCOMPARE(read.large, values.large);
+            QCOMPARE(read.small, values.small);
+            QCOMPARE(read.flag, true);
+            QCOMPARE(read.photo, values.photo);
+            QVERIFY(read.emptyPhoto.isEmpty() && !read.emptyPhoto.isNull());
+            QVERIFY(!read.unset.isSet());
+        };
+        const auto row = database.GetItems<Values>()[0];
+        compare(*row);
+        QCOMPARE(row->date, DateTime(2021, 3, 4, 5, 6, 7));
+        const auto entry = database.GetNewDataItems<Values>()[0];
+        compare(*entry);
+        QCOMPARE(entry->date, values.date);
+        QCOMPARE(database.connection().ExecuteScalar<QString>("select date || unset from \"Values\""),
+                 "2021-03-04 05:06:070001-01-01 00:00:00");
+
+        QLocale::setDefault(QLocale::c());
+        std::setlocale(LC_ALL, "C");
+    }
+};
+
+QTEST_MAIN(tst_Outbox)
+#include "tst_Outbox.moc"

@@ -1,0 +1,254 @@
+#include "Community.h"
+#include "queries/DB_Asset_Group.h"
+#include "queries/DB_Facility_Group.h"
+#include "queries/DateTime2.h"
+#include "records/DB_Asset_Location.h"
+#include "records/DB_Consumable.h"
+#include "records/DB_Eq_Category.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Maintenance_Schedule.h"
+#include "records/DB_Service_Speed.h"
+
+#include <QtTest>
+
+using Timespan = DateTime2::Timespan;
+
+namespace {
+
+template<class Record> void put(const QList<Record> &records)
+{
+    const auto database = db_inter::FindTable<Record>();
+    for (const Record &record : records)
+        database->connection().InsertOrReplace(recordType<Record>(), &record);
+}
+
+DB_Facility facility(int seq, const QString &name = {}, const QString &area = {})
+{
+    DB_Facility facility;
+    facility.seq = seq;
+    facility.name = name;
+    facility.area = area;
+    facility.is_del = "0";
+    return facility;
+}
+
+DB_Eq_Category category(int seq, int level, int parent, const QString &name)
+{
+    DB_Eq_Category category;
+    category.seq = seq;
+    category.level = level;
+    category.parent = parent;
+    category.name = name;
+    return category;
+}
+
+template<class Record> QList<int> keys(const db_inter::List<Record> &records, int Record::*key)
+{
+    QList<int> keys;
+    for (const auto &record : records)
+        keys.append((*record).*key);
+    return keys;
+}
+
+} // namespace
+
+class tst_Queries : public QObject {
+    Q_OBJECT
+
+private slots:
+    void manyKeysTakeSeveralStatements()
+    {
+        Community community;
+        QList<DB_Facility> all;
+        QList<int> wanted;
+        for (int seq = 1; seq <= 250; ++seq) {
+            all.append(facility(seq));
+            wanted.prepend(seq);
+        }
+        put(all);
+        db_inter::List<DB_Facility> found;
+        const QStringList statements = Community::statements([&] {
+            found = db_inter::GetItemsIn<DB_Facility>(
+                SqlBuilder().select("*").from<DB_Facility>("f").orderBy("f.seq desc"), "f.seq", wanted);
+        });
+        QCOMPARE(keys(found, &DB_Facility::seq), wanted);
+        QList<qsizetype> parameters;
+        for (const QString &statement : statements)
+            parameters.append(statement.count('?'));
+        QCOMPARE(parameters, QList<qsizetype>({100, 100, 50}));
+        QVERIFY(db_inter::SqlIn_Arr(QList<int>()).isEmpty());
+        QCOMPARE(db_inter::SqlIn_Arr(wanted.mid(0, 100)).size(), 1);
+    }
+
+    void conditions()
+    {
+        QCOMPARE(db_inter::SqlInQmark(QStringList({"a", "b", "c"})), "(?,?,?)");
+        QCOMPARE(db_inter::SqlInQmark(QList<int>({1})), "(?)");
+        QCOMPARE(db_inter::Repeat("?,", -1), "");
+
+        QCOMPARE(db_inter::SQL_Like_Or_2("x", "y", {"p"}).ToString(),
+                 "QueryString:(x LIKE ? OR y LIKE ? ), (p, p)");
+        QCOMPARE(db_inter::SQL_Like_Or_2("x", "y", {"p", "q"}).ToString(),
+                 "QueryString:(x LIKE ? OR x LIKE ? OR y LIKE ? OR y LIKE ? ), (p, q, p, q)");
+        WhereString any =
+            db_inter::SQL_WhereString_OR({WhereString("a = ?", {1}), WhereString("b = ?", {2.5})});
+        QCOMPARE(any.ToString(), "QueryString:(a = ? or b = ?), (1, 2.5)");
+        QVERIFY(db_inter::SQL_WhereString_OR({}).QueryString.isNull());
+        any.Clear();
+        QVERIFY(any.QueryString.isEmpty() && !any.QueryString.isNull() && any.QueryParam.isEmpty());
+    }
+
+    void valuesAreNeverPasted()
+    {
+        Community community;
+        const QString text = "x' OR '1'='1";
+        DB_Facility named = facility(1, text, text);
+        named.guid = text;
+        put<DB_Facility>({named, facility(2, "x", "x")});
+        QCOMPARE(keys(db_inter::Find_Facilities_ByGuid(text), &DB_Facility::seq), QList<int>({1}));
+        const SqlBuilder sql = SqlBuilder().select("*").from<DB_Facility>("f");
+        QCOMPARE(keys(db_inter::GetItemsIn<DB_Facility>(sql, "f.name", QStringList(text)), &DB_Facility::seq),
+                 QList<int>({1}));
+        const WhereString filter = db_inter::SQL_WhereString_OR({WhereString("f.area = ?", {text})});
+        QCOMPARE(DB_TableBase_rsc::I()->GetItems<DB_Facility>(SqlBuilder(sql).where(filter)).size(), 1);
+        QCOMPARE(db_inter::Find_Eq_Category_Name(text), text);
+    }
+
+    void consumablesComeInPages()
+    {
+        Community community;
+        QList<DB_Consumable> all;
+        for (int id = 12; id > 0; --id) {
+            DB_Consumable consumable;
+            consumable.id = id;
+            consumable.product_name = "燈管";
+            all.append(consumable);
+        }
+        put(all);
+        int total;
+        QCOMPARE(keys(db_inter::Get_Consumables({}, 3, 5, total), &DB_Consumable::id), QList<int>({11, 12}));
+        QCOMPARE(total, 12);
+        const QList<WhereString> filter{WhereString("f.product_name = ?", {"燈管"}),
+                                        WhereString("f.id > ?", {12})};
+        const QStringList statements =
+            Community::statements([&] { QVERIFY(db_inter::Get_Consumables(filter, 1, 5, total).isEmpty()); });
+        QCOMPARE(total, 0);
+        QCOMPARE(statements.size(), 1);
+    }
+
+    void equipmentCategories()
+    {
+        Community community;
+        put<DB_Eq_Category>({category(2, 1, 0, "電力"), category(1, 1, 0, "消防"), category(11, 2, 1, "泵浦"),
+                             category(12, 3, 1, "管線"), category(13, 2, 9, "其他")});
+        QCOMPARE(keys(db_inter::ClassGroup(), &DB_Eq_Category::seq), QList<int>({1, 2}));
+        QCOMPARE(keys(db_inter::SystemGroup(), &DB_Eq_Category::seq), QList<int>({11, 12, 13}));
+        QCOMPARE(keys(db_inter::GetSysname(0), &DB_Eq_Category::seq), QList<int>({11, 12, 13}));
+        QCOMPARE(keys(db_inter::GetSysname(1), &DB_Eq_Category::seq), QList<int>({11, 12}));
+        const IntMap<QList<int>> systems = db_inter::Find_ClassSysnameGroup();
+        QCOMPARE(systems.keys(), QList<int>({1, 2}));
+        QCOMPARE(systems.value(1), QList<int>({11}));
+
+        const DB_Facility_Group group("A", "1", "999");
+        QCOMPARE(group.Get_Class_Sysname(), QStringList({"消防", "999"}));
+        QCOMPARE(group.Hash, "A|1|999");
+        QCOMPARE(DB_Facility_Group({}, "A", "B"), DB_Facility_Group("", "A", "B"));
+        QCOMPARE(qHash(DB_Asset_Group("P", "1", "2")), qHash(DB_Asset_Group("P", "1", "2")));
+
+        // Kept until it is dropped.
+        put<DB_Eq_Category>({category(1, 1, 0, "changed")});
+        QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "消防");
+        db_inter::CleanEq_Categorys();
+        QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "changed");
+        QCOMPARE(db_inter::Find_Eq_Category_Name(""), "");
+    }
+
+    void facilitiesAndPlaces()
+    {
+        Community community;
+        DB_Facility deleted = facility(5, "E", "C");
+        deleted.is_del = "1";
+        deleted.guid = "g";
+        DB_Facility known = facility(3, "C", "A");
+        known.poc_id = "g";
+        known.replace_group = 3;
+        known.replace_YN = "N";
+        put<DB_Facility>(
+            {facility(1, "A", "B"), facility(2, "B", ""), known, facility(4, "D", "A"), deleted});
+        QCOMPARE(db_inter::Find_AreaList(), QStringList({"A", "B", "C"}));
+        QVERIFY(db_inter::Find_FloorList().isEmpty());
+        QVERIFY(db_inter::Find_Facilities_ByID(5).isEmpty());
+        QCOMPARE(db_inter::Find_Facilities_ByID(4).size(), 1);
+        QCOMPARE(keys(db_inter::Find_Facilities_ByID_Active(3), &DB_Facility::seq), QList<int>({3}));
+        QCOMPARE(keys(db_inter::Find_Facilities_ByGuidPOC("g"), &DB_Facility::seq), QList<int>({3}));
+
+        DB_Maintenance_Schedule a, b, none;
+        a.seq = 1;
+        a.m_name = "乙";
+        b.seq = 2;
+        b.m_name = "A";
+        none.seq = 3;
+        put<DB_Maintenance_Schedule>({a, b, none});
+        QCOMPARE(db_inter::Find_Companies(), QStringList({"A", "乙"}));
+
+        DB_Asset_Location shelf;
+        shelf.id = 12;
+        shelf.storage_name = "";
+        put<DB_Asset_Location>({shelf});
+        QCOMPARE(db_inter::Find_Location_Name_ByID("12"), "");
+        QCOMPARE(db_inter::Find_Location_Name_ByID("13"), "[[尚未規劃]]");
+        QCOMPARE(db_inter::Find_Location_Name_ByID({}), "[[尚未規劃]]");
+    }
+
+    void speedsOfTheBuildingsCompany()
+    {
+        Community community;
+        DB_Service_Speed ours, theirs;
+        ours.id = 1;
+        ours.company_id = 30;
+        theirs.id = 2;
+        theirs.company_id = 31;
+        put<DB_Service_Speed>({ours, theirs});
+        J_User::J_buildings other, building;
+        other.building_id = 15;
+        other.company_id = 31;
+        building.building_id = 12;
+        building.company_id = 30;
+        SettingFile::Setting<UserSetting>().User.buildings = {other, building};
+        QCOMPARE(keys(db_inter::Get_DB_Service_Speed(), &DB_Service_Speed::id), QList<int>({1}));
+        SettingFile::Setting<UserSetting>().User.buildings.reset();
+        QVERIFY(db_inter::Get_DB_Service_Speed().isEmpty());
+    }
+
+    void periods_data()
+    {
+        QTest::addColumn<int>("month");
+        QTest::addColumn<int>("span");
+        QTest::addColumn<QList<int>>("months");
+        QTest::addColumn<QString>("code");
+        QTest::newRow("month") << 4 << int(Timespan::month) << QList<int>{4} << "V,,,";
+        QTest::newRow("quarter") << 11 << int(Timespan::season) << QList<int>{10, 11, 12} << ",V,,";
+        QTest::newRow("first half") << 1 << int(Timespan::halfyear) << QList<int>{1, 2, 3, 4, 5, 6} << ",,V,";
+        QTest::newRow("second half") << 11 << int(Timespan::halfyear) << QList<int>{7, 8, 9, 10, 11, 12}
+                                     << ",,V,";
+        QTest::newRow("year") << 5 << int(Timespan::year) << QList<int>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}
+                              << ",,,V";
+    }
+    void periods()
+    {
+        QFETCH(int, month);
+        QFETCH(int, span);
+        DateTime2 period(DateTime(2021, month, 5));
+        QVERIFY(!period.Skip && DateTime2().Skip);
+        period.setTimespan(Timespan(span));
+        QTEST(period.Month, "months");
+        QTEST(period.GetTimespanQueryString(), "code");
+        QCOMPARE(period.Year, 2021);
+        period.setTimespan(Timespan::none);
+        QCOMPARE(period.Month, QList<int>{month});
+        QCOMPARE(period.GetQueryString("mm"), QString("mm.m%1 = 1").arg(month));
+    }
+};
+
+QTEST_MAIN(tst_Queries)
+#include "tst_Queries.moc"
