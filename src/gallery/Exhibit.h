@@ -15,11 +15,14 @@ public:
 
     explicit Exhibit(Node *content) : m_content(content) {}
 
-    void add(const QString &caption, const TessaroUI::UIBase *widget) { add(caption, widget->node()); }
-    void add(const QString &caption, Node *widget);
-    void add(const TessaroUI::UIBase *widget) { add(widget->node()); } // right below the one before
-    void add(Node *widget);
-    Node *content() const { return m_content; }
+    // Widgets below each other, as in a form.
+    void add(const QString &caption, const TessaroUI::UIBase *widget);
+    void add(const TessaroUI::UIBase *widget) { add(widget->node()); }
+    void add(Node *node);
+    void caption(const QString &text);
+
+    // Widgets beside each other on an empty ground, in points: each keeps its own size.
+    Node *ground(const QString &caption, float height, const QColor &color = "#F6F6F6");
 
     // What a callback got, for the foot line: Exhibit::told("OnClick", 3, "text").
     template<class... Arguments> static void told(const QString &callback, const Arguments &...arguments)
@@ -27,6 +30,8 @@ public:
         const QStringList texts{textOf(arguments)...};
         tell(callback + '(' + texts.join(", ") + ')');
     }
+
+    static Sprite icon(const QString &name); // "New_Search"
 
     static std::map<QString, Show> &all();
 

@@ -14,6 +14,7 @@
 #include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
+#include "tree/Shadow.h"
 
 #include <QQmlEngine>
 
@@ -34,4 +35,5 @@ void registerPlatformTypes()
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
+    qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
 }
