@@ -12,6 +12,7 @@ Node {
 
     Node {
         name: "Box"
+        opacity: group.interactable ? 1 : 0.5
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
         Outline { radius: 5; border: 2 }

@@ -9,23 +9,6 @@ Node {
     UITextTextIcon { qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
     Rectangle { anchors.fill: parent }
 
-    component Mark: Node {
-        id: mark
-        property bool filled
-        raycastTarget: false
-        LayoutElement_Multiresolution { m_MinWidthFIX: 28; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true }
-        Dinosaur { minSize: 6; maxSize: 11 }
-        Outline { radius: 3; border: 1.33 }
-        Rectangle { anchors.fill: parent; border.color: "#0F1E27"; color: mark.filled ? "#0F1E27" : "white" }
-        Label {
-            anchors.fill: parent
-            horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.Fit
-            font.bold: true
-            text: mark.name
-            color: mark.filled ? "white" : "#0F1E27"
-        }
-    }
     component IconButton: Node {
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         LayoutElement { ignoreLayout: true }
@@ -39,8 +22,7 @@ Node {
         Picture { anchors.fill: parent }
     }
     component Line: Node {
-        anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-        Hippo { width: 1; top: 8; bottom: 8 }
+        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         Rectangle { anchors.fill: parent; color: "#ECECEC" }
     }
 
@@ -55,7 +37,8 @@ Node {
     Node {
         name: "TextLeft"
         raycastTarget: false
-        LayoutElement { flexibleWidth: 1 }
+        // The value gets its room first.
+        LayoutElement_Multiresolution { m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }
@@ -65,21 +48,21 @@ Node {
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: "#0F1E27" }
     }
-    Mark { id: qr; name: "QR" }
-    Mark { id: del; name: "DEL"; filled: true }
+    Mark { id: qr; name: "QR"; text: "QR" }
+    Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
 
     IconButton {
         id: button0
         name: "Button0"
         Hippo { width: 44; posX: -47 }
-        Icon { Hippo { width: 18; height: 18; posX: -5 } }
-        Line { id: line0 }
+        Icon { Hippo { width: 18; height: 18; posX: -2 } }
+        Line { id: line0; Hippo { width: 1; top: 8; bottom: 8; posX: -25 } }
     }
     IconButton {
         id: button1
         name: "Button1"
         Hippo { width: 47 }
         Icon { Hippo { width: 18; height: 18; posX: -16 } }
-        Line { id: line1 }
+        Line { id: line1; Hippo { width: 1; top: 8; bottom: 8; posX: -40 } }
     }
 }

@@ -3,6 +3,7 @@
 #include "input/CanvasGroup.h"
 #include "time/Tweens.h"
 #include "tree/Graphics.h"
+#include "tree/Stage.h"
 
 using TessaroUI::UIDialog;
 
@@ -11,6 +12,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
                          bool OKModeOnly)
 {
     auto *dialog = UIBase::Load<UIDialog>();
+    dialog->node()->setParentNode(Stage::root());
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);

@@ -1,18 +1,11 @@
 import QtQuick
 import Caretaker
+import ".."
 
 Node {
     name: "QR"
     raycastTarget: false
-    LayoutElement_Multiresolution { m_MinWidthFIX: 36; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
+    LayoutElement_Multiresolution { m_MinWidthFIX: 36; _m_MinWidthFIX: true; global_FixScale: false }
 
-    Node {
-        raycastTarget: false
-        anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
-        Hippo { width: 28; height: 18; posY: -2 }
-        Dinosaur { minSize: 6; maxSize: 11 }
-        Outline { radius: 3; border: 1.33 }
-        Rectangle { anchors.fill: parent; border.color: "#0F1E27" }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "QR"; color: "#0F1E27" }
-    }
+    Mark { text: "QR"; anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1" }
 }
