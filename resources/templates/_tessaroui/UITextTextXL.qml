@@ -16,7 +16,7 @@ Node {
     }
     Node {
         name: "TextRight"
-        LayoutElement { flexibleWidth: 1 }
+        LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: "#0F1E27" }
     }

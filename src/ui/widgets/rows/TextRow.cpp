@@ -2,20 +2,25 @@
 
 #include "VYAB.h"
 #include "scaling/Cat.h"
+#include "scaling/Extensions.h"
+#include "scaling/IOSDevices.h"
 #include "scaling/LayoutElement_Multiresolution.h"
 #include "tree/Label.h"
 #include "widgets/Fill.h"
 
-static void set(Node *node, const TextRow::Text &text)
+static void set(Node *node, const TextRow::Text &text, double width)
 {
+    node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
     Graphics::label(node)->setSupportRichText(text.richText);
     Fill::text(node, text.text, text.anchor, text.color);
 }
 
 void TextRow::setTexts(const Text &left, const Text &right) const
 {
-    set(this->left(), left);
-    set(this->right(), right);
+    // The sizes that they get in a page: there the layout needn't break them into lines once more.
+    const double label = double(Extensions::ToPixel(100.f)), margins = double(Extensions::ToPixel(32.f));
+    set(this->left(), left, label);
+    set(this->right(), right, double(IOSDevices::WidthPX()) - label - margins);
 }
 
 Node *TextRow::add(const QString &part) const
