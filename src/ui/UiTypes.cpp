@@ -23,6 +23,7 @@
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
+#include "widgets/scroll/ScrollRectVY.h"
 
 #include <QQmlEngine>
 
@@ -49,6 +50,7 @@ void registerUiTypes()
     add<Pig>("Pig");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
+    add<ScrollRectVY>("ScrollRectVY");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");
