@@ -2,6 +2,7 @@
 
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
+#include "input/ScrollView.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
 #include "rect/Canvas.h"
@@ -25,6 +26,7 @@ void registerPlatformTypes()
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
+    qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
     qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
     qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
     qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");

@@ -26,6 +26,7 @@
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
+#include "widgets/scroll/ScrollRectVY.h"
 
 #include <QQmlEngine>
 
@@ -52,6 +53,7 @@ void registerUiTypes()
     add<Pig>("Pig");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
+    add<ScrollRectVY>("ScrollRectVY");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");

@@ -29,4 +29,5 @@ private:
     Ref<Node> m_dragged;
     bool m_inside = true;
     bool m_dragging = false;
+    bool m_taken = false; // by the drag handler: no tap
 };
