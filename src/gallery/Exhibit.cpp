@@ -17,8 +17,6 @@ void Exhibit::add(const QString &caption, const TessaroUI::UIBase *widget)
     add(widget);
 }
 
-void Exhibit::add(Node *node) { node->setParentNode(m_content); }
-
 void Exhibit::caption(const QString &text)
 {
     Node *caption = Templates::load("gallery/Caption");

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "widgets/pages/TessaroUIPage.h"
 
 #include <map>
 
@@ -13,12 +13,12 @@ class Exhibit {
 public:
     using Show = void (*)(Exhibit &page);
 
-    explicit Exhibit(Node *content) : m_content(content) {}
+    explicit Exhibit(TessaroUI::UIPage *page) : m_page(page) {}
 
     // Widgets below each other, as in a form.
     void add(const QString &caption, const TessaroUI::UIBase *widget);
     void add(const TessaroUI::UIBase *widget) { add(widget->node()); }
-    void add(Node *node);
+    void add(Node *node) { m_page->AddChild(node); }
     void caption(const QString &text);
 
     // Widgets beside each other on an empty ground, in points: each keeps its own size.
@@ -44,7 +44,7 @@ private:
     }
     static void tell(const QString &text);
 
-    Node *m_content;
+    TessaroUI::UIPage *m_page;
 };
 
 #define EXHIBIT(name)                                                                                        \

@@ -2,9 +2,9 @@ import QtQuick
 import Caretaker
 
 Node {
-    clip: true
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
+    ScrollView { content: content }
     UIPage { content: content }
     Rectangle { anchors.fill: parent; color: "#F6F6F6" }
 

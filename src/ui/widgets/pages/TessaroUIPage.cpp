@@ -26,7 +26,11 @@ Node *UIPage::AddChild(UIBottomButton *button)
     return button->node();
 }
 
-void UIPage::Clear() { Welmar::Utility::DestroyAllChild(m_content); }
+void UIPage::Clear()
+{
+    Welmar::Utility::DestroyAllChild(m_content);
+    SR()->setOffset({0, 0});
+}
 
 void UIPage::FadeIn()
 {

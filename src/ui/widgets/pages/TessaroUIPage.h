@@ -1,6 +1,7 @@
 #pragma once
 
 #include "input/CanvasGroup.h"
+#include "input/ScrollView.h"
 #include "widgets/TessaroUIBase.h"
 #include "widgets/buttons/UIBottomButton.h"
 #include "widgets/pages/IPage.h"
@@ -22,6 +23,7 @@ public:
     Node *AddChild(Node *child, int Index = -1); // the layout follows once a frame, however many come
     virtual Node *AddChild(const UIBase *child, int Index = -1) { return AddChild(child->node(), Index); }
     Node *AddChild(UIBottomButton *button) override; // floats over the content
+    ScrollView *SR() const { return node()->component<ScrollView>(); }
     int ChildCount() const { return int(m_content->children().size()); }
     void Clear() override;
 
