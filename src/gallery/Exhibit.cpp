@@ -1,5 +1,7 @@
 #include "Exhibit.h"
 
+#include "VYAB.h"
+#include "scaling/Hippo.h"
 #include "tree/Graphics.h"
 #include "tree/Stage.h"
 
@@ -9,15 +11,30 @@ std::map<QString, Exhibit::Show> &Exhibit::all()
     return all;
 }
 
-void Exhibit::add(const QString &caption, Node *widget)
+void Exhibit::add(const QString &caption, const TessaroUI::UIBase *widget)
 {
-    Node *label = Templates::load("gallery/Caption");
-    Graphics::setText(label, caption);
-    add(label);
+    this->caption(caption);
     add(widget);
 }
 
-void Exhibit::add(Node *widget) { widget->setParentNode(m_content); }
+void Exhibit::caption(const QString &text)
+{
+    Node *caption = Templates::load("gallery/Caption");
+    Graphics::setText(caption, text);
+    add(caption);
+}
+
+Node *Exhibit::ground(const QString &caption, float height, const QColor &color)
+{
+    this->caption(caption);
+    Node *ground = Templates::load("gallery/Ground");
+    Graphics::setColor(ground, color);
+    ground->component<Hippo>()->Set({.Height = height});
+    add(ground);
+    return ground;
+}
+
+Sprite Exhibit::icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
 
 void Exhibit::tell(const QString &text)
 {

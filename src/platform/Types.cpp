@@ -15,6 +15,7 @@
 #include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
+#include "tree/Shadow.h"
 
 #include <QQmlEngine>
 
@@ -36,4 +37,5 @@ void registerPlatformTypes()
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
+    qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
 }

@@ -15,6 +15,9 @@
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
+#include "viewerkit/UIItemBase.h"
+#include "viewerkit/UIItemToggle.h"
+#include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
 #include "widgets/FadeOnStart.h"
@@ -54,5 +57,8 @@ void registerUiTypes()
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");
+    add<UIItemBase>("UIItemBase");
+    add<UIItemToggle>("UIItemToggle");
+    add<UIShield>("UIShield");
     add<Warning>("Warning");
 }

@@ -1,4 +1,4 @@
-#include "widgets/TessaroUIButton.h"
+#include "widgets/buttons/TessaroUIButton.h"
 
 #include "input/CanvasGroup.h"
 #include "widgets/Fill.h"

@@ -1,4 +1,4 @@
-#include "widgets/UILine.h"
+#include "widgets/display/UILine.h"
 
 #include "scaling/Hippo.h"
 #include "tree/Graphics.h"
@@ -6,8 +6,8 @@
 UILine *UILine::Load(const Arguments &arguments)
 {
     auto *line = UIBase::Load<UILine>();
-    if (arguments.Color)
-        Graphics::setColor(line->Line(), *arguments.Color);
+    if (arguments.Color || arguments.FullSize)
+        Graphics::setColor(line->Line(), arguments.Color.value_or(line->m_rule));
     if (arguments.FullSize) {
         line->Line()->component<Hippo>()->remove();
         line->Line()->setOffsetMin({0, line->Line()->offsetMin().y()});

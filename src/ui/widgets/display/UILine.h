@@ -7,10 +7,11 @@
 // A separator between rows; it begins where their texts begin.
 class UILine : public TessaroUI::UIBase {
     Q_OBJECT
+    Q_PROPERTY(QColor rule MEMBER m_rule)
 
 public:
     struct Arguments {
-        bool FullSize = false; // from edge to edge
+        bool FullSize = false; // from edge to edge, as a section's rule
         std::optional<QColor> Color = {};
         float HeightPT = 1;
     };
@@ -19,4 +20,6 @@ public:
 
 private:
     Node *Line() const { return node()->children().first(); }
+
+    QColor m_rule;
 };
