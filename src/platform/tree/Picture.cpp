@@ -166,10 +166,13 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         node = window()->createImageNode();
         node->setOwnsTexture(true);
         node->setFiltering(QSGTexture::Linear);
-        node->setMipmapFiltering(QSGTexture::Linear); // where the texture has them
     }
-    if (!node->texture() || m_texture != m_image.cacheKey())
-        node->setTexture(window()->createTextureFromImage(m_image, textureOptions()));
+    if (!node->texture() || m_texture != m_image.cacheKey()) {
+        const auto options = textureOptions();
+        const bool mipmaps = options & QQuickWindow::TextureHasMipmaps;
+        node->setTexture(window()->createTextureFromImage(m_image, options));
+        node->setMipmapFiltering(mipmaps ? QSGTexture::Linear : QSGTexture::None);
+    }
     m_texture = m_image.cacheKey();
     const QSizeF shown = fullSize().scaled(size(), Qt::KeepAspectRatio);
     node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
