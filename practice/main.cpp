@@ -21,7 +21,7 @@ int main(int argc, char *argv[])
     }
     try {
         PracticeCompany company(port);
-        std::cout << qPrintable(company.address()) << std::endl;
+        std::cout << company.deployment().constData() << std::endl;
         return app.exec();
     } catch (const std::exception &error) {
         std::cerr << "practice-company: " << error.what() << '\n';
