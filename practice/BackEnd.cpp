@@ -2,7 +2,7 @@
 
 BackEnd::BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
                  const std::string &name, std::string loginMethod)
-    : m_company(company), m_portal(portal), m_session(company, tokens, name + "-session", '/' + name + '/'),
+    : m_company(company), m_portal(portal), m_session(tokens, name + "-session", '/' + name + '/'),
       m_loginMethod(std::move(loginMethod))
 {
     reception.get('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });

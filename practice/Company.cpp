@@ -29,7 +29,7 @@ std::string Company::client(std::string_view name) const { return text(m_all.at(
 
 const Company::Member *Company::member(std::string_view account) const
 {
-    for (const json::value &member : m_all.at("staff").as_array()) {
+    for (const json::value &member : list("staff")) {
         if (member.at("account").as_string() == account)
             return &member.as_object();
     }
@@ -44,15 +44,15 @@ json::object Company::person(const Member &member) const
     return person;
 }
 
-bool Company::worksIn(const Member &member, std::int64_t community)
+bool Company::worksIn(const Member &member, std::string_view community)
 {
     return std::ranges::count(member.at("communities").as_array(), json::value(community)) > 0;
 }
 
-json::array Company::softwares(const Member &member, std::int64_t community) const
+json::array Company::softwares(const Member &member, std::string_view community) const
 {
     json::array softwares;
-    for (const json::value &software : m_all.at("softwares").as_array()) {
+    for (const json::value &software : list("softwares")) {
         json::array functions;
         bool any = false;
         for (const auto &[action, name] : software.at("functions").as_object()) {
@@ -74,7 +74,7 @@ json::array Company::softwares(const Member &member, std::int64_t community) con
     return softwares;
 }
 
-bool Company::uses(const Member &member, std::int64_t community, std::string_view software) const
+bool Company::uses(const Member &member, std::string_view community, std::string_view software) const
 {
     return std::ranges::any_of(softwares(member, community), [&](const json::value &each) {
         return each.at("code").as_string() == software;

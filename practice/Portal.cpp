@@ -55,15 +55,14 @@ Portal::Portal(Reception &reception, const Company &company, Tokens &tokens)
     reception.get("/laravel-push/api/inhabitants/member", [this](Visit &visit) { listResidents(visit); });
 }
 
-std::string Portal::codeFor(std::string_view account) { return m_tokens.issue("code", account, 60); }
+std::string Portal::codeFor(const Company::Member &member) { return m_tokens.issue("code", member, 60); }
 
-const Company::Member *Portal::bearer(Visit &visit, const std::string &kind) const
+const Company::Member *Portal::bearer(Visit &visit, std::string_view kind) const
 {
     const std::string header = visit.request.get_header_value("Authorization");
     const std::string scheme = "Bearer ";
     const Company::Member *member =
-        header.starts_with(scheme) ? m_company.member(m_tokens.account(kind, header.substr(scheme.size())))
-                                   : nullptr;
+        header.starts_with(scheme) ? m_tokens.holder(kind, header.substr(scheme.size())) : nullptr;
     if (!member)
         refuse(visit, 401, "invalid_token");
     return member;
@@ -95,7 +94,7 @@ void Portal::authorize(Visit &visit)
         return refuse(visit, 400, "unsupported_response_type");
     if (const Company::Member *member = m_signInPage.ask(visit)) {
         visit.response.set_redirect(
-            m_company.client("redirect_uri") + "?code=" + codeFor(member->at("account").as_string()) +
+            m_company.client("redirect_uri") + "?code=" + codeFor(*member) +
             "&state=" + QUrl::toPercentEncoding(QString::fromStdString(visit.asked("state"))).toStdString());
     }
 }
@@ -110,16 +109,17 @@ void Portal::giveTokens(Visit &visit)
         return refuse(visit, 401, "invalid_client");
     if (!renewal && visit.field("grant_type") != "authorization_code")
         return refuse(visit, 400, "unsupported_grant_type");
-    const std::string account = m_tokens.account(given, visit.field(given));
-    if (account.empty() || visit.field("redirect_uri") != m_company.client("redirect_uri"))
+    const Company::Member *member = m_tokens.holder(given, visit.field(given));
+    if (!member || visit.field("redirect_uri") != m_company.client("redirect_uri"))
         return refuse(visit, 400, "invalid_grant");
 
+    const int seconds = m_company.habits.tokenSeconds;
     json::object tokens{{"token_type", "Bearer"},
-                        {"expires_in", tokenSeconds},
-                        {"access_token", m_tokens.issue("access", account, tokenSeconds)}};
-    if (!renewal || !keepsRefreshToken) {
+                        {"expires_in", seconds},
+                        {"access_token", m_tokens.issue("access", *member, seconds)}};
+    if (!renewal || !m_company.habits.keepsRefreshToken) {
         m_tokens.spend(visit.field(given));
-        tokens["refresh_token"] = m_tokens.issue("refresh_token", account, month);
+        tokens["refresh_token"] = m_tokens.issue("refresh_token", *member, month);
     }
     visit.answer(tokens);
 }
@@ -131,26 +131,24 @@ void Portal::describeUser(Visit &visit) const
     if (!member)
         return;
     const std::string building = visit.request.matches[1];
-    const int community = building.empty() ? 0 : std::stoi(building);
-    if (community && !Company::worksIn(*member, community))
+    const std::string community = building.empty() ? "0" : building;
+    if (!building.empty() && !Company::worksIn(*member, building))
         return visit.answer({{"result", "error"}, {"data", nullptr}}, 404);
 
-    const std::string account = json::value_to<std::string>(member->at("account"));
     json::object user = m_company.person(*member);
-    user["user_id"] = std::to_string(member->at("user_id").as_int64());
-    for (const char *name : {"department_id", "position_id", "address"})
+    for (const char *name : {"user_id", "department_id", "position_id", "address"})
         user[name] = member->at(name);
     user["status"] = 1;
     user["created_at"] = "2024-03-04 09:12:40";
     user["deleted_at"] = nullptr;
-    user["access_token"] = m_tokens.issue("person", account, tokenSeconds);
+    user["access_token"] = m_tokens.issue("person", *member, m_company.habits.tokenSeconds);
     user["softwares"] = m_company.softwares(*member, community);
     json::array buildings;
-    for (const json::value &each : m_company.communities()) {
-        if (Company::worksIn(*member, each.at("building_id").as_int64())) {
+    for (const json::value &each : m_company.list("communities")) {
+        if (Company::worksIn(*member, each.at("building_id").as_string())) {
             // Their softwares come with each building's own request.
             buildings.push_back({{"company_id", each.at("company_id")},
-                                 {"building_id", std::to_string(each.at("building_id").as_int64())},
+                                 {"building_id", each.at("building_id")},
                                  {"building_name", each.at("building_name")},
                                  {"softwares", json::array()}});
         }
@@ -165,9 +163,9 @@ void Portal::listResidents(Visit &visit) const
     const Company::Member *member = bearer(visit, "person");
     if (!member)
         return;
-    for (const json::value &community : m_company.communities()) {
-        const std::int64_t id = community.at("building_id").as_int64();
-        if (std::to_string(id) == visit.asked("comid") && Company::worksIn(*member, id))
+    for (const json::value &community : m_company.list("communities")) {
+        if (community.at("building_id").as_string() == visit.asked("comid") &&
+            Company::worksIn(*member, visit.asked("comid")))
             return visit.answer({{"data", residentsOf(community)}});
     }
     refuse(visit, 403, "forbidden");

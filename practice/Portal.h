@@ -8,13 +8,10 @@ class Portal {
 public:
     Portal(Reception &reception, const Company &company, Tokens &tokens);
 
-    int tokenSeconds = 3600;        // how long an access token is good
-    bool keepsRefreshToken = false; // a renewal brings no new one, the old one stays good
-
-    std::string codeFor(std::string_view account);
+    std::string codeFor(const Company::Member &member);
 
     // Who sent the request, by its token. Null after the refusal is written.
-    const Company::Member *bearer(Visit &visit, const std::string &kind = "access") const;
+    const Company::Member *bearer(Visit &visit, std::string_view kind = "access") const;
 
 private:
     void showMain(Visit &visit) const;

@@ -1,7 +1,7 @@
 #include "PracticeCompany.h"
 
 PracticeCompany::PracticeCompany(int port)
-    : WebServer(port), m_reception(*this), m_portal(m_reception, m_company, m_tokens),
+    : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
       m_repairs(m_reception, m_company, m_tokens, m_portal)
 {
@@ -26,10 +26,16 @@ QStringList PracticeCompany::paths() const
     return paths;
 }
 
+void PracticeCompany::setHabits(const Habits &habits)
+{
+    const auto pause = m_reception.pause();
+    m_company.habits = habits;
+}
+
 QString PracticeCompany::codeFor(const QString &account)
 {
     const auto pause = m_reception.pause();
-    return QString::fromStdString(m_portal.codeFor(account.toStdString()));
+    return QString::fromStdString(m_portal.codeFor(*m_company.member(account.toStdString())));
 }
 
 void PracticeCompany::expireTokens()
@@ -43,28 +49,4 @@ void PracticeCompany::expireSessions()
 {
     const auto pause = m_reception.pause();
     m_tokens.expire("session");
-}
-
-void PracticeCompany::setTokenSeconds(int seconds)
-{
-    const auto pause = m_reception.pause();
-    m_portal.tokenSeconds = seconds;
-}
-
-void PracticeCompany::setTokenLength(int characters)
-{
-    const auto pause = m_reception.pause();
-    m_tokens.length = characters;
-}
-
-void PracticeCompany::keepRefreshToken(bool keep)
-{
-    const auto pause = m_reception.pause();
-    m_portal.keepsRefreshToken = keep;
-}
-
-void PracticeCompany::takeAllFor(const QString &account)
-{
-    const auto pause = m_reception.pause();
-    m_repairs.takesAllFor = account.toStdString();
 }

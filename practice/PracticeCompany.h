@@ -4,11 +4,11 @@
 #include "RepairBackEnd.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
-// the real ones do, refuses what they refuse, and notes where a request departs from the written form.
+// real ones do, refuses what they refuse, and notes where a request departs from the written form.
 class PracticeCompany : public WebServer {
 public:
     explicit PracticeCompany(int port = 0);
-    ~PracticeCompany() override { close(); }
+    ~PracticeCompany() override { close(); } // before what the answers use
 
     QByteArray deployment() const; // the file that the app is started with
 
@@ -18,20 +18,15 @@ public:
     QStringList notes() const { return m_reception.notes(); }
     void forget() { m_reception.forget(); }
 
-    // As if somebody had signed in on the page.
-    QString codeFor(const QString &account);
-
-    // Further faults: WebServer::misbehave().
-    void expireTokens();                     // renewing them is still possible
-    void expireSessions();                   // of the browser and at the back ends
-    void setTokenSeconds(int seconds);       // how long the next access tokens are good
-    void setTokenLength(int characters);     // of the next codes and tokens
-    void keepRefreshToken(bool keep);        // a renewal brings no new one
-    void takeAllFor(const QString &account); // the repair back end mixes people up
+    // For tests. What goes wrong on the way: WebServer::misbehave().
+    void setHabits(const Habits &habits);
+    QString codeFor(const QString &account); // as if somebody had signed in on the page
+    void expireTokens();                     // those for renewals stay good
+    void expireSessions();                   // of browsers and at the back ends
 
 private:
     Reception m_reception;
-    const Company m_company;
+    Company m_company;
     Tokens m_tokens;
     Portal m_portal;
     AssetBackEnd m_assets;

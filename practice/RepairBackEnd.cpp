@@ -29,20 +29,20 @@ json::object RepairBackEnd::login(Visit &visit, const Company::Member &asking) c
 {
     if (!visit.form.fields.empty())
         visit.expectForm({"comid"});
-    const Company::Member &member = takesAllFor.empty() ? asking : *m_company.member(takesAllFor);
+    const Company::Member *another = m_company.member(m_company.habits.takesAllFor);
+    const Company::Member &member = another ? *another : asking;
 
     json::object communities, residents;
-    for (const json::value &community : m_company.communities()) {
-        const std::int64_t id = community.at("building_id").as_int64();
+    for (const json::value &community : m_company.list("communities")) {
+        const json::string &id = community.at("building_id").as_string();
         if (m_company.uses(member, id, "rsc")) {
-            communities[std::to_string(id)] = community.at("building_name");
-            residents[std::to_string(id)] = roomsOf(community);
+            communities[id] = community.at("building_name");
+            residents[id] = roomsOf(community);
         }
     }
     json::array colleagues;
-    for (const json::value &each : m_company.all().at("staff").as_array()) {
-        const std::string community = visit.field("comid");
-        if (!community.empty() && Company::worksIn(each.as_object(), std::stoi(community)))
+    for (const json::value &each : m_company.list("staff")) {
+        if (Company::worksIn(each.as_object(), visit.field("comid")))
             colleagues.push_back(m_company.person(each.as_object()));
     }
     return {{"account", member.at("account")},

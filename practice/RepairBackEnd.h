@@ -9,8 +9,6 @@ public:
         : BackEnd(reception, company, tokens, portal, "rsc", "POST")
     {}
 
-    std::string takesAllFor; // an account: mixes people up
-
 protected:
     boost::json::object login(Visit &visit, const Company::Member &member) const override;
 };

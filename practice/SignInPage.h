@@ -8,7 +8,7 @@ public:
     static const std::string path;
 
     SignInPage(const Company &company, Tokens &tokens)
-        : m_company(company), m_session(company, tokens, "SimpleSAMLSessionID", "/")
+        : m_company(company), m_session(tokens, "SimpleSAMLSessionID", "/")
     {}
 
     const Company::Member *known(const Visit &visit) const { return m_session.known(visit); }

@@ -1,22 +1,24 @@
 #include "Tokens.h"
 
-#include <QList>
 #include <QMessageAuthenticationCode>
 #include <QUuid>
 
 #include <chrono>
 
+namespace json = boost::json;
+
 namespace {
 
+constexpr auto base64 = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
 constexpr qsizetype sealLength = 43;
 
 QByteArray seal(const QByteArray &text)
 {
     return QMessageAuthenticationCode::hash(text, "only for practice", QCryptographicHash::Sha256)
-        .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
+        .toBase64(base64);
 }
 
-qint64 now() // in microseconds
+std::int64_t now() // in microseconds
 {
     using namespace std::chrono;
     return duration_cast<microseconds>(system_clock::now().time_since_epoch()).count();
@@ -24,30 +26,31 @@ qint64 now() // in microseconds
 
 } // namespace
 
-std::string Tokens::issue(const std::string &kind, std::string_view account, int seconds)
+std::string Tokens::issue(std::string_view kind, const Company::Member &member, int seconds)
 {
-    const QByteArrayList says{
-        QByteArray::fromStdString(kind), QByteArray(account.data(), qsizetype(account.size())),
-        QByteArray::number(now()), QByteArray::number(now() + seconds * qint64(1000000)),
-        QUuid::createUuid().toByteArray(QUuid::Id128)};
-    QByteArray text = says.join(' ').toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
-    text += '.';
-    text = text.leftJustified(length - sealLength, '0');
+    const json::object says{{"kind", kind},
+                            {"account", member.at("account")},
+                            {"from", now()},
+                            {"until", now() + seconds * std::int64_t(1000000)},
+                            {"id", QUuid::createUuid().toByteArray(QUuid::Id128).toStdString()}};
+    QByteArray text = QByteArray::fromStdString(json::serialize(says)).toBase64(base64) + '.';
+    text = text.leftJustified(m_company.habits.tokenLength - sealLength, '0');
     return (text + seal(text)).toStdString();
 }
 
-std::string Tokens::account(const std::string &kind, const std::string &token) const
+const Company::Member *Tokens::holder(std::string_view kind, const std::string &token) const
 {
-    const QByteArray whole = QByteArray::fromStdString(token);
-    const QByteArray text = whole.left(whole.size() - sealLength);
-    if (whole.size() <= sealLength || seal(text) != whole.right(sealLength) || m_spent.contains(token))
-        return {};
-    const QByteArrayList says =
-        QByteArray::fromBase64(text.left(text.indexOf('.')), QByteArray::Base64UrlEncoding).split(' ');
+    const QByteArray text =
+        QByteArray::fromStdString(token).chopped(std::min(sealLength, qsizetype(token.size())));
+    if (token != (text + seal(text)).toStdString() || m_spent.contains(token))
+        return nullptr;
+    const json::value says =
+        json::parse(QByteArray::fromBase64(text.left(text.indexOf('.')), base64).toStdString());
     const auto expired = m_expired.find(kind);
-    const bool good = says[0].toStdString() == kind && says[3].toLongLong() > now() &&
-                      (expired == m_expired.end() || says[2].toLongLong() > expired->second);
-    return good ? says[1].toStdString() : std::string();
+    if (says.at("kind").as_string() != kind || says.at("until").as_int64() <= now() ||
+        (expired != m_expired.end() && says.at("from").as_int64() <= expired->second))
+        return nullptr;
+    return m_company.member(says.at("account").as_string());
 }
 
 void Tokens::expire(const std::string &kind) { m_expired[kind] = now(); }
