@@ -28,7 +28,7 @@ void SignInPage::show(Visit &visit, int status, const QString &problem) const
     for (const boost::json::value &member : m_company.list("staff")) {
         people += QString("<form method=\"post\"><input type=\"hidden\" name=\"account\" value=\"%1\">"
                           "<input type=\"hidden\" name=\"password\" value=\"%2\">"
-                          "<button><span><b>%3</b> %4<small>%5</small></span>›</button></form>")
+                          "<button><span><b>%3</b> %4<small>%5</small></span></button></form>")
                       .arg(Pages::text(member.at("account")), password, Pages::text(member.at("username")),
                            Pages::text(member.at("job")), Pages::text(member.at("hint")));
     }
