@@ -28,6 +28,5 @@ void BackEnd::answer(Visit &visit) const
     }
     if (!m_session.known(visit))
         return visit.response.set_redirect(SignInPage::path);
-    visit.notes << "there is no such route";
-    visit.answer({{"status", 404}}, 404);
+    visit.answerUnknown();
 }

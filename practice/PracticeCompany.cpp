@@ -3,7 +3,7 @@
 PracticeCompany::PracticeCompany(int port)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
-      m_repairs(m_reception, m_company, m_tokens, m_portal)
+      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal)
 {
     m_reception.refuseOthers();
     open();
@@ -49,4 +49,10 @@ void PracticeCompany::expireSessions()
 {
     const auto pause = m_reception.pause();
     m_tokens.expire("session");
+}
+
+void PracticeCompany::publish(const QString &list, Records records)
+{
+    const auto pause = m_reception.pause();
+    m_library.publish(list.toStdString(), std::move(records));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "AssetBackEnd.h"
+#include "ComponentLibrary.h"
 #include "RepairBackEnd.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
@@ -20,9 +21,10 @@ public:
 
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
-    QString codeFor(const QString &account); // as if somebody had signed in on the page
-    void expireTokens();                     // those for renewals stay good
-    void expireSessions();                   // of browsers and at the back ends
+    QString codeFor(const QString &account);            // as if somebody had signed in on the page
+    void expireTokens();                                // those for renewals stay good
+    void expireSessions();                              // of browsers and at the back ends
+    void publish(const QString &list, Records records); // in the component library
 
 private:
     Reception m_reception;
@@ -31,4 +33,5 @@ private:
     Portal m_portal;
     AssetBackEnd m_assets;
     RepairBackEnd m_repairs;
+    ComponentLibrary m_library;
 };

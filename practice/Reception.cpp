@@ -14,7 +14,7 @@ void look(Visit &visit)
             visit.notes << QString::fromStdString(field.name) + " isn't UTF-8";
     }
     if (parts != visit.form.inParts)
-        visit.notes << (parts ? "a file or a long value outside of parts" : "parts without need");
+        visit.notes << (parts ? "a long value or a file outside of parts" : "parts without need");
     // Only browsers keep theirs.
     const bool browser = visit.request.get_header_value("Accept").find("text/html") != std::string::npos;
     if (!browser && visit.request.get_header_value("Connection") != "close")
@@ -61,12 +61,8 @@ void Reception::post(const std::string &path, Answer answer)
 
 void Reception::refuseOthers()
 {
-    const Answer refuse = [](Visit &visit) {
-        visit.notes << "there is no such address";
-        visit.answer({{"status", 404}}, 404);
-    };
-    get(".*", refuse);
-    post(".*", refuse);
+    get(".*", &Visit::answerUnknown);
+    post(".*", &Visit::answerUnknown);
 }
 
 QList<SeenRequest> Reception::requests() const

@@ -54,3 +54,9 @@ void Visit::page(const QString &html, int status)
     response.status = status;
     response.set_content(html.toStdString(), "text/html; charset=utf-8");
 }
+
+void Visit::answerUnknown()
+{
+    notes << "there is nothing";
+    answer({{"status", 404}}, 404);
+}

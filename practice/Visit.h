@@ -23,4 +23,5 @@ struct Visit {
 
     void answer(const boost::json::value &json, int status = 200);
     void page(const QString &html, int status = 200);
+    void answerUnknown(); // nothing is served there
 };
