@@ -4,6 +4,8 @@
 
 #include <QUrl>
 
+#include <regex>
+
 namespace json = boost::json;
 
 namespace {
@@ -87,6 +89,8 @@ void Portal::signIn(Visit &visit) const
 void Portal::authorize(Visit &visit)
 {
     visit.expectQuery({"client_id", "response_type", "redirect_uri", "state"});
+    if (!std::regex_match(visit.asked("state"), std::regex("[0-9a-f]{64}")))
+        visit.notes << "the state isn't 64 hexadecimal digits";
     if (visit.asked("client_id") != m_company.client("id") ||
         visit.asked("redirect_uri") != m_company.client("redirect_uri"))
         return refuse(visit, 401, "invalid_client");

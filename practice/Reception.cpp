@@ -28,8 +28,10 @@ SeenRequest written(const Visit &visit)
     if (!visit.asked("r").empty())
         seen.path += "?r=" + QString::fromStdString(visit.asked("r"));
     for (const auto *fields : {&visit.query, &visit.form.fields}) {
-        for (const Form::Field &field : *fields)
-            seen.fields.append({QString::fromStdString(field.name), QString::fromStdString(field.value)});
+        for (const Form::Field &field : *fields) {
+            const std::string &value = field.file.empty() ? field.value : field.file;
+            seen.fields.append({QString::fromStdString(field.name), QString::fromStdString(value)});
+        }
     }
     return seen;
 }

@@ -9,7 +9,7 @@
 struct SeenRequest {
     QString method;
     QString path; // without the slash in front; a back end's with its route, "rsc/index.php?r=…"
-    QList<std::pair<QString, QString>> fields = {}; // of the address, then of the form
+    QList<std::pair<QString, QString>> fields = {}; // of the address, then of the form; files by their name
 
     QString field(const QString &name) const;
 };

@@ -2,6 +2,7 @@
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QTimer>
 
 #include <iostream>
 
@@ -22,6 +23,14 @@ int main(int argc, char *argv[])
     try {
         PracticeCompany company(port);
         std::cout << company.deployment().constData() << std::endl;
+        QTimer timer;
+        timer.callOnTimeout([&company, told = 0]() mutable {
+            for (const QString &note : company.notes().mid(told)) {
+                std::cerr << "practice-company: " << qPrintable(note) << '\n';
+                ++told;
+            }
+        });
+        timer.start(1000);
         return app.exec();
     } catch (const std::exception &error) {
         std::cerr << "practice-company: " << error.what() << '\n';

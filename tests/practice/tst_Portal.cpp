@@ -44,7 +44,7 @@ private slots:
         QCOMPARE(accepted.status, 302);
         const QUrl target(QString::fromStdString(accepted.get_header_value("Location")));
         QCOMPARE(target.toString(QUrl::RemoveQuery).toStdString(), setting("redirect_uri"));
-        QCOMPARE(QUrlQuery(target).queryItemValue("state"), "a b");
+        QCOMPARE(QUrlQuery(target).queryItemValue("state").toStdString(), m_state);
 
         // Known by its cookie, nobody is asked again.
         const std::string cookie = accepted.get_header_value("Set-Cookie");
@@ -216,7 +216,7 @@ private:
                encoded({{"client_id", setting("client_id")},
                         {"response_type", "code"},
                         {"redirect_uri", setting("redirect_uri")},
-                        {"state", "a b"}});
+                        {"state", m_state}});
     }
 
     httplib::Response tokens(const Pairs &given) const
@@ -250,6 +250,7 @@ private:
 
     std::unique_ptr<PracticeCompany> m_company;
     json::object m_deployment;
+    const std::string m_state = std::string(64, 'a');
 };
 
 QTEST_GUILESS_MAIN(tst_Portal)
