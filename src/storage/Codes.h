@@ -5,6 +5,8 @@
 //     codeName(DB_Asset::enum_CycleType::每週)              // "每週", null if the number names no member
 //     codeFrom<DB_Asset::enum_CycleType>(text)              // of "每週" or "2", else nothing
 //     codeNames<DB_Asset::enum_CycleType>()                 // all names by number, in this order
+//     codeKey<DB_Asset::enum_CycleType>(number)             // "[[每週]]" of "2", "[[9]]" of "9", else
+//     nothing
 #pragma once
 
 #include "data/OrderedMap.h"
@@ -35,4 +37,13 @@ template<class Code> std::optional<Code> codeFrom(const QString &text)
             return Code(number);
     }
     return {};
+}
+
+template<class Code> std::optional<QString> codeKey(const QString &number)
+{
+    bool isNumber = false;
+    const int code = number.toInt(&isNumber);
+    if (!isNumber)
+        return {};
+    return "[[" + codeNames<Code>().value(code, QString::number(code)) + "]]";
 }

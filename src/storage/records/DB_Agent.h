@@ -27,4 +27,7 @@ struct DB_Agent : DB_TableBase_rsc {
     FIELD(int, vtype);
     FIELD(int, controller);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    static std::shared_ptr<DB_Agent>
+    FindByAUsername(const QString &ausername); // an empty one if there is none
 };

@@ -14,10 +14,11 @@ struct DB_Asset : DB_TableBase_ast {
     CODES(enum_CycleType, 每日 = 1, 每週 = 2, 每月 = 3, 每季 = 4, 每半年 = 5, 每年 = 6);
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3});
+    FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
-    FIELD(QString, type_id, DisplayName{"[[類別名稱]]", 5}); // DB_Asset_cat_type::id
-    FIELD(QString, item_id, DisplayName{"[[項目名稱]]", 6}); // DB_Asset_cat_item::id
+    // The keys of catalogue rows, not the codes that have these names there.
+    FIELD(QString, type_id, DisplayName{"[[類別名稱]]", 5}, PostProcess(&Self::PP_type_id));
+    FIELD(QString, item_id, DisplayName{"[[項目名稱]]", 6}, PostProcess(&Self::PP_item_id));
     FIELD(QString, system_id);
     FIELD(QString, property_no, DisplayName{"[[財產編號]]", 7});
     FIELD(QString, product_name, DisplayName{"[[財產名稱]]", 8});
@@ -27,16 +28,16 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, use, DisplayName{"[[用途]]", 12});
     FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
     FIELD(QString, property_photo);
-    FIELD(QString, property_status, DisplayName{"[[財產狀態]]", 14}); // enum_PropertyStatus
-    FIELD(QString, location_no, DisplayName{"[[儲位]]", 15});         // DB_Asset_Location::id
+    FIELD(QString, property_status, DisplayName{"[[財產狀態]]", 14}, PostProcess(&Self::PP_property_status));
+    FIELD(QString, location_no, DisplayName{"[[儲位]]", 15}, PostProcess(&Self::PP_location_no));
     FIELD(float, cost, DisplayName{"[[成本]]", 16});
     FIELD(int, useful_life, DisplayName{"[[耐用年限]]", 17});
     FIELD(float, salvage_value, DisplayName{"[[殘值]]", 18});
     FIELD(float, depreciation);
-    FIELD(QString, r_type, DisplayName{"[[租借類型]]", 19}); // enum_RentType
+    FIELD(QString, r_type, DisplayName{"[[租借類型]]", 19}, PostProcess(&Self::PP_r_type));
     FIELD(QString, warranty_date, DisplayName{"[[保固日期]]", 20});
-    FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}); // DB_Asset_Department::department_id
-    FIELD(QString, custodian, DisplayName{"[[保管人]]", 22});       // DB_Asset_Staff::employee_id
+    FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
+    FIELD(QString, custodian, DisplayName{"[[保管人]]", 22}, PostProcess(&Self::PP_custodian));
     FIELD(QString, user, DisplayName{"[[使用人]]", 23});
     FIELD(DateTime, accession_date, DisplayName{"[[入庫日期]]", 24});
     FIELD(QString, source_type, DisplayName{"[[來源類型]]", 25});
@@ -49,7 +50,7 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(int, comid);
     FIELD(QString, comname);
     FIELD(int, extension);
-    FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}); // enum_CycleType
+    FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}, PostProcess(&Self::PP_cycle));
     FIELD(int, times);
     FIELD(int, daily);
     FIELD(int, w1); // 1: counted on this day of the week
@@ -59,7 +60,7 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(int, w5);
     FIELD(int, w6);
     FIELD(int, w7);
-    FIELD(int, m1, DisplayName{"[[月份]]", 32}); // 1: counted in this month
+    FIELD(int, m1, DisplayName{"[[月份]]", 32}, PostProcess(&Self::PP_m1));
     FIELD(int, m2);
     FIELD(int, m3);
     FIELD(int, m4);
@@ -75,4 +76,15 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, vendor_name, DisplayName{"[[廠商名稱]]", 4});
     FIELD(QString, type_name);
     FIELD(QString, item_name);
+
+    QString PP_class() const;
+    QString PP_type_id() const;
+    QString PP_item_id() const;
+    std::optional<QString> PP_property_status() const;
+    QString PP_location_no() const;
+    std::optional<QString> PP_r_type() const;
+    QString PP_department_id() const;
+    QString PP_custodian() const;
+    std::optional<QString> PP_cycle() const;
+    QString PP_m1() const;
 };

@@ -23,10 +23,10 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     FIELD(QString, specification);
     FIELD(QString, size);
     FIELD(QString, vendor_name);
-    FIELD(QString, inv_status, DisplayName{"[[盤點狀態]]", 15}); // enum_inv_status
-    FIELD(QString, inv_reason, DisplayName{"[[盤點狀況]]", 16}); // enum_inv_reason
+    FIELD(QString, inv_status, DisplayName{"[[盤點狀態]]", 15}, PostProcess(&Self::PP_inv_status));
+    FIELD(QString, inv_reason, DisplayName{"[[盤點狀況]]", 16}, PostProcess(&Self::PP_inv_reason));
     FIELD(QString, remark, DisplayName{"[[備註]]", 17});
-    FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}); // DB_Asset::enum_CycleType
+    FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}, PostProcess(&Self::PP_cycle));
     FIELD(DateTime, inv_date, DisplayName{"[[盤點日]]", 9});
     FIELD(int, year);
     FIELD(int, month);
@@ -45,4 +45,11 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     FIELD(int, company_id);
     FIELD(int, comid);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::optional<enum_inv_status> e_inv_status() const { return codeFrom<enum_inv_status>(inv_status); }
+    void Set_e_inv_status(enum_inv_status status) { inv_status = codeName(status); }
+
+    std::optional<QString> PP_inv_status() const;
+    std::optional<QString> PP_inv_reason() const;
+    std::optional<QString> PP_cycle() const;
 };

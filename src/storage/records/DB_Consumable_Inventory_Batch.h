@@ -25,4 +25,7 @@ struct DB_Consumable_Inventory_Batch : DB_TableBase_ast {
     FIELD(int, company_id);
     FIELD(int, comid);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::optional<enum_Status> e_status() const { return codeFrom<enum_Status>(status); }
+    void Set_e_status(enum_Status code) { status = codeName(code); }
 };

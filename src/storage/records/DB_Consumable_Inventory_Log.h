@@ -26,7 +26,7 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     FIELD(QString, unit, DisplayName{"[[單位]]", 4});
     FIELD(int, original_amount, DisplayName{"[[原始數量]]", 7}); // before the change
     FIELD(int, po_amount, DisplayName{"[[應進貨量]]", 5});       // ordered
-    FIELD(int, change_amount, DisplayName{"[[異動量]]", 8});
+    FIELD(int, change_amount, DisplayName{"[[異動量]]", 8}, PostProcess(&Self::PP_change_amount));
     FIELD(int, shortage, DisplayName{"[[未進貨量]]", 6});   // not delivered yet
     FIELD(int, new_amount, DisplayName{"[[新庫存量]]", 9}); // after the change
     FIELD(float, price, DisplayName{"[[本次進價]]", 10});
@@ -36,13 +36,13 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     FIELD(float, inventory_value, DisplayName{"[[庫存價值]]", 14});
     FIELD(QString, application_unit, DisplayName{"[[使用單位]]", 15});
     FIELD(QString, applicant, DisplayName{"[[申請人]]", 16});
-    FIELD(QString, location_no, DisplayName{"[[儲位]]", 17}); // DB_Asset_Location::id
+    FIELD(QString, location_no, DisplayName{"[[儲位]]", 17}, PostProcess(&Self::PP_location_no));
     FIELD(DateTime, input_date);
     FIELD(DateTime, pickup_date);
     FIELD(DateTime, check_date);
     FIELD(QString, photo);
     FIELD(QString, remark, DisplayName{"[[備註]]", 24});
-    FIELD(int, public_type, DisplayName{"[[空間屬性]]", 18}); // 0: public area
+    FIELD(int, public_type, DisplayName{"[[空間屬性]]", 18}, PostProcess(&Self::PP_public_type));
     FIELD(QString, district_name, DisplayName{"[[區名]]", 19});
     FIELD(QString, building_name, DisplayName{"[[棟別]]", 20});
     FIELD(QString, staircase_name, DisplayName{"[[梯間]]", 21});
@@ -57,4 +57,12 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     FIELD(QString, comname);
     FIELD(QString, status);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::optional<enum_change_id> e_change_id() const { return codeFrom<enum_change_id>(change_id); }
+    void Set_e_change_id(enum_change_id change) { change_id = codeName(change); }
+    DateTime a_input_date() const; // when the stock changed
+
+    std::optional<QString> PP_change_amount() const; // with its sign
+    QString PP_location_no() const;
+    QString PP_public_type() const;
 };

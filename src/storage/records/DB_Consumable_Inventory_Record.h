@@ -24,8 +24,8 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     FIELD(QString, vendor_name, DisplayName{"[[廠商]]", 11});
     FIELD(QString, size);
     FIELD(QString, cycle);
-    FIELD(QString, inv_status, DisplayName{"[[盤點狀態]]", 15}); // enum_inv_status
-    FIELD(QString, inv_reason, DisplayName{"[[盤點狀況]]", 16}); // enum_inv_reason
+    FIELD(QString, inv_status, DisplayName{"[[盤點狀態]]", 15}, PostProcess(&Self::PP_inv_status));
+    FIELD(QString, inv_reason, DisplayName{"[[盤點狀況]]", 16}, PostProcess(&Self::PP_inv_reason));
     FIELD(QString, remark, DisplayName{"[[備註]]", 17});
     FIELD(QString, exception); // what is wrong
     FIELD(DateTime, inv_date, DisplayName{"[[盤點日]]", 9});
@@ -44,4 +44,10 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::optional<enum_inv_status> e_inv_status() const { return codeFrom<enum_inv_status>(inv_status); }
+    void Set_e_inv_status(enum_inv_status status) { inv_status = codeName(status); }
+
+    std::optional<QString> PP_inv_status() const;
+    std::optional<QString> PP_inv_reason() const;
 };

@@ -7,6 +7,23 @@ struct DB_Facility : DB_TableBase_rsc {
     RECORD(DB_Facility, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780});
 
+    struct AttachmentInfo {
+        RECORD(AttachmentInfo)
+        FIELD(QString, title);
+        FIELD(QString, ext);
+        FIELD(QString, md5);
+        FIELD(QString, mime);
+        FIELD(QString, name);
+        FIELD(int, size);
+
+        QString GetURL() const;
+    };
+    struct DisplayName2 {
+        bool hasQr;
+        bool isRetired;
+        QString text; // with colour tags
+    };
+
     FIELD(int, seq, PrimaryKey{});
     FIELD(int, comid, NoListing{});
     FIELD(QString, name, Indexed{"tdel"});
@@ -54,10 +71,11 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(DateTime, i_date);
     FIELD(int, inv_month, Indexed{"inv"},
           DisplayName{"[[盤點月份]]", 31, IColorEnum::Black, "icon_calender_setting"});
-    FIELD(int, inv_flag, Indexed{"inv"}, DisplayName{"[[是否盤點]]", 30}); // 1: takes part in stocktaking
+    FIELD(int, inv_flag, Indexed{"inv"}, DisplayName{"[[是否盤點]]", 30},
+          PostProcess(&Self::PP_inv_flag)); // 1: takes part in stocktaking
     FIELD(int, num);
-    FIELD(int, no_qr,
-          DisplayName{"[[有貼QR]]", 1, IColorEnum::Black, nullptr, true}); // 1: a label is attached
+    FIELD(int, no_qr, DisplayName{"[[有貼QR]]", 1, IColorEnum::Black, nullptr, true},
+          PostProcess(&Self::PP_no_qr)); // 1: a label is attached
     FIELD(int, replace_cost);
     FIELD(int, replace_group); // facilities that replace each other
     FIELD(QString, replace_YN);
@@ -72,8 +90,8 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(QString, district, DisplayName{"[[區名]]", 2, IColorEnum::Blue});
     FIELD(QString, household_id, DisplayName{"[[戶別]]", 6, IColorEnum::Blue});
     FIELD(QString, space, DisplayName{"[[空間]]", 8, IColorEnum::Blue});
-    FIELD(QString, public_type,
-          DisplayName{"[[空間屬性]]", 10, IColorEnum::Blue, nullptr, true}); // S, L or P
+    FIELD(QString, public_type, DisplayName{"[[空間屬性]]", 10, IColorEnum::Blue, nullptr, true},
+          PostProcess(&Self::PP_public_type));
     FIELD(QString, brand, DisplayName{"[[品牌]]", 11, IColorEnum::Blue});
     FIELD(QString, model, DisplayName{"[[型號]]", 12, IColorEnum::Blue});
     FIELD(QString, size, DisplayName{"[[尺寸]]", 14, IColorEnum::Blue});
@@ -84,4 +102,14 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(QString, vendor_name, DisplayName{"[[供應商]]", 18, IColorEnum::Blue});
     FIELD(QString, maintain, DisplayName{"[[養護商]]", 19, IColorEnum::Blue});
     FIELD(QString, maintain_phone, DisplayName{"[[養護商電話]]", 20, IColorEnum::Blue});
+
+    static const TextMap<QString> attachment_names; // titles by kind
+    TextMap<QList<AttachmentInfo>> GetAttachments() const;
+
+    QString GetPosition() const; // "building/stair/area/floor - position"
+    DisplayName2 GetDisplayName2(bool Display_seq, bool Display_replace_group, bool Display_name) const;
+
+    QString PP_inv_flag() const;
+    QString PP_no_qr() const;
+    QString PP_public_type() const;
 };

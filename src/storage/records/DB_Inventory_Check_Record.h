@@ -1,6 +1,9 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "records/DB_Maintenance_Record.h"
+
+struct DB_Inventory_Check_Pic;
 
 // The count of one facility in a stocktaking.
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
@@ -9,6 +12,11 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
+
+    struct equip_check_Box {
+        equip_check_Enum Enum;
+        IColorEnum Color() const;
+    };
 
     FIELD(int, seq, PrimaryKey{}, NoListing{});
     FIELD(int, stock_code, NoListing{}, Indexed{"SI2"}); // DB_Inventory_Check::stock_code
@@ -26,4 +34,10 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     FIELD(DateTime, c_date);
     FIELD(DateTime, sync_time, NoListing{}, NoUpload{}, Indexed{});
     FIELD(QString, piclink); // JSON: photos that wait for the row's key
+
+    equip_check_Box equip_check_box() const; // what can't be read is not counted yet
+    void Set_equip_check_box(equip_check_Enum code) { equip_check = QString::number(int(code)); }
+
+    QList<std::shared_ptr<DB_Inventory_Check_Pic>> GetPics() const;
+    void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 };

@@ -7,6 +7,15 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     RECORD(DB_Maintenance_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191});
 
+    struct MainteanceImg {
+        RECORD(MainteanceImg)
+        FIELD(QString, remark);
+        FIELD(QString, name); // a path on this device until it is uploaded
+
+        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath_Thumb() const { return GetRemotePath(); }
+    };
+
     FIELD(int, seq, PrimaryKey{});
     FIELD(int, comid, DisplayName{"[[CompanyName]]"});
     FIELD(int, maintain, Indexed{"SI1"});  // DB_Maintenance_Schedule::seq
@@ -22,4 +31,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     FIELD(int, repair_state); // 1: in a repair report
     FIELD(QString, pics);     // JSON: list of MainteanceImg
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QList<MainteanceImg> GetPics() const;
+    void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
 };

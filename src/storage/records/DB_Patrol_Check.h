@@ -2,6 +2,8 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Patrol_Check_File;
+
 // A patrol plan: a round that is walked on certain days.
 struct DB_Patrol_Check : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check, DB_TableBase_rsc)
@@ -27,4 +29,6 @@ struct DB_Patrol_Check : DB_TableBase_rsc {
     FIELD(DateTime, updated_at, NoUpload{});
     FIELD(DateTime, deleted_at, NoUpload{});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QList<std::shared_ptr<DB_Patrol_Check_File>> Patrol_Check_Files() const;
 };

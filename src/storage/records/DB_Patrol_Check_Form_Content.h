@@ -7,6 +7,29 @@ struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Form_Content, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckFormContent"}, IndexCheck{"id"}, EstimateSize{300});
 
+    // The question as the patrol form uses it, with the answer that is being given.
+    struct InputStyle {
+        CODES(InputType, singleText = 0, moreText = 1, singleOption = 2, moreOption = 3, range = 4);
+
+        struct mExtra { // its JSON; also that of a stored answer
+            RECORD(mExtra)
+            FIELD(QString, type);
+            FIELD(QString, title);
+            FIELD(std::optional<QList<QString>>, content);
+            FIELD(std::optional<QList<QString>>, answer);
+            FIELD(std::optional<QList<QString>>, tag);
+        };
+
+        InputType type = InputType::singleText;
+        QString title;
+        QList<QString> content; // the options, or both ends of a range
+        QList<QString> tag;
+        bool required = false;
+        QString value;
+        int valuei = 0;
+        QList<bool> valueb; // ticks of the options
+    };
+
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
     FIELD(QString, patrol_check_form_id); // DB_Patrol_Check_Form::id
@@ -17,4 +40,9 @@ struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {
     FIELD(DateTime, created_at, NoUpload{});
     FIELD(DateTime, updated_at, NoUpload{});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    InputStyle &inputStyle(); // made at the first call; answers set there live as long as this record
+
+private:
+    std::optional<InputStyle> m_inputStyle;
 };

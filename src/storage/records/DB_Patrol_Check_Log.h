@@ -2,10 +2,21 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Patrol_Check;
+
 // The result of one facility on one patrol.
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300});
+
+    struct PatrolImg {
+        RECORD(PatrolImg)
+        FIELD(QString, remark);
+        FIELD(QString, name); // a path on this device until it is uploaded
+
+        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath_Thumb() const { return GetRemotePath(); }
+    };
 
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
@@ -22,4 +33,9 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     FIELD(DateTime, updated_at);
     FIELD(DateTime, deleted_at, NoUpload{});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QList<PatrolImg> GetPics() const;
+    void SetPics(const QList<PatrolImg> &photos); // those without a name are left out
+
+    std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
 };

@@ -61,4 +61,27 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(int, company_stream_one);
     FIELD(int, company_stream_two);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    bool INQUIRY() const { return f_action & int(f_actions::詢價); }
+    bool SIGN() const { return f_action & int(f_actions::簽核); }
+    bool DIY() const { return f_action & int(f_actions::自行修繕); }
+    void Set_INQUIRY(bool on) { setAction(f_actions::詢價, on); }
+    void Set_SIGN(bool on) { setAction(f_actions::簽核, on); }
+    void Set_DIY(bool on) { setAction(f_actions::自行修繕, on); }
+
+    p_typeEnum p_typeE() const { return p_typeEnum(p_type); }
+    f_typeEnum f_typeE() const { return f_typeEnum(f_type); }
+    f_statusEnum f_statusE() const { return f_statusEnum(f_status); }
+    void Set_p_typeE(p_typeEnum type) { p_type = int(type); }
+    void Set_f_typeE(f_typeEnum type) { f_type = int(type); }
+    void Set_f_statusE(f_statusEnum status) { f_status = int(status); }
+
+    // The f_type of a new report.
+    static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);
+
+private:
+    void setAction(f_actions action, bool on)
+    {
+        f_action = on ? f_action | int(action) : f_action & ~int(action);
+    }
 };

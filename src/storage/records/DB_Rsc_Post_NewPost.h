@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "records/Rsc_Post_Extra.h"
 
 // A new repair report or reply that waits in the outbox. Its table stays empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
@@ -43,4 +44,16 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(DateTime, scheduled_completion_date, NoUploadOnEmpty{});
     FIELD(QString, email_cc_save); // JSON: list of addresses
     FIELD(QString, PostAsAdmin);
+
+    // The columns that hold a list. One that can't be read is empty.
+    QList<QString> email_cc() const;
+    QList<int> list_logs() const;
+    QList<int> list_equips() const;
+    QList<QString> list_ids() const;
+    QList<Rsc_Post_Extra::C_Tags> list_tags() const;
+    void Set_email_cc(const QList<QString> &addresses);
+    void Set_list_logs(const QList<int> &list);
+    void Set_list_equips(const QList<int> &list);
+    void Set_list_ids(const QList<QString> &list);
+    void Set_list_tags(const QList<Rsc_Post_Extra::C_Tags> &users);
 };

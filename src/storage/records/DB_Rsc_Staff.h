@@ -17,4 +17,6 @@ struct DB_Rsc_Staff : DB_TableBase_rsc {
     FIELD(QString, avatar);
     FIELD(DateTime, c_date);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    static std::shared_ptr<DB_Rsc_Staff> FindById(int id); // an empty one if there is none
 };

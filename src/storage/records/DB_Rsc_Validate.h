@@ -2,6 +2,8 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Agent;
+
 // The acceptance of a repair.
 struct DB_Rsc_Validate : DB_TableBase_rsc {
     RECORD(DB_Rsc_Validate, DB_TableBase_rsc)
@@ -22,4 +24,7 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     FIELD(int, v_count);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
     FIELD(int, is_diy); // 1: the building repairs it itself
+
+    static QList<std::shared_ptr<DB_Rsc_Validate>> GetByRscId(int ID);
+    std::shared_ptr<DB_Agent> AUsername() const; // who has to judge it
 };

@@ -2,6 +2,8 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Agent;
+
 // A company that a repair report is assigned to, and how far it got.
 struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     RECORD(DB_Rsc_Vendor_Mapping, DB_TableBase_rsc)
@@ -16,4 +18,7 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     FIELD(int, can_view);
     FIELD(int, validation);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::shared_ptr<DB_Agent> comm_Vendor() const;
+    QString comm_Vendor_Name() const; // of the company, else of the account
 };

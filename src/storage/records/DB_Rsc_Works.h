@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "replies/OauthUser.h"
 
 // The works for a repair report: who leads them and who takes part.
 struct DB_Rsc_Works : DB_TableBase_rsc {
@@ -19,4 +20,7 @@ struct DB_Rsc_Works : DB_TableBase_rsc {
     FIELD(QString, remark);
     FIELD(DateTime, c_date);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QString comm_belong() const;   // name of the account or company
+    OauthUser comm_leader() const; // empty if unknown
 };
