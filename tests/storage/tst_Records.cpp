@@ -8,15 +8,18 @@
 #include "records/DB_Consumable_Inventory_Batch.h"
 #include "records/DB_Consumable_Inventory_Log.h"
 #include "records/DB_Facility.h"
+#include "records/DB_Inventory_Check_Pic.h"
 #include "records/DB_Inventory_Check_Record.h"
 #include "records/DB_Patrol_Check.h"
 #include "records/DB_Patrol_Check_Equip_Link.h"
+#include "records/DB_Patrol_Check_File.h"
 #include "records/DB_Patrol_Check_Form_Content.h"
 #include "records/DB_Patrol_Check_Log.h"
 #include "records/DB_Rsc_Equip.h"
 #include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
 #include "records/DB_Rsc_Staff.h"
+#include "records/DB_Rsc_Validate.h"
 #include "records/DB_Rsc_Vendor_Mapping.h"
 #include "records/DB_Rsc_Works.h"
 
@@ -297,6 +300,41 @@ private slots:
         QCOMPARE(works.comm_leader().username, QString());
         works.leader = "chen";
         QCOMPARE(works.comm_leader().username, "陳先生");
+    }
+
+    void rowsThatBelongToARecord()
+    {
+        Community community;
+        DB_Inventory_Check_Pic photo;
+        photo.stock_code = 1;
+        photo.comid = 12;
+        photo.equip_seq = 7;
+        for (const int count : {8, 9}) {
+            photo.id = photo.check_seq = count;
+            put(photo);
+        }
+        DB_Inventory_Check_Record count;
+        count.stock_code = 1;
+        count.comid = 12;
+        count.equip_seq = 7;
+        count.seq = 9;
+        QCOMPARE(count.GetPics().size(), 1);
+        QCOMPARE(count.GetPics()[0]->id, 9);
+
+        DB_Patrol_Check_File file;
+        file.id = "f";
+        file.patrol_check_main_record_id = "p";
+        put(file);
+        DB_Patrol_Check plan;
+        QVERIFY(plan.Patrol_Check_Files().isEmpty());
+        plan.id = "p";
+        QCOMPARE(plan.Patrol_Check_Files().size(), 1);
+
+        DB_Rsc_Validate validate;
+        validate.rsc_id = 4;
+        put(validate);
+        QCOMPARE(DB_Rsc_Validate::GetByRscId(4).size(), 1);
+        QVERIFY(DB_Rsc_Validate::GetByRscId(5).isEmpty());
     }
 
     void aPatrolResultKnowsItsPlan()
