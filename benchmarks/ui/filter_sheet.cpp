@@ -59,10 +59,10 @@ int main(int argc, char **argv)
 
     UISearchPanel::ConditionMap conditions;
     for (int group = 0; group < groups; ++group) {
-        UISearchPicker::Cells &cells = conditions[QString("座落 %1").arg(group)];
+        QStringList names;
         for (int i = 0; i < choices; ++i)
-            cells.append(std::make_shared<UISearchPicker::CellData>(
-                UISearchPicker::CellData{.Name = name(group * choices + i)}));
+            names << name(group * choices + i);
+        conditions.insert(QString("座落 %1").arg(group), UISearchPicker::CellsOf(names));
     }
 
     auto *page = Node::create("Page")->add<CanvasGroup>();

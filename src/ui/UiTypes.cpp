@@ -1,6 +1,8 @@
 #include "UiTypes.h"
 
 #include "pickers/ColorRainbow.h"
+#include "pickers/ParticleAttractorLinear.h"
+#include "pickers/ParticleCam.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -56,6 +58,8 @@ void registerUiTypes()
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
     add<Outline>("Outline");
+    add<ParticleAttractorLinear>("ParticleAttractorLinear");
+    add<ParticleCam>("ParticleCam");
     add<Pig>("Pig");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");

@@ -6,6 +6,7 @@
 #include "records/DB_Facility.h"
 #include "search/ShowProperties.h"
 #include "settings/MainSetting.h"
+#include "tree/Graphics.h"
 #include "tree/Picture.h"
 #include "widgets/display/UIThumb.h"
 #include "widgets/display/UIThumbViewer.h"

@@ -27,10 +27,9 @@ class tst_UISearchPanel : public QObject {
 
     static Cells cells(const QStringList &names, const QStringList &chosen = {})
     {
-        Cells cells;
-        for (const QString &name : names)
-            cells.append(std::make_shared<UISearchPicker::CellData>(
-                UISearchPicker::CellData{.IsOn = chosen.contains(name), .Name = name}));
+        Cells cells = UISearchPicker::CellsOf(names);
+        for (const auto &cell : cells)
+            cell->IsOn = chosen.contains(cell->Name);
         return cells;
     }
 

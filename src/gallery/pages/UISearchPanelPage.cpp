@@ -12,15 +12,6 @@
 
 using TessaroUI::UIButton;
 
-static UISearchPicker::Cells cells(const QStringList &names, const QString &chosen = {})
-{
-    UISearchPicker::Cells cells;
-    for (const QString &name : names)
-        cells.append(std::make_shared<UISearchPicker::CellData>(
-            UISearchPicker::CellData{.IsOn = name == chosen, .Name = name}));
-    return cells;
-}
-
 // The classes and systems of the equipment come from the database: this is one of its own.
 static std::shared_ptr<UISearchPanel::ClassSystemMap> categories()
 {
@@ -50,12 +41,14 @@ EXHIBIT(UISearchPanel)
 {
     static const auto classSystem = categories();
     static const UISearchPanel::ConditionMap conditions{
-        {"座落 棟別", cells({"A棟", "B棟"}, "A棟")},
-        {"座落 樓層", cells({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},
-        {"座落 區域", cells({"機房", "停車場", "特別長的區域名稱寫不下就會被省略", "大廳"})},
-        {"座落 梯", cells({"東梯", "西梯"})},
+        {"座落 棟別", UISearchPicker::CellsOf({"A棟", "B棟"})},
+        {"座落 樓層", UISearchPicker::CellsOf({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},
+        {"座落 區域",
+         UISearchPicker::CellsOf({"機房", "停車場", "特別長的區域名稱寫不下就會被省略", "大廳"})},
+        {"座落 梯", UISearchPicker::CellsOf({"東梯", "西梯"})},
         {"座落 戶別", {}}};
     static QString keyword;
+    conditions.value("座落 棟別")[0]->IsOn = true;
     for (const int seq : {1, 10, 11})
         classSystem->insert(seq, true);
 

@@ -16,6 +16,14 @@ QString UISearchPicker::CellData::GetName() const
     return Seq < 0 ? Name : db_inter::Find_Eq_Category_Name(QString::number(Seq));
 }
 
+UISearchPicker::Cells UISearchPicker::CellsOf(const QStringList &Names)
+{
+    Cells cells;
+    for (const QString &name : Names)
+        cells.append(std::make_shared<CellData>(CellData{.Name = name}));
+    return cells;
+}
+
 UISearchPicker *UISearchPicker::Load(const QString &Title, const Cells &Data, bool SupportSelectAll)
 {
     auto *picker = UIBase::Load<UISearchPicker>();

@@ -26,6 +26,7 @@ public:
         QString GetName() const;
     };
     using Cells = QList<std::shared_ptr<CellData>>;
+    static Cells CellsOf(const QStringList &Names); // all off
 
     static UISearchPicker *Load(const QString &Title, const Cells &Data, bool SupportSelectAll = true);
 
