@@ -15,8 +15,10 @@
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
+#include "viewerkit/PushCell.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
+#include "viewerkit/UINotification.h"
 #include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
@@ -26,7 +28,10 @@
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
+#include "widgets/buttons/MyToggle.h"
 #include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/selectors/QuickViewGrid.h"
+#include "widgets/selectors/TickBox.h"
 
 #include <QQmlEngine>
 
@@ -50,15 +55,20 @@ void registerUiTypes()
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
     add<Outline>("Outline");
+    add<MyToggle>("MyToggle");
     add<Pig>("Pig");
+    add<PushCell>("PushCell");
+    add<QuickViewGrid>("QuickViewGrid");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<ScrollRectVY>("ScrollRectVY");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");
+    add<TickBox>("TickBox");
     add<UIItemBase>("UIItemBase");
     add<UIItemToggle>("UIItemToggle");
+    add<UINotification>("UINotification");
     add<UIShield>("UIShield");
     add<Warning>("Warning");
 }

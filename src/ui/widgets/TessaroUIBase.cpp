@@ -18,10 +18,10 @@ void UIBase::ShowInnerLines(bool show)
         line->setActive(show);
 }
 
-QRectF UIBase::RectTransformToScreenSpace() const
+QRectF UIBase::RectTransformToScreenSpace(const Node *node)
 {
     const Node *stage = Stage::root();
-    const QRectF shown = node()->mapRectToItem(stage, node()->boundingRect());
+    const QRectF shown = node->mapRectToItem(stage, node->boundingRect());
     return {shown.x(), stage->height() - shown.bottom(), shown.width(), shown.height()};
 }
 

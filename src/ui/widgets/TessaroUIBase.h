@@ -42,7 +42,8 @@ public:
     Node *RT() const { return node(); }
 
     void ShowInnerLines(bool show);
-    QRectF RectTransformToScreenSpace() const; // y up
+    QRectF RectTransformToScreenSpace() const { return RectTransformToScreenSpace(node()); }
+    static QRectF RectTransformToScreenSpace(const Node *node); // y up
 
     virtual void FixSize() {} // runs once at the start, and whenever a widget asks for it
 
