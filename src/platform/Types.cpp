@@ -2,6 +2,7 @@
 
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
+#include "input/InputField.h"
 #include "input/ScrollView.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
@@ -27,6 +28,7 @@ void registerPlatformTypes()
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
+    qmlRegisterType<InputField>("Caretaker", 1, 0, "InputField");
     qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
     qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
     qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");

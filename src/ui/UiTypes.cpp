@@ -20,6 +20,7 @@
 #include "viewerkit/UIItemToggle.h"
 #include "viewerkit/UINotification.h"
 #include "viewerkit/UIShield.h"
+#include "search/Sheet.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
 #include "widgets/FadeOnStart.h"
@@ -62,6 +63,7 @@ void registerUiTypes()
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<ScrollRectVY>("ScrollRectVY");
+    add<Sheet>("Sheet");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");

@@ -176,8 +176,6 @@ private slots:
         view()->content()->setSizeDelta({0, 500});
         QCOMPARE(view()->offset(), QPointF(0, 0));
         QCOMPARE(view()->normalizedPosition().y(), 1.0);
-        view()->setRoomBelow(900);
-        QCOMPARE(view()->furthest(), QPointF(0, 400));
     }
 
     void firstStepDecidesTheAxis_data()

@@ -62,7 +62,7 @@ void Press::begin(QPointF point)
 {
     m_from = at(point).position;
     const Hit hit = Hit::at(point);
-    m_graphic = hit.graphic;
+    m_field = TextFocus::fieldAt(hit);
     Node *dragged = nearest<DragHandler>(hit.node);
     while (dragged && !CanvasGroup::allowsInput(dragged))
         dragged = nearest<DragHandler>(dragged->parentNode());
@@ -105,7 +105,7 @@ void Press::end(QPointF point)
     letGo(event);
     if (m_dragging || m_taken)
         return;
-    TextFocus::follow(hit.graphic == m_graphic ? hit : Hit(), point);
+    TextFocus::follow(TextFocus::fieldAt(hit) == m_field ? m_field.get() : nullptr, point);
     if (over && CanvasGroup::allowsInput(m_pressed.get()))
         tell(m_pressed, &PressHandler::onPointerClick, event);
 }

@@ -1,7 +1,9 @@
 #include "input/ScrollView.h"
 
+#include "device/Keyboard.h"
 #include "time/Clock.h"
 #include "time/Tweens.h"
+#include "tree/Stage.h"
 
 namespace {
 
@@ -32,16 +34,23 @@ void ScrollView::onCreate()
     }
 }
 
+void ScrollView::onEnable()
+{
+    m_keyboard = Keyboard::onChange().add([this](int) { keepInside(); });
+    keepInside();
+}
+
 void ScrollView::onDisable()
 {
+    Keyboard::onChange().remove(m_keyboard);
     m_finger.reset(); // nobody tells it any more that the drag ended
     stop();
 }
 
 QPointF ScrollView::furthest() const
 {
-    const QSizeF room = m_content->size() - view()->size();
-    return {std::max(room.width(), 0.0), std::max(room.height() + m_roomBelow, 0.0)};
+    return {std::max(m_content->width() - view()->width(), 0.0),
+            std::max(m_content->height() - freeHeight(), 0.0)};
 }
 
 QPointF ScrollView::normalizedPosition() const
@@ -84,10 +93,23 @@ void ScrollView::stop()
     listenToFrames(false);
 }
 
-void ScrollView::setRoomBelow(double pixels)
+void ScrollView::reveal(const QRectF &area)
 {
-    m_roomBelow = pixels;
-    keepInside();
+    const double now = Tweens::running(m_content, "scroll") ? m_goal.y() : m_offset.y();
+    const double least = std::min(area.bottom() - freeHeight(), furthest().y());
+    const double offset = std::min(std::max(now, least), std::max(area.top(), 0.0));
+    if (offset != now && m_vertical)
+        scrollTo({m_offset.x(), offset}, {.seconds = 0.2});
+}
+
+double ScrollView::freeHeight() const
+{
+    const double height = view()->height(), keyboard = Keyboard::covered();
+    if (keyboard <= 0)
+        return height;
+    const Node *stage = Stage::root();
+    const double top = view()->mapFromItem(stage, QPointF(0, stage->height() - keyboard)).y();
+    return std::clamp(top, 0.0, height);
 }
 
 // Whole pixels keep texts sharp while they move.

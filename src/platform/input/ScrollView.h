@@ -57,9 +57,9 @@ public:
     Event<> onEndMove;   // a drag ends; it may glide on
     Event<> onRest;      // after a drag it doesn't move any more
 
-    // Room below the content, for what covers the view from below.
-    double roomBelow() const { return m_roomBelow; }
-    void setRoomBelow(double pixels);
+    // While the native keyboard covers a part of the view, the content can be moved out from under it.
+    void reveal(const QRectF &area); // of the content, y down
+    double freeHeight() const;       // of the view
 
     void wheel(QPointF step); // the nearest scroll view that can still go there takes it
 
@@ -70,7 +70,7 @@ public:
 
 protected:
     void onCreate() override;
-    void onEnable() override { keepInside(); }
+    void onEnable() override;
     void onDisable() override;
     void onFrame() override;
 
@@ -98,7 +98,7 @@ private:
     Movement m_movement = Elastic;
     bool m_inertia = true;
     double m_restSpeed = 15; // pixels a second, below which gliding ends
-    double m_roomBelow = 0;
+    int m_keyboard = 0;      // its listener
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second

@@ -42,8 +42,7 @@ public:
     Node *RT() const { return node(); }
 
     void ShowInnerLines(bool show);
-    QRectF RectTransformToScreenSpace() const { return RectTransformToScreenSpace(node()); }
-    static QRectF RectTransformToScreenSpace(const Node *node); // y up
+    QRectF RectTransformToScreenSpace() const; // y up
 
     virtual void FixSize() {} // runs once at the start, and whenever a widget asks for it
 

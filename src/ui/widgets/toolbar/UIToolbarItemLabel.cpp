@@ -2,6 +2,7 @@
 
 #include "input/CanvasGroup.h"
 #include "scaling/IOSDevices.h"
+#include "search/TessaroUIUtility.h"
 #include "time/Tweens.h"
 #include "tree/Picture.h"
 #include "widgets/Fill.h"
@@ -75,7 +76,7 @@ void UIToolbarItemLabel::SetText(const QString &text) { Graphics::setText(TXT, t
 Sprite UIToolbarItemLabel::Sprite() const { return Graphics::picture(Icon)->sprite(); }
 void UIToolbarItemLabel::SetSprite(const ::Sprite &sprite) { Fill::icon(Icon, sprite); }
 
-QRectF UIToolbarItemLabel::GetIconPos() const { return RectTransformToScreenSpace(Icon); }
+QRectF UIToolbarItemLabel::GetIconPos() const { return Utility::RectTransformToScreenSpace(Icon); }
 
 bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup>()->alpha() > 0; }
 
