@@ -1,6 +1,7 @@
 #include "UiTypes.h"
 
 #include "pickers/ColorRainbow.h"
+#include "pickers/Wheel.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/Cat.h"
 #include "scaling/Dinosaur.h"
@@ -15,12 +16,12 @@
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
+#include "search/Sheet.h"
 #include "viewerkit/PushCell.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
 #include "viewerkit/UINotification.h"
 #include "viewerkit/UIShield.h"
-#include "search/Sheet.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
 #include "widgets/FadeOnStart.h"
@@ -73,4 +74,5 @@ void registerUiTypes()
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
     add<Warning>("Warning");
+    add<Wheel>("Wheel");
 }
