@@ -3,6 +3,7 @@
 #include "pickers/ColorRainbow.h"
 #include "pickers/Wheel.h"
 #include "pickers/gifPlayer.h"
+#include "scaling/CardSize.h"
 #include "scaling/Cat.h"
 #include "scaling/Dinosaur.h"
 #include "scaling/Gorilla.h"
@@ -43,6 +44,7 @@ void registerUiTypes()
 {
     add<ButtonHelper>("ButtonHelper");
     add<CanvasHelper>("CanvasHelper");
+    add<CardSize>("CardSize");
     add<Cat>("Cat");
     add<ColorRainbow>("ColorRainbow");
     add<Dinosaur>("Dinosaur");
@@ -56,6 +58,8 @@ void registerUiTypes()
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<MyToggle>("MyToggle");
+    add<MyToggleGroup>("MyToggleGroup");
     add<Outline>("Outline");
     add<MyToggle>("MyToggle");
     add<Pig>("Pig");

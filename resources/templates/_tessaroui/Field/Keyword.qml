@@ -3,6 +3,7 @@ import Caretaker
 
 // A box for a keyword.
 Box {
+    property alias hintNode: hintNode
     property alias hint: hint.text
     element: input
     LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
@@ -18,6 +19,7 @@ Box {
         Picture { anchors.fill: parent; path: "_svg/New_Search" }
     }
     Node {
+        id: hintNode
         name: "Hint"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
