@@ -58,19 +58,18 @@ void Wheel::Filter(const QString &keyword)
 
 void Wheel::layOut()
 {
-    const double height = node()->height();
     const auto place = std::ranges::lower_bound(m_shown, m_focus) - m_shown.begin();
     const double rows = std::max(0, int(m_shown.size()) - 1) * row();
-    m_laidOut = -1; // until everything fits again, the wheel turns by itself
-    m_scroll->content()->setSizeDelta({0, height + rows});
-    m_laidOut = height;
+    m_laidOut = {}; // until everything fits again, the wheel turns by itself
+    m_scroll->content()->setSizeDelta({0, node()->height() + rows});
+    m_laidOut = node()->size();
     m_scroll->setOffset({0, (m_focus < 0 ? -1 : double(place)) * row()});
     draw();
 }
 
 void Wheel::turn()
 {
-    if (node()->height() != m_laidOut)
+    if (node()->size() != m_laidOut)
         return;
     if (const int place = middle(); place >= 0 && place < m_shown.size()) {
         m_focus = m_shown[place];
@@ -100,7 +99,7 @@ void Wheel::draw()
             continue;
         const int entry = m_shown[place], distance = std::abs(place - middle);
         const bool focused = m_focused && entry == m_focus;
-        row->setAnchoredPosition({0, -m_laidOut / 2 - place * this->row()});
+        row->setAnchoredPosition({0, -node()->height() / 2 - place * this->row()});
         Label *label = Graphics::label(row);
         QFont font = label->font();
         font.setBold(focused);

@@ -32,7 +32,7 @@ private:
     QList<int> m_shown;
     int m_focus = 0;        // a place in the list
     bool m_focused = false; // and whether it is in the middle
-    double m_laidOut = 0;   // for a view of this height
+    QSizeF m_laidOut;       // for a view of this size
     QList<Node *> m_rows;
     ScrollView *m_scroll = nullptr;
 };
