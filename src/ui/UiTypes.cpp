@@ -2,6 +2,8 @@
 
 #include "pickers/ColorRainbow.h"
 #include "pickers/Wheel.h"
+#include "pickers/dates/DayCell.h"
+#include "pickers/dates/DayPicker.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -47,6 +49,8 @@ void registerUiTypes()
     add<CardSize>("CardSize");
     add<Cat>("Cat");
     add<ColorRainbow>("ColorRainbow");
+    add<DayCell>("DayCell");
+    add<DayPicker>("DayPicker");
     add<Dinosaur>("Dinosaur");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
