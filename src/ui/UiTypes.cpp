@@ -3,6 +3,9 @@
 #include "pickers/ColorRainbow.h"
 #include "pickers/ParticleAttractorLinear.h"
 #include "pickers/ParticleCam.h"
+#include "pickers/Wheel.h"
+#include "pickers/dates/DayCell.h"
+#include "pickers/dates/DayPicker.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -19,8 +22,10 @@
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
 #include "search/Sheet.h"
+#include "viewerkit/PushCell.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
+#include "viewerkit/UINotification.h"
 #include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
@@ -32,6 +37,8 @@
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
 #include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/selectors/QuickViewGrid.h"
+#include "widgets/selectors/TickBox.h"
 
 #include <QQmlEngine>
 
@@ -44,6 +51,8 @@ void registerUiTypes()
     add<CardSize>("CardSize");
     add<Cat>("Cat");
     add<ColorRainbow>("ColorRainbow");
+    add<DayCell>("DayCell");
+    add<DayPicker>("DayPicker");
     add<Dinosaur>("Dinosaur");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
@@ -60,7 +69,10 @@ void registerUiTypes()
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
+    add<MyToggle>("MyToggle");
     add<Pig>("Pig");
+    add<PushCell>("PushCell");
+    add<QuickViewGrid>("QuickViewGrid");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<ScrollRectVY>("ScrollRectVY");
@@ -68,8 +80,11 @@ void registerUiTypes()
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");
+    add<TickBox>("TickBox");
     add<UIItemBase>("UIItemBase");
     add<UIItemToggle>("UIItemToggle");
+    add<UINotification>("UINotification");
     add<UIShield>("UIShield");
     add<Warning>("Warning");
+    add<Wheel>("Wheel");
 }

@@ -6,46 +6,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     Cat { paddingLeft: 30; paddingRight: 30; paddingTop: 12; paddingBottom: 4; fixScale: true; global_FixScale: false }
     ContentSizeFitter { fitHeight: true }
-    UISearchBox { placeholder: placeholder }
+    UISearchBox { placeholder: keyword.hintNode }
 
-    Box {
-        element: input
-        LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
-        Spider { paddingLeft: 40; paddingRight: 12 }
-
-        Node {
-            name: "Icon"
-            raycastTarget: false
-            anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
-            LayoutElement { ignoreLayout: true }
-            Hippo { width: 18; height: 18; posX: 12 }
-            ColorRainbow {}
-            Picture { anchors.fill: parent; path: "_svg/New_Search" }
-        }
-        Node {
-            id: placeholder
-            name: "Placeholder"
-            raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,1"
-            LayoutElement { ignoreLayout: true }
-            Hippo { left: 40; right: 12 }
-            Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !input.text && !input.preeditText; color: "#6E7B83" }
-        }
-        Node {
-            name: "Text"
-            clip: true
-            Dinosaur { fontSize: 15 }
-            TextInput {
-                id: input
-                anchors.fill: parent
-                verticalAlignment: TextInput.AlignVCenter
-                activeFocusOnPress: false
-                color: "#0F1E27"
-                selectionColor: "#9ADBFC"
-                selectedTextColor: color
-                cursorDelegate: Caret {}
-            }
-        }
-    }
+    Keyword { id: keyword }
 }
