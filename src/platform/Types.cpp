@@ -9,6 +9,7 @@
 #include "rect/Canvas.h"
 #include "rect/CanvasScaler.h"
 #include "rect/ContentSizeFitter.h"
+#include "rect/FlowLayoutGroup.h"
 #include "rect/GridLayoutGroup.h"
 #include "rect/HorizontalLayoutGroup.h"
 #include "rect/LayoutElement.h"
@@ -31,6 +32,7 @@ void registerPlatformTypes()
     qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
     qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
     qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
+    qmlRegisterType<FlowLayoutGroup>("Caretaker", 1, 0, "FlowLayoutGroup");
     qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");
     qmlRegisterType<LayoutElement>("Caretaker", 1, 0, "LayoutElement");
     qmlRegisterType<AspectRatioFitter>("Caretaker", 1, 0, "AspectRatioFitter");

@@ -2,6 +2,7 @@
 
 #include "pickers/ColorRainbow.h"
 #include "pickers/gifPlayer.h"
+#include "scaling/CardSize.h"
 #include "scaling/Cat.h"
 #include "scaling/Dinosaur.h"
 #include "scaling/Gorilla.h"
@@ -18,6 +19,7 @@
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
 #include "viewerkit/UIShield.h"
+#include "search/Sheet.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
 #include "widgets/FadeOnStart.h"
@@ -26,6 +28,7 @@
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
+#include "widgets/buttons/MyToggle.h"
 #include "widgets/scroll/ScrollRectVY.h"
 
 #include <QQmlEngine>
@@ -36,6 +39,7 @@ void registerUiTypes()
 {
     add<ButtonHelper>("ButtonHelper");
     add<CanvasHelper>("CanvasHelper");
+    add<CardSize>("CardSize");
     add<Cat>("Cat");
     add<ColorRainbow>("ColorRainbow");
     add<Dinosaur>("Dinosaur");
@@ -49,11 +53,14 @@ void registerUiTypes()
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<MyToggle>("MyToggle");
+    add<MyToggleGroup>("MyToggleGroup");
     add<Outline>("Outline");
     add<Pig>("Pig");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<ScrollRectVY>("ScrollRectVY");
+    add<Sheet>("Sheet");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
     add<Spider>("Spider");

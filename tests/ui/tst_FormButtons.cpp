@@ -76,8 +76,6 @@ private slots:
         registerPlatformTypes();
         registerCoreTypes();
         registerUiTypes();
-        qmlRegisterType<MyToggle>("Caretaker", 1, 0, "MyToggle");
-        qmlRegisterType<MyToggleGroup>("Caretaker", 1, 0, "MyToggleGroup");
         Clock::stepByHand(true);
         Stage::open();
     }
@@ -213,7 +211,7 @@ private slots:
     {
         auto *dialog = UIDialog::Load("title", "content", tells("cancel"), tells("ok"));
         const Ref<Node> node(dialog->node());
-        const Node *ok = node->child("Card")->child("Buttons")->child("OK");
+        const Node *ok = node->componentBelow<Button>()->node()->parentNode()->child("OK");
         const Node *cancel = ok->parentNode()->child("Cancel");
         Clock::step();
         tap(ok); // it still fades in
@@ -232,9 +230,9 @@ private slots:
         auto *notice = UIDialog::Load("title", "content", tells("cancel"), tells("ok"), true);
         auto *question = UIDialog::Load("above", "it");
         pass(0.25);
-        tap(question->node()->child("Card")->child("Buttons")->child("Cancel"));
+        tap(question->node()->componentBelow<Button>()->node());
         Clock::step();
-        const Node *buttons = notice->node()->child("Card")->child("Buttons");
+        const Node *buttons = notice->node()->componentBelow<Button>()->node()->parentNode();
         QVERIFY(!buttons->child("Cancel") && !buttons->child("Divider"));
         QCOMPARE(buttons->child("OK")->width(), buttons->width());
         tap(middleOf(buttons) - QPointF(buttons->width() / 3, 0));

@@ -6,7 +6,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}
-    UITextTextIcon { qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
+    UITextTextIcon { left: left; right: right; qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
     Rectangle { anchors.fill: parent }
 
     component IconButton: Node {
@@ -35,6 +35,7 @@ Node {
         Picture { anchors.fill: parent }
     }
     Node {
+        id: left
         name: "TextLeft"
         raycastTarget: false
         // The value gets its room first.
@@ -43,13 +44,23 @@ Node {
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }
     Node {
-        name: "TextRight"
         raycastTarget: false
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: "#0F1E27" }
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: VerticalLayoutGroup.MiddleRight }
+
+        Node {
+            id: right
+            name: "TextRight"
+            raycastTarget: false
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: "#0F1E27" }
+        }
+        Node {
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+            Cat { spacing: 4 }
+            Mark { id: qr; name: "QR"; text: "QR"; grows: true }
+            Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
+        }
     }
-    Mark { id: qr; name: "QR"; text: "QR" }
-    Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
 
     IconButton {
         id: button0

@@ -5,10 +5,11 @@
 #include <QColor>
 #include <QImage>
 #include <QQuickItem>
+#include <QQuickWindow>
 
-// A packaged picture, icon or frame of a sheet. It fills its item as far as its proportions allow and is
-// drawn sharp at any size. The colour is multiplied with every pixel: white leaves a picture as it is, and an
-// icon takes the colour itself.
+// A packaged picture, icon or frame of a sheet, or a photo. It fills its item as far as its proportions allow
+// and is drawn sharp at any size. The colour is multiplied with every pixel: white leaves a picture as it is,
+// and an icon takes the colour itself.
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString path READ path WRITE setPath) // "_svg/New_Search"
@@ -21,6 +22,7 @@ public:
     void setPath(const QString &path);
     Sprite sprite() const { return m_sprite; }
     void setSprite(const Sprite &sprite);
+    void setPhoto(const QImage &photo);
     QColor color() const { return m_color; }
     void setColor(const QColor &color);
 
@@ -30,8 +32,13 @@ protected:
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
 private:
+    QQuickWindow::CreateTextureOptions textureOptions() const;
+    QSizeF fullSize() const { return m_photo.isNull() ? m_sprite.size() : m_photo.size(); }
+
     QString m_path;
     Sprite m_sprite;
+    QImage m_photo;
     QColor m_color = Qt::white;
     QImage m_image; // as it is shown
+    qint64 m_texture = 0;
 };

@@ -5,7 +5,7 @@ import ".."
 Node {
     name: "QR"
     raycastTarget: false
-    LayoutElement_Multiresolution { m_MinWidthFIX: 36; _m_MinWidthFIX: true; global_FixScale: false }
+    LayoutElement_Multiresolution { m_MinWidthFIX: 36; _m_MinWidthFIX: true }
 
-    Mark { text: "QR"; anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1" }
+    Mark { text: "QR"; grows: true; anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1" }
 }

@@ -3,6 +3,7 @@
 #include "VYAB.h"
 #include "scaling/Cat.h"
 #include "scaling/Extensions.h"
+#include "scaling/Hippo.h"
 #include "scaling/IOSDevices.h"
 #include "scaling/LayoutElement_Multiresolution.h"
 #include "tree/Label.h"
@@ -27,6 +28,10 @@ Node *TextRow::add(const QString &part) const
 {
     Node *node = VYAB::LoadAB(VYAB::_tessaroui).LoadAsset<Node *>("TextRow/" + part);
     node->setParentNode(m_row);
+    // In the middle of the first line, which is as high as the user's text.
+    constexpr float halfLine = 11;
+    auto *place = node->componentBelow<Hippo>();
+    place->Set({.PosY = place->PosY - halfLine * (float(IOSDevices::TextScale()) / 100 - 1)});
     return node;
 }
 
@@ -39,7 +44,7 @@ void TextRow::addIcon(const Sprite &sprite) const
 void TextRow::addIconLeft(const Sprite &sprite, const QColor &color) const
 {
     Node *icon = add("IconLeft");
-    Fill::icon(icon, sprite, color);
+    Fill::icon(icon->children().first(), sprite, color);
     icon->setSiblingIndex(0);
     m_row->component<Cat>()->Set({.PaddingRight = 48});
 }

@@ -3,15 +3,16 @@
 #include "input/CanvasGroup.h"
 #include "scaling/Cat.h"
 #include "scaling/Hippo.h"
+#include "tree/Label.h"
 #include "widgets/Fill.h"
-#include "widgets/rows/TextRow.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 {
     auto *row = UIBase::Load<UITextTextIcon>();
-    TextRow(row->node())
-        .setTexts({arguments.Left, arguments.SupportRichTextL},
-                  {arguments.Right.Text, arguments.SupportRichTextR});
+    Graphics::label(row->m_left)->setSupportRichText(arguments.SupportRichTextL);
+    Graphics::label(row->m_right)->setSupportRichText(arguments.SupportRichTextR);
+    row->SetLeft(arguments.Left);
+    row->SetRight(arguments.Right.Text);
     row->QR->setActive(arguments.Right.QR);
     row->DEL->setActive(arguments.Right.DEL);
     if (arguments.Icon)
@@ -48,7 +49,7 @@ void UITextTextIcon::setButton(Node *button, const Sprite &sprite, std::optional
         button->component<CanvasGroup>()->setBlocksRaycasts(false);
 }
 
-QString UITextTextIcon::Left() const { return Graphics::text(TextRow(node()).left()); }
-void UITextTextIcon::SetLeft(const QString &text) { Graphics::setText(TextRow(node()).left(), text); }
-QString UITextTextIcon::Right() const { return Graphics::text(TextRow(node()).right()); }
-void UITextTextIcon::SetRight(const QString &text) { Graphics::setText(TextRow(node()).right(), text); }
+QString UITextTextIcon::Left() const { return Graphics::text(m_left); }
+void UITextTextIcon::SetLeft(const QString &text) { Graphics::setText(m_left, text); }
+QString UITextTextIcon::Right() const { return Graphics::text(m_right); }
+void UITextTextIcon::SetRight(const QString &text) { Graphics::setText(m_right, text); }

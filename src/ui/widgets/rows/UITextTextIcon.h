@@ -9,6 +9,8 @@
 // A label with its value and up to two icons to tap at the right end.
 class UITextTextIcon : public TessaroUI::UIBase {
     Q_OBJECT
+    Q_PROPERTY(Node *left MEMBER m_left)
+    Q_PROPERTY(Node *right MEMBER m_right)
     Q_PROPERTY(Node *qr MEMBER QR)
     Q_PROPERTY(Node *del MEMBER DEL)
     Q_PROPERTY(Node *icon MEMBER Icon)
@@ -47,6 +49,8 @@ private:
     using Click = std::function<void(UITextTextIcon *)>;
     void setButton(Node *button, const Sprite &sprite, std::optional<QColor> color, const Click &click);
 
+    Node *m_left = nullptr;
+    Node *m_right = nullptr;
     Node *QR = nullptr;
     Node *DEL = nullptr;
     Node *Icon = nullptr;
