@@ -30,6 +30,7 @@
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
 #include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/scroll/ScrollbarHelper.h"
 
 #include <QQmlEngine>
 
@@ -60,6 +61,7 @@ void registerUiTypes()
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<ScrollRectVY>("ScrollRectVY");
+    add<ScrollbarHelper>("ScrollbarHelper");
     add<Sheet>("Sheet");
     add<Simulator>("Simulator");
     add<Snake>("Snake");
