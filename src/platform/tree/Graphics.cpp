@@ -85,6 +85,8 @@ void Graphics::setOutline(const Node *node, double radius, double border)
             rectangle->setRadius(radius);
             if (border > 0)
                 rectangle->border()->setWidth(border);
+        } else if (auto *picture = qobject_cast<Picture *>(graphic)) {
+            picture->setRadius(radius);
         }
     }
 }

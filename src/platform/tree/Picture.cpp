@@ -128,6 +128,29 @@ void Picture::setColor(const QColor &color)
     polish();
 }
 
+void Picture::setRadius(double radius)
+{
+    if (std::exchange(m_radius, radius) != radius)
+        polish();
+}
+
+QImage Picture::cut() const
+{
+    const QSize shape = size().toSize();
+    QImage image(shape, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    const QSizeF covering = QSizeF(m_photo.size()).scaled(shape, Qt::KeepAspectRatioByExpanding);
+    const QImage photo = m_photo.scaled(covering.toSize(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(photo);
+    const QPoint corner((photo.width() - shape.width()) / 2, (photo.height() - shape.height()) / 2);
+    painter.translate(-corner);
+    painter.drawRoundedRect(QRect(corner, shape), m_radius, m_radius);
+    return image;
+}
+
 void Picture::geometryChange(const QRectF &now, const QRectF &before)
 {
     QQuickItem::geometryChange(now, before);
@@ -142,6 +165,8 @@ void Picture::updatePolish()
         m_image = {};
     else if (m_photo.isNull())
         m_image = drawn(m_sprite, size, m_color);
+    else if (m_covers)
+        m_image = cut();
     else
         m_image = m_color == Qt::white ? m_photo : tinted(m_photo, m_color);
     update();
@@ -166,12 +191,13 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         node = window()->createImageNode();
         node->setOwnsTexture(true);
         node->setFiltering(QSGTexture::Linear);
-        node->setMipmapFiltering(QSGTexture::Linear); // where the texture has them
     }
     if (!node->texture() || m_texture != m_image.cacheKey())
         node->setTexture(window()->createTextureFromImage(m_image, textureOptions()));
+    node->setMipmapFiltering(node->texture()->hasMipmaps() ? QSGTexture::Linear : QSGTexture::None);
     m_texture = m_image.cacheKey();
-    const QSizeF shown = fullSize().scaled(size(), Qt::KeepAspectRatio);
+    const bool isCut = m_covers && !m_photo.isNull();
+    const QSizeF shown = isCut ? size() : fullSize().scaled(size(), Qt::KeepAspectRatio);
     node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
     return node;
 }

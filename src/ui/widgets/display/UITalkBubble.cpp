@@ -1,6 +1,7 @@
 #include "widgets/display/UITalkBubble.h"
 
 #include "input/Button.h"
+#include "scaling/Cat.h"
 #include "texts/Translator.h"
 #include "tree/Graphics.h"
 #include "widgets/TessaroUIDialog.h"
@@ -34,4 +35,8 @@ void UITalkBubble::askToDelete(const std::function<void()> &OnClick_DelBTN)
                               Translator::Translate("[[這筆資料將會遭到刪除]]"), {}, remove);
 }
 
-void UITalkBubble::AddChild(const UIThumbViewer *photos) { photos->node()->setParentNode(BubbleRT); }
+void UITalkBubble::AddChild(const UIThumbViewer *photos)
+{
+    photos->SR()->content()->component<Cat>()->Set({.PaddingLeft = 0, .PaddingRight = 0});
+    photos->node()->setParentNode(BubbleRT);
+}
