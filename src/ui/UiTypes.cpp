@@ -1,6 +1,7 @@
 #include "UiTypes.h"
 
 #include "pickers/ColorRainbow.h"
+#include "pickers/PointerHandlerCtrl.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -16,10 +17,10 @@
 #include "scaling/Simulator.h"
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
+#include "search/Sheet.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
 #include "viewerkit/UIShield.h"
-#include "search/Sheet.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
 #include "widgets/FadeOnStart.h"
@@ -29,6 +30,9 @@
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
+#include "widgets/fields/TouchScreenKeyboardHelper.h"
+#include "widgets/pointer/ClickEventHandler.h"
+#include "widgets/pointer/ClickEventHandler_Hellper.h"
 #include "widgets/scroll/ScrollRectVY.h"
 #include "widgets/scroll/ScrollbarHelper.h"
 
@@ -42,6 +46,8 @@ void registerUiTypes()
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
     add<Cat>("Cat");
+    add<ClickEventHandler>("ClickEventHandler");
+    add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
     add<Dinosaur>("Dinosaur");
     add<FadeOnStart>("FadeOnStart");
@@ -60,6 +66,7 @@ void registerUiTypes()
     add<Pig>("Pig");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
+    add<PointerHandlerCtrl>("PointerHandlerCtrl");
     add<ScrollRectVY>("ScrollRectVY");
     add<ScrollbarHelper>("ScrollbarHelper");
     add<Sheet>("Sheet");
@@ -69,5 +76,6 @@ void registerUiTypes()
     add<UIItemBase>("UIItemBase");
     add<UIItemToggle>("UIItemToggle");
     add<UIShield>("UIShield");
+    add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<Warning>("Warning");
 }

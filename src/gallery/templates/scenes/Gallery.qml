@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     Node {
@@ -64,4 +65,5 @@ Node {
             }
         }
     }
+    KeyboardBar {}
 }
