@@ -2,6 +2,7 @@
 
 #include "pickers/ColorRainbow.h"
 #include "pickers/PointerHandlerCtrl.h"
+#include "pickers/SliderController.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -71,6 +72,7 @@ void registerUiTypes()
     add<ScrollbarHelper>("ScrollbarHelper");
     add<Sheet>("Sheet");
     add<Simulator>("Simulator");
+    add<SliderController>("SliderController");
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<UIItemBase>("UIItemBase");
