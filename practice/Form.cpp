@@ -23,14 +23,22 @@ Form Form::read(const httplib::Request &request, const httplib::ContentReader &c
             });
         return form;
     }
-    QByteArray body;
+    std::string body;
     content([&](const char *data, size_t size) {
-        body.append(data, qsizetype(size));
+        body.append(data, size);
         return true;
     });
-    for (const QByteArray &pair : body.isEmpty() ? QByteArrayList() : body.split('&')) {
-        const qsizetype equals = pair.indexOf('=');
-        form.fields.push_back({decoded(pair.left(equals)), decoded(pair.mid(equals + 1)), {}});
-    }
+    form.fields = decode(body);
     return form;
+}
+
+std::vector<Form::Field> Form::decode(const std::string &pairs)
+{
+    std::vector<Field> fields;
+    for (const QByteArray &pair : QByteArray::fromStdString(pairs).split('&')) {
+        const qsizetype equals = (pair + '=').indexOf('=');
+        if (!pair.isEmpty())
+            fields.push_back({decoded(pair.left(equals)), decoded(pair.mid(equals + 1)), {}});
+    }
+    return fields;
 }

@@ -18,4 +18,7 @@ struct Form {
 
     // For handlers that read the content themselves: the library's own lists have no order.
     static Form read(const httplib::Request &request, const httplib::ContentReader &content);
+
+    // "name=value&…", also of an address.
+    static std::vector<Field> decode(const std::string &pairs);
 };

@@ -1,23 +1,58 @@
 #include "PracticeCompany.h"
 
-static const char home[] = R"(<!DOCTYPE html>
-<html lang="zh-Hant-TW">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>青簷物業管理</title>
-<style>
-body { margin: 0; padding: 96px 28px; background: #0C2B3D; color: #A9BBC6; font: 15px/22px "Noto Sans CJK TC", sans-serif }
-h1 { margin: 0 0 8px; color: #FFFFFF; font-size: 28px; line-height: 40px }
-</style>
-<h1>青簷物業管理</h1>
-<p>從屋頂水塔到地下機房，每一棟樓都有人照看。</p>
-</html>
-)";
-
-PracticeCompany::PracticeCompany(int port) : WebServer(port)
+PracticeCompany::PracticeCompany(int port)
+    : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
+      m_assets(m_reception, m_company, m_tokens, m_portal),
+      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal)
 {
-    Get("/", [](const httplib::Request &, httplib::Response &response) {
-        response.set_content(home, "text/html; charset=utf-8");
-    });
+    m_reception.refuseOthers();
     open();
+}
+
+QByteArray PracticeCompany::deployment() const
+{
+    const boost::json::object file{{"portal", address().toStdString()},
+                                   {"client_id", m_company.client("id")},
+                                   {"client_secret", m_company.client("secret")},
+                                   {"redirect_uri", m_company.client("redirect_uri")}};
+    return QByteArray::fromStdString(boost::json::serialize(file));
+}
+
+QStringList PracticeCompany::paths() const
+{
+    QStringList paths;
+    for (const SeenRequest &request : requests())
+        paths << request.method + ' ' + request.path;
+    return paths;
+}
+
+void PracticeCompany::setHabits(const Habits &habits)
+{
+    const auto pause = m_reception.pause();
+    m_company.habits = habits;
+}
+
+QString PracticeCompany::codeFor(const QString &account)
+{
+    const auto pause = m_reception.pause();
+    return QString::fromStdString(m_portal.codeFor(*m_company.member(account.toStdString())));
+}
+
+void PracticeCompany::expireTokens()
+{
+    const auto pause = m_reception.pause();
+    m_tokens.expire("access");
+    m_tokens.expire("person");
+}
+
+void PracticeCompany::expireSessions()
+{
+    const auto pause = m_reception.pause();
+    m_tokens.expire("session");
+}
+
+void PracticeCompany::publish(const QString &list, Records records)
+{
+    const auto pause = m_reception.pause();
+    m_library.publish(list.toStdString(), std::move(records));
 }

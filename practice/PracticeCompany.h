@@ -1,9 +1,37 @@
 #pragma once
 
-#include "WebServer.h"
+#include "AssetBackEnd.h"
+#include "ComponentLibrary.h"
+#include "RepairBackEnd.h"
 
-// A small property-management company that answers on loopback for as long as the object lives.
+// A small property-management company that answers on loopback for as long as the object lives. It speaks as
+// real ones do, refuses what they refuse, and notes where a request departs from the written form.
 class PracticeCompany : public WebServer {
 public:
     explicit PracticeCompany(int port = 0);
+    ~PracticeCompany() override { close(); } // before what the answers use
+
+    QByteArray deployment() const; // the file that the app is started with
+
+    // What came so far.
+    QList<SeenRequest> requests() const { return m_reception.requests(); }
+    QStringList paths() const; // "POST rsc/index.php?r=v1/login/api-login"
+    QStringList notes() const { return m_reception.notes(); }
+    void forget() { m_reception.forget(); }
+
+    // For tests. What goes wrong on the way: WebServer::misbehave().
+    void setHabits(const Habits &habits);
+    QString codeFor(const QString &account);            // as if somebody had signed in on the page
+    void expireTokens();                                // those for renewals stay good
+    void expireSessions();                              // of browsers and at the back ends
+    void publish(const QString &list, Records records); // in the component library
+
+private:
+    Reception m_reception;
+    Company m_company;
+    Tokens m_tokens;
+    Portal m_portal;
+    AssetBackEnd m_assets;
+    RepairBackEnd m_repairs;
+    ComponentLibrary m_library;
 };

@@ -52,7 +52,16 @@ WebServer::WebServer(int port) : m_port(port)
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     });
     set_tcp_nodelay(true);
-    set_post_routing_handler([this](const auto &request, auto &response) { spoil(request, response); });
+    set_pre_routing_handler([this](const auto &, auto &) {
+        const std::lock_guard lock(m_lock);
+        m_mostBusy = std::max(m_mostBusy, ++m_busy);
+        return HandlerResponse::Unhandled;
+    });
+    set_post_routing_handler([this](const auto &request, auto &response) {
+        spoil(request, response);
+        const std::lock_guard lock(m_lock);
+        --m_busy;
+    });
 
     if (port == 0)
         m_port = bind_to_any_port("127.0.0.1");
@@ -92,6 +101,12 @@ void WebServer::behave()
 {
     const std::lock_guard lock(m_lock);
     m_faults.clear();
+}
+
+int WebServer::mostAtOnce()
+{
+    const std::lock_guard lock(m_lock);
+    return std::exchange(m_mostBusy, m_busy);
 }
 
 void WebServer::spoil(const httplib::Request &request, httplib::Response &response)

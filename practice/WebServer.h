@@ -34,6 +34,7 @@ public:
 
     void misbehave(Fault fault); // comes after earlier ones
     void behave();
+    int mostAtOnce(); // requests that it was answering, since the last call
 
 private:
     void spoil(const httplib::Request &request, httplib::Response &response);
@@ -42,4 +43,6 @@ private:
     std::thread m_listener;
     std::mutex m_lock;
     std::vector<Fault> m_faults;
+    int m_busy = 0;
+    int m_mostBusy = 0;
 };

@@ -2,6 +2,7 @@
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QTimer>
 
 #include <iostream>
 
@@ -21,7 +22,15 @@ int main(int argc, char *argv[])
     }
     try {
         PracticeCompany company(port);
-        std::cout << qPrintable(company.address()) << std::endl;
+        std::cout << company.deployment().constData() << std::endl;
+        QTimer timer;
+        timer.callOnTimeout([&company, told = 0]() mutable {
+            for (const QString &note : company.notes().mid(told)) {
+                std::cerr << "practice-company: " << qPrintable(note) << '\n';
+                ++told;
+            }
+        });
+        timer.start(1000);
         return app.exec();
     } catch (const std::exception &error) {
         std::cerr << "practice-company: " << error.what() << '\n';

@@ -10,7 +10,7 @@
 //         RECORD(DB_Facility, DB_TableBase_rsc)
 //         MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780});
 //
-//         enum class Kind { 一般 = 0, 消防 = 1 };
+//         CODES(Kind, 一般 = 0, 消防 = 1);                         // an enum class whose names are known
 //
 //         FIELD(int, seq, PrimaryKey{});
 //         FIELD(QString, name, Indexed{"tdel"});                  // shares the index "tdel"
@@ -23,6 +23,7 @@
 // in one source file, and records/Schemes.cpp names the class in its database's list.
 #pragma once
 
+#include "Codes.h"
 #include "TableMarkers.h"
 #include "data/DateTime.h"
 #include "data/Record.h"

@@ -2,6 +2,9 @@
 
 #include "IColor.h"
 
+#include <functional>
+#include <optional>
+
 // What a record class notes on itself and on its fields. A marker is found with type.marker<…>() and
 // field.marker<…>(), outside of record classes by its full name: DB_TableBase::DisplayName.
 struct TableMarkers {
@@ -30,9 +33,18 @@ struct TableMarkers {
         IColorEnum ColorEnum = IColorEnum::Black;
         const char *Icon = nullptr;
         bool AddSpace = false;
-        const char *PostProcess = nullptr; // the record's formatter method
 
         friend bool operator<(const DisplayName &a, const DisplayName &b) { return a.Sort < b.Sort; }
+    };
+
+    struct PostProcess { // with a DisplayName: what is shown instead of the stored value
+        template<class Record, class Text>
+        PostProcess(Text (Record::*method)() const)
+            : Format(
+                  [method](const void *record) { return (static_cast<const Record *>(record)->*method)(); })
+        {}
+        // A text; a null text, which leaves the row out; or nothing, and the stored value is shown.
+        std::function<std::optional<QString>(const void *record)> Format;
     };
 
     // On the class.

@@ -81,6 +81,10 @@ private slots:
                 QCOMPARE(fields.last(), "UUID");
             }
         }
+        QCOMPARE(columns(repair, "DB_Rsc_Validate"),
+                 QStringList({"id", "rsc_id", "belong", "assigned_company_id", "vendor_name", "role",
+                              "c_date", "v_date", "result", "desc", "sign", "photo", "v_count", "sync_time",
+                              "is_diy", "UUID"}));
         QCOMPARE(names(repair, "select name from pragma_index_info('tdel')"),
                  QStringList({"name", "t_date", "is_del"}));
 

@@ -1,6 +1,4 @@
-#include "records/DB_Asset.h"
 #include "records/DB_Asset_Department.h"
-#include "records/DB_Asset_Inventory_Record.h"
 #include "records/DB_Asset_Location.h"
 #include "records/DB_Asset_Pic_NewPost.h"
 #include "records/DB_Asset_Rental.h"
@@ -8,16 +6,11 @@
 #include "records/DB_Asset_Vendor.h"
 #include "records/DB_Asset_cat_item.h"
 #include "records/DB_Asset_cat_type.h"
-#include "records/DB_Consumable.h"
 #include "records/DB_Consumable_Inventory_Batch.h"
-#include "records/DB_Consumable_Inventory_Log.h"
-#include "records/DB_Consumable_Inventory_Record.h"
 
 #include "data/Reflect.h"
 
-REFLECT(DB_Asset)
 REFLECT(DB_Asset_Department)
-REFLECT(DB_Asset_Inventory_Record)
 REFLECT(DB_Asset_Location)
 REFLECT(DB_Asset_Pic_NewPost)
 REFLECT(DB_Asset_Rental)
@@ -25,7 +18,4 @@ REFLECT(DB_Asset_Staff)
 REFLECT(DB_Asset_Vendor)
 REFLECT(DB_Asset_cat_item)
 REFLECT(DB_Asset_cat_type)
-REFLECT(DB_Consumable)
 REFLECT(DB_Consumable_Inventory_Batch)
-REFLECT(DB_Consumable_Inventory_Log)
-REFLECT(DB_Consumable_Inventory_Record)

@@ -2,8 +2,11 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The accounts of the company back end.
 struct DB_Agent : DB_TableBase_rsc {
     RECORD(DB_Agent, DB_TableBase_rsc)
+    MARKERS(TableName{"common\\Agent"}, EstimateSize{167}, NoFastSync{}, NoComidFilter{});
+
     FIELD(QString, ausername, PrimaryKey{});
     FIELD(int, agent_id);
     FIELD(QString, aname);
@@ -14,7 +17,7 @@ struct DB_Agent : DB_TableBase_rsc {
     FIELD(QString, atelephone);
     FIELD(QString, acellphone);
     FIELD(QString, aemail);
-    FIELD(QString, aidno);
+    FIELD(QString, aidno); // identity number
     FIELD(int, authority);
     FIELD(int, comid);
     FIELD(QString, mid);
@@ -23,5 +26,8 @@ struct DB_Agent : DB_TableBase_rsc {
     FIELD(int, aparam2);
     FIELD(int, vtype);
     FIELD(int, controller);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    static std::shared_ptr<DB_Agent>
+    FindByAUsername(const QString &ausername); // an empty one if there is none
 };

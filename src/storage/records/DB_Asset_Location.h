@@ -2,8 +2,11 @@
 
 #include "DB_TableBase_ast.h"
 
+// A storage place.
 struct DB_Asset_Location : DB_TableBase_ast {
     RECORD(DB_Asset_Location, DB_TableBase_ast)
+    MARKERS(TableName{"common\\LocationInfo"}, IndexCheck{"id"}, EstimateSize{2780});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, location_no);
     FIELD(QString, storage_name);
@@ -15,8 +18,8 @@ struct DB_Asset_Location : DB_TableBase_ast {
     FIELD(QString, remark);
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
-    FIELD(QString, uby);
+    FIELD(QString, uby); // last editor
     FIELD(int, company_id);
     FIELD(int, comid);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

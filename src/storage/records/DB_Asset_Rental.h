@@ -2,12 +2,15 @@
 
 #include "DB_TableBase_ast.h"
 
+// Who borrowed an asset, and until when.
 struct DB_Asset_Rental : DB_TableBase_ast {
     RECORD(DB_Asset_Rental, DB_TableBase_ast)
+    MARKERS(TableName{"property\\RentalRecord"}, IndexCheck{"id"}, EstimateSize{2780});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, rid);
     FIELD(QString, system_id);
-    FIELD(int, prop_id);
+    FIELD(int, prop_id); // DB_Asset::id
     FIELD(QString, property_no);
     FIELD(QString, product_name);
     FIELD(QString, department);
@@ -21,10 +24,10 @@ struct DB_Asset_Rental : DB_TableBase_ast {
     FIELD(DateTime, rental_date_end);
     FIELD(DateTime, return_date);
     FIELD(QString, remark);
-    FIELD(QString, uby);
+    FIELD(QString, uby); // last editor
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
     FIELD(int, company_id);
     FIELD(int, comid);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

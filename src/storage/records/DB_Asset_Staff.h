@@ -2,8 +2,11 @@
 
 #include "DB_TableBase_ast.h"
 
+// The staff, who keep assets and consumables.
 struct DB_Asset_Staff : DB_TableBase_ast {
     RECORD(DB_Asset_Staff, DB_TableBase_ast)
+    MARKERS(TableName{"hr\\ComStaffMain"}, IndexCheck{"id"}, EstimateSize{2780});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, employee_id);
     FIELD(QString, staff_id);
@@ -23,8 +26,8 @@ struct DB_Asset_Staff : DB_TableBase_ast {
     FIELD(QString, work_date);
     FIELD(QString, leave_date);
     FIELD(QString, remark);
-    FIELD(QString, uby);
+    FIELD(QString, uby); // last editor
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

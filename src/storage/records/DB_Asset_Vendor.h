@@ -2,8 +2,11 @@
 
 #include "DB_TableBase_ast.h"
 
+// The vendors of assets and consumables.
 struct DB_Asset_Vendor : DB_TableBase_ast {
     RECORD(DB_Asset_Vendor, DB_TableBase_ast)
+    MARKERS(TableName{"common\\DataVendor"}, IndexCheck{"id"}, EstimateSize{2000});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, vendor_id);
     FIELD(QString, vendor_name);
@@ -20,8 +23,8 @@ struct DB_Asset_Vendor : DB_TableBase_ast {
     FIELD(QString, remark);
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
-    FIELD(QString, uby);
+    FIELD(QString, uby); // last editor
     FIELD(int, company_id);
     FIELD(int, comid);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

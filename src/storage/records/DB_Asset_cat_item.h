@@ -2,19 +2,22 @@
 
 #include "DB_TableBase_ast.h"
 
+// Catalogue of assets and consumables: the items of a type.
 struct DB_Asset_cat_item : DB_TableBase_ast {
     RECORD(DB_Asset_cat_item, DB_TableBase_ast)
+    MARKERS(TableName{"common\\DataItem"}, IndexCheck{"id"}, EstimateSize{2780});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, type_id);
     FIELD(QString, type_name);
     FIELD(QString, item_id);
     FIELD(QString, item_name);
     FIELD(QString, description);
-    FIELD(QString, uby);
+    FIELD(QString, uby); // last editor
     FIELD(DateTime, cdate);
     FIELD(DateTime, udate);
     FIELD(int, company_id);
     FIELD(int, comid);
     FIELD(QString, comname);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

@@ -2,14 +2,17 @@
 
 #include "DB_TableBase_rsc.h"
 
+// Which vendor looks after which class and system of equipment.
 struct DB_Comm_Vendor_Category : DB_TableBase_rsc {
     RECORD(DB_Comm_Vendor_Category, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\CommVendorCategory"}, IndexCheck{"sno"}, EstimateSize{64});
+
     FIELD(int, sno, PrimaryKey{});
-    FIELD(int, vid);
+    FIELD(int, vid); // vendor
     FIELD(QString, ausername);
     FIELD(int, company_id);
     FIELD(int, comid);
     FIELD(QString, _class, JsonName{"class"});
     FIELD(QString, sysname);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

@@ -2,43 +2,64 @@
 
 #include "DB_TableBase_ast.h"
 
+// A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
+    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780});
+
+    CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
+    CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
+
     FIELD(int, id, PrimaryKey{});
-    FIELD(QString, _class, JsonName{"class"});
+    FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
-    FIELD(QString, type_id);
-    FIELD(QString, item_id);
+    // The keys of catalogue rows, not the codes that have these names there.
+    FIELD(QString, type_id, DisplayName{"[[類別名稱]]", 5}, PostProcess(&Self::PP_type_id));
+    FIELD(QString, item_id, DisplayName{"[[項目名稱]]", 6}, PostProcess(&Self::PP_item_id));
     FIELD(QString, system_id);
-    FIELD(QString, product_id);
-    FIELD(QString, product_name);
-    FIELD(QString, specification);
-    FIELD(QString, size);
-    FIELD(QString, unit);
-    FIELD(QString, use);
-    FIELD(QString, accounts);
+    FIELD(QString, product_id, DisplayName{"[[產品編號]]", 7});
+    FIELD(QString, product_name, DisplayName{"[[產品名稱]]", 8});
+    FIELD(QString, specification, DisplayName{"[[廠牌型號]]", 9});
+    FIELD(QString, size, DisplayName{"[[規格]]", 10});
+    FIELD(QString, unit, DisplayName{"[[單位]]", 11});
+    FIELD(QString, use, DisplayName{"[[用途]]", 12});
+    FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
     FIELD(QString, product_photo);
-    FIELD(QString, inventory_status);
-    FIELD(int, inventory);
-    FIELD(int, safety_stock);
-    FIELD(QString, product_status);
-    FIELD(QString, department_id);
-    FIELD(QString, custodian);
-    FIELD(float, cost);
-    FIELD(float, inventory_value);
-    FIELD(QString, location_no);
-    FIELD(QString, source_type);
-    FIELD(QString, source);
-    FIELD(QString, remark);
-    FIELD(DateTime, cdate);
-    FIELD(DateTime, udate);
-    FIELD(QString, uby);
+    FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14}); // enum_inventory_status
+    FIELD(int, inventory, DisplayName{"[[庫存量]]", 16});              // pieces
+    FIELD(int, safety_stock, DisplayName{"[[安全存量]]", 17});
+    FIELD(QString, product_status, DisplayName{"[[產品狀態]]", 15}, PostProcess(&Self::PP_product_status));
+    FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
+    FIELD(QString, custodian, DisplayName{"[[保管人]]", 22}, PostProcess(&Self::PP_custodian));
+    FIELD(float, cost, DisplayName{"[[成本]]", 23});
+    FIELD(float, inventory_value, DisplayName{"[[庫存價值]]", 24});
+    FIELD(QString, location_no, DisplayName{"[[儲位]]", 25}, PostProcess(&Self::PP_location_no));
+    FIELD(QString, source_type, DisplayName{"[[來源類型]]", 31});
+    FIELD(QString, source, DisplayName{"[[來源]]", 32});
+    FIELD(QString, remark, DisplayName{"[[備註]]", 27});
+    FIELD(DateTime, cdate, DisplayName{"[[建立日]]", 28});
+    FIELD(DateTime, udate, DisplayName{"[[更新日]]", 29});
+    FIELD(QString, uby, DisplayName{"[[修改者]]", 30});
     FIELD(int, company_id);
     FIELD(int, comid);
-    FIELD(QString, effective_period);
+    FIELD(QString, effective_period, DisplayName{"[[有效期]]", 25});
     FIELD(QString, comname);
-    FIELD(QString, vendor_name);
+    FIELD(QString, vendor_name, DisplayName{"[[廠商名稱]]", 4});
     FIELD(QString, type_name);
     FIELD(QString, item_name);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::optional<enum_inventory_status> e_inventory_status() const
+    {
+        return codeFrom<enum_inventory_status>(inventory_status);
+    }
+    void Set_e_inventory_status(enum_inventory_status status) { inventory_status = codeName(status); }
+
+    QString PP_class() const;
+    QString PP_type_id() const;
+    QString PP_item_id() const;
+    std::optional<QString> PP_product_status() const;
+    QString PP_department_id() const;
+    QString PP_custodian() const;
+    QString PP_location_no() const;
 };

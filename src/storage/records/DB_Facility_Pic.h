@@ -2,20 +2,23 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The photos of the facilities.
 struct DB_Facility_Pic : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\EquipmentPicRecord"}, IndexCheck{"id"}, EstimateSize{230});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, equip_seq);
-    FIELD(QString, pic_link);
+    FIELD(int, equip_seq);    // DB_Facility::seq
+    FIELD(QString, pic_link); // path on the file server
     FIELD(int, pic_order);
     FIELD(QString, pic_name);
     FIELD(QString, pic_md5);
     FIELD(QString, pic_ext);
-    FIELD(DateTime, c_date);
+    FIELD(DateTime, c_date, NoUpload{});
     FIELD(DateTime, e_date);
     FIELD(DateTime, d_date);
     FIELD(QString, e_user);
     FIELD(QString, is_del);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

@@ -2,13 +2,15 @@
 
 #include "DB_TableBase_rsc.h"
 
+// A facility photo that waits in the outbox for its upload. Its table stays empty.
 struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{});
-    FIELD(QString, seq);
+
+    FIELD(QString, seq); // DB_Facility::seq
     FIELD(QString, comid);
     FIELD(QString, ausername);
-    FIELD(QString, act);
-    FIELD(QString, I);
+    FIELD(QString, act); // what to do with the photo
+    FIELD(QString, I);   // number of the photo
     FIELD(QByteArray, upload_img);
 };

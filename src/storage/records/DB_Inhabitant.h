@@ -2,14 +2,17 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The residents.
 struct DB_Inhabitant : DB_TableBase_rsc {
     RECORD(DB_Inhabitant, DB_TableBase_rsc)
+    MARKERS(TableName{"common\\Inhabitant"}, EstimateSize{430});
+
     FIELD(QString, iname);
     FIELD(int, isex);
     FIELD(QString, iintid, PrimaryKey{});
     FIELD(QString, iextid);
     FIELD(QString, ipasswd, NeverFromJson{}); // stays empty on the device
-    FIELD(QString, iidno);
+    FIELD(QString, iidno);                    // identity number
     FIELD(QString, iemail);
     FIELD(QString, itelephone);
     FIELD(QString, icellphone);
@@ -17,7 +20,7 @@ struct DB_Inhabitant : DB_TableBase_rsc {
     FIELD(int, ivalue);
     FIELD(QString, icreator);
     FIELD(DateTime, idatetime);
-    FIELD(QString, hid);
+    FIELD(QString, hid); // household
     FIELD(QString, ilocaladdr);
     FIELD(QString, iremarks);
     FIELD(QString, idomicile);
@@ -35,7 +38,7 @@ struct DB_Inhabitant : DB_TableBase_rsc {
     FIELD(QString, others);
     FIELD(int, points_reset);
     FIELD(QString, owner_group);
-    FIELD(QString, ename);
+    FIELD(QString, ename); // emergency contact
     FIELD(QString, etel);
     FIELD(QString, r_id);
     FIELD(int, ir_pay);
@@ -45,5 +48,5 @@ struct DB_Inhabitant : DB_TableBase_rsc {
     FIELD(int, deposits);
     FIELD(int, group);
     FIELD(int, debit_point);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

@@ -2,16 +2,19 @@
 
 #include "DB_TableBase_rsc.h"
 
+// A stocktaking of facilities.
 struct DB_Inventory_Check : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\EquipmentCheck"}, IndexCheck{"stock_code"}, EstimateSize{113});
+
     FIELD(int, stock_code, PrimaryKey{});
     FIELD(int, comid);
     FIELD(QString, name);
     FIELD(QString, remark);
-    FIELD(DateTime, c_date);
+    FIELD(DateTime, c_date, NoUpload{});
     FIELD(DateTime, e_date);
     FIELD(DateTime, d_date);
     FIELD(QString, e_user);
     FIELD(QString, is_del);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

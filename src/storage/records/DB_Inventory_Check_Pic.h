@@ -2,20 +2,23 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The photos of the counts.
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Pic, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\EquipmentCheckPic"}, IndexCheck{"id"}, EstimateSize{208});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, stock_code, Indexed{});
-    FIELD(int, equip_seq);
-    FIELD(int, check_seq);
-    FIELD(QString, file_name);
+    FIELD(int, stock_code, Indexed{}); // DB_Inventory_Check::stock_code
+    FIELD(int, equip_seq);             // DB_Facility::seq
+    FIELD(int, check_seq);             // DB_Inventory_Check_Record::seq
+    FIELD(QString, file_name);         // a local path until it is uploaded
     FIELD(QString, file_ext);
     FIELD(QString, file_md5);
     FIELD(QString, remarks);
-    FIELD(DateTime, c_date);
-    FIELD(DateTime, e_date);
+    FIELD_SET(DateTime, c_date, DateTime::now());
+    FIELD_SET(DateTime, e_date, DateTime::now());
     FIELD(QString, e_user);
     FIELD(int, is_del);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

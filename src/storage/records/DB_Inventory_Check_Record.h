@@ -1,23 +1,43 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "records/DB_Maintenance_Record.h"
 
+struct DB_Inventory_Check_Pic;
+
+// The count of one facility in a stocktaking.
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
-    FIELD(int, seq, PrimaryKey{});
-    FIELD(int, stock_code, Indexed{"SI2"});
-    FIELD(int, equip_seq, Indexed{"SI2"});
-    FIELD(int, comid);
-    FIELD(QString, remark);
+    MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140});
+
+    CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
+          已處分 = 9);
+
+    struct equip_check_Box {
+        equip_check_Enum Enum;
+        IColorEnum Color() const;
+    };
+
+    FIELD(int, seq, PrimaryKey{}, NoListing{});
+    FIELD(int, stock_code, NoListing{}, Indexed{"SI2"}); // DB_Inventory_Check::stock_code
+    FIELD(int, equip_seq, NoListing{}, Indexed{"SI2"});  // DB_Facility::seq
+    FIELD(int, comid, NoListing{});
+    FIELD(QString, remark, DisplayName{"[[盤點備註]]"});
     FIELD(DateTime, e_date);
     FIELD(QString, e_user, Indexed{"SI2"});
-    FIELD(QString, is_del);
+    FIELD(QString, is_del, NoListing{});
     FIELD(int, recheck);
-    FIELD(QString, equip_check);
-    FIELD(QString, odd);
+    FIELD(QString, equip_check, DisplayName{"[[盤點狀態]]"}); // equip_check_Enum as number
+    FIELD(QString, odd, DisplayName{"[[異常狀態]]"});         // what is wrong
     FIELD(DateTime, o_date);
     FIELD(int, oddtype);
     FIELD(DateTime, c_date);
-    FIELD(DateTime, sync_time, Indexed{});
-    FIELD(QString, piclink);
+    FIELD(DateTime, sync_time, NoListing{}, NoUpload{}, Indexed{});
+    FIELD(QString, piclink); // JSON: photos that wait for the row's key
+
+    equip_check_Box equip_check_box() const; // what can't be read is not counted yet
+    void Set_equip_check_box(equip_check_Enum code) { equip_check = QString::number(int(code)); }
+
+    QList<std::shared_ptr<DB_Inventory_Check_Pic>> GetPics() const;
+    void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 };

@@ -2,21 +2,36 @@
 
 #include "DB_TableBase_rsc.h"
 
+// One maintenance of one facility.
 struct DB_Maintenance_Record : DB_TableBase_rsc {
     RECORD(DB_Maintenance_Record, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191});
+
+    struct MainteanceImg {
+        RECORD(MainteanceImg)
+        FIELD(QString, remark);
+        FIELD(QString, name); // a path on this device until it is uploaded
+
+        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath_Thumb() const { return GetRemotePath(); }
+    };
+
     FIELD(int, seq, PrimaryKey{});
-    FIELD(int, comid);
-    FIELD(int, maintain, Indexed{"SI1"});
-    FIELD(int, equip_seq, Indexed{"SI1"});
+    FIELD(int, comid, DisplayName{"[[CompanyName]]"});
+    FIELD(int, maintain, Indexed{"SI1"});  // DB_Maintenance_Schedule::seq
+    FIELD(int, equip_seq, Indexed{"SI1"}); // DB_Facility::seq
     FIELD(QString, remark);
-    FIELD(DateTime, e_date);
-    FIELD(DateTime, d_date);
+    FIELD(DateTime, e_date, NoListing{});
+    FIELD(DateTime, d_date, NoListing{});
     FIELD(DateTime, c_date, Indexed{});
     FIELD(QString, e_user);
     FIELD(QString, is_del);
-    FIELD(QString, chkstat);
-    FIELD(QString, cause);
-    FIELD(int, repair_state);
-    FIELD(QString, pics);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(QString, chkstat);  // "1": normal
+    FIELD(QString, cause);    // code of what is wrong
+    FIELD(int, repair_state); // 1: in a repair report
+    FIELD(QString, pics);     // JSON: list of MainteanceImg
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QList<MainteanceImg> GetPics() const;
+    void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
 };

@@ -2,21 +2,40 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Patrol_Check;
+
+// The result of one facility on one patrol.
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
+    MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300});
+
+    struct PatrolImg {
+        RECORD(PatrolImg)
+        FIELD(QString, remark);
+        FIELD(QString, name); // a path on this device until it is uploaded
+
+        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath_Thumb() const { return GetRemotePath(); }
+    };
+
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(QString, patrol_check_equip_record_id);
-    FIELD(QString, plan_time);
+    FIELD(QString, patrol_check_equip_record_id); // DB_Patrol_Check_Equip_Link::id
+    FIELD(QString, plan_time);                    // "HH:mm:ss"
     FIELD(DateTime, date);
-    FIELD(int, repair_status);
-    FIELD(int, status, Indexed{});
-    FIELD(QString, cause);
-    FIELD(QString, answers);
-    FIELD(QString, pics);
-    FIELD(QString, real_patrol_check_name);
-    FIELD(DateTime, created_at);
+    FIELD(int, repair_status);              // 0: not in a repair report yet
+    FIELD(int, status, Indexed{});          // -1: something is wrong
+    FIELD(QString, cause);                  // code of what is wrong
+    FIELD(QString, answers);                // JSON
+    FIELD(QString, pics);                   // JSON: list of PatrolImg
+    FIELD(QString, real_patrol_check_name); // account of who walked it
+    FIELD(DateTime, created_at, NoUpload{});
     FIELD(DateTime, updated_at);
-    FIELD(DateTime, deleted_at);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, deleted_at, NoUpload{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QList<PatrolImg> GetPics() const;
+    void SetPics(const QList<PatrolImg> &photos); // those without a name are left out
+
+    std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
 };

@@ -2,17 +2,20 @@
 
 #include "DB_TableBase_rsc.h"
 
+// A facility that a repair report names, and its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {
     RECORD(DB_Rsc_Equip, DB_TableBase_rsc)
+    MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140});
+
     FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id, Indexed{});
+    FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
     FIELD(int, comid);
-    FIELD(DateTime, c_date);
-    FIELD(int, e_seq, Indexed{});
-    FIELD(int, e_condition);
-    FIELD(QString, e_desc);
-    FIELD(QString, e_pics);
-    FIELD(QString, e_components);
+    FIELD(DateTime, c_date, NoUpload{});
+    FIELD(int, e_seq, Indexed{}); // DB_Facility::seq
+    FIELD_SET(int, e_condition, 1);
+    FIELD_SET(QString, e_desc, "");
+    FIELD_SET(QString, e_pics, R"({"pic1":"","pic2":"","pic3":""})"); // JSON: photos by slot
+    FIELD_SET(QString, e_components, "[]");                           // JSON: list of id and name
     FIELD(int, is_del);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "records/Rsc_Post_Extra.h"
 
+// A new repair report or reply that waits in the outbox. Its table stays empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{});
-    FIELD(QString, reply_to);
+
+    FIELD(QString, reply_to); // DB_Rsc_Post::id; empty for a new report
     FIELD(QString, comid);
     FIELD(QString, p_from);
     FIELD(QString, p_name);
@@ -13,22 +16,22 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(QString, company_id);
     FIELD(QString, p_company_id);
     FIELD(QString, p_gender);
-    FIELD(QString, p_sponsor);
+    FIELD(QString, p_sponsor); // account of who sends it
     FIELD(QString, post_by_agent);
     FIELD(QString, p_ticketid);
-    FIELD(QString, p_email);
-    FIELD(QString, f_title);
-    FIELD(QString, f_content);
-    FIELD(QString, f_place);
+    FIELD(QString, p_email, UseUrlEncode{});
+    FIELD(QString, f_title, UseUrlEncode{});
+    FIELD(QString, f_content, UseUrlEncode{});
+    FIELD(QString, f_place, UseUrlEncode{});
     FIELD(quint8, inh_visible);
-    FIELD(QString, pics);
-    FIELD(QString, f_accordance);
+    FIELD(QString, pics, DoPictureUpload{}); // JSON: list of local paths
+    FIELD(QString, f_accordance);            // what it is based on
     FIELD(QString, f_type);
     FIELD(QString, p_type);
-    FIELD(QString, logs);
-    FIELD(QString, ids);
-    FIELD(QString, equips);
-    FIELD(QString, tags);
+    FIELD(QString, logs);   // JSON: DB_Maintenance_Record::seq, forwarded
+    FIELD(QString, ids);    // JSON: DB_Patrol_Check_Log::id, forwarded
+    FIELD(QString, equips); // JSON: DB_Facility::seq
+    FIELD(QString, tags);   // JSON: tagged users, without the outer brackets
     FIELD(QString, dorel_agent);
     FIELD(QString, crm_agent);
     FIELD(QString, contact_user);
@@ -37,8 +40,20 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(QString, speed_name);
     FIELD(QString, speed_processing_days);
     FIELD(int, except_holiday);
-    FIELD(QString, write_at);
-    FIELD(DateTime, scheduled_completion_date);
-    FIELD(QString, email_cc_save);
+    FIELD(QString, write_at); // full name of the author
+    FIELD(DateTime, scheduled_completion_date, NoUploadOnEmpty{});
+    FIELD(QString, email_cc_save); // JSON: list of addresses
     FIELD(QString, PostAsAdmin);
+
+    // The columns that hold a list. One that can't be read is empty.
+    QList<QString> email_cc() const;
+    QList<int> list_logs() const;
+    QList<int> list_equips() const;
+    QList<QString> list_ids() const;
+    QList<Rsc_Post_Extra::C_Tags> list_tags() const;
+    void Set_email_cc(const QList<QString> &addresses);
+    void Set_list_logs(const QList<int> &list);
+    void Set_list_equips(const QList<int> &list);
+    void Set_list_ids(const QList<QString> &list);
+    void Set_list_tags(const QList<Rsc_Post_Extra::C_Tags> &users);
 };

@@ -2,15 +2,18 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The mail contacts that a user keeps.
 struct DB_Rsc_User_Contact : DB_TableBase_rsc {
     RECORD(DB_Rsc_User_Contact, DB_TableBase_rsc)
+    MARKERS(TableName{"rsc\\RscUserContact"}, IndexCheck{"id"}, EstimateSize{120}, TablePresync{0});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(int, sender_company_id);
-    FIELD(QString, sender_user_id);
+    FIELD(QString, sender_user_id); // whose contact it is
     FIELD(QString, contact_name);
     FIELD(QString, contact_email);
     FIELD(DateTime, c_date);
     FIELD(DateTime, e_date);
     FIELD(quint8, is_del);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

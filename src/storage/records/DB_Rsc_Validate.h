@@ -2,21 +2,29 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Agent;
+
+// The acceptance of a repair.
 struct DB_Rsc_Validate : DB_TableBase_rsc {
     RECORD(DB_Rsc_Validate, DB_TableBase_rsc)
-    FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id);
-    FIELD(QString, belong);
+    MARKERS(TableName{"RscValidate"}, IndexCheck{"id"}, EstimateSize{228});
+
+    FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
+    FIELD(int, rsc_id);     // DB_Rsc_Post::id
+    FIELD(QString, belong); // account or company
     FIELD(int, assigned_company_id);
     FIELD(QString, vendor_name);
     FIELD(int, role);
     FIELD(DateTime, c_date);
-    FIELD(DateTime, v_date);
-    FIELD(int, result);
+    FIELD(DateTime, v_date); // unset until it is judged
+    FIELD(int, result);      // 0: open, 1: accepted, 2: refused
     FIELD(QString, desc);
-    FIELD(QString, sign);
-    FIELD(QString, photo);
+    FIELD(QString, sign);  // JSON: signatures
+    FIELD(QString, photo); // JSON: photos
     FIELD(int, v_count);
-    FIELD(DateTime, sync_time, Indexed{});
-    FIELD(int, is_diy);
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+    FIELD(int, is_diy); // 1: the building repairs it itself
+
+    static QList<std::shared_ptr<DB_Rsc_Validate>> GetByRscId(int ID);
+    std::shared_ptr<DB_Agent> AUsername() const; // who has to judge it
 };

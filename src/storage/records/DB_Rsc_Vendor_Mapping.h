@@ -2,15 +2,23 @@
 
 #include "DB_TableBase_rsc.h"
 
+struct DB_Agent;
+
+// A company that a repair report is assigned to, and how far it got.
 struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     RECORD(DB_Rsc_Vendor_Mapping, DB_TableBase_rsc)
+    MARKERS(TableName{"RscVendorMapping"}, IndexCheck{"id"}, EstimateSize{60});
+
     FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id);
-    FIELD(QString, ausername);
+    FIELD(int, rsc_id);        // DB_Rsc_Post::id
+    FIELD(QString, ausername); // DB_Agent::ausername
     FIELD(int, assigned_company_id);
     FIELD(int, role);
-    FIELD(int, progress);
+    FIELD(int, progress); // DB_Rsc_Post::f_progressEnum
     FIELD(int, can_view);
     FIELD(int, validation);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    std::shared_ptr<DB_Agent> comm_Vendor() const;
+    QString comm_Vendor_Name() const; // of the company, else of the account
 };

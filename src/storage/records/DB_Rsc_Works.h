@@ -1,19 +1,26 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "replies/OauthUser.h"
 
+// The works for a repair report: who leads them and who takes part.
 struct DB_Rsc_Works : DB_TableBase_rsc {
     RECORD(DB_Rsc_Works, DB_TableBase_rsc)
+    MARKERS(TableName{"RscWorks"}, IndexCheck{"id"}, EstimateSize{100});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, rsc_id);
-    FIELD(QString, belong);
+    FIELD(int, rsc_id);     // DB_Rsc_Post::id
+    FIELD(QString, belong); // account or company
     FIELD(int, assigned_company_id);
     FIELD(int, role);
-    FIELD(QString, leader);
-    FIELD(QString, workers);
+    FIELD(QString, leader);  // an account; up to version 1 DB_Rsc_Staff::id
+    FIELD(QString, workers); // JSON: accounts
     FIELD(int, version);
     FIELD(QString, remark);
     FIELD(DateTime, c_date);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    QString comm_belong() const;   // name of the account or company
+    OauthUser comm_leader() const; // empty if unknown
 };

@@ -2,12 +2,15 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The journal of one day of works.
 struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     RECORD(DB_Rsc_Works_Report, DB_TableBase_rsc)
-    FIELD(int, id, PrimaryKey{});
-    FIELD(int, wid);
+    MARKERS(TableName{"RscWorksReport"}, IndexCheck{"id"}, EstimateSize{105});
+
+    FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
+    FIELD(int, wid); // DB_Rsc_Works::id
     FIELD(DateTime, date);
     FIELD(QString, log);
-    FIELD(QString, pics);
-    FIELD(DateTime, sync_time, Indexed{});
+    FIELD(QString, pics); // JSON: list of names
+    FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 };

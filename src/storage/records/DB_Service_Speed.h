@@ -2,8 +2,11 @@
 
 #include "DB_TableBase_rsc.h"
 
+// How soon a repair is due, by level of service.
 struct DB_Service_Speed : DB_TableBase_rsc {
     RECORD(DB_Service_Speed, DB_TableBase_rsc)
+    MARKERS(TableName{"rsc\\SalesServiceSpeed"}, EstimateSize{167}, NoFastSync{}, NoComidFilter{});
+
     FIELD(int, id, PrimaryKey{});
     FIELD(int, company_id);
     FIELD(QString, code);

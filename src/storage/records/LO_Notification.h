@@ -2,11 +2,13 @@
 
 #include "DB_TableBase_rsc.h"
 
+// The push messages that this device received.
 struct LO_Notification : DB_TableBase_rsc {
     RECORD(LO_Notification, DB_TableBase_rsc)
     MARKERS(LocalTable{});
+
     FIELD(QString, pk, PrimaryKey{});
-    FIELD(QString, bundleid);
+    FIELD(QString, bundleid); // of the app that it is for
     FIELD(QString, subscriber);
     FIELD(QString, title);
     FIELD(QString, body);

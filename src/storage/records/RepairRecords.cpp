@@ -1,8 +1,6 @@
-#include "records/DB_Agent.h"
 #include "records/DB_Comm_Vendor_Category.h"
 #include "records/DB_Eq_Category.h"
 #include "records/DB_Eq_Component.h"
-#include "records/DB_Facility.h"
 #include "records/DB_Facility_Maintenance_Link.h"
 #include "records/DB_Facility_Pic.h"
 #include "records/DB_Facility_Pic_NewPost.h"
@@ -10,27 +8,16 @@
 #include "records/DB_Inhabitant.h"
 #include "records/DB_Inventory_Check.h"
 #include "records/DB_Inventory_Check_Pic.h"
-#include "records/DB_Inventory_Check_Record.h"
 #include "records/DB_Maintenance_Month.h"
-#include "records/DB_Maintenance_Record.h"
 #include "records/DB_Maintenance_Schedule.h"
-#include "records/DB_Patrol_Check.h"
 #include "records/DB_Patrol_Check_Answer_Log.h"
 #include "records/DB_Patrol_Check_Equip_Link.h"
 #include "records/DB_Patrol_Check_File.h"
 #include "records/DB_Patrol_Check_Form.h"
-#include "records/DB_Patrol_Check_Form_Content.h"
-#include "records/DB_Patrol_Check_Log.h"
 #include "records/DB_Rsc_Equip.h"
 #include "records/DB_Rsc_Expense.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_Staff.h"
 #include "records/DB_Rsc_User_Contact.h"
 #include "records/DB_Rsc_User_Mail.h"
-#include "records/DB_Rsc_Validate.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "records/DB_Rsc_Works.h"
 #include "records/DB_Rsc_Works_Date.h"
 #include "records/DB_Rsc_Works_Report.h"
 #include "records/DB_Service_Speed.h"
@@ -38,11 +25,9 @@
 
 #include "data/Reflect.h"
 
-REFLECT(DB_Agent)
 REFLECT(DB_Comm_Vendor_Category)
 REFLECT(DB_Eq_Category)
 REFLECT(DB_Eq_Component)
-REFLECT(DB_Facility)
 REFLECT(DB_Facility_Maintenance_Link)
 REFLECT(DB_Facility_Pic)
 REFLECT(DB_Facility_Pic_NewPost)
@@ -50,27 +35,16 @@ REFLECT(DB_Facility_Scrap)
 REFLECT(DB_Inhabitant)
 REFLECT(DB_Inventory_Check)
 REFLECT(DB_Inventory_Check_Pic)
-REFLECT(DB_Inventory_Check_Record)
 REFLECT(DB_Maintenance_Month)
-REFLECT(DB_Maintenance_Record)
 REFLECT(DB_Maintenance_Schedule)
-REFLECT(DB_Patrol_Check)
 REFLECT(DB_Patrol_Check_Answer_Log)
 REFLECT(DB_Patrol_Check_Equip_Link)
 REFLECT(DB_Patrol_Check_File)
 REFLECT(DB_Patrol_Check_Form)
-REFLECT(DB_Patrol_Check_Form_Content)
-REFLECT(DB_Patrol_Check_Log)
 REFLECT(DB_Rsc_Equip)
 REFLECT(DB_Rsc_Expense)
-REFLECT(DB_Rsc_Post)
-REFLECT(DB_Rsc_Post_NewPost)
-REFLECT(DB_Rsc_Staff)
 REFLECT(DB_Rsc_User_Contact)
 REFLECT(DB_Rsc_User_Mail)
-REFLECT(DB_Rsc_Validate)
-REFLECT(DB_Rsc_Vendor_Mapping)
-REFLECT(DB_Rsc_Works)
 REFLECT(DB_Rsc_Works_Date)
 REFLECT(DB_Rsc_Works_Report)
 REFLECT(DB_Service_Speed)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Portal.h"
+
+// A web application of the company for one module of the app. It knows who signed in there by a cookie.
+class BackEnd {
+public:
+    // Below "/NAME/". The method is the one that its login takes.
+    BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
+            const std::string &name, std::string loginMethod);
+    virtual ~BackEnd() = default;
+
+protected:
+    virtual boost::json::object login(Visit &visit, const Company::Member &member) const = 0;
+
+    // Ids to names and the like. PHP writes an empty one as a list.
+    static boost::json::value map(const boost::json::object &entries);
+
+    const Company &m_company;
+
+private:
+    void answer(Visit &visit) const;
+
+    const Portal &m_portal;
+    const Session m_session;
+    const std::string m_loginMethod;
+};

@@ -1,0 +1,18 @@
+#include "Pages.h"
+
+#include <QFile>
+
+QString Pages::fill(const QString &page, const QMap<QString, QString> &values)
+{
+    QFile file(":/practice/" + page);
+    file.open(QIODevice::ReadOnly);
+    QString html = QString::fromUtf8(file.readAll());
+    for (auto value = values.begin(); value != values.end(); ++value)
+        html.replace('%' + value.key() + '%', value.value());
+    return html;
+}
+
+QString Pages::text(const boost::json::value &plain)
+{
+    return QString::fromStdString(boost::json::value_to<std::string>(plain)).toHtmlEscaped();
+}

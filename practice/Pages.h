@@ -1,0 +1,17 @@
+#pragma once
+
+#include <boost/json.hpp>
+
+#include <QMap>
+#include <QString>
+
+// The company's web pages, packed into the program.
+namespace Pages {
+
+// Every %name% becomes its value, which is HTML.
+QString fill(const QString &page, const QMap<QString, QString> &values);
+
+// Plain text as HTML.
+QString text(const boost::json::value &plain);
+
+} // namespace Pages

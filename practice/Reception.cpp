@@ -1,0 +1,101 @@
+#include "Reception.h"
+
+namespace {
+
+constexpr qsizetype longestEncodedValue = 256; // in characters
+
+void look(Visit &visit)
+{
+    bool parts = false;
+    for (const Form::Field &field : visit.form.fields) {
+        const QString value = QString::fromStdString(field.value);
+        parts |= !field.file.empty() || value.size() > longestEncodedValue;
+        if (field.file.empty() && value.contains(QChar::ReplacementCharacter))
+            visit.notes << QString::fromStdString(field.name) + " isn't UTF-8";
+    }
+    if (parts != visit.form.inParts)
+        visit.notes << (parts ? "a long value or a file outside of parts" : "parts without need");
+    // Only browsers keep theirs.
+    const bool browser = visit.request.get_header_value("Accept").find("text/html") != std::string::npos;
+    if (!browser && visit.request.get_header_value("Connection") != "close")
+        visit.notes << "keeps the connection";
+}
+
+SeenRequest written(const Visit &visit)
+{
+    SeenRequest seen{QString::fromStdString(visit.request.method),
+                     QString::fromStdString(visit.request.path.substr(1))};
+    if (!visit.asked("r").empty())
+        seen.path += "?r=" + QString::fromStdString(visit.asked("r"));
+    for (const auto *fields : {&visit.query, &visit.form.fields}) {
+        for (const Form::Field &field : *fields) {
+            const std::string &value = field.file.empty() ? field.value : field.file;
+            seen.fields.append({QString::fromStdString(field.name), QString::fromStdString(value)});
+        }
+    }
+    return seen;
+}
+
+} // namespace
+
+QString SeenRequest::field(const QString &name) const
+{
+    for (const auto &[key, value] : fields) {
+        if (key == name)
+            return value;
+    }
+    return {};
+}
+
+void Reception::get(const std::string &path, Answer answer)
+{
+    m_server.Get(path, [this, answer](const auto &request, auto &response) {
+        receive({request, response}, answer);
+    });
+}
+
+void Reception::post(const std::string &path, Answer answer)
+{
+    m_server.Post(path, [this, answer](const auto &request, auto &response, const auto &content) {
+        receive({.request = request, .response = response, .form = Form::read(request, content)}, answer);
+    });
+}
+
+void Reception::refuseOthers()
+{
+    get(".*", &Visit::answerUnknown);
+    post(".*", &Visit::answerUnknown);
+}
+
+QList<SeenRequest> Reception::requests() const
+{
+    const auto lock = pause();
+    return m_requests;
+}
+
+QStringList Reception::notes() const
+{
+    const auto lock = pause();
+    return m_notes;
+}
+
+void Reception::forget()
+{
+    const auto lock = pause();
+    m_requests.clear();
+    m_notes.clear();
+}
+
+void Reception::receive(Visit visit, const Answer &answer)
+{
+    const std::string &target = visit.request.target;
+    if (const size_t mark = target.find('?'); mark != std::string::npos)
+        visit.query = Form::decode(target.substr(mark + 1));
+    look(visit);
+
+    const auto lock = pause();
+    m_requests << written(visit);
+    answer(visit);
+    for (const QString &note : visit.notes)
+        m_notes << m_requests.last().method + ' ' + m_requests.last().path + ": " + note;
+}

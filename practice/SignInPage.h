@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Session.h"
+
+// Asks people in a browser who they are.
+class SignInPage {
+public:
+    static const std::string path;
+
+    SignInPage(const Company &company, Tokens &tokens)
+        : m_company(company), m_session(tokens, "SimpleSAMLSessionID", "/")
+    {}
+
+    const Company::Member *known(const Visit &visit) const { return m_session.known(visit); }
+
+    // Who it is, known or just signed in. Null after the page is written.
+    const Company::Member *ask(Visit &visit) const;
+
+private:
+    void show(Visit &visit, int status, const QString &problem) const;
+
+    const Company &m_company;
+    const Session m_session;
+};

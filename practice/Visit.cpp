@@ -1,0 +1,62 @@
+#include "Visit.h"
+
+namespace {
+
+std::string valueOf(const std::vector<Form::Field> &fields, std::string_view name)
+{
+    const auto found = std::ranges::find(fields, name, &Form::Field::name);
+    return found == fields.end() ? std::string() : found->value;
+}
+
+QString names(const std::vector<std::string> &names)
+{
+    QStringList list;
+    for (const std::string &name : names)
+        list << QString::fromStdString(name);
+    return list.isEmpty() ? "none" : list.join(' ');
+}
+
+QString difference(const std::vector<Form::Field> &fields, const std::vector<std::string> &expected)
+{
+    std::vector<std::string> came;
+    for (const Form::Field &field : fields)
+        came.push_back(field.name);
+    return came == expected ? QString() : names(came) + " in place of " + names(expected);
+}
+
+} // namespace
+
+std::string Visit::asked(std::string_view name) const { return valueOf(query, name); }
+
+std::string Visit::field(std::string_view name) const { return valueOf(form.fields, name); }
+
+void Visit::expectQuery(const std::vector<std::string> &names)
+{
+    if (const QString wrong = difference(query, names); !wrong.isNull())
+        notes << "the address has " + wrong;
+}
+
+void Visit::expectForm(const std::vector<std::string> &names)
+{
+    if (const QString wrong = difference(form.fields, names); !wrong.isNull())
+        notes << "the form has " + wrong;
+}
+
+void Visit::answer(const boost::json::value &json, int status)
+{
+    response.status = status;
+    // With its character set named the library doesn't pack it, which would take long.
+    response.set_content(boost::json::serialize(json), "application/json; charset=utf-8");
+}
+
+void Visit::page(const QString &html, int status)
+{
+    response.status = status;
+    response.set_content(html.toStdString(), "text/html; charset=utf-8");
+}
+
+void Visit::answerUnknown()
+{
+    notes << "there is nothing";
+    answer({{"status", 404}}, 404);
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QString>
+
+// What lists show of the keys in an asset or a consumable.
+struct CatalogueNames {
+    static QString type(const QString &type_id); // "name(code)", or the key if the catalogue lacks it
+    static QString item(const QString &item_id);
+    static QString department(const QString &department_id); // "[[尚未安排]]" if there is none
+    static QString custodian(const QString &employee_id);
+};

@@ -1,0 +1,33 @@
+#include "records/DB_Patrol_Check_Form_Content.h"
+
+#include "data/Reflect.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+
+REFLECT(DB_Patrol_Check_Form_Content)
+REFLECT(DB_Patrol_Check_Form_Content::InputStyle::mExtra)
+
+using InputStyle = DB_Patrol_Check_Form_Content::InputStyle;
+
+static InputStyle read(const QString &extra)
+{
+    InputStyle style;
+    const auto question = J_ServerResponseBase_Convert::ToV2<InputStyle::mExtra>(extra);
+    const auto type = question ? codeFrom<InputStyle::InputType>(question->type) : std::nullopt;
+    if (!type)
+        return style;
+    style.type = *type;
+    style.title = question->title;
+    style.content = question->content.value_or(QList<QString>());
+    style.tag = question->tag.value_or(QList<QString>());
+    style.required = style.tag.contains("require");
+    if (*type == InputStyle::InputType::moreOption)
+        style.valueb.fill(false, style.content.size());
+    return style;
+}
+
+InputStyle &DB_Patrol_Check_Form_Content::inputStyle()
+{
+    if (!m_inputStyle)
+        m_inputStyle = read(extra);
+    return *m_inputStyle;
+}

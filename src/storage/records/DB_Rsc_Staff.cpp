@@ -1,0 +1,13 @@
+#include "records/DB_Rsc_Staff.h"
+
+#include "Database.h"
+#include "data/Reflect.h"
+
+REFLECT(DB_Rsc_Staff)
+
+std::shared_ptr<DB_Rsc_Staff> DB_Rsc_Staff::FindById(int id)
+{
+    const auto staff =
+        I()->GetItem<DB_Rsc_Staff>(SqlBuilder().select("*").from<DB_Rsc_Staff>("s").where("s.id = ?", {id}));
+    return staff ? staff : std::make_shared<DB_Rsc_Staff>();
+}

@@ -1,0 +1,18 @@
+#include "records/DB_Rsc_Vendor_Mapping.h"
+
+#include "data/Reflect.h"
+#include "records/DB_Agent.h"
+#include "settings/UserSetting.h"
+
+REFLECT(DB_Rsc_Vendor_Mapping)
+
+std::shared_ptr<DB_Agent> DB_Rsc_Vendor_Mapping::comm_Vendor() const
+{
+    return DB_Agent::FindByAUsername(ausername);
+}
+
+QString DB_Rsc_Vendor_Mapping::comm_Vendor_Name() const
+{
+    const QString *company = SettingFile::Setting<UserSetting>().Companies.find(assigned_company_id);
+    return company ? *company : comm_Vendor()->aname;
+}

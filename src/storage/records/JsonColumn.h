@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/JsonWriter.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+
+// Text columns that hold JSON. A missing or unreadable list is an empty one.
+struct JsonColumn {
+    template<class T> static QList<T> list(const QString &column)
+    {
+        if (column.isEmpty())
+            return {};
+        return J_ServerResponseBase_Convert::ToV2List<T>(column).value_or(QList<T>());
+    }
+    template<class T> static QString text(const T &value)
+    {
+        return QString::fromUtf8(JsonWriter::write(value, JsonWriter::KeepNulls));
+    }
+};

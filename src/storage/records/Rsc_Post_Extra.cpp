@@ -1,0 +1,7 @@
+#include "records/Rsc_Post_Extra.h"
+
+#include "data/Reflect.h"
+
+REFLECT(Rsc_Post_Extra)
+REFLECT(Rsc_Post_Extra::C_Inquery)
+REFLECT(Rsc_Post_Extra::C_Tags)
