@@ -5,7 +5,7 @@ EXHIBIT(UIColorPicker)
 {
     Node *palette = page.ground("the first is chosen", 60, "#0C2B3D");
     auto *group = palette->add<ToggleGroup>();
-    for (const char *color : {"#E71C24", "#FFCC00", "#39AB4A", "#299BD2", "#FFFFFF"}) {
+    for (const char *color : {"#E71C24", "#FFCC00", "#39AB4A", "#FFFFFF"}) {
         UIColorPicker::Load(
             {.IsOn = palette->children().isEmpty(),
              .Color = color,
