@@ -6,6 +6,8 @@
 #include "pickers/Wheel.h"
 #include "pickers/dates/DayCell.h"
 #include "pickers/dates/DayPicker.h"
+#include "pickers/PointerHandlerCtrl.h"
+#include "pickers/SliderController.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -36,9 +38,13 @@
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
+#include "widgets/fields/TouchScreenKeyboardHelper.h"
+#include "widgets/pointer/ClickEventHandler.h"
+#include "widgets/pointer/ClickEventHandler_Hellper.h"
 #include "widgets/scroll/ScrollRectVY.h"
 #include "widgets/selectors/QuickViewGrid.h"
 #include "widgets/selectors/TickBox.h"
+#include "widgets/scroll/ScrollbarHelper.h"
 
 #include <QQmlEngine>
 
@@ -50,6 +56,8 @@ void registerUiTypes()
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
     add<Cat>("Cat");
+    add<ClickEventHandler>("ClickEventHandler");
+    add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
     add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
@@ -75,9 +83,12 @@ void registerUiTypes()
     add<QuickViewGrid>("QuickViewGrid");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
+    add<PointerHandlerCtrl>("PointerHandlerCtrl");
     add<ScrollRectVY>("ScrollRectVY");
+    add<ScrollbarHelper>("ScrollbarHelper");
     add<Sheet>("Sheet");
     add<Simulator>("Simulator");
+    add<SliderController>("SliderController");
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
@@ -85,6 +96,7 @@ void registerUiTypes()
     add<UIItemToggle>("UIItemToggle");
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
+    add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<Warning>("Warning");
     add<Wheel>("Wheel");
 }

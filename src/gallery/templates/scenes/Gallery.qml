@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     Node {
@@ -65,4 +66,5 @@ Node {
             }
         }
     }
+    KeyboardBar {}
 }
