@@ -30,6 +30,14 @@ public:
         db_inter::CleanCategoryCache();
     }
 
+    // Rows as a download writes them.
+    template<class Record> static void store(const QList<Record> &rows)
+    {
+        const auto database = db_inter::FindTable<Record>();
+        for (const Record &row : rows)
+            database->connection().InsertOrReplace(recordType<Record>(), &row);
+    }
+
     // What is executed meanwhile.
     template<class Call> static QStringList statements(Call &&call)
     {

@@ -11,12 +11,12 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(QString, check_no, DisplayName{"[[盤點單號]]", 2});
+    FIELD(QString, check_no, Indexed{}, DisplayName{"[[盤點單號]]", 2});
     FIELD(QString, check_name, DisplayName{"[[盤點名稱]]", 1});
     FIELD(QString, checker, DisplayName{"[[盤點人]]", 10});
     FIELD(QString, attachment);
     FIELD(QString, system_id);
-    FIELD(int, prod_id); // DB_Consumable::id
+    FIELD(int, prod_id, Indexed{}); // DB_Consumable::id
     FIELD(QString, product_id, DisplayName{"[[耗材編號]]", 7});
     FIELD(QString, product_name, DisplayName{"[[耗材名稱]]", 8});
     FIELD(QString, type_name, DisplayName{"[[類別名稱]]", 5});

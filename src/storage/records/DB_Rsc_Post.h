@@ -21,8 +21,8 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(int, id, PrimaryKey{});
     FIELD(DateTime, c_date, NoUpload{});
     FIELD(DateTime, e_date);
-    FIELD(QString, threadid);  // empty until the server has it
-    FIELD(QString, parent_id); // of a reply: the threadid of its report
+    FIELD(QString, threadid);             // empty until the server has it
+    FIELD(QString, parent_id, Indexed{}); // of a reply: the threadid of its report
     FIELD(QString, uuidx, JsonName{"uuid"});
     FIELD(int, company_id);
     FIELD(int, comid);
