@@ -3,6 +3,7 @@
 #include "queries/db_inter.h"
 #include "settings/MainSetting.h"
 #include "settings/UserSetting.h"
+#include "sqlite/Transaction.h"
 
 #include <QTemporaryDir>
 
@@ -33,9 +34,11 @@ public:
     // Rows as a download writes them.
     template<class Record> static void store(const QList<Record> &rows)
     {
-        const auto database = db_inter::FindTable<Record>();
+        SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
+        Transaction together(connection);
         for (const Record &row : rows)
-            database->connection().InsertOrReplace(recordType<Record>(), &row);
+            connection.InsertOrReplace(recordType<Record>(), &row);
+        together.commit();
     }
 
     // What is executed meanwhile.

@@ -5,6 +5,7 @@
 
 // The saved records of one class that wait in the outbox, read once, and the one way in which they join rows
 // of the table: a record takes the place of the row that it edits, new ones follow. Nothing is there twice.
+// Rows that were read in part need their UUID and key.
 //
 //     const auto rows = Unsent<DB_Rsc_Equip>().joined(stored, [&](const DB_Rsc_Equip &line) {
 //         return line.rsc_id == id && line.is_del == 0;     // the condition that gave the stored rows
