@@ -2,6 +2,7 @@
 
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
+#include "input/NativeInput.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
 #include "rect/Canvas.h"
@@ -14,6 +15,7 @@
 #include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
+#include "web/WebView.h"
 
 #include <QQmlEngine>
 
@@ -21,6 +23,7 @@ void registerPlatformTypes()
 {
     qmlRegisterType<Node>("Caretaker", 1, 0, "Node");
     qmlRegisterType<CanvasGroup>("Caretaker", 1, 0, "CanvasGroup");
+    qmlRegisterType<NativeInput>("Caretaker", 1, 0, "NativeInput");
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
@@ -34,4 +37,5 @@ void registerPlatformTypes()
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
+    qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
 }

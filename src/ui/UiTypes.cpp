@@ -22,6 +22,7 @@
 #include "widgets/FixSize_LeftPanel.h"
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
+#include "widgets/RotateLoopHelper.h"
 #include "widgets/Warning.h"
 
 #include <QQmlEngine>
@@ -47,6 +48,7 @@ void registerUiTypes()
     add<Monkey>("Monkey");
     add<Outline>("Outline");
     add<Pig>("Pig");
+    add<RotateLoopHelper>("RotateLoopHelper");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<Simulator>("Simulator");
