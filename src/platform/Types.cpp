@@ -4,6 +4,7 @@
 #include "input/CanvasGroup.h"
 #include "input/InputField.h"
 #include "input/ScrollView.h"
+#include "input/Slider.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
 #include "rect/Canvas.h"
@@ -30,6 +31,7 @@ void registerPlatformTypes()
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
     qmlRegisterType<InputField>("Caretaker", 1, 0, "InputField");
     qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
+    qmlRegisterType<Slider>("Caretaker", 1, 0, "Slider");
     qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
     qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
     qmlRegisterType<FlowLayoutGroup>("Caretaker", 1, 0, "FlowLayoutGroup");

@@ -18,7 +18,7 @@ Node {
         Label {
             anchors { fill: parent; margins: 3 }
             horizontalAlignment: Text.AlignHCenter
-            fontSizeMode: Text.VerticalFit
+            fontSizeMode: Text.Fit
             elide: Text.ElideRight
             font.bold: true
             color: "#0F1E27"

@@ -15,4 +15,5 @@ Node {
         VerticalLayoutGroup { controlWidth: true; expandWidth: true }
         ContentSizeFitter { fitHeight: true }
     }
+    ScrollMark {}
 }

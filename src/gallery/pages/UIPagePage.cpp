@@ -23,5 +23,9 @@ EXHIBIT(UIPage)
         }
         content->AddChild(UILine::Load({.FullSize = true}));
     }
+    content->INITSpinner([content] {
+        Exhibit::told("OnLoading");
+        content->StopSpinner();
+    });
     content->node()->setParentNode(ground);
 }

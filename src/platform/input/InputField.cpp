@@ -39,11 +39,13 @@ const Kind &kindOf(InputField::ContentType type)
     return found == kinds.end() ? any : found->second;
 }
 
-// Input methods also have wide digits, and those of other scripts.
+// Input methods also have wide letters, and the digits of other scripts.
 QChar plain(QChar letter)
 {
-    return letter.isDigit() ? QChar('0' + letter.digitValue())
-                            : QString(letter).normalized(QString::NormalizationForm_KC).at(0);
+    constexpr char16_t wide = 0xFEE0; // between "！" and "!"
+    if (letter.isDigit())
+        return QChar('0' + letter.digitValue());
+    return letter >= u'！' && letter <= u'～' ? QChar(letter.unicode() - wide) : letter;
 }
 
 Task blink(QQuickItem *element)

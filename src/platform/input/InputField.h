@@ -1,5 +1,6 @@
 #pragma once
 
+#include "input/PressHandler.h"
 #include "time/Event.h"
 #include "time/Task.h"
 #include "tree/Component.h"
@@ -10,7 +11,7 @@
 // A text that is typed. Its node is the box around the text element: a TextInput for one line, a TextEdit for
 // several, with `activeFocusOnPress: false`. A tap on any graphic of that node begins the edit, a tap
 // elsewhere ends it. While it is edited it stays visible above the native keyboard.
-class InputField : public Component {
+class InputField : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *element MEMBER m_element)
     Q_PROPERTY(ContentType contentType READ contentType WRITE setContentType)

@@ -44,7 +44,7 @@ void ScrollView::onDisable()
 {
     Keyboard::onChange().remove(m_keyboard);
     m_finger.reset(); // nobody tells it any more that the drag ended
-    stop();
+    halt();
 }
 
 QPointF ScrollView::furthest() const
@@ -69,13 +69,13 @@ void ScrollView::setNormalizedPosition(QPointF position)
 
 void ScrollView::setOffset(QPointF offset)
 {
-    stop();
+    halt();
     show(offset);
 }
 
 void ScrollView::scrollTo(QPointF offset, Motion motion)
 {
-    stop();
+    halt();
     m_goal = offset;
     Tweens::run(m_content, "scroll", std::move(motion),
                 [view = Ref(this), from = m_offset, way = offset - m_offset](double part) {
@@ -86,7 +86,9 @@ void ScrollView::scrollTo(QPointF offset, Motion motion)
 
 bool ScrollView::moving() const { return m_gliding || Tweens::running(m_content, "scroll"); }
 
-void ScrollView::stop()
+void ScrollView::stop() { m_speed = {}; }
+
+void ScrollView::halt()
 {
     Tweens::kill(m_content, "scroll");
     m_gliding = false;
@@ -172,8 +174,7 @@ bool ScrollView::onTouch(const PointerEvent &event)
     ScrollView *around = outer();
     const bool outerMoved = around && around->onTouch(event);
     const bool moved = m_gliding && std::hypot(m_speed.x(), m_speed.y()) > m_restSpeed * 4;
-    if (!m_finger)
-        m_speed = {};
+    stop();
     return moved || outerMoved;
 }
 
@@ -181,7 +182,7 @@ void ScrollView::onBeginDrag(const PointerEvent &event)
 {
     if (m_finger)
         return;
-    stop();
+    halt();
     m_finger = event.id;
     m_fingerOffset = unpulled(m_offset);
     m_samples = {{Clock::now(), m_offset}};
@@ -244,7 +245,7 @@ void ScrollView::onFrame()
     const QPointF left = m_offset - inside(m_offset);
     if (!m_gliding || !slow || std::hypot(left.x(), left.y()) > visible)
         return;
-    stop();
+    halt();
     show(inside(m_offset));
     onRest.raise();
 }

@@ -48,7 +48,7 @@ public:
     QPointF normalizedPosition() const;
     void setNormalizedPosition(QPointF position);
 
-    void stop(); // where it is
+    void stop(); // glides no further; what is pulled past its end still springs back
     bool moving() const;
     bool dragged() const { return m_finger.has_value(); }
 
@@ -84,6 +84,7 @@ private:
     };
 
     Node *view() const { return m_content->parentNode(); }
+    void halt();
     void show(QPointF offset);
     void keepInside();
     QPointF inside(QPointF offset) const;

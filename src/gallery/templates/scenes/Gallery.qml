@@ -1,10 +1,12 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     Node {
         name: "Gallery"
         Canvas {}
+        CanvasGroup {}
         GalleryController { back: back; title: title; body: body }
         Rectangle { anchors.fill: parent; color: "#F6F6F6" }
 
@@ -64,4 +66,5 @@ Node {
             }
         }
     }
+    KeyboardBar {}
 }

@@ -32,6 +32,24 @@ void UIPage::Clear()
     SR()->setOffset({0, 0});
 }
 
+void UIPage::INITSpinner(std::function<void()> OnLoading)
+{
+    SpinnerHelper *spinner = Spinner() ? Spinner() : node()->add<SpinnerHelper>();
+    spinner->OnLoading = std::move(OnLoading);
+}
+
+void UIPage::PlaySpinnerAction() const
+{
+    if (const SpinnerHelper *spinner = Spinner(); spinner && spinner->OnLoading)
+        spinner->OnLoading();
+}
+
+void UIPage::StopSpinner() const
+{
+    if (SpinnerHelper *spinner = Spinner())
+        spinner->StopLoading();
+}
+
 void UIPage::FadeIn()
 {
     SetIsActive(true);

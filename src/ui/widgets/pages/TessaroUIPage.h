@@ -2,6 +2,7 @@
 
 #include "input/CanvasGroup.h"
 #include "input/ScrollView.h"
+#include "pickers/SpinnerHelper.h"
 #include "widgets/TessaroUIBase.h"
 #include "widgets/buttons/UIBottomButton.h"
 #include "widgets/pages/IPage.h"
@@ -27,6 +28,11 @@ public:
     int ChildCount() const { return int(m_content->children().size()); }
     void Clear() override;
 
+    // Pull to refresh.
+    void INITSpinner(std::function<void()> OnLoading);
+    void PlaySpinnerAction() const;
+    void StopSpinner() const;
+
     void FadeIn() override;
     void FadeOut() override;
 
@@ -46,6 +52,8 @@ protected:
 
 private:
     CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
+
+    SpinnerHelper *Spinner() const { return node()->component<SpinnerHelper>(); }
 
     Node *m_content = nullptr;
 };

@@ -1,16 +1,11 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "input/Button.h"
 #include "tree/TextAnchor.h"
-#include "widgets/TessaroUIBase.h"
-
-#include <QColor>
-#include <any>
+#include "widgets/rows/DropdownRow.h"
 
 // The row that most forms and detail views are made of: a label, a value, and a drop-down arrow where the
 // value is chosen from a list.
-class UITextTextXL : public TessaroUI::UIBase {
+class UITextTextXL : public DropdownRow {
     Q_OBJECT
 
 public:
@@ -30,20 +25,6 @@ public:
     };
     static UITextTextXL *Load(const Arguments &arguments);
 
-    std::any TagItem;                                           // of the page
-    Button *BTN() const { return node()->component<Button>(); } // only with OnClick
-    void AddOnClick(std::function<void()> Action) { BTN()->onClick.add(std::move(Action)); }
-
-    QString LeftTXT() const;
-    void SetLeftTXT(const QString &text);
     QString RightTXT() const;
     void SetRightTXT(const QString &text);
-
-    // The page opens and closes its picker; the arrow turns with it.
-    bool OpenDropdown() const { return m_openDropdown; }
-    void SetOpenDropdown(bool open);
-
-private:
-    Ref<Node> m_dropdown;
-    bool m_openDropdown = false;
 };
