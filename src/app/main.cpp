@@ -12,6 +12,7 @@
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
 #include "web/WebView.h"
+#include "widgets/MemoryPressure.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -36,6 +37,7 @@ void connectDevice()
     MB *host = TaskHost::Instance();
     Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
     Device::onQuit().add([host] { host->_Quit.raise(); });
+    Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
 }
 
 } // namespace
