@@ -123,6 +123,18 @@ private slots:
         QCOMPARE(std::exchange(told, {}), QStringList({"xy", "xy ends 4"}));
     }
 
+    void longLineShowsItsBegin()
+    {
+        InputField *line = field("line");
+        const auto begin = [&] { return line->element()->property("cursorPosition").toInt() == 0; };
+        line->setText(QString(500, 'x'));
+        QVERIFY(begin());
+        line->focus();
+        QVERIFY(!begin());
+        tap(confirm);
+        QVERIFY(begin());
+    }
+
     void numbersAreTheSameEverywhere_data()
     {
         QTest::addColumn<InputField::ContentType>("type");

@@ -127,9 +127,18 @@ void InputField::takeText()
         const int cursor = m_element->property("cursorPosition").toInt();
         setText(fit); // comes back here
         m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
-    } else if (std::exchange(m_told, fit) != fit) {
-        onValueChanged.raise(fit);
+    } else {
+        showBegin();
+        if (std::exchange(m_told, fit) != fit)
+            onValueChanged.raise(fit);
     }
+}
+
+// Of a line that is longer than its box.
+void InputField::showBegin()
+{
+    if (!focused())
+        m_element->setProperty("cursorPosition", 0);
 }
 
 void InputField::takeFocus()
@@ -145,6 +154,7 @@ void InputField::takeFocus()
         });
         takeCursor();
     } else {
+        showBegin();
         onEndEdit.raise(text(), m_reason);
     }
     emit focusedChanged();

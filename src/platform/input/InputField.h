@@ -66,6 +66,7 @@ private:
     void takeText();
     void takeFocus();
     void takeCursor();
+    void showBegin();
     void reveal();
 
     QQuickItem *m_element = nullptr;
