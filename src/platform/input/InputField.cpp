@@ -2,8 +2,8 @@
 
 #include "device/Keyboard.h"
 #include "device/Screen.h"
-#include "input/ScrollView.h"
 #include "input/TextFocus.h"
+#include "tree/Stage.h"
 
 #include <QRegularExpression>
 #include <private/qquicktextedit_p.h>
@@ -46,6 +46,12 @@ QChar plain(QChar letter)
     if (letter.isDigit())
         return QChar('0' + letter.digitValue());
     return letter >= u'！' && letter <= u'～' ? QChar(letter.unicode() - wide) : letter;
+}
+
+QPointF inWindow(QPointF onCanvas)
+{
+    const Node *stage = Stage::root();
+    return stage->mapToScene({onCanvas.x(), stage->height() - onCanvas.y()});
 }
 
 Task blink(QQuickItem *element)
@@ -172,7 +178,7 @@ void InputField::takeCursor()
 // The whole box, or what is around the cursor when there is too little room.
 void InputField::reveal()
 {
-    ScrollView *view = node()->componentAbove<ScrollView>();
+    ScrollView *view = page();
     if (!view || !m_element || !focused())
         return;
     const double free = margin * Screen::point();
@@ -182,4 +188,34 @@ void InputField::reveal()
     const QRectF box = shown(node(), node()->boundingRect());
     const QRectF cursor = shown(m_element, m_element->property("cursorRectangle").toRectF());
     view->reveal(box.height() <= view->freeHeight() ? box : cursor);
+}
+
+bool InputField::onTouch(const PointerEvent &event) { return page() && page()->onTouch(event); }
+
+void InputField::onBeginDrag(const PointerEvent &event)
+{
+    m_selecting.reset();
+    if (page())
+        page()->onBeginDrag(event);
+}
+
+void InputField::onDrag(const PointerEvent &event)
+{
+    if (!m_selecting) {
+        m_selecting = focused() && std::abs(event.delta.x()) > std::abs(event.delta.y());
+        if (*m_selecting)
+            TextFocus::tellQt(QEvent::MouseButtonPress, inWindow(event.position - event.delta));
+    }
+    if (*m_selecting)
+        TextFocus::tellQt(QEvent::MouseMove, inWindow(event.position));
+    else if (page())
+        page()->onDrag(event);
+}
+
+void InputField::onEndDrag(const PointerEvent &event)
+{
+    if (m_selecting.value_or(false))
+        TextFocus::tellQt(QEvent::MouseButtonRelease, inWindow(event.position));
+    if (page())
+        page()->onEndDrag(event);
 }

@@ -95,7 +95,7 @@ void Pointer::cancel()
 
 bool Pointer::handle(QEvent *event)
 {
-    if (TextFocus::placingCursor())
+    if (TextFocus::tellingQt())
         return false;
     switch (event->type()) {
     case QEvent::MouseButtonPress:
