@@ -2,8 +2,11 @@
 
 #include "VYAB.h"
 #include "scaling/Hippo.h"
+#include "settings/MainSetting.h"
 #include "tree/Graphics.h"
 #include "tree/Stage.h"
+
+#include <QPainter>
 
 std::map<QString, Exhibit::Show> &Exhibit::all()
 {
@@ -35,6 +38,16 @@ Node *Exhibit::ground(const QString &caption, float height, const QColor &color)
 }
 
 Sprite Exhibit::icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+
+QString Exhibit::photo(const QColor &color)
+{
+    const QString path = MainSetting::TempPath() + "/Gallery" + color.name().mid(1) + ".png";
+    QImage image(400, 300, QImage::Format_RGB32);
+    image.fill(color);
+    QPainter(&image).fillRect(0, 200, 400, 100, color.darker());
+    image.save(path);
+    return path;
+}
 
 void Exhibit::tell(const QString &text)
 {

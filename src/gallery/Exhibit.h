@@ -20,6 +20,7 @@ public:
     void add(const TessaroUI::UIBase *widget) { add(widget->node()); }
     void add(Node *node) { m_page->AddChild(node); }
     void caption(const QString &text);
+    TessaroUI::UIPage *page() const { return m_page; }
 
     // Widgets beside each other on an empty ground, in points: each keeps its own size.
     Node *ground(const QString &caption, float height, const QColor &color = "#F6F6F6");
@@ -31,7 +32,8 @@ public:
         tell(callback + '(' + texts.join(", ") + ')');
     }
 
-    static Sprite icon(const QString &name); // "New_Search"
+    static Sprite icon(const QString &name);   // "New_Search"
+    static QString photo(const QColor &color); // the path of one that waits to be sent: it needs no server
 
     static std::map<QString, Show> &all();
 

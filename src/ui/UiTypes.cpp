@@ -3,6 +3,11 @@
 #include "pickers/ColorRainbow.h"
 #include "pickers/PointerHandlerCtrl.h"
 #include "pickers/SliderController.h"
+#include "pickers/ParticleAttractorLinear.h"
+#include "pickers/ParticleCam.h"
+#include "pickers/Wheel.h"
+#include "pickers/dates/DayCell.h"
+#include "pickers/dates/DayPicker.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -19,8 +24,10 @@
 #include "scaling/Snake.h"
 #include "scaling/Spider.h"
 #include "search/Sheet.h"
+#include "viewerkit/PushCell.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
+#include "viewerkit/UINotification.h"
 #include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
@@ -36,6 +43,8 @@
 #include "widgets/pointer/ClickEventHandler_Hellper.h"
 #include "widgets/scroll/ScrollRectVY.h"
 #include "widgets/scroll/ScrollbarHelper.h"
+#include "widgets/selectors/QuickViewGrid.h"
+#include "widgets/selectors/TickBox.h"
 
 #include <QQmlEngine>
 
@@ -50,6 +59,8 @@ void registerUiTypes()
     add<ClickEventHandler>("ClickEventHandler");
     add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
+    add<DayCell>("DayCell");
+    add<DayPicker>("DayPicker");
     add<Dinosaur>("Dinosaur");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
@@ -64,7 +75,12 @@ void registerUiTypes()
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
     add<Outline>("Outline");
+    add<ParticleAttractorLinear>("ParticleAttractorLinear");
+    add<ParticleCam>("ParticleCam");
+    add<MyToggle>("MyToggle");
     add<Pig>("Pig");
+    add<PushCell>("PushCell");
+    add<QuickViewGrid>("QuickViewGrid");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<PointerHandlerCtrl>("PointerHandlerCtrl");
@@ -75,9 +91,12 @@ void registerUiTypes()
     add<SliderController>("SliderController");
     add<Snake>("Snake");
     add<Spider>("Spider");
+    add<TickBox>("TickBox");
     add<UIItemBase>("UIItemBase");
     add<UIItemToggle>("UIItemToggle");
+    add<UINotification>("UINotification");
     add<UIShield>("UIShield");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<Warning>("Warning");
+    add<Wheel>("Wheel");
 }

@@ -6,6 +6,7 @@ Node {
     Node {
         name: "Gallery"
         Canvas {}
+        CanvasGroup {}
         GalleryController { back: back; title: title; body: body }
         Rectangle { anchors.fill: parent; color: "#F6F6F6" }
 

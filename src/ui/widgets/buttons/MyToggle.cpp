@@ -5,7 +5,8 @@
 
 void MyToggle::SetOn(bool on)
 {
-    m_on = on;
+    if (std::exchange(m_on, on) != on)
+        emit isOnChanged();
     SetTargetColor(on ? OnColor : NormalColor);
 }
 

@@ -14,6 +14,7 @@ class MyToggle : public Component, public PressHandler {
     Q_PROPERTY(QQmlListProperty<Node> targets READ targets)
     Q_PROPERTY(QColor onColor MEMBER OnColor)
     Q_PROPERTY(QColor normalColor MEMBER NormalColor)
+    Q_PROPERTY(bool isOn READ isOn NOTIFY isOnChanged)
 
 public:
     static constexpr double LONGCLICK = 0.5; // seconds
@@ -29,6 +30,9 @@ public:
     // Of everything that shows the state.
     void SetTargetColor(const QColor &color);
     void SetTargetColor(double alpha);
+
+signals:
+    void isOnChanged();
 
 protected:
     void onFrame() override;

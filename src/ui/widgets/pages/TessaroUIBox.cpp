@@ -20,13 +20,17 @@ void UIBox::SetHeight(float height)
     FixSize();
 }
 
+float UIBox::PageWidth()
+{
+    const bool landscape = IOSDevices::Orientation() == OrientationEnum::LandscapeLeft;
+    return IOSDevices::WidthPX() - (landscape ? Extensions::ToPixel(66.67f, false, {}, false) : 0);
+}
+
 void UIBox::FixSize()
 {
     const float height = Extensions::ToPixel(m_height / Setting::SCALE_FACTOR, true, 3, false);
-    const bool landscape = IOSDevices::Orientation() == OrientationEnum::LandscapeLeft;
-    const float toolbar = landscape ? Extensions::ToPixel(66.67f, false, {}, false) : 0;
     node()->setSizeDelta({node()->sizeDelta().x(), double(height)});
-    GLG()->setCellSize(QSizeF(double(IOSDevices::WidthPX() - toolbar), double(height)));
+    GLG()->setCellSize(QSizeF(double(PageWidth()), double(height)));
     showIndex();
 }
 

@@ -20,6 +20,8 @@ public:
     void SetHeight(float height);
     void FixSize() override;
 
+    static float PageWidth(); // pixels beside the toolbar
+
 protected:
     void onCreate() override;
     void onDestroy() override;
