@@ -1,10 +1,10 @@
 #include "UiTypes.h"
 
 #include "pickers/ColorRainbow.h"
-#include "pickers/PointerHandlerCtrl.h"
-#include "pickers/SliderController.h"
 #include "pickers/ParticleAttractorLinear.h"
 #include "pickers/ParticleCam.h"
+#include "pickers/PointerHandlerCtrl.h"
+#include "pickers/SliderController.h"
 #include "pickers/Wheel.h"
 #include "pickers/dates/DayCell.h"
 #include "pickers/dates/DayPicker.h"
