@@ -3,6 +3,7 @@
 #include "queries/db_inter.h"
 #include "settings/MainSetting.h"
 #include "settings/UserSetting.h"
+#include "sqlite/Transaction.h"
 
 #include <QTemporaryDir>
 
@@ -28,6 +29,16 @@ public:
         DB_TableBase_rsc::Close_DB_N();
         DB_TableBase_ast::Close_DB_N();
         db_inter::CleanCategoryCache();
+    }
+
+    // Rows as a download writes them.
+    template<class Record> static void store(const QList<Record> &rows)
+    {
+        SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
+        Transaction together(connection);
+        for (const Record &row : rows)
+            connection.InsertOrReplace(recordType<Record>(), &row);
+        together.commit();
     }
 
     // What is executed meanwhile.

@@ -22,18 +22,18 @@ inline void describe(DB_Facility &facility, int seq)
     facility.UUID = "6c84fb90-12c4-11e1-840d-" + QString::number(seq * 1'000'003LL % 999'999'999'989LL);
 }
 
-inline DB_Facility facilityWithEveryField()
+template<class Record> Record withEveryField()
 {
-    DB_Facility facility;
-    for (const FieldInfo &field : recordType<DB_Facility>().fields) {
+    Record record;
+    for (const FieldInfo &field : recordType<Record>().fields) {
         if (field.type->kind == ValueType::Text)
-            field.value<QString>(&facility) = "臺北市信義區的設備 " + field.name;
+            field.template value<QString>(&record) = "臺北市信義區的設備 " + field.name;
         else if (field.type->kind == ValueType::Date)
-            field.value<DateTime>(&facility) = DateTime(2021, 3, 4, 5, 6, 7);
-        else
-            field.type->setInteger(field.at(&facility), 12345);
+            field.template value<DateTime>(&record) = DateTime(2021, 3, 4, 5, 6, 7);
+        else if (field.type->setInteger)
+            field.type->setInteger(field.at(&record), 123);
     }
-    return facility;
+    return record;
 }
 
 // 754 rows to a transaction, as a download writes them.
@@ -41,7 +41,7 @@ inline void fill(SQLiteConnection &connection)
 {
     const RecordType &type = recordType<DB_Facility>();
     connection.CreateTable(type);
-    DB_Facility facility = facilityWithEveryField();
+    DB_Facility facility = withEveryField<DB_Facility>();
     for (int seq = 1; seq <= facilityCount; ++seq) {
         if (!connection.inTransaction())
             connection.BeginTransaction();

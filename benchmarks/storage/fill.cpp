@@ -39,7 +39,7 @@ void fillPlainly(const QString &path)
     const size_t seqAt = place("seq"), nameAt = place("name"), floorAt = place("floor"),
                  remarkAt = place("remark"), monthAt = place("inv_month"), flagAt = place("inv_flag"),
                  uuidAt = place("UUID");
-    std::vector<Value> values = plainValues(facilityWithEveryField());
+    std::vector<Value> values = plainValues(withEveryField<DB_Facility>());
 
     sqlite3 *database;
     sqlite3_open(path.toUtf8().constData(), &database);

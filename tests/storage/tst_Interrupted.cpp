@@ -1,5 +1,8 @@
 #include "Community.h"
+#include "records/DB_Asset.h"
 #include "records/DB_Facility.h"
+#include "records/DB_NewData.h"
+#include "views/inter_DB_Asset.h"
 
 #include <QGuiApplication>
 #include <QProcess>
@@ -131,6 +134,35 @@ private slots:
         QVERIFY(failures > 5);
         QCOMPARE(compareWithOutbox(), 1);
         QCOMPARE(repair().GetItems<DB_Facility>()[0]->name, "changed");
+    }
+
+    // The photo and the asset that names it are saved together.
+    void diskFullWhileAPhotoIsChanged()
+    {
+        Community community;
+        DB_Asset asset;
+        asset.id = 3;
+        asset.UUID = "asset";
+        asset.property_photo = "before.jpg";
+        Community::store<DB_Asset>({asset});
+        const auto assets = DB_TableBase_ast::I();
+        const auto view = inter_DB_Asset::GetById(3);
+        const rlim_t size = rlim_t(QFileInfo(assets->DBPath + "-wal").size());
+        int failures = 0;
+        for (rlim_t room = 0;; room += 10'000) {
+            try {
+                const FullDisk full(size + room);
+                view->UploadFacilityPic(1, QByteArray(60'000, 'x'));
+                break;
+            } catch (const SQLiteException &) {
+                ++failures;
+            }
+            QCOMPARE(view->Asset->property_photo, "before.jpg");
+            QCOMPARE(inter_DB_Asset::GetById(3)->Asset->property_photo, "before.jpg");
+            QCOMPARE(assets->GetItemsExecuteScalar<DB_NewData>(), 0);
+        }
+        QVERIFY(failures > 5);
+        QCOMPARE(assets->GetItemsExecuteScalar<DB_NewData>(), 2);
     }
 };
 

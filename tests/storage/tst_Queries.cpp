@@ -15,13 +15,6 @@ using Timespan = DateTime2::Timespan;
 
 namespace {
 
-template<class Record> void put(const QList<Record> &records)
-{
-    const auto database = db_inter::FindTable<Record>();
-    for (const Record &record : records)
-        database->connection().InsertOrReplace(recordType<Record>(), &record);
-}
-
 DB_Facility facility(int seq, const QString &name = {}, const QString &area = {})
 {
     DB_Facility facility;
@@ -65,7 +58,7 @@ private slots:
             all.append(facility(seq));
             wanted.prepend(seq);
         }
-        put(all);
+        Community::store(all);
         db_inter::List<DB_Facility> found;
         const QStringList statements = Community::statements([&] {
             found = db_inter::GetItemsIn<DB_Facility>(
@@ -104,7 +97,7 @@ private slots:
         const QString text = "x' OR '1'='1";
         DB_Facility named = facility(1, text, text);
         named.guid = text;
-        put<DB_Facility>({named, facility(2, "x", "x")});
+        Community::store<DB_Facility>({named, facility(2, "x", "x")});
         QCOMPARE(keys(db_inter::Find_Facilities_ByGuid(text), &DB_Facility::seq), QList<int>({1}));
         const SqlBuilder sql = SqlBuilder().select("*").from<DB_Facility>("f");
         QCOMPARE(keys(db_inter::GetItemsIn<DB_Facility>(sql, "f.name", QStringList(text)), &DB_Facility::seq),
@@ -124,7 +117,7 @@ private slots:
             consumable.product_name = "燈管";
             all.append(consumable);
         }
-        put(all);
+        Community::store(all);
         int total;
         QCOMPARE(keys(db_inter::Get_Consumables({}, 3, 5, total), &DB_Consumable::id), QList<int>({11, 12}));
         QCOMPARE(total, 12);
@@ -139,8 +132,9 @@ private slots:
     void equipmentCategories()
     {
         Community community;
-        put<DB_Eq_Category>({category(2, 1, 0, "電力"), category(1, 1, 0, "消防"), category(11, 2, 1, "泵浦"),
-                             category(12, 3, 1, "管線"), category(13, 2, 9, "其他")});
+        Community::store<DB_Eq_Category>({category(2, 1, 0, "電力"), category(1, 1, 0, "消防"),
+                                          category(11, 2, 1, "泵浦"), category(12, 3, 1, "管線"),
+                                          category(13, 2, 9, "其他")});
         QCOMPARE(keys(db_inter::ClassGroup(), &DB_Eq_Category::seq), QList<int>({1, 2}));
         QCOMPARE(keys(db_inter::SystemGroup(), &DB_Eq_Category::seq), QList<int>({11, 12, 13}));
         QCOMPARE(keys(db_inter::GetSysname(0), &DB_Eq_Category::seq), QList<int>({11, 12, 13}));
@@ -156,7 +150,7 @@ private slots:
         QCOMPARE(qHash(DB_Asset_Group("P", "1", "2")), qHash(DB_Asset_Group("P", "1", "2")));
 
         // Kept until it is dropped.
-        put<DB_Eq_Category>({category(1, 1, 0, "changed")});
+        Community::store<DB_Eq_Category>({category(1, 1, 0, "changed")});
         QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "消防");
         db_inter::CleanEq_Categorys();
         QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "changed");
@@ -173,7 +167,7 @@ private slots:
         known.poc_id = "g";
         known.replace_group = 3;
         known.replace_YN = "N";
-        put<DB_Facility>(
+        Community::store<DB_Facility>(
             {facility(1, "A", "B"), facility(2, "B", ""), known, facility(4, "D", "A"), deleted});
         QCOMPARE(db_inter::Find_AreaList(), QStringList({"A", "B", "C"}));
         QVERIFY(db_inter::Find_FloorList().isEmpty());
@@ -188,13 +182,13 @@ private slots:
         b.seq = 2;
         b.m_name = "A";
         none.seq = 3;
-        put<DB_Maintenance_Schedule>({a, b, none});
+        Community::store<DB_Maintenance_Schedule>({a, b, none});
         QCOMPARE(db_inter::Find_Companies(), QStringList({"A", "乙"}));
 
         DB_Asset_Location shelf;
         shelf.id = 12;
         shelf.storage_name = "";
-        put<DB_Asset_Location>({shelf});
+        Community::store<DB_Asset_Location>({shelf});
         QCOMPARE(db_inter::Find_Location_Name_ByID("12"), "");
         QCOMPARE(db_inter::Find_Location_Name_ByID("13"), "[[尚未規劃]]");
         QCOMPARE(db_inter::Find_Location_Name_ByID({}), "[[尚未規劃]]");
@@ -208,7 +202,7 @@ private slots:
         ours.company_id = 30;
         theirs.id = 2;
         theirs.company_id = 31;
-        put<DB_Service_Speed>({ours, theirs});
+        Community::store<DB_Service_Speed>({ours, theirs});
         J_User::J_buildings other, building;
         other.building_id = 15;
         other.company_id = 31;

@@ -27,10 +27,7 @@
 
 namespace {
 
-template<class Record> void put(const Record &record)
-{
-    db_inter::FindTable<Record>()->connection().InsertOrReplace(recordType<Record>(), &record);
-}
+template<class Record> void put(const Record &record) { Community::store<Record>({record}); }
 
 // What a list shows of this field: the formatter's text, "(left out)" or the stored text.
 template<class Record> QString shown(const Record &record, const QString &name)

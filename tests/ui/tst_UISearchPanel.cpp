@@ -3,6 +3,7 @@
 #include "Finger.h"
 #include "Types.h"
 #include "UiTypes.h"
+#include "device/Keyboard.h"
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
 #include "records/DB_Eq_Category.h"
@@ -226,7 +227,11 @@ private slots:
         QVERIFY(!seen("掃描"));
         tap(Stage::root()->componentBelow<InputField>()->node());
         QVERIFY(Hand::type("Pump", true)); // not yet committed
+        Keyboard::setHeight(900);
+        Clock::step();
+        QVERIFY(middleOf(seen("完成")).y() < 2436 - 900); // within reach
         done();
+        Keyboard::setHeight(0);
         QCOMPARE(told.size(), 1);
         QCOMPARE(told[0].Keyword, "Pump");
         QVERIFY(told[0].Conditions.isEmpty());

@@ -52,12 +52,12 @@ EXHIBIT(UISearchPanel)
     for (const int seq : {1, 10, 11})
         classSystem->insert(seq, true);
 
-    const CanvasGroup *canvas = TessaroUI::Utility::FindCanvasRoot(page.ground("", 1));
+    CanvasGroup *canvas = TessaroUI::Utility::FindCanvasRoot(page.page()->node());
     const auto open = [canvas](const std::shared_ptr<UISearchPanel::ClassSystemMap> &classes,
                                const UISearchPanel::ConditionMap &groups) {
         auto *scan = UIStatusBarItem_Icon::Load(
             {.Sprite = Exhibit::icon("New_Scan"), .OnClick = [](auto *) { UISearchPanel::Close(); }});
-        UISearchPanel::Load({.PreCanvas = const_cast<CanvasGroup *>(canvas),
+        UISearchPanel::Load({.PreCanvas = canvas,
                              .KEY_WORD = keyword,
                              .ClassSystem = classes,
                              .Conditions = groups,

@@ -5,6 +5,7 @@
 #include "records/DB_Asset_cat_item.h"
 #include "records/DB_Asset_cat_type.h"
 #include "records/DB_Eq_Category.h"
+#include "views/inter_DB_Eq_Component.h"
 
 static LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
 static LookupTable<DB_Asset_cat_type, &DB_Asset_cat_type::id> assetTypes;
@@ -24,6 +25,7 @@ void db_inter::CleanCategoryCache()
     assetTypes.drop();
     assetItems.drop();
     assetLocations.drop();
+    inter_DB_Eq_Component::Clean();
 }
 
 QString db_inter::Repeat(const QString &stringToRepeat, int repeat)
@@ -51,4 +53,9 @@ WhereString db_inter::SQL_WhereString_OR(const QList<WhereString> &IN)
     if (!texts.isEmpty())
         any.QueryString = u'(' + texts.join(" or ") + u')';
     return any;
+}
+
+WhereString db_inter::SQL_OnDay(const QString &column, const DateTime &day)
+{
+    return WhereString(QString("%1 >= ? and %1 < ?").arg(column), {day.date(), day.date().addDays(1)});
 }

@@ -5,19 +5,32 @@
 #include "Database.h"
 #include "data/OrderedMap.h"
 
+class DateTime2;
+class inter_DB_Facility;
 struct DB_Agent;
 struct DB_Asset;
 struct DB_Asset_Department;
+struct DB_Asset_Inventory_Record;
 struct DB_Asset_Location;
 struct DB_Asset_Staff;
 struct DB_Asset_Vendor;
 struct DB_Asset_cat_item;
 struct DB_Asset_cat_type;
 struct DB_Consumable;
+struct DB_Consumable_Inventory_Log;
+struct DB_Consumable_Inventory_Record;
 struct DB_Eq_Category;
 struct DB_Facility;
 struct DB_Inhabitant;
+struct DB_Inventory_Check;
+struct DB_Inventory_Check_Record;
+struct DB_Maintenance_Record;
+struct DB_Maintenance_Schedule;
+struct DB_Patrol_Check_Equip_Link;
+struct DB_Patrol_Check_Log;
 struct DB_Service_Speed;
+struct Facility_Pair_Maintenance;
+struct Facility_Pair_Patrol;
 
 // The front through which the pages use both databases. Unsent records that aren't in their table yet are not
 // found by plain reads. An error of the database reaches the caller.
@@ -84,6 +97,8 @@ public:
     // Conditions.
     static WhereString SQL_Like_Or_2(const QString &fn1, const QString &fn2, const QStringList &IN);
     static WhereString SQL_WhereString_OR(const QList<WhereString> &IN);
+    static WhereString SQL_OnDay(const QString &column, const DateTime &day); // at any time of that day
+    static WhereString SQL_Due(const DateTime2 &yyyyMM); // maintenance schedules "ms" of the period
 
     // Small tables, kept in memory until another community or scene comes.
     static Table<DB_Eq_Category> Eq_Categorys();
@@ -134,4 +149,42 @@ public:
     // A page, counted from 1, and how many there are on all pages.
     static List<DB_Consumable> Get_Consumables(const QList<WhereString> &WHEREs, int page, int perpage,
                                                int &totalcount);
+
+    // Maintenance. Deleted records aren't there, unsent ones are; the oldest comes first.
+    static QList<bool> Get_Maintenance_Month(const DB_Maintenance_Schedule &ms); // due in month 1 to 12
+    static int Select_Maintenance_Month(const DB_Maintenance_Schedule &ms, const DateTime2 &dt);
+    static int Get_Maintenance_Span(const DB_Maintenance_Schedule &ms); // months, 0 if unknown
+    static List<Facility_Pair_Maintenance>
+    Get_Facility_Pair_Maintenance(const std::shared_ptr<DB_Facility> &Fs, const DateTime2 &yyyyMM);
+    static List<DB_Maintenance_Record> Get_Maintenance_Record(const DB_Facility &Fs,
+                                                              const DB_Maintenance_Schedule &Schedule);
+    static QStringList Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities); // each once
+    // The same for a whole page: by DB_Facility::seq and DB_Maintenance_Schedule::seq.
+    using MaintenanceRecords = QHash<std::pair<int, int>, List<DB_Maintenance_Record>>;
+    static MaintenanceRecords Get_Maintenance_Records(const QList<int> &facilities);
+
+    // Patrol, of one day or of all time. Unsent results are there; the oldest comes first.
+    static List<Facility_Pair_Patrol> Get_Facility_Pair_Patrol(const std::shared_ptr<DB_Facility> &Fs,
+                                                               const DateTime &yyyyMMdd);
+    static List<DB_Patrol_Check_Log> Get_Patrol_Record(const DB_Patrol_Check_Equip_Link &Link,
+                                                       const std::optional<DateTime> &yyyyMMdd);
+    // The same for a whole page: by DB_Patrol_Check_Equip_Link::id.
+    using PatrolRecords = QHash<QString, List<DB_Patrol_Check_Log>>;
+    static PatrolRecords Get_Patrol_Records(const QStringList &links,
+                                            const std::optional<DateTime> &yyyyMMdd);
+    static List<DB_Patrol_Check_Log> Get_Alltime_Patrol_Check_Logs(const DB_Facility &Fs); // newest first
+
+    // Stocktaking, the newest count first. Nothing, not even a list, once the latest stocktaking has ended.
+    static std::optional<List<DB_Inventory_Check_Record>> Get_Inventory_Check_Record(const DB_Facility &Fs);
+    static std::optional<List<DB_Consumable_Inventory_Record>>
+    Get_Inventory_Check_Record(const DB_Consumable &Fs);
+    static List<DB_Asset_Inventory_Record> Get_Inventory_Check_Record(const DB_Asset &Fs,
+                                                                      const DateTime2 &yyyyMM);
+    static List<DB_Inventory_Check_Record> Get_Alltime_Inventory_Check_Records(const DB_Facility &Fs);
+    static List<DB_Asset_Inventory_Record> Get_Alltime_Inventory_Check_Records(const DB_Asset &Fs);
+    static List<DB_Consumable_Inventory_Record> Get_Alltime_Inventory_Check_Records(const DB_Consumable &Fs);
+    static List<DB_Consumable_Inventory_Log> Get_Alltime_Inventory_Log(const DB_Consumable &Fs);
+    // The counts of a whole page in one stocktaking: by DB_Facility::seq.
+    static QHash<int, List<DB_Inventory_Check_Record>>
+    Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const QList<int> &facilities);
 };

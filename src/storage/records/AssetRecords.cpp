@@ -6,7 +6,6 @@
 #include "records/DB_Asset_Vendor.h"
 #include "records/DB_Asset_cat_item.h"
 #include "records/DB_Asset_cat_type.h"
-#include "records/DB_Consumable_Inventory_Batch.h"
 
 #include "data/Reflect.h"
 
@@ -18,4 +17,3 @@ REFLECT(DB_Asset_Staff)
 REFLECT(DB_Asset_Vendor)
 REFLECT(DB_Asset_cat_item)
 REFLECT(DB_Asset_cat_type)
-REFLECT(DB_Consumable_Inventory_Batch)

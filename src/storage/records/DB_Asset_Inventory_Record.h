@@ -14,7 +14,7 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, check_no);
     FIELD(QString, checker, DisplayName{"[[盤點人]]", 10});
-    FIELD(int, prop_id); // DB_Asset::id
+    FIELD(int, prop_id, Indexed{}); // DB_Asset::id
     FIELD(QString, system_id);
     FIELD(QString, property_no, DisplayName{"[[財產編號]]", 7});
     FIELD(QString, product_name, DisplayName{"[[財產名稱]]", 8});

@@ -18,7 +18,7 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     FIELD(QString, type_id);
     FIELD(QString, item_id);
     FIELD(QString, system_id);
-    FIELD(int, prod_id); // DB_Consumable::id
+    FIELD(int, prod_id, Indexed{}); // DB_Consumable::id
     FIELD(QString, product_id);
     FIELD(QString, product_name);
     FIELD(QString, specification, DisplayName{"[[廠牌型號]]", 1});

@@ -11,12 +11,12 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(QString, check_no, DisplayName{"[[盤點單號]]", 2});
+    FIELD(QString, check_no, Indexed{"batch"}, DisplayName{"[[盤點單號]]", 2});
     FIELD(QString, check_name, DisplayName{"[[盤點名稱]]", 1});
     FIELD(QString, checker, DisplayName{"[[盤點人]]", 10});
     FIELD(QString, attachment);
     FIELD(QString, system_id);
-    FIELD(int, prod_id); // DB_Consumable::id
+    FIELD(int, prod_id, Indexed{"batch"}, Indexed{}); // DB_Consumable::id
     FIELD(QString, product_id, DisplayName{"[[耗材編號]]", 7});
     FIELD(QString, product_name, DisplayName{"[[耗材名稱]]", 8});
     FIELD(QString, type_name, DisplayName{"[[類別名稱]]", 5});
@@ -24,7 +24,8 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     FIELD(QString, vendor_name, DisplayName{"[[廠商]]", 11});
     FIELD(QString, size);
     FIELD(QString, cycle);
-    FIELD(QString, inv_status, DisplayName{"[[盤點狀態]]", 15}, PostProcess(&Self::PP_inv_status));
+    FIELD(QString, inv_status, Indexed{"batch"}, DisplayName{"[[盤點狀態]]", 15},
+          PostProcess(&Self::PP_inv_status));
     FIELD(QString, inv_reason, DisplayName{"[[盤點狀況]]", 16}, PostProcess(&Self::PP_inv_reason));
     FIELD(QString, remark, DisplayName{"[[備註]]", 17});
     FIELD(QString, exception); // what is wrong

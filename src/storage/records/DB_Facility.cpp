@@ -54,16 +54,14 @@ QString DB_Facility::GetPosition() const
     return buildno + '/' + stair + '/' + area + '/' + floor + (pos.isEmpty() ? "" : " - " + pos);
 }
 
-DB_Facility::DisplayName2 DB_Facility::GetDisplayName2(bool Display_seq, bool Display_replace_group,
-                                                       bool Display_name) const
+DisplayName2 DB_Facility::GetDisplayName2(bool Display_seq, bool Display_replace_group,
+                                          bool Display_name) const
 {
     const QString number = Display_seq ? QString::number(seq) + ' ' : "";
     const QString group = Display_replace_group && replace_group > 0
                               ? QString(" (%1-%2)").arg(QString::number(replace_group), replace_num)
                               : "";
-    return {no_qr == 1, t_date.year() != 1,
-            QString("<color=#666666>%1</color><color=#29a0d7>%2</color> %3")
-                .arg(number, group, Display_name ? name : "")};
+    return {no_qr == 1, t_date.year() != 1, DisplayName2::tagged(number, group, Display_name ? name : "")};
 }
 
 QString DB_Facility::PP_inv_flag() const { return inv_flag == 1 ? "[[是]]" : "[[否]]"; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "records/DisplayName2.h"
 
 // A facility: one piece of equipment of a building.
 struct DB_Facility : DB_TableBase_rsc {
@@ -17,11 +18,6 @@ struct DB_Facility : DB_TableBase_rsc {
         FIELD(int, size);
 
         QString GetURL() const;
-    };
-    struct DisplayName2 {
-        bool hasQr;
-        bool isRetired;
-        QString text; // with colour tags
     };
 
     FIELD(int, seq, PrimaryKey{});

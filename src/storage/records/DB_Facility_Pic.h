@@ -9,8 +9,8 @@ struct DB_Facility_Pic : DB_TableBase_rsc {
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, equip_seq);    // DB_Facility::seq
-    FIELD(QString, pic_link); // path on the file server
+    FIELD(int, equip_seq, Indexed{}); // DB_Facility::seq
+    FIELD(QString, pic_link);         // path on the file server
     FIELD(int, pic_order);
     FIELD(QString, pic_name);
     FIELD(QString, pic_md5);

@@ -19,8 +19,8 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     };
 
     FIELD(int, seq, PrimaryKey{}, NoListing{});
-    FIELD(int, stock_code, NoListing{}, Indexed{"SI2"}); // DB_Inventory_Check::stock_code
-    FIELD(int, equip_seq, NoListing{}, Indexed{"SI2"});  // DB_Facility::seq
+    FIELD(int, stock_code, NoListing{}, Indexed{"SI2"});           // DB_Inventory_Check::stock_code
+    FIELD(int, equip_seq, NoListing{}, Indexed{"SI2"}, Indexed{}); // DB_Facility::seq
     FIELD(int, comid, NoListing{});
     FIELD(QString, remark, DisplayName{"[[盤點備註]]"});
     FIELD(DateTime, e_date);

@@ -18,8 +18,8 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
 
     FIELD(int, seq, PrimaryKey{});
     FIELD(int, comid, DisplayName{"[[CompanyName]]"});
-    FIELD(int, maintain, Indexed{"SI1"});  // DB_Maintenance_Schedule::seq
-    FIELD(int, equip_seq, Indexed{"SI1"}); // DB_Facility::seq
+    FIELD(int, maintain, Indexed{"SI1"});             // DB_Maintenance_Schedule::seq
+    FIELD(int, equip_seq, Indexed{"SI1"}, Indexed{}); // DB_Facility::seq
     FIELD(QString, remark);
     FIELD(DateTime, e_date, NoListing{});
     FIELD(DateTime, d_date, NoListing{});
@@ -31,6 +31,10 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     FIELD(int, repair_state); // 1: in a repair report
     FIELD(QString, pics);     // JSON: list of MainteanceImg
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    // A record that was made on this device has no is_del yet.
+    static inline const QString Live = "ifnull(is_del, '') in ('', '0')";
+    bool isLive() const { return is_del.isEmpty() || is_del == "0"; }
 
     QList<MainteanceImg> GetPics() const;
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out

@@ -9,9 +9,9 @@ struct DB_Patrol_Check_Equip_Link : DB_TableBase_rsc {
 
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(QString, patrol_check_main_record_id); // DB_Patrol_Check::id
-    FIELD(QString, patrol_check_form_id);        // DB_Patrol_Check_Form::id
-    FIELD(int, equip_id);                        // DB_Facility::seq
+    FIELD(QString, patrol_check_main_record_id, Indexed{}); // DB_Patrol_Check::id
+    FIELD(QString, patrol_check_form_id);                   // DB_Patrol_Check_Form::id
+    FIELD(int, equip_id, Indexed{});                        // DB_Facility::seq
     FIELD(QString, create_account);
     FIELD(QString, delete_account);
     FIELD(DateTime, created_at, NoUpload{});

@@ -9,7 +9,7 @@ struct DB_Patrol_Check_File : DB_TableBase_rsc {
 
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(QString, patrol_check_main_record_id); // DB_Patrol_Check::id
+    FIELD(QString, patrol_check_main_record_id, Indexed{}); // DB_Patrol_Check::id
     FIELD(QString, file_name);
     FIELD(QString, show_name);
     FIELD(QString, file_size);

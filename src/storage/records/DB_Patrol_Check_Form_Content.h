@@ -32,8 +32,8 @@ struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {
 
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(QString, patrol_check_form_id); // DB_Patrol_Check_Form::id
-    FIELD(int, type);                     // InputStyle::InputType
+    FIELD(QString, patrol_check_form_id, Indexed{}); // DB_Patrol_Check_Form::id
+    FIELD(int, type);                                // InputStyle::InputType
     FIELD(QString, topic);
     FIELD(QString, extra); // JSON: InputStyle::mExtra
     FIELD(int, order_by);

@@ -20,9 +20,9 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     FIELD(QString, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(QString, patrol_check_equip_record_id); // DB_Patrol_Check_Equip_Link::id
-    FIELD(QString, plan_time);                    // "HH:mm:ss"
-    FIELD(DateTime, date);
+    FIELD(QString, patrol_check_equip_record_id, Indexed{}); // DB_Patrol_Check_Equip_Link::id
+    FIELD(QString, plan_time);                               // "HH:mm:ss"
+    FIELD(DateTime, date, Indexed{});
     FIELD(int, repair_status);              // 0: not in a repair report yet
     FIELD(int, status, Indexed{});          // -1: something is wrong
     FIELD(QString, cause);                  // code of what is wrong

@@ -19,12 +19,12 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     CODES(f_actions, 詢價 = 1, 簽核 = 2, 自行修繕 = 4);
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(DateTime, c_date, NoUpload{});
+    FIELD(DateTime, c_date, Indexed{"list"}, NoUpload{});
     FIELD(DateTime, e_date);
-    FIELD(QString, threadid);  // empty until the server has it
-    FIELD(QString, parent_id); // of a reply: the threadid of its report
+    FIELD(QString, threadid, Indexed{"list"}); // empty until the server has it
+    FIELD(QString, parent_id, Indexed{});      // of a reply: the threadid of its report
     FIELD(QString, uuidx, JsonName{"uuid"});
-    FIELD(int, company_id);
+    FIELD(int, company_id, Indexed{"list"});
     FIELD(int, comid);
     FIELD(int, p_type); // p_typeEnum; p_: who wrote it
     FIELD(QString, p_from);
@@ -43,7 +43,7 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(quint8, inh_visible); // 1: residents may see it
     FIELD(QString, write_at);   // full name of the author
     FIELD(QString, deleted_by);
-    FIELD(int, is_del);
+    FIELD(int, is_del, Indexed{"list"});
     FIELD(QString, extra); // JSON: text, place, photos, tags and more
     FIELD(QString, equips);
     FIELD(QString, contact_user);

@@ -12,7 +12,7 @@ struct DB_Rsc_User_Mail : DB_TableBase_rsc {
     FIELD(QString, sender_user_id);
     FIELD(QString, sender_name);
     FIELD(int, sender_company_id);
-    FIELD(int, rsc_id); // DB_Rsc_Post::id
+    FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
     FIELD(QString, from_email);
     FIELD(QString, to_email);
     FIELD(QString, to_name);

@@ -10,8 +10,8 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     MARKERS(TableName{"RscValidate"}, IndexCheck{"id"}, EstimateSize{228});
 
     FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
-    FIELD(int, rsc_id);     // DB_Rsc_Post::id
-    FIELD(QString, belong); // account or company
+    FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
+    FIELD(QString, belong);        // account or company
     FIELD(int, assigned_company_id);
     FIELD(QString, vendor_name);
     FIELD(int, role);

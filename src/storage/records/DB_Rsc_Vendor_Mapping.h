@@ -10,11 +10,11 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     MARKERS(TableName{"RscVendorMapping"}, IndexCheck{"id"}, EstimateSize{60});
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id);        // DB_Rsc_Post::id
-    FIELD(QString, ausername); // DB_Agent::ausername
-    FIELD(int, assigned_company_id);
+    FIELD(int, rsc_id, Indexed{"company"}); // DB_Rsc_Post::id
+    FIELD(QString, ausername);              // DB_Agent::ausername
+    FIELD(int, assigned_company_id, Indexed{"company"});
     FIELD(int, role);
-    FIELD(int, progress); // DB_Rsc_Post::f_progressEnum
+    FIELD(int, progress, Indexed{"company"}); // DB_Rsc_Post::f_progressEnum
     FIELD(int, can_view);
     FIELD(int, validation);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});

@@ -9,9 +9,9 @@ struct DB_Rsc_Works_Date : DB_TableBase_rsc {
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, rsc_id);     // DB_Rsc_Post::id
-    FIELD(int, wid);        // DB_Rsc_Works::id
-    FIELD(QString, belong); // account or company
+    FIELD(int, rsc_id);         // DB_Rsc_Post::id
+    FIELD(int, wid, Indexed{}); // DB_Rsc_Works::id
+    FIELD(QString, belong);     // account or company
     FIELD(int, assigned_company_id);
     FIELD(int, role);
     FIELD(DateTime, date);

@@ -8,7 +8,7 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     MARKERS(TableName{"RscWorksReport"}, IndexCheck{"id"}, EstimateSize{105});
 
     FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
-    FIELD(int, wid); // DB_Rsc_Works::id
+    FIELD(int, wid, Indexed{}); // DB_Rsc_Works::id
     FIELD(DateTime, date);
     FIELD(QString, log);
     FIELD(QString, pics); // JSON: list of names

@@ -3,8 +3,14 @@
 #include "data/JsonWriter.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 
-// Text columns that hold JSON. A missing or unreadable list is an empty one.
+// Text columns that hold JSON. What is missing or unreadable is an empty list or a new record.
 struct JsonColumn {
+    template<class T> static T record(const QString &column)
+    {
+        if (column.isEmpty())
+            return {};
+        return J_ServerResponseBase_Convert::ToV2<T>(column).value_or(T());
+    }
     template<class T> static QList<T> list(const QString &column)
     {
         if (column.isEmpty())

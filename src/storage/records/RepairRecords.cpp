@@ -6,7 +6,6 @@
 #include "records/DB_Facility_Pic_NewPost.h"
 #include "records/DB_Facility_Scrap.h"
 #include "records/DB_Inhabitant.h"
-#include "records/DB_Inventory_Check.h"
 #include "records/DB_Inventory_Check_Pic.h"
 #include "records/DB_Maintenance_Month.h"
 #include "records/DB_Maintenance_Schedule.h"
@@ -33,7 +32,6 @@ REFLECT(DB_Facility_Pic)
 REFLECT(DB_Facility_Pic_NewPost)
 REFLECT(DB_Facility_Scrap)
 REFLECT(DB_Inhabitant)
-REFLECT(DB_Inventory_Check)
 REFLECT(DB_Inventory_Check_Pic)
 REFLECT(DB_Maintenance_Month)
 REFLECT(DB_Maintenance_Schedule)

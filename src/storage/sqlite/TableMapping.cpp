@@ -46,10 +46,12 @@ TableMapping::TableMapping(const RecordType &type) : type(type), TableName(quote
         declarations.append(declaration(field));
         if (field.marker<DB_TableBase::PrimaryKey>())
             PK = &field;
-        if (const auto *indexed = field.marker<DB_TableBase::Indexed>()) {
-            const QString name =
-                indexed->Name ? QString::fromUtf8(indexed->Name) : type.name + u'_' + field.name;
-            indexes[name].append(columns.last());
+        for (const Marker &marker : field.markers) {
+            if (const auto *indexed = marker.as<DB_TableBase::Indexed>()) {
+                const QString name =
+                    indexed->Name ? QString::fromUtf8(indexed->Name) : type.name + u'_' + field.name;
+                indexes[name].append(columns.last());
+            }
         }
         m_columns.emplace(field.name.toStdString(), &field);
     }

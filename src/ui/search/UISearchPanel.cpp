@@ -1,9 +1,11 @@
 #include "search/UISearchPanel.h"
 
 #include "Debug2.h"
+#include "device/Keyboard.h"
 #include "input/Button.h"
 #include "queries/db_inter.h"
 #include "records/DB_Eq_Category.h"
+#include "scaling/IOSDevices.h"
 #include "search/Sheet.h"
 #include "texts/Translator.h"
 
@@ -33,6 +35,9 @@ void UISearchPanel::FadeOut(std::function<void()> OnComplete)
 
 void UISearchPanel::onCreate()
 {
+    m_keyboard = Keyboard::onChange().add([this](int) {
+        m_room->setOffsetMin({0, std::max(0.0, Keyboard::covered() - IOSDevices::SafeArea().top())});
+    });
     CancelBTN->component<Button>()->onClick.add([this] { OnOKCancelClicked(); });
     m_clear->component<Button>()->onClick.add([this] {
         if (Keyword)
@@ -44,6 +49,7 @@ void UISearchPanel::onCreate()
 
 void UISearchPanel::onDestroy()
 {
+    Keyboard::onChange().remove(m_keyboard);
     UIBase::onDestroy();
     if (m_arguments.OnClosed)
         m_arguments.OnClosed();

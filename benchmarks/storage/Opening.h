@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Compare.h"
+#include "storage/Building.h"
+
+#include "settings/MainSetting.h"
+#include "settings/UserSetting.h"
+
+#include <QGuiApplication>
+
+// The call with which a page opens. Prints its time against one pass of plain SQLite over the same tables,
+// its number of statements, and its time against that with a tenth of the data.
+//
+//     struct Opening opening{"reports", 1.5};
+//     opening.fill = [](const Building &building) { building.addReports(); };
+//     opening.open = [] { … };
+//     opening.passes = {"select company_id, is_del from DB_Rsc_Post"};
+//     return opening.measure();
+struct Opening {
+    const char *name;
+    double limit; // of its time against the pass
+    std::function<void(const Building &)> fill = {};
+    std::function<void()> open = {};
+    QStringList passes = {};
+    std::function<std::shared_ptr<Database>()> database = DB_TableBase_rsc::I;
+
+    int measure() const
+    {
+        const double part = timeWith(10);
+        double pass = 0;
+        const double whole = timeWith(1, &pass);
+        std::printf("%s: %.2f of a plain pass (at most %.1f; %.2f ms against %.2f ms), %d statements, "
+                    "%.1f times a tenth of the data\n",
+                    name, whole / pass, limit, whole * 1e3, pass * 1e3, s_statements, whole / part);
+        return whole / pass <= limit && whole / part <= 12 ? 0 : 1;
+    }
+
+private:
+    double timeWith(int part, double *pass = nullptr) const
+    {
+        const QTemporaryDir folder;
+        SettingFile::LocalDataPath = folder.path();
+        SettingFile::Setting<UserSetting>().COMID = 12;
+        SettingFile::Setting<UserSetting>().User.company_id = 30;
+        fill(Building(part));
+        countStatements();
+        const double time = timed(open);
+        if (pass) {
+            sqlite3 *plain;
+            sqlite3_open(database()->DBPath.toUtf8().constData(), &plain);
+            *pass = timed([&] {
+                for (const QString &sql : passes)
+                    readPlainly(plain, sql.toUtf8().constData());
+            });
+            sqlite3_close(plain);
+        }
+        DB_TableBase_rsc::Close_DB_N();
+        DB_TableBase_ast::Close_DB_N();
+        db_inter::CleanCategoryCache();
+        return time;
+    }
+
+    void countStatements() const
+    {
+        open(); // reads what stays in memory
+        s_statements = 0;
+        const auto previous =
+            qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &message) {
+                s_statements += message.contains("Executing: ");
+            });
+        SQLiteConnection::Trace = true;
+        open();
+        SQLiteConnection::Trace = false;
+        qInstallMessageHandler(previous);
+    }
+
+    static inline int s_statements = 0;
+};

@@ -1,0 +1,63 @@
+#include "queries/Facility_Pair_Maintenance.h"
+
+#include "queries/db_inter.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_Maintenance_Schedule.h"
+
+using Record = std::shared_ptr<DB_Maintenance_Record>;
+
+// Pages sort the list as they like, so the date tells which record is the newest.
+template<class Wanted> static Record newest(const QList<Record> &records, const Wanted &wanted)
+{
+    Record newest;
+    for (const Record &record : records) {
+        if (wanted(*record) && (!newest || record->c_date >= newest->c_date))
+            newest = record;
+    }
+    return newest;
+}
+
+static bool isNormal(const Record &record) { return record && record->chkstat == "1"; }
+
+Record Facility_Pair_Maintenance::Newest_Maintenance_Record() const
+{
+    return newest(Maintenance_Records, [](const DB_Maintenance_Record &) { return true; });
+}
+
+Record Facility_Pair_Maintenance::Maintenance_Record_ThisMonth() const
+{
+    return newest(Maintenance_Records, [this](const DB_Maintenance_Record &record) {
+        return record.c_date.year() == _yyyyMM.Year && _yyyyMM.Month.contains(record.c_date.month());
+    });
+}
+
+bool Facility_Pair_Maintenance::isGood() const { return isNormal(Newest_Maintenance_Record()); }
+bool Facility_Pair_Maintenance::isGood_ThisMonth() const { return isNormal(Maintenance_Record_ThisMonth()); }
+
+Record Facility_Pair_Maintenance::Get_Editable_Maintenance_Record() const
+{
+    if (const Record existing = Maintenance_Record_ThisMonth())
+        return existing;
+    const DateTime now = DateTime::now();
+    const auto record = std::make_shared<DB_Maintenance_Record>();
+    record->comid = Facility->comid;
+    record->equip_seq = Facility->seq;
+    record->maintain = Maintenance_Schedule->seq;
+    record->c_date = now;
+    const int month = Select_Maintenance_Month();
+    if (now.year() != _yyyyMM.Year || now.month() != month)
+        record->c_date = DateTime(_yyyyMM.Year, month, now > _yyyyMM.dateTime() ? 1 : 31);
+    return record;
+}
+
+int Facility_Pair_Maintenance::Select_Maintenance_Month() const
+{
+    return db_inter::Select_Maintenance_Month(*Maintenance_Schedule, _yyyyMM);
+}
+
+QString Facility_Pair_Maintenance::Select_Maintenance_Span() const
+{
+    const int months = db_inter::Get_Maintenance_Span(*Maintenance_Schedule);
+    return DateTime2(_yyyyMM.dateTime(), DateTime2::Timespan(months)).GetTimespan();
+}

@@ -1,0 +1,99 @@
+// Maintenance schedules and what was done: db_inter's part for the facility and the maintenance lists.
+#include "queries/Facility_Pair_Maintenance.h"
+#include "queries/Unsent.h"
+
+#include "records/DB_Facility.h"
+#include "records/DB_Maintenance_Month.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_Maintenance_Schedule.h"
+
+QList<bool> db_inter::Get_Maintenance_Month(const DB_Maintenance_Schedule &ms)
+{
+    const auto row =
+        DB_TableBase_rsc::I()->GetItem<DB_Maintenance_Month>(SqlBuilder()
+                                                                 .select("*")
+                                                                 .from<DB_Maintenance_Month>("mm")
+                                                                 .where("mm.mseq = ?", {ms.seq})
+                                                                 .orderBy("mm.pseq"));
+    if (!row)
+        return QList<bool>(13);
+    QList<bool> due{false};
+    for (const int flag : {row->m1, row->m2, row->m3, row->m4, row->m5, row->m6, row->m7, row->m8, row->m9,
+                           row->m10, row->m11, row->m12})
+        due.append(flag == 1);
+    return due;
+}
+
+int db_inter::Select_Maintenance_Month(const DB_Maintenance_Schedule &ms, const DateTime2 &dt)
+{
+    const QList<bool> due = Get_Maintenance_Month(ms);
+    for (const int month : dt.Month) {
+        if (due[month])
+            return month;
+    }
+    return dt.dateTime().month();
+}
+
+int db_inter::Get_Maintenance_Span(const DB_Maintenance_Schedule &ms)
+{
+    static const TextMap<int> months{{"V,,,", 1}, {",V,,", 3}, {",,V,", 6}, {",,,V", 12}};
+    return months.value(ms.period1);
+}
+
+WhereString db_inter::SQL_Due(const DateTime2 &yyyyMM)
+{
+    if (yyyyMM.Skip)
+        return WhereString("true");
+    if (yyyyMM.timespan() != DateTime2::Timespan::none)
+        return WhereString("ms.period1 = ?", {yyyyMM.GetTimespanQueryString()});
+    return WhereString("ms.seq in (select mm.mseq from DB_Maintenance_Month mm where " +
+                       yyyyMM.GetQueryString("mm") + u')');
+}
+
+db_inter::List<Facility_Pair_Maintenance>
+db_inter::Get_Facility_Pair_Maintenance(const std::shared_ptr<DB_Facility> &Fs, const DateTime2 &yyyyMM)
+{
+    const auto schedules = DB_TableBase_rsc::I()->GetItems<DB_Maintenance_Schedule>(
+        SqlBuilder()
+            .select("*")
+            .from<DB_Maintenance_Schedule>("ms")
+            .where(SQL_Due(yyyyMM))
+            .where("ms.seq in (select fml.maintain_seq from DB_Facility_Maintenance_Link fml "
+                   "where fml.is_del = ? and fml.equip_seq = ?)",
+                   {0, Fs->seq})
+            .orderBy("ms.seq"));
+    if (schedules.isEmpty())
+        return {};
+    const MaintenanceRecords records = Get_Maintenance_Records({Fs->seq});
+    List<Facility_Pair_Maintenance> pairs;
+    for (const auto &schedule : schedules)
+        pairs.append(std::make_shared<Facility_Pair_Maintenance>(Fs, yyyyMM, schedule,
+                                                                 records.value({Fs->seq, schedule->seq})));
+    return pairs;
+}
+
+db_inter::MaintenanceRecords db_inter::Get_Maintenance_Records(const QList<int> &facilities)
+{
+    const auto stored = GetItemsIn<DB_Maintenance_Record>(SqlBuilder()
+                                                              .select("*")
+                                                              .from<DB_Maintenance_Record>("mr")
+                                                              .where(DB_Maintenance_Record::Live)
+                                                              .orderBy("mr.seq"),
+                                                          "mr.equip_seq", facilities);
+    const QSet<int> wanted(facilities.begin(), facilities.end());
+    auto records =
+        Unsent<DB_Maintenance_Record>().joined(stored, [&wanted](const DB_Maintenance_Record &record) {
+            return record.isLive() && wanted.contains(record.equip_seq);
+        });
+    std::ranges::stable_sort(records, {}, [](const auto &record) { return record->c_date; });
+    MaintenanceRecords bySchedule;
+    for (const auto &record : records)
+        bySchedule[{record->equip_seq, record->maintain}].append(record);
+    return bySchedule;
+}
+
+db_inter::List<DB_Maintenance_Record>
+db_inter::Get_Maintenance_Record(const DB_Facility &Fs, const DB_Maintenance_Schedule &Schedule)
+{
+    return Get_Maintenance_Records({Fs.seq}).value({Fs.seq, Schedule.seq});
+}

@@ -1,0 +1,88 @@
+// What the sign-off and the inquiry service know of a repair report.
+#include "views/inter_DB_Rsc_Post.h"
+
+#include "Debug2.h"
+#include "data/Reflect.h"
+#include "net/HttpClient.h"
+#include "records/DB_Rsc_Post.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+#include "settings/MainSetting.h"
+#include "settings/UserSetting.h"
+
+namespace {
+
+struct SignDataSever {
+    RECORD(SignDataSever)
+    FIELD(TextMap<inter_DB_Rsc_Post::SignData>, data);
+};
+
+REFLECT(SignDataSever)
+
+// The answer, or null if there is none that reports success.
+Task ask(QString address, QList<HttpRequest::Field> fields, HttpReplyPtr *answer)
+{
+    const QUrl url(address);
+    if (url.scheme() != "http" && url.scheme() != "https") {
+        Debug2::LogWarning("A service of repair reports has no address");
+        co_return;
+    }
+    const HttpReplyPtr reply = HttpClient::send({.method = "POST", .url = url, .fields = fields});
+    co_await reply->end();
+    if (reply->succeeded())
+        *answer = reply;
+    else
+        Debug2::LogWarning(url.host() + " didn't answer: " + QString::number(reply->status()) + u' ' +
+                           reply->error());
+}
+
+template<class Data> std::optional<Data> read(const HttpReplyPtr &answer)
+{
+    auto data = J_ServerResponseBase_Convert::ToV2<Data>(QUtf8StringView(answer->body()));
+    if (!data)
+        Debug2::LogWarning(answer->url().host() + " answered with something else");
+    return data;
+}
+
+} // namespace
+
+REFLECT(inter_DB_Rsc_Post::InquiryData)
+REFLECT(inter_DB_Rsc_Post::SignData)
+
+Task inter_DB_Rsc_Post::GetOnlineData(std::function<void(const OnlineData &)> OnFinish)
+{
+    return getOnlineData(shared_from_this(), std::move(OnFinish));
+}
+
+Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
+                                      std::function<void(const OnlineData &)> OnFinish)
+{
+    OnlineData &online = self->onlineData;
+    QString inquiry = self->Extras().inquiry.summary;
+    online.inquirySuccess = true;
+    if (!inquiry.isEmpty()) {
+        if (inquiry.startsWith("//"))
+            inquiry.prepend("https:");
+        HttpReplyPtr answer;
+        const QList<HttpRequest::Field> nothing;
+        co_await ask(inquiry, nothing, &answer);
+        online.inquirySuccess = answer != nullptr;
+        if (answer)
+            online.inquiryData = read<QList<InquiryData>>(answer).value_or(online.inquiryData);
+    }
+
+    HttpReplyPtr answer;
+    const QString signOff = SettingFile::Setting<MainSetting>().sign_host + "?r=main/api-sign-info";
+    const QList<HttpRequest::Field> fields{
+        {"doctype", "rsc"},
+        {"comid", QString::number(SettingFile::Setting<UserSetting>().COMID)},
+        {"extid", QString::number(self->Rsc_Post->id)},
+    };
+    co_await ask(signOff, fields, &answer);
+    online.signSuccess = answer != nullptr;
+    if (const auto documents = answer ? read<SignDataSever>(answer) : std::nullopt) {
+        online.signData.clear();
+        for (const auto &[key, document] : documents->data)
+            online.signData.append(document);
+    }
+    OnFinish(online);
+}

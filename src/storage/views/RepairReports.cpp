@@ -1,0 +1,191 @@
+// Finding repair reports: inter_DB_Rsc_Post's part for the lists.
+#include "views/inter_DB_Rsc_Post.h"
+
+#include "Debug2.h"
+#include "queries/Unsent.h"
+#include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/DB_Rsc_Vendor_Mapping.h"
+#include "records/JsonColumn.h"
+#include "settings/UserSetting.h"
+
+#include <QRegularExpression>
+
+using OverviewState = inter_DB_Rsc_Post::OverviewState;
+using Reports = db_inter::List<inter_DB_Rsc_Post>;
+using Rows = db_inter::List<DB_Rsc_Post>;
+
+namespace {
+
+SqlBuilder reports(const QString &columns)
+{
+    return SqlBuilder()
+        .select(columns)
+        .from<DB_Rsc_Post>("rp")
+        .where("rp.is_del = ?", {0})
+        .where("rp.threadid not null");
+}
+
+// How far the user's company got with a report is known of its mapping only.
+bool isOfMapping(const WhereString &condition)
+{
+    static const QRegularExpression column("\\b(progress\\b|rvm\\.)");
+    return condition.QueryString.contains(column);
+}
+
+// A report may be mapped to a company more than once.
+WhereString workedOnByUser(const QList<WhereString> &WHEREs)
+{
+    SqlBuilder mapping;
+    mapping.select("1").from<DB_Rsc_Vendor_Mapping>("rvm").where("rvm.rsc_id = rp.id");
+    mapping.where("rvm.assigned_company_id = ?", {SettingFile::Setting<UserSetting>().User.company_id});
+    for (const WhereString &condition : WHEREs) {
+        if (isOfMapping(condition))
+            mapping.where(condition);
+    }
+    return WhereString("exists (" + mapping.text() + u')', mapping.values());
+}
+
+QList<WhereString> ofReport(const QList<WhereString> &WHEREs)
+{
+    QList<WhereString> conditions;
+    for (const WhereString &condition : WHEREs) {
+        Debug2::Log("Q:" + condition.QueryString);
+        if (!isOfMapping(condition))
+            conditions.append(condition);
+    }
+    return conditions;
+}
+
+// The rows for what waits in the outbox, oldest first.
+template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRow &toRow)
+{
+    Rows rows;
+    for (const auto &post : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+        if (!wanted(*post))
+            continue;
+        const auto row = std::make_shared<DB_Rsc_Post>();
+        row->f_title = post->f_title;
+        row->p_name = post->p_name;
+        row->p_from = post->p_from;
+        toRow(*post, *row);
+        rows.append(row);
+    }
+    return rows;
+}
+
+template<class Wanted> Rows unsentReports(const Wanted &wanted)
+{
+    return unsent(
+        [&wanted](const DB_Rsc_Post_NewPost &post) { return post.reply_to.isEmpty() && wanted(post); },
+        [](const DB_Rsc_Post_NewPost &post, DB_Rsc_Post &row) {
+            row.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
+            row.extra = post.pics;
+        });
+}
+
+// New reports pass every filter but one for another status.
+Rows unsentReports(const QList<WhereString> &WHEREs)
+{
+    for (const WhereString &condition : WHEREs) {
+        if (condition.QueryString.startsWith("f_status") && !condition.QueryString.startsWith("f_status = 1"))
+            return {};
+    }
+    return unsentReports([](const DB_Rsc_Post_NewPost &) { return true; });
+}
+
+void describeReply(const DB_Rsc_Post_NewPost &reply, DB_Rsc_Post &row)
+{
+    Rsc_Post_Extra extras;
+    extras.p_gender = SettingFile::Setting<UserSetting>().User.sex;
+    extras.p_email = reply.p_email;
+    extras.f_content = reply.f_content;
+    extras.p_name = reply.p_name;
+    extras.f_accordance = reply.f_accordance;
+    extras.f_pics = JsonColumn::list<QString>(reply.pics);
+    extras.f_pics.removeAll(QString(""));
+    row.comid = reply.comid.toInt();
+    row.p_userid = reply.p_userid;
+    row.c_date = DateTime::now();
+    row.extra = JsonColumn::text(extras);
+}
+
+} // namespace
+
+Reports inter_DB_Rsc_Post::viewsOf(const Rows &rows)
+{
+    Reports views;
+    for (const auto &row : rows)
+        views.append(std::make_shared<inter_DB_Rsc_Post>(row));
+    return views;
+}
+
+std::shared_ptr<inter_DB_Rsc_Post> inter_DB_Rsc_Post::Get_Repair_Record(const QString &ID)
+{
+    const auto report = DB_TableBase_rsc::I()->GetItem<DB_Rsc_Post>(reports("*").where("rp.id = ?", {ID}));
+    return report ? std::make_shared<inter_DB_Rsc_Post>(report) : nullptr;
+}
+
+Reports inter_DB_Rsc_Post::Get_Repair_Record(const QList<WhereString> &WHEREs, const QString &Sort,
+                                             OverviewState Overview, int page, int perpage, int &totalcount)
+{
+    QList<WhereString> conditions = ofReport(WHEREs);
+    if (Overview == OverviewState::UserView)
+        conditions.prepend(workedOnByUser(WHEREs));
+    else
+        conditions.prepend(
+            WhereString("rp.company_id in (0, ?)", {SettingFile::Setting<UserSetting>().User.company_id}));
+    const auto database = DB_TableBase_rsc::I();
+    totalcount = 0;
+    totalcount = database->GetItemsExecuteScalar(reports("count(rp.id)").where(conditions));
+
+    const QString sort = Sort.isEmpty() ? "c_date DESC" : Sort;
+    const bool newestFirst = sort.startsWith("c_date DESC");
+    const Rows stored = database->GetItems<DB_Rsc_Post>(reports("rp.*")
+                                                            .where(conditions)
+                                                            .orderBy(sort)
+                                                            .orderBy(newestFirst ? "rp.id desc" : "rp.id")
+                                                            .limit((page - 1) * perpage, perpage));
+    return viewsOf(unsentReports(WHEREs) + stored);
+}
+
+int inter_DB_Rsc_Post::Get_Repair_Record_Count(const QList<WhereString> &WHEREs, bool ViewAll)
+{
+    SqlBuilder sql = reports("count(rp.id)").where(ofReport(WHEREs));
+    if (!ViewAll)
+        sql.where(workedOnByUser(WHEREs));
+    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(sql) + int(unsentReports(WHEREs).size());
+}
+
+Reports inter_DB_Rsc_Post::GetByFacility(int seq)
+{
+    SqlBuilder naming;
+    naming.select("re.rsc_id").from<DB_Rsc_Equip>("re").where("re.e_seq = ?", {seq}).where("re.is_del = 0");
+    const Rows stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(
+        reports("*")
+            .where("rp.id in (" + naming.text() + u')', naming.values())
+            .orderBy("rp.c_date desc")
+            .orderBy("rp.id desc"));
+    return viewsOf(
+        unsentReports([seq](const DB_Rsc_Post_NewPost &post) { return post.list_equips().contains(seq); }) +
+        stored);
+}
+
+Reports inter_DB_Rsc_Post::Get_Reply() const
+{
+    const QString id = QString::number(Rsc_Post->id);
+    const Rows waiting =
+        unsent([&id](const DB_Rsc_Post_NewPost &post) { return post.reply_to == id; }, describeReply);
+    if (Rsc_Post->threadid.isEmpty())
+        return viewsOf(waiting);
+    const Rows stored =
+        DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>(SqlBuilder()
+                                                         .select("*")
+                                                         .from<DB_Rsc_Post>("rp")
+                                                         .where("rp.is_del = ?", {0})
+                                                         .where("rp.parent_id = ?", {Rsc_Post->threadid})
+                                                         .orderBy("rp.c_date desc")
+                                                         .orderBy("rp.id desc"));
+    return viewsOf(waiting + stored);
+}

@@ -1,0 +1,62 @@
+#include "views/inter_DB_Asset.h"
+
+#include "records/DB_Asset.h"
+#include "records/DB_Asset_Inventory_Record.h"
+#include "views/Once.h"
+#include "views/StockPhotos.h"
+
+static const QString folder = "property";
+
+std::shared_ptr<inter_DB_Asset> inter_DB_Asset::GetById(int ID)
+{
+    const auto asset = db_inter::Find_Asset_ByID(ID);
+    return asset ? std::make_shared<inter_DB_Asset>(asset) : nullptr;
+}
+
+inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM)
+    : Asset(std::move(dbf)), yyyyMM(yyyyMM)
+{}
+
+inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM,
+                               const List<DB_Asset_Inventory_Record> &inventory_Checks)
+    : Asset(std::move(dbf)), yyyyMM(yyyyMM), m_Inventory_Checks(inventory_Checks)
+{
+    std::ranges::sort(*m_Inventory_Checks, std::greater(), [](const auto &count) { return count->id; });
+}
+
+db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Inventory_Checks()
+{
+    return once(m_Inventory_Checks, [this] { return db_inter::Get_Inventory_Check_Record(*Asset, yyyyMM); });
+}
+
+db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Alltime_Inventory_Checks()
+{
+    return once(m_Alltime_Inventory_Checks,
+                [this] { return db_inter::Get_Alltime_Inventory_Check_Records(*Asset); });
+}
+
+QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos::address(folder, IN); }
+
+QList<PhotoSlot> inter_DB_Asset::GetFacilityPics() const
+{
+    return StockPhotos::list(folder, Asset->property_photo);
+}
+
+void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)
+{
+    DB_Asset_Pic_NewPost upload = StockPhotos::upload(folder, file);
+    StockPhotos::change(*Asset, &DB_Asset::property_photo, upload.filename, &upload);
+}
+
+void inter_DB_Asset::DeleteFacilityPic(int) { StockPhotos::change(*Asset, &DB_Asset::property_photo, ""); }
+
+std::shared_ptr<DB_Asset_Location> inter_DB_Asset::Get_location_no() const
+{
+    return db_inter::Find_Location_ByID(Asset->location_no);
+}
+
+DisplayName2 inter_DB_Asset::GetDisplayName2(bool Display_seq, bool, bool Display_name) const
+{
+    return {.text = DisplayName2::tagged(Display_seq ? Asset->property_no + ' ' : "", "",
+                                         Display_name ? Asset->product_name : "")};
+}

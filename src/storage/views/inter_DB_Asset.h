@@ -1,0 +1,40 @@
+#pragma once
+
+#include "queries/DateTime2.h"
+#include "queries/db_inter.h"
+#include "records/DisplayName2.h"
+#include "views/PhotoSlot.h"
+
+// An asset with its counts and its photo. Each list is read at its first use and kept as long as this view;
+// pages may sort and extend it.
+class inter_DB_Asset {
+public:
+    template<class Record> using List = db_inter::List<Record>;
+    static constexpr int MAX_PIC = 1; // the slots of all photo operations
+
+    static std::shared_ptr<inter_DB_Asset> GetById(int ID); // null if there is none
+
+    explicit inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM = {});
+    inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM,
+                   const List<DB_Asset_Inventory_Record> &inventory_Checks);
+
+    const std::shared_ptr<DB_Asset> Asset;
+    DateTime2 yyyyMM; // whose month Inventory_Checks() reads
+
+    // The newest count first.
+    List<DB_Asset_Inventory_Record> &Inventory_Checks();
+    List<DB_Asset_Inventory_Record> &Alltime_Inventory_Checks();
+    std::shared_ptr<DB_Asset_Inventory_Record> Inventory_Check() { return Inventory_Checks().value(0); }
+
+    static QString AssetPicturePath(const QString &IN);
+    QList<PhotoSlot> GetFacilityPics() const;
+    void UploadFacilityPic(int I, const QByteArray &file);
+    void DeleteFacilityPic(int I);
+
+    std::shared_ptr<DB_Asset_Location> Get_location_no() const; // null if there is none
+    DisplayName2 GetDisplayName2(bool Display_seq, bool Display_replace_group, bool Display_name) const;
+
+private:
+    std::optional<List<DB_Asset_Inventory_Record>> m_Inventory_Checks;
+    std::optional<List<DB_Asset_Inventory_Record>> m_Alltime_Inventory_Checks;
+};

@@ -1,0 +1,126 @@
+#include "views/inter_DB_Consumable.h"
+
+#include "records/DB_Consumable.h"
+#include "records/DB_Consumable_Inventory_Batch.h"
+#include "records/DB_Consumable_Inventory_Log.h"
+#include "records/DB_Consumable_Inventory_Record.h"
+#include "views/Once.h"
+#include "views/StockPhotos.h"
+
+static const QString folder = "product";
+
+std::shared_ptr<inter_DB_Consumable> inter_DB_Consumable::GetById(int ID)
+{
+    const auto consumable = db_inter::Find_Consumable_ByID(ID);
+    return consumable ? std::make_shared<inter_DB_Consumable>(consumable) : nullptr;
+}
+
+std::shared_ptr<DB_Consumable_Inventory_Batch> inter_DB_Consumable::GetLastStocktakingBatch()
+{
+    return DB_Consumable_Inventory_Batch::Latest();
+}
+
+db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const QList<WhereString> &WHEREs,
+                                                                          int page, int perpage,
+                                                                          int &totalcount, bool Uncompleted)
+{
+    totalcount = 0;
+    const auto batch = GetLastStocktakingBatch();
+    if (!batch)
+        return {};
+    // The server stores the state as a number, the form as a name.
+    const QString pending =
+        Uncompleted ? "icr.inv_status in ('未盤點', '2')" : "icr.inv_status not in ('未盤點', '2')";
+    const auto counts = [&](const QString &columns) {
+        SqlBuilder sql;
+        sql.select(columns).from<DB_Consumable_Inventory_Record>("icr");
+        return sql.where("icr.check_no = ?", {batch->check_no}).where(WHEREs).where(pending);
+    };
+    const auto database = DB_TableBase_ast::I();
+    totalcount = database->GetItemsExecuteScalar(counts("count(distinct icr.prod_id)"));
+    QList<int> consumables;
+    for (const auto &first :
+         database->GetItems<DB_Consumable_Inventory_Record>(counts("icr.prod_id")
+                                                                .groupBy("icr.prod_id")
+                                                                .orderBy("min(icr.id)")
+                                                                .limit((page - 1) * perpage, perpage)))
+        consumables.append(first->prod_id);
+
+    QHash<int, List<DB_Consumable_Inventory_Record>> byConsumable;
+    for (const auto &count : db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
+             counts("*").orderBy("icr.id"), "icr.prod_id", consumables))
+        byConsumable[count->prod_id].append(count);
+    List<inter_DB_Consumable> views;
+    for (const auto &consumable : db_inter::GetItemsIn<DB_Consumable>(
+             SqlBuilder().select("*").from<DB_Consumable>("f").orderBy("f.id"), "f.id", consumables))
+        views.append(std::make_shared<inter_DB_Consumable>(consumable, byConsumable.value(consumable->id)));
+    return views;
+}
+
+inter_DB_Consumable::inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf) : Consumable(std::move(dbf)) {}
+
+inter_DB_Consumable::inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf,
+                                         const List<DB_Consumable_Inventory_Record> &inventory_Checks)
+    : Consumable(std::move(dbf)), m_Inventory_Checks(inventory_Checks)
+{}
+
+std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumable::Inventory_Checks()
+{
+    if (!m_Inventory_Checks) {
+        m_Inventory_Checks = db_inter::Get_Inventory_Check_Record(*Consumable);
+        if (m_Inventory_Checks)
+            std::ranges::sort(*m_Inventory_Checks, std::greater(),
+                              [](const auto &count) { return count->id; });
+    }
+    return m_Inventory_Checks;
+}
+
+std::shared_ptr<DB_Consumable_Inventory_Record> inter_DB_Consumable::Inventory_Check()
+{
+    const auto &counts = Inventory_Checks();
+    return counts ? counts->value(0) : nullptr;
+}
+
+db_inter::List<DB_Consumable_Inventory_Record> &inter_DB_Consumable::Alltime_Inventory_Checks()
+{
+    return once(m_Alltime_Inventory_Checks,
+                [this] { return db_inter::Get_Alltime_Inventory_Check_Records(*Consumable); });
+}
+
+db_inter::List<DB_Consumable_Inventory_Log> &inter_DB_Consumable::Alltime_Inventory_Logs()
+{
+    return once(m_Alltime_Inventory_Logs,
+                [this] { return db_inter::Get_Alltime_Inventory_Log(*Consumable); });
+}
+
+QString inter_DB_Consumable::ConsumablePicturePath(const QString &IN)
+{
+    return StockPhotos::address(folder, IN);
+}
+
+QList<PhotoSlot> inter_DB_Consumable::GetFacilityPics() const
+{
+    return StockPhotos::list(folder, Consumable->product_photo);
+}
+
+void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)
+{
+    DB_Asset_Pic_NewPost upload = StockPhotos::upload(folder, file);
+    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, upload.filename, &upload);
+}
+
+void inter_DB_Consumable::DeleteFacilityPic(int)
+{
+    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, "");
+}
+
+std::shared_ptr<DB_Asset_Location> inter_DB_Consumable::Get_location_no() const
+{
+    return db_inter::Find_Location_ByID(Consumable->location_no);
+}
+
+DisplayName2 inter_DB_Consumable::GetDisplayName2(bool Display_seq, bool, bool Display_name) const
+{
+    return {.text = DisplayName2::tagged(Display_seq ? Consumable->product_id + ' ' : "", "",
+                                         Display_name ? Consumable->product_name : "")};
+}

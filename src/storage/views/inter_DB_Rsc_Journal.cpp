@@ -1,0 +1,103 @@
+#include "views/inter_DB_Rsc_Journal.h"
+
+#include "queries/Unsent.h"
+#include "records/DB_Rsc_Works.h"
+#include "records/DB_Rsc_Works_Date.h"
+#include "records/DB_Rsc_Works_Report.h"
+#include "settings/UserSetting.h"
+#include "views/Once.h"
+
+static SqlBuilder works(const QString &columns)
+{
+    return SqlBuilder().select(columns).from<DB_Rsc_Works>("w").orderBy("w.id");
+}
+
+static SqlBuilder days(const QString &columns)
+{
+    return SqlBuilder().select(columns).from<DB_Rsc_Works_Date>("d").orderBy("d.id");
+}
+
+db_inter::List<inter_DB_Rsc_Journal>
+inter_DB_Rsc_Journal::GetByRscId(int ID, inter_DB_Rsc_Post::OverviewState Overview)
+{
+    SqlBuilder sql = works("*").where("w.rsc_id = ?", {ID});
+    if (Overview != inter_DB_Rsc_Post::OverviewState::Overview) {
+        const bool theirs = Overview == inter_DB_Rsc_Post::OverviewState::Thirdparty;
+        sql.where(theirs ? "w.assigned_company_id != ?" : "w.assigned_company_id = ?",
+                  {SettingFile::Setting<UserSetting>().User.company_id});
+    }
+    List<inter_DB_Rsc_Journal> journals;
+    for (const auto &found : DB_TableBase_rsc::I()->GetItems<DB_Rsc_Works>(sql))
+        journals.append(std::make_shared<inter_DB_Rsc_Journal>(found));
+    return journals;
+}
+
+std::shared_ptr<inter_DB_Rsc_Journal> inter_DB_Rsc_Journal::GetById(int ID)
+{
+    const auto found = DB_TableBase_rsc::I()->GetItem<DB_Rsc_Works>(works("*").where("w.id = ?", {ID}));
+    return found ? std::make_shared<inter_DB_Rsc_Journal>(found) : nullptr;
+}
+
+QList<int> inter_DB_Rsc_Journal::GetUserWorks(const QString &username)
+{
+    // "_" and "%" are letters of an account like any other.
+    QString account = username;
+    for (const char *special : {"\\", "%", "_"})
+        account.replace(special, QString("\\") + special);
+    QList<int> ids;
+    for (const auto &found : DB_TableBase_rsc::I()->GetItems<DB_Rsc_Works>(works("id").where(
+             R"((w.workers like ? escape '\' or w.leader = ?))", {"%\"" + account + "\"%", username})))
+        ids.append(found->id);
+    return ids;
+}
+
+std::set<DateTime> inter_DB_Rsc_Journal::GetWorksDateAvailable(const QList<int> &WorkIDs)
+{
+    std::set<DateTime> available;
+    for (const auto &day : db_inter::GetItemsIn<DB_Rsc_Works_Date>(days("date"), "d.wid", WorkIDs))
+        available.insert(day->date.date());
+    return available;
+}
+
+db_inter::List<DB_Rsc_Works_Date> inter_DB_Rsc_Journal::GetDay_RscWorksDate(const QList<int> &WorkIDs,
+                                                                            const DateTime &dateTime)
+{
+    const SqlBuilder sql = days("*").where(db_inter::SQL_OnDay("d.date", dateTime));
+    return db_inter::GetItemsIn<DB_Rsc_Works_Date>(sql, "d.wid", WorkIDs);
+}
+
+inter_DB_Rsc_Journal::inter_DB_Rsc_Journal(std::shared_ptr<DB_Rsc_Works> dB_Rsc_Works)
+    : dB_Rsc_Works(std::move(dB_Rsc_Works))
+{}
+
+db_inter::List<DB_Rsc_Works_Date> &inter_DB_Rsc_Journal::Works_Date()
+{
+    return once(m_Works_Date, [this] {
+        return DB_TableBase_rsc::I()->GetItems<DB_Rsc_Works_Date>(
+            days("*").where("d.wid = ?", {dB_Rsc_Works->id}));
+    });
+}
+
+db_inter::List<DB_Rsc_Works_Report> &inter_DB_Rsc_Journal::Works_Report()
+{
+    return once(m_Works_Report, [this] {
+        const int id = dB_Rsc_Works->id;
+        const auto stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Works_Report>(
+            SqlBuilder().select("*").from<DB_Rsc_Works_Report>("d").where("d.wid = ?", {id}).orderBy("d.id"));
+        return Unsent<DB_Rsc_Works_Report>().joined(
+            stored, [id](const DB_Rsc_Works_Report &report) { return report.wid == id; });
+    });
+}
+
+std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(const DateTime &date)
+{
+    for (const auto &report : Works_Report()) {
+        if (report->date == date)
+            return report;
+    }
+    const auto report = std::make_shared<DB_Rsc_Works_Report>();
+    report->wid = dB_Rsc_Works->id;
+    report->date = date;
+    report->log = "";
+    return report;
+}

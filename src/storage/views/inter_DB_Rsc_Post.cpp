@@ -1,0 +1,187 @@
+#include "views/inter_DB_Rsc_Post.h"
+
+#include "data/JsonReader.h"
+#include "data/Reflect.h"
+#include "queries/Unsent.h"
+#include "records/DB_Agent.h"
+#include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/DB_Rsc_User_Contact.h"
+#include "records/DB_Rsc_User_Mail.h"
+#include "records/DB_Rsc_Validate.h"
+#include "records/DB_Rsc_Vendor_Mapping.h"
+#include "records/JsonColumn.h"
+#include "settings/UserSetting.h"
+#include "views/Once.h"
+#include "views/inter_DB_Rsc_Equip.h"
+#include "views/inter_DB_Rsc_Journal.h"
+
+#include <boost/json/parse.hpp>
+
+using OverviewState = inter_DB_Rsc_Post::OverviewState;
+
+static const J_User &user() { return SettingFile::Setting<UserSetting>().User; }
+
+// The rows of this class that belong to a report.
+template<class Row> static SqlBuilder rowsOf(const DB_Rsc_Post &report, const QString &order = "t.id")
+{
+    return SqlBuilder().select("*").from<Row>("t").where("t.rsc_id = ?", {report.id}).orderBy(order);
+}
+
+inter_DB_Rsc_Post::inter_DB_Rsc_Post(std::shared_ptr<DB_Rsc_Post> post) : Rsc_Post(std::move(post)) {}
+
+void inter_DB_Rsc_Post::Reload()
+{
+    Set_Overview(m_Overview);
+    m_Extras.reset();
+    m_Rsc_Validate.reset();
+    m_Facilities.reset();
+    m_CCMail.reset();
+    m_Vendor_Mapping.reset();
+    if (const auto found = Get_Repair_Record(QString::number(Rsc_Post->id)))
+        Rsc_Post = found->Rsc_Post;
+}
+
+void inter_DB_Rsc_Post::Set_Overview(OverviewState state)
+{
+    m_Rsc_Journal.reset();
+    m_Rsc_Journal_Thirdparty.reset();
+    m_Overview = state;
+}
+
+static Rsc_Post_Extra readExtras(const QString &text)
+{
+    Rsc_Post_Extra extras;
+    boost::json::error_code broken;
+    boost::json::value json = boost::json::parse(text.toStdString(), broken);
+    if (!json.is_object())
+        return extras;
+    const boost::json::value *gender = json.as_object().if_contains("p_gender");
+    const bool isUnknown = gender && (gender->is_null() || *gender == "");
+    // What isn't used comes as another type: "sign":{"enabled":false}, "inquiry":[].
+    JsonReader(JsonReader::Replies).readParsed(std::move(json), extras);
+    if (isUnknown)
+        extras.p_gender = 0;
+    return extras;
+}
+
+Rsc_Post_Extra &inter_DB_Rsc_Post::Extras()
+{
+    return once(m_Extras, [this] { return readExtras(Rsc_Post->extra); });
+}
+
+db_inter::List<inter_DB_Rsc_Journal> &inter_DB_Rsc_Post::Rsc_Journal()
+{
+    return once(m_Rsc_Journal, [this] { return inter_DB_Rsc_Journal::GetByRscId(Rsc_Post->id, m_Overview); });
+}
+
+db_inter::List<inter_DB_Rsc_Journal> &inter_DB_Rsc_Post::Rsc_Journal_Thirdparty()
+{
+    return once(m_Rsc_Journal_Thirdparty,
+                [this] { return inter_DB_Rsc_Journal::GetByRscId(Rsc_Post->id, OverviewState::Thirdparty); });
+}
+
+db_inter::List<DB_Rsc_Validate> &inter_DB_Rsc_Post::Rsc_Validate()
+{
+    return once(m_Rsc_Validate, [this] {
+        List<DB_Rsc_Validate> acceptances = DB_Rsc_Validate::GetByRscId(Rsc_Post->id);
+        acceptances.removeIf([this](const std::shared_ptr<DB_Rsc_Validate> &acceptance) {
+            return Rsc_Post->DIY() ? acceptance->is_diy == 0 : acceptance->is_diy == 1;
+        });
+        return acceptances;
+    });
+}
+
+db_inter::List<inter_DB_Rsc_Equip> &inter_DB_Rsc_Post::Facilities()
+{
+    return once(m_Facilities, [this] {
+        const auto stored = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>(
+            rowsOf<DB_Rsc_Equip>(*Rsc_Post, "t.id desc").where("t.is_del = ?", {0}));
+        auto lines = Unsent<DB_Rsc_Equip>().joined(stored, [this](const DB_Rsc_Equip &line) {
+            return line.rsc_id == Rsc_Post->id && line.is_del == 0;
+        });
+        std::ranges::stable_sort(lines, std::greater(), [](const auto &line) { return line->sync_time; });
+        List<inter_DB_Rsc_Equip> views;
+        for (const auto &line : lines)
+            views.append(std::make_shared<inter_DB_Rsc_Equip>(line, Rsc_Post->threadid));
+        return views;
+    });
+}
+
+db_inter::List<DB_Rsc_User_Mail> &inter_DB_Rsc_Post::CCMail()
+{
+    return once(m_CCMail, [this] {
+        return DB_TableBase_rsc::I()->GetItems<DB_Rsc_User_Mail>(rowsOf<DB_Rsc_User_Mail>(*Rsc_Post));
+    });
+}
+
+std::shared_ptr<DB_Rsc_Vendor_Mapping> inter_DB_Rsc_Post::Vendor_Mapping()
+{
+    if (!m_Vendor_Mapping)
+        m_Vendor_Mapping = DB_TableBase_rsc::I()->GetItem<DB_Rsc_Vendor_Mapping>(
+            rowsOf<DB_Rsc_Vendor_Mapping>(*Rsc_Post).where("t.assigned_company_id = ?", {user().company_id}));
+    return m_Vendor_Mapping;
+}
+
+db_inter::List<DB_Rsc_Vendor_Mapping> inter_DB_Rsc_Post::Vendor_Mappings() const
+{
+    return DB_TableBase_rsc::I()->GetItems<DB_Rsc_Vendor_Mapping>(rowsOf<DB_Rsc_Vendor_Mapping>(*Rsc_Post));
+}
+
+QList<Rsc_Post_Extra::C_Tags> inter_DB_Rsc_Post::getTagableUsers() const
+{
+    QList<Rsc_Post_Extra::C_Tags> users;
+    if (Rsc_Post->p_typeE() == DB_Rsc_Post::p_typeEnum::住戶)
+        users.append({0, Rsc_Post->p_name, Rsc_Post->p_userid});
+    for (const auto &mapping : Vendor_Mappings())
+        users.append({mapping->role, mapping->comm_Vendor_Name(), mapping->ausername});
+    const int community = SettingFile::Setting<UserSetting>().COMID;
+    for (const auto &director :
+         DB_TableBase_rsc::I()->GetItems<DB_Agent>(SqlBuilder()
+                                                       .select("*")
+                                                       .from<DB_Agent>("cv")
+                                                       .where("cv.comid = ?", {community})
+                                                       .where("cv.director = ?", {1})
+                                                       .orderBy("cv.ausername")))
+        users.append({director->director, director->aname, director->ausername});
+    users.removeIf([](const Rsc_Post_Extra::C_Tags &tagged) { return tagged.id == user().account; });
+    return users;
+}
+
+std::shared_ptr<DB_Rsc_Post_NewPost> inter_DB_Rsc_Post::Add_Reply() const
+{
+    const auto reply = std::make_shared<DB_Rsc_Post_NewPost>();
+    reply->reply_to = QString::number(Rsc_Post->id);
+    reply->comid = QString::number(Rsc_Post->comid);
+    reply->f_type = QString::number(Rsc_Post->f_type);
+    reply->p_type = QString::number(int(DB_Rsc_Post::p_typeEnum::公司單位));
+    reply->f_title = Rsc_Post->f_title;
+    reply->p_from = user().company_name;
+    return reply;
+}
+
+std::shared_ptr<DB_Rsc_Validate> inter_DB_Rsc_Post::Add_New_Rsc_Validate() const
+{
+    const auto acceptance = std::make_shared<DB_Rsc_Validate>();
+    acceptance->rsc_id = Rsc_Post->id;
+    acceptance->c_date = DateTime::now();
+    acceptance->belong = QString::number(user().company_id);
+    acceptance->assigned_company_id = user().company_id;
+    return acceptance;
+}
+
+db_inter::List<DB_Rsc_User_Contact> inter_DB_Rsc_Post::Get_User_Contacts()
+{
+    const QString account = user().account;
+    const auto stored =
+        DB_TableBase_rsc::I()->GetItems<DB_Rsc_User_Contact>(SqlBuilder()
+                                                                 .select("*")
+                                                                 .from<DB_Rsc_User_Contact>("uc")
+                                                                 .where("uc.sender_user_id = ?", {account})
+                                                                 .where("uc.is_del = ?", {0})
+                                                                 .orderBy("uc.id"));
+    return Unsent<DB_Rsc_User_Contact>().joined(stored, [&account](const DB_Rsc_User_Contact &contact) {
+        return contact.sender_user_id == account && contact.is_del == 0;
+    });
+}

@@ -1,0 +1,118 @@
+#include "Community.h"
+#include "records/DB_Asset.h"
+#include "records/DB_Asset_Inventory_Record.h"
+#include "records/DB_Asset_Pic_NewPost.h"
+#include "records/DB_Consumable.h"
+#include "records/DB_Consumable_Inventory_Batch.h"
+#include "records/DB_Consumable_Inventory_Record.h"
+#include "records/DB_NewData.h"
+#include "views/inter_DB_Asset.h"
+#include "views/inter_DB_Consumable.h"
+
+#include <QtTest>
+
+class tst_StockViews : public QObject {
+    Q_OBJECT
+
+private slots:
+    void addressesOfPhotos()
+    {
+        Community community;
+        const QString server = MainSetting::Remote_Server();
+        UserSetting &signIn = SettingFile::Setting<UserSetting>();
+        signIn.User.company_id = 30;
+        QCOMPARE(inter_DB_Asset::AssetPicturePath("//datadisk/a.jpg"), server + "datadisk/a.jpg");
+        QCOMPARE(inter_DB_Asset::AssetPicturePath("a.jpg"),
+                 server + "datadisk/inventory_file/12/property/a.jpg");
+        signIn.COMID = 0;
+        QCOMPARE(inter_DB_Consumable::ConsumablePicturePath("/a.jpg"),
+                 server + "datadisk/inventory_file/company/30/product/a.jpg");
+    }
+
+    void aNewPhotoChangesItsItem()
+    {
+        Community community;
+        DB_Consumable lamp;
+        lamp.id = 4;
+        lamp.UUID = "lamp";
+        Community::store<DB_Consumable>({lamp});
+        const auto view = inter_DB_Consumable::GetById(4);
+        QVERIFY(view->GetFacilityPics().isEmpty());
+        view->UploadFacilityPic(1, "jpeg");
+        const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
+        QCOMPARE(view->GetFacilityPics()[0].full, inter_DB_Consumable::ConsumablePicturePath(name));
+        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, name);
+        const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
+        QCOMPARE(waiting.size(), 1);
+        QCOMPARE(waiting[0]->folder + waiting[0]->filename, "product" + name);
+        view->DeleteFacilityPic(1);
+        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, "");
+        QCOMPARE(DB_TableBase_ast::I()->GetItemsExecuteScalar<DB_NewData>(), 2);
+
+        view->Consumable->product_id = "P1";
+        QCOMPARE(view->GetDisplayName2(true, true, true).text,
+                 "<color=#666666>P1 </color><color=#29a0d7></color> ");
+    }
+
+    void countsOfAnAsset()
+    {
+        Community community;
+        QList<DB_Asset_Inventory_Record> counts(3);
+        for (int i = 0; i < 3; ++i) {
+            counts[i].id = i + 1;
+            counts[i].prop_id = 9;
+            counts[i].year = 2024;
+            counts[i].month = i ? 3 : 4;
+        }
+        Community::store(counts);
+        const auto asset = std::make_shared<DB_Asset>();
+        asset->id = 9;
+        inter_DB_Asset view(asset, DateTime(2024, 3, 5));
+        QCOMPARE(view.Inventory_Checks().size(), 2);
+        QCOMPARE(view.Inventory_Check()->id, 3);
+        QCOMPARE(view.Alltime_Inventory_Checks().size(), 3);
+        std::ranges::reverse(view.Inventory_Checks());
+        QCOMPARE(inter_DB_Asset(asset, DateTime2(), view.Inventory_Checks()).Inventory_Check()->id, 3);
+    }
+
+    void pagesOfAStocktaking()
+    {
+        Community community;
+        int total = 9;
+        QVERIFY(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, true).isEmpty());
+        QCOMPARE(total, 0);
+        DB_Consumable_Inventory_Batch batch;
+        batch.id = 1;
+        batch.check_no = "B";
+        Community::store<DB_Consumable_Inventory_Batch>({batch});
+        QList<DB_Consumable> consumables(31);
+        QList<DB_Consumable_Inventory_Record> counts(62);
+        for (int i = 0; i < 62; ++i) {
+            const int id = 31 - i % 31;
+            consumables[id - 1].id = id;
+            counts[i].id = i + 1;
+            counts[i].check_no = "B";
+            counts[i].prod_id = id;
+            counts[i].inv_status = id == 31 ? "正常" : i % 2 ? "2" : "未盤點";
+        }
+        Community::store(consumables);
+        Community::store(counts);
+        db_inter::List<inter_DB_Consumable> page;
+        const QStringList statements = Community::statements(
+            [&] { page = inter_DB_Consumable::GetByStocktaking({}, 2, 12, total, true); });
+        QCOMPARE(total, 30);
+        QCOMPARE(page.size(), 12);
+        QCOMPARE(page.first()->Consumable->id, 7);
+        QCOMPARE(page.last()->Consumable->id, 18);
+        QCOMPARE(page.last()->Inventory_Checks()->size(), 2);
+        QCOMPARE(statements.size(), 5);
+        QCOMPARE(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, false)[0]->Consumable->id, 31);
+        QCOMPARE(total, 1);
+        QVERIFY(inter_DB_Consumable::GetByStocktaking({WhereString("prod_id = ?", {77})}, 1, 12, total, true)
+                    .isEmpty());
+        QCOMPARE(total, 0);
+    }
+};
+
+QTEST_MAIN(tst_StockViews)
+#include "tst_StockViews.moc"
