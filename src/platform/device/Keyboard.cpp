@@ -38,3 +38,9 @@ void Keyboard::setHeight(int height)
 }
 
 Event<int> &Keyboard::onChange() { return state().change; }
+
+Event<int> &Keyboard::onKeyDown()
+{
+    static Event<int> event;
+    return event;
+}

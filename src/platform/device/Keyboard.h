@@ -8,4 +8,6 @@ public:
     static int height();
     static void setHeight(int height);
     static Event<int> &onChange();
+
+    static Event<int> &onKeyDown(); // the Qt::Key of a keyboard that has keys
 };

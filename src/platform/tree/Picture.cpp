@@ -49,13 +49,18 @@ void multiply(QImage &image, QColor color)
     }
 }
 
-QImage cached(const QString &key, const std::function<QImage()> &make)
+QCache<QString, QImage> &cache()
 {
     static QCache<QString, QImage> images(cacheKilobytes);
-    if (const QImage *known = images.object(key))
+    return images;
+}
+
+QImage cached(const QString &key, const std::function<QImage()> &make)
+{
+    if (const QImage *known = cache().object(key))
         return *known;
     const QImage image = make();
-    images.insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
+    cache().insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
     return image;
 }
 
@@ -110,6 +115,14 @@ void Picture::setColor(const QColor &color)
         return;
     m_color = color;
     polish();
+}
+
+void Picture::dropUnused()
+{
+    for (const QString &key : cache().keys()) {
+        if (cache().object(key)->isDetached()) // nobody else holds it
+            cache().remove(key);
+    }
 }
 
 void Picture::geometryChange(const QRectF &now, const QRectF &before)

@@ -24,6 +24,8 @@ public:
     QColor color() const { return m_color; }
     void setColor(const QColor &color);
 
+    static void dropUnused(); // what is kept for pictures to come
+
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void updatePolish() override;
