@@ -17,10 +17,12 @@
 #include "scaling/Spider.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
+#include "widgets/DisplayDebug.h"
 #include "widgets/FadeOnStart.h"
 #include "widgets/FixSize_Debug.h"
 #include "widgets/FixSize_LeftPanel.h"
 #include "widgets/FixSize_Viewport.h"
+#include "widgets/LowMemoryWarning.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
 
@@ -35,6 +37,7 @@ void registerUiTypes()
     add<Cat>("Cat");
     add<ColorRainbow>("ColorRainbow");
     add<Dinosaur>("Dinosaur");
+    add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
     add<FixSize_LeftPanel>("FixSize_LeftPanel");
@@ -43,6 +46,7 @@ void registerUiTypes()
     add<Gorilla>("Gorilla");
     add<Hippo>("Hippo");
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
+    add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
     add<Outline>("Outline");

@@ -1,7 +1,9 @@
 import QtQuick
 import Caretaker
+import ".." as Templates
 
 Node {
+    Templates.LowMemoryWarning {}
     Node {
         name: "Welcome"
         Canvas {}
