@@ -10,6 +10,7 @@
 #include "settings/SettingFile.h"
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
+#include "widgets/MemoryPressure.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -34,6 +35,7 @@ void connectDevice()
     MB *host = TaskHost::Instance();
     Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
     Device::onQuit().add([host] { host->_Quit.raise(); });
+    Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
 }
 
 } // namespace

@@ -33,10 +33,12 @@
 #include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
+#include "widgets/DisplayDebug.h"
 #include "widgets/FadeOnStart.h"
 #include "widgets/FixSize_Debug.h"
 #include "widgets/FixSize_LeftPanel.h"
 #include "widgets/FixSize_Viewport.h"
+#include "widgets/LowMemoryWarning.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
@@ -64,6 +66,7 @@ void registerUiTypes()
     add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
     add<Dinosaur>("Dinosaur");
+    add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
     add<FixSize_LeftPanel>("FixSize_LeftPanel");
@@ -72,6 +75,7 @@ void registerUiTypes()
     add<Gorilla>("Gorilla");
     add<Hippo>("Hippo");
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
+    add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
     add<MyToggle>("MyToggle");
