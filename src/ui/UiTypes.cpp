@@ -3,6 +3,8 @@
 #include "pickers/ColorRainbow.h"
 #include "pickers/ParticleAttractorLinear.h"
 #include "pickers/ParticleCam.h"
+#include "pickers/PointerHandlerCtrl.h"
+#include "pickers/SliderController.h"
 #include "pickers/Wheel.h"
 #include "pickers/dates/DayCell.h"
 #include "pickers/dates/DayPicker.h"
