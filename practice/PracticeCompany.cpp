@@ -1,13 +1,21 @@
 #include "PracticeCompany.h"
 
+#include "data/SampleData.h"
+#include "sync/ServerTables.h"
+
 PracticeCompany::PracticeCompany(int port)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
-      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal)
+      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
+      m_tables(std::make_unique<ServerTables>()), m_assetSync(m_assets, *m_tables, SyncApi::Assets),
+      m_repairSync(m_repairs, *m_tables, SyncApi::Repairs)
 {
+    SampleData::fill(*m_tables);
     m_reception.refuseOthers();
     open();
 }
+
+PracticeCompany::~PracticeCompany() { close(); } // before what the answers use
 
 QByteArray PracticeCompany::deployment() const
 {

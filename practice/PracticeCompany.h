@@ -3,13 +3,14 @@
 #include "AssetBackEnd.h"
 #include "ComponentLibrary.h"
 #include "RepairBackEnd.h"
+#include "sync/SyncApi.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
 // real ones do, refuses what they refuse, and notes where a request departs from the written form.
 class PracticeCompany : public WebServer {
 public:
     explicit PracticeCompany(int port = 0);
-    ~PracticeCompany() override { close(); } // before what the answers use
+    ~PracticeCompany() override;
 
     QByteArray deployment() const; // the file that the app is started with
 
@@ -18,6 +19,10 @@ public:
     QStringList paths() const; // "POST rsc/index.php?r=v1/login/api-login"
     QStringList notes() const { return m_reception.notes(); }
     void forget() { m_reception.forget(); }
+
+    // What the back ends keep: include "sync/ServerTables.h". While paused they answer nobody.
+    ServerTables &tables() { return *m_tables; }
+    auto pause() const { return m_reception.pause(); }
 
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
@@ -34,4 +39,7 @@ private:
     AssetBackEnd m_assets;
     RepairBackEnd m_repairs;
     ComponentLibrary m_library;
+    std::unique_ptr<ServerTables> m_tables;
+    SyncApi m_assetSync;
+    SyncApi m_repairSync;
 };

@@ -96,6 +96,7 @@ void Reception::receive(Visit visit, const Answer &answer)
     const auto lock = pause();
     m_requests << written(visit);
     answer(visit);
+    m_requests.last().accepted = visit.accepted;
     for (const QString &note : visit.notes)
         m_notes << m_requests.last().method + ' ' + m_requests.last().path + ": " + note;
 }
