@@ -9,6 +9,14 @@ BackEnd::BackEnd(Reception &reception, const Company &company, Tokens &tokens, c
     reception.post('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });
 }
 
+void BackEnd::postWithToken(const std::string &route, Answer answer)
+{
+    post(route, [this, answer = std::move(answer)](Visit &visit, const Company::Member &member) {
+        if (m_portal.bearer(visit))
+            answer(visit, member);
+    });
+}
+
 boost::json::value BackEnd::map(const boost::json::object &entries)
 {
     return entries.empty() ? boost::json::value(boost::json::array()) : boost::json::value(entries);
@@ -16,6 +24,9 @@ boost::json::value BackEnd::map(const boost::json::object &entries)
 
 void BackEnd::answer(Visit &visit) const
 {
+    const auto page = m_pages.find(visit.asked("r"));
+    if (page != m_pages.end() && visit.request.method == "GET")
+        return page->second(visit);
     visit.expectQuery({"r"});
     if (visit.asked("r") == "v1/login/api-login") {
         if (visit.request.method != m_loginMethod)

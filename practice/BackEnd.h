@@ -15,6 +15,10 @@ public:
     // What it answers, beside its login, to those who did sign in.
     using Answer = std::function<void(Visit &, const Company::Member &)>;
     void post(const std::string &route, Answer answer) { m_answers[route] = std::move(answer); }
+    void postWithToken(const std::string &route, Answer answer); // the portal's, beside the session
+
+    // What anybody may see.
+    void get(const std::string &route, Reception::Answer answer) { m_pages[route] = std::move(answer); }
 
 protected:
     virtual boost::json::object login(Visit &visit, const Company::Member &member) const = 0;
@@ -34,4 +38,5 @@ private:
     const Session m_session;
     const std::string m_loginMethod;
     std::map<std::string, Answer> m_answers; // by route
+    std::map<std::string, Reception::Answer> m_pages;
 };

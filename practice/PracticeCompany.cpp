@@ -8,7 +8,9 @@ PracticeCompany::PracticeCompany(int port)
       m_assets(m_reception, m_company, m_tokens, m_portal),
       m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
       m_tables(std::make_unique<ServerTables>()), m_assetSync(m_assets, *m_tables, SyncApi::Assets),
-      m_repairSync(m_repairs, *m_tables, SyncApi::Repairs)
+      m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
+      m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
+      m_reportApi(m_repairs, *m_tables, m_photos)
 {
     SampleData::fill(*m_tables);
     m_reception.refuseOthers();

@@ -3,6 +3,9 @@
 #include "AssetBackEnd.h"
 #include "ComponentLibrary.h"
 #include "RepairBackEnd.h"
+#include "sync/PhotoApi.h"
+#include "sync/PhotoStore.h"
+#include "sync/ReportApi.h"
 #include "sync/SyncApi.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
@@ -22,6 +25,7 @@ public:
 
     // What the back ends keep: include "sync/ServerTables.h". While paused they answer nobody.
     ServerTables &tables() { return *m_tables; }
+    const PhotoStore &photos() const { return m_photos; }
     auto pause() const { return m_reception.pause(); }
 
     // For tests. What goes wrong on the way: WebServer::misbehave().
@@ -42,4 +46,7 @@ private:
     std::unique_ptr<ServerTables> m_tables;
     SyncApi m_assetSync;
     SyncApi m_repairSync;
+    PhotoStore m_photos;
+    PhotoApi m_photoApi;
+    ReportApi m_reportApi;
 };

@@ -4,6 +4,7 @@
 #include "data/ValueTypes.h"
 
 #include <QRegularExpression>
+#include <QUrl>
 
 namespace {
 
@@ -23,6 +24,11 @@ bool set(const FieldInfo &column, void *record, const QString &text)
     bool good = false;
     switch (column.type->kind) {
     case ValueType::Text:
+        if (column.marker<TableMarkers::UseUrlEncode>()) {
+            static const QRegularExpression escaped("^([A-Za-z0-9._~-]|%[0-9A-F]{2})*$");
+            *static_cast<QString *>(value) = QUrl::fromPercentEncoding(text.toUtf8());
+            return escaped.match(text).hasMatch();
+        }
         *static_cast<QString *>(value) = text;
         return true;
     case ValueType::Date:
@@ -49,6 +55,8 @@ RowForm::RowForm(Visit &visit, const RecordType &type, QString prefix, size_t fi
     prefix += '[';
     auto next = type.fields.begin();
     for (size_t i = first; i < visit.form.fields.size(); ++i) {
+        if (!visit.form.fields[i].file.empty())
+            continue;
         const QString name = QString::fromStdString(visit.form.fields[i].name);
         const QString value = QString::fromStdString(visit.form.fields[i].value);
         const auto named = [&](const FieldInfo &column) { return name == prefix + column.name + ']'; };

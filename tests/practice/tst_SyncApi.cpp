@@ -2,6 +2,11 @@
 
 #include "records/DB_Eq_Category.h"
 #include "records/DB_Facility.h"
+#include "records/DB_Facility_Pic.h"
+#include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/DB_Rsc_Vendor_Mapping.h"
 #include "sync/ServerTables.h"
 
 #include <QTest>
@@ -39,13 +44,10 @@ private slots:
 
     void aRepeatedUuidIsTheSameRow()
     {
-        SignedIn::Fields row{{"table", "equip\\EqCategory"},
-                             {"EqCategory[seq]", "0"},
-                             {"EqCategory[name]", "消防"},
-                             {"EqCategory[parent]", "0"},
-                             {"EqCategory[level]", "1"},
-                             {"EqCategory[comid]", "27"},
-                             {"EqCategory[UUID]", "0f8fad5b-d9cb-469f-a165-70867728950e"}};
+        SignedIn::Fields row{{"table", "equip\\EqCategory"}, {"EqCategory[seq]", "0"},
+                             {"EqCategory[name]", "消防"},   {"EqCategory[parent]", "0"},
+                             {"EqCategory[level]", "1"},     {"EqCategory[comid]", "27"},
+                             {"EqCategory[UUID]", uuid}};
         const json::object first = ask("upload", row);
         row[2].second = "消防設備";
         const json::object second = ask("upload", row);
@@ -53,6 +55,87 @@ private slots:
         QVERIFY(second.at("data").at("sync_time").as_string() > first.at("data").at("sync_time").as_string());
         const int seq = int(first.at("data").at("seq").as_int64());
         QCOMPARE(m_company->tables().find<DB_Eq_Category>(seq)->name, "消防設備");
+    }
+
+    void aReportThatComesTwice()
+    {
+        const auto &facility = m_company->tables().all<DB_Facility>(27)[0];
+        SignedIn::Fields report{{"comid", "27"}, {"company_id", "0"}};
+        for (const FieldInfo &field : recordType<DB_Rsc_Post_NewPost>().fields) {
+            const std::map<QString, std::string> values{
+                {"comid", "27"},         {"company_id", "0"},
+                {"p_company_id", "3"},   {"f_title", "%E6%BC%8F%E6%B0%B4"},
+                {"inh_visible", "0"},    {"pics", "[\"/tmp/1.png\",\"/tmp/gone.png\"]"},
+                {"f_type", "22"},        {"equips", '[' + std::to_string(facility.seq) + ']'},
+                {"except_holiday", "0"}, {"scheduled_completion_date", "0001-01-01 00:00:00Z"},
+                {"UUID", uuid}};
+            if (const auto value = values.find(field.name); value != values.end())
+                report.emplace_back("RscPost[" + field.name.toStdString() + ']', value->second);
+        }
+        const httplib::MultipartFormData photo{"RscPost[pics][]", "a photo", "1.png", "image/png"};
+        for (int time = 0; time < 2; ++time)
+            QCOMPARE(m_device->post("rsc/v1/equipments/api-create-rsc-post", report, photo)->status, 200);
+
+        const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
+        const auto is = [&](const DB_Rsc_Post &post) { return post.uuidx == QString::fromStdString(uuid); };
+        QCOMPARE(std::ranges::count_if(posts, is), 1);
+        const DB_Rsc_Post &post = *std::ranges::find_if(posts, is);
+        QCOMPARE(post.f_title, "漏水");
+        const json::value extra = json::parse(post.extra.toStdString());
+        const std::string path = "/rsc/uploads/post/27/" + post.threadid.toStdString() + '/' +
+                                 json::value_to<std::string>(extra.at("f_pics").at(0));
+        QCOMPARE(m_device->get(path)->body, "a photo");
+        QCOMPARE(m_company->photos().sent().size(), 1);
+        const auto ofReport = [&](const auto &row) { return row.rsc_id == post.id; };
+        QCOMPARE(std::ranges::count_if(m_company->tables().all<DB_Rsc_Equip>(27), ofReport), 1);
+        QCOMPARE(std::ranges::count_if(m_company->tables().all<DB_Rsc_Vendor_Mapping>(27), ofReport), 1);
+    }
+
+    void photosOfRecords()
+    {
+        const SignedIn::Fields community{{"comid", "27"}, {"company_id", "0"}, {"comid", "27"}};
+        const auto send = [&](const std::string &route, const SignedIn::Fields &fields,
+                              const httplib::MultipartFormData &file = {}) {
+            SignedIn::Fields all = community;
+            all.insert(all.end(), fields.begin(), fields.end());
+            return json::parse(m_device->post(route, all, file)->body);
+        };
+        const std::string base64 = "YSBwaG90bw=="; // "a photo"
+        const json::value report =
+            send("rsc/v1/image/api-upload", {{"tid", "5f2a"}}, {"file", "a photo", "x.jpg", "image/jpeg"});
+        const json::value count = send("rsc/v1/image/api-upload-inventory",
+                                       {{"stock_code", "4"}, {"file_name", "x.jpg"}, {"file", base64}});
+        send("rsc/v1/image/api-upload-facility", {{"equips", "5"},
+                                                  {"ausername", "lin.shufen"},
+                                                  {"act", "add"},
+                                                  {"picnum", "3"},
+                                                  {"base64", base64},
+                                                  {"fname", "x"}});
+        send("inventory/v1/sync/api-upload-picture", {{"companyid", "0"}, {"folder", "property"}},
+             {"file", "a photo", "x.jpg", "image/jpeg"});
+        const json::value maintenance = json::parse(
+            m_device
+                ->post("rsc/v1/image/api-upload-maintain", {{"comid", "27"},
+                                                            {"company_id", "0"},
+                                                            {"mdate", "2026-12-23 08:00:00Z"},
+                                                            {"comid", "27"},
+                                                            {"pics", "[{\"base64\":\"" + base64 + "\"}]"}})
+                ->body);
+
+        const auto name = [](const json::value &value) { return json::value_to<std::string>(value); };
+        const std::string digest = name(count.at("file_md5"));
+        for (const std::string &path :
+             {"rsc/uploads/post/27/5f2a/" + name(report.at("name")),
+              "datadisk/dorel_equip/repair/27/5f2a/" + name(report.at("name")),
+              "rsc/uploads/inventory/27/4/" + digest + ".jpg",
+              "rsc/uploads/equip/27/" + digest.substr(0, 2) + '/' + digest + ".jpg",
+              std::string("datadisk/inventory_file/27/property/x.jpg"),
+              "rsc/uploads/maintain-log/" + name(maintenance.at("names").at(0).at("name"))})
+            QCOMPARE(m_device->get('/' + path)->body, "a photo");
+        const auto photos = m_company->tables().all<DB_Facility_Pic>(27);
+        QVERIFY(std::ranges::any_of(photos, [](const DB_Facility_Pic &photo) {
+            return photo.equip_seq == 5 && photo.pic_order == 3 && photo.is_del == "0";
+        }));
     }
 
 private:
@@ -63,6 +146,7 @@ private:
         return reply->status == 200 ? json::parse(reply->body).as_object() : json::object();
     }
 
+    const std::string uuid = "0f8fad5b-d9cb-469f-a165-70867728950e";
     const std::string equipment = "equip\\EquipmentMainRecord";
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<SignedIn> m_device;
