@@ -28,6 +28,13 @@ public:
     const PhotoStore &photos() const { return m_photos; }
     auto pause() const { return m_reception.pause(); }
 
+    // What others do meanwhile: called before each answer, also before each page of a table, on the server's
+    // thread. It may change the tables.
+    void beforeAnswers(std::function<void(const SeenRequest &)> hook)
+    {
+        m_reception.beforeAnswers(std::move(hook));
+    }
+
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
     QString codeFor(const QString &account);            // as if somebody had signed in on the page

@@ -30,6 +30,7 @@ public:
     QList<SeenRequest> requests() const;
     QStringList notes() const;
     void forget();
+    void beforeAnswers(std::function<void(const SeenRequest &)> hook);
 
     // For switches that change what the answers use.
     std::unique_lock<std::recursive_mutex> pause() const { return std::unique_lock(m_lock); }
@@ -41,4 +42,5 @@ private:
     mutable std::recursive_mutex m_lock;
     QList<SeenRequest> m_requests;
     QStringList m_notes;
+    std::function<void(const SeenRequest &)> m_hook;
 };

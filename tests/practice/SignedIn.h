@@ -29,6 +29,8 @@ public:
         m_headers.emplace("Cookie", cookies);
     }
 
+    void setPatience(double seconds) { m_client.set_read_timeout(0, time_t(seconds * 1e6)); }
+
     httplib::Result get(const std::string &path) { return m_client.Get(path, m_headers); }
 
     // "rsc/v1/equipments/api-get-keys"

@@ -44,13 +44,11 @@ private slots:
 
     void aRepeatedUuidIsTheSameRow()
     {
-        SignedIn::Fields row{{"table", "equip\\EqCategory"}, {"EqCategory[seq]", "0"},
-                             {"EqCategory[name]", "消防"},   {"EqCategory[parent]", "0"},
-                             {"EqCategory[level]", "1"},     {"EqCategory[comid]", "27"},
-                             {"EqCategory[UUID]", uuid}};
-        const json::object first = ask("upload", row);
-        row[2].second = "消防設備";
-        const json::object second = ask("upload", row);
+        const auto upload = [&](const std::string &name) {
+            return json::parse(m_device->post("rsc/v1/equipments/api-upload", category(name))->body);
+        };
+        const json::value first = upload("消防");
+        const json::value second = upload("消防設備");
         QCOMPARE(second.at("data").at("seq"), first.at("data").at("seq"));
         QVERIFY(second.at("data").at("sync_time").as_string() > first.at("data").at("sync_time").as_string());
         const int seq = int(first.at("data").at("seq").as_int64());
@@ -138,7 +136,71 @@ private slots:
         }));
     }
 
+    void faultsByTableAndPage()
+    {
+        const SignedIn::Fields row = category("消防");
+        const auto upload = [&] { return m_device->post("rsc/v1/equipments/api-upload", row); };
+        const auto accepted = [&] {
+            const QList<SeenRequest> requests = m_company->requests();
+            return std::ranges::count_if(requests, [](const SeenRequest &each) { return each.accepted; });
+        };
+        const std::map<std::string, std::string> table{{"table", "equip\\EqCategory"}};
+        m_company->misbehave({.path = "api-upload", .form = table, .times = 1, .early = true, .drop = true});
+        m_company->misbehave({.path = "api-upload", .form = table, .spares = 1, .drop = true});
+        QVERIFY(!upload());
+        QCOMPARE(accepted(), 0);
+        QVERIFY(upload());
+        QVERIFY(!upload());
+        QCOMPARE(accepted(), 2);
+        m_company->behave();
+
+        const auto page = [&](const std::string &number) {
+            return m_device->post("rsc/v1/equipments/api-download", {{"comid", "27"},
+                                                                     {"company_id", "0"},
+                                                                     {"comid", "27"},
+                                                                     {"table", equipment},
+                                                                     {"page", number},
+                                                                     {"limit", "5"},
+                                                                     {"compress", "1"}});
+        };
+        m_company->misbehave({.form = {{"page", "1"}}, .cutAfter = 50});
+        m_company->misbehave({.form = {{"page", "2"}}, .text = R"({"status":"error"})"});
+        m_company->misbehave({.form = {{"page", "3"}}, .silent = true});
+        QVERIFY(page("0")->body.ends_with("]]}"));
+        QVERIFY(!page("1"));
+        QCOMPARE(page("2")->body, R"({"status":"error"})");
+        m_device->setPatience(0.1);
+        QVERIFY(!page("3"));
+    }
+
+    void othersBetweenTwoPages()
+    {
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.field("page") == "1")
+                m_company->tables().remove<DB_Facility>(all[0].seq);
+        });
+        SignedIn::Fields page{
+            {"comid", "27"}, {"table", equipment}, {"page", "0"}, {"limit", "5"}, {"compress", "1"}};
+        QCOMPARE(ask("download", page).at("values").at(4).at(0).as_int64(), all[4].seq);
+        page[2].second = "1";
+        QCOMPARE(ask("download", page).at("values").at(0).at(0).as_int64(), all[6].seq);
+    }
+
 private:
+    SignedIn::Fields category(const std::string &name) const
+    {
+        return {{"comid", "27"},
+                {"company_id", "0"},
+                {"table", "equip\\EqCategory"},
+                {"EqCategory[seq]", "0"},
+                {"EqCategory[name]", name},
+                {"EqCategory[parent]", "0"},
+                {"EqCategory[level]", "1"},
+                {"EqCategory[comid]", "27"},
+                {"EqCategory[UUID]", uuid}};
+    }
+
     json::object ask(const std::string &endpoint, SignedIn::Fields fields)
     {
         fields.insert(fields.begin(), {{"comid", "27"}, {"company_id", "0"}});
