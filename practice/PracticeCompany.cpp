@@ -1,6 +1,6 @@
 #include "PracticeCompany.h"
 
-#include "data/SampleData.h"
+#include "sample/SampleData.h"
 #include "sync/ServerTables.h"
 
 PracticeCompany::PracticeCompany(int port)
@@ -12,7 +12,7 @@ PracticeCompany::PracticeCompany(int port)
       m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
       m_reportApi(m_repairs, *m_tables, m_photos)
 {
-    SampleData::fill(*m_tables);
+    SampleData::fill(m_company, *m_tables, m_photos);
     m_reception.refuseOthers();
     open();
 }
@@ -40,6 +40,12 @@ void PracticeCompany::setHabits(const Habits &habits)
 {
     const auto pause = m_reception.pause();
     m_company.habits = habits;
+}
+
+void PracticeCompany::grow(int rows)
+{
+    const auto pause = m_reception.pause();
+    SampleData::grow(*m_tables, rows);
 }
 
 QString PracticeCompany::codeFor(const QString &account)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sync/Subject.h"
+#include "sync/Picture.h"
 
 #include <QByteArray>
 #include <QMap>
@@ -11,12 +11,12 @@
 class PhotoStore {
 public:
     void keep(const QString &path, const QByteArray &bytes) { m_sent[path] = bytes; }
-    void draw(const QString &path, Subject subject) { m_drawn[path] = subject; }
+    void draw(const QString &path, const QString &subject) { m_drawn[path] = subject; }
 
     QByteArray find(const QString &path) const; // null if there is none
     const QMap<QString, QByteArray> &sent() const { return m_sent; }
 
 private:
     QMap<QString, QByteArray> m_sent;
-    QMap<QString, Subject> m_drawn;
+    QMap<QString, QString> m_drawn;
 };

@@ -42,7 +42,8 @@ void setDates(const RecordType &type, void *record, const DateTime &now)
 } // namespace
 
 ServerTable::ServerTable(const RecordType &type)
-    : type(type), key(keyField(type)), changed(type.field(QStringLiteral("sync_time")))
+    : type(type), key(keyField(type)), changed(type.field(u"sync_time")), community(type.field(u"comid")),
+      report(type.field(u"rsc_id")), works(type.field(u"wid"))
 {}
 
 RowKey ServerTable::keyOf(const void *record) const
@@ -98,11 +99,11 @@ const void *ServerTables::keep(ServerTable &table, const QString &uuid, RowKey k
     table.setKey(record.get(), key);
     setDates(table.type, record.get(), now());
     table.uploaded.insert_or_assign(uuid, key);
-    store(table, record);
+    store(table, record, stamp());
     return record.get();
 }
 
-void ServerTables::store(ServerTable &table, std::shared_ptr<void> record)
+void ServerTables::store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed)
 {
     RowKey key = table.keyOf(record.get());
     if (key.isNew()) {
@@ -110,7 +111,8 @@ void ServerTables::store(ServerTable &table, std::shared_ptr<void> record)
         table.setKey(record.get(), key);
     }
     if (table.changed)
-        table.changed->value<DateTime>(record.get()) = stamp();
+        table.changed->value<DateTime>(record.get()) = changed;
+    m_latest = std::max(m_latest, changed);
     table.rows.insert_or_assign(key, std::move(record));
 }
 
@@ -138,25 +140,17 @@ DateTime ServerTables::now() const
 // Rows without a community of their own belong to that of their report, or to all.
 std::optional<int> ServerTables::communityOf(const ServerTable &table, const void *record) const
 {
-    const auto number = [&](QStringView name) {
-        const FieldInfo *field = table.type.field(name);
-        return field ? std::optional(field->value<int>(record)) : std::nullopt;
-    };
-    if (const auto community = number(u"comid"))
-        return community;
-    if (const auto report = number(u"rsc_id")) {
-        const auto *post = find<DB_Rsc_Post>(*report);
+    if (table.community)
+        return table.community->value<int>(record);
+    if (table.report) {
+        const auto *post = find<DB_Rsc_Post>(table.report->value<int>(record));
         return post ? post->comid : -1;
     }
-    if (const auto work = number(u"wid")) {
-        const auto *works = find<DB_Rsc_Works>(*work);
+    if (table.works) {
+        const auto *works = find<DB_Rsc_Works>(table.works->value<int>(record));
         return works ? works->comid : -1;
     }
     return {};
 }
 
-DateTime ServerTables::stamp()
-{
-    m_latest = std::max({now(), m_latest, m_shown.addSeconds(1)});
-    return m_latest;
-}
+DateTime ServerTables::stamp() const { return std::max({now(), m_latest, m_shown.addSeconds(1)}); }

@@ -15,7 +15,12 @@ struct ServerTable {
 
     const RecordType &type;
     const FieldInfo &key;
-    const FieldInfo *changed; // sync_time, null if the table has none
+    // Null if the table has none: sync_time, comid, rsc_id, wid.
+    const FieldInfo *changed;
+    const FieldInfo *community;
+    const FieldInfo *report;
+    const FieldInfo *works;
+
     std::map<RowKey, std::shared_ptr<void>> rows;
     std::map<QString, RowKey> uploaded; // by UUID
 
@@ -44,7 +49,8 @@ public:
     template<class T> QList<T> all(int community) const;
     template<class T> const T *find(const RowKey &key) const;
 
-    // What others do. Changes get a new sync_time, a record without a key gets one.
+    // What others do. A record without a key gets one. Changes get a new sync_time, an added record if it has
+    // none.
     template<class T> const T &add(T record);
     template<class T, class Change> void change(const RowKey &key, Change change);
     template<class T> void remove(const RowKey &key) { of(recordType<T>()).rows.erase(key); }
@@ -64,10 +70,10 @@ public:
     void fixClock(const DateTime &time) { m_fixed = time; }
 
 private:
-    // As changed now, under its key, or a new one if it has none.
-    void store(ServerTable &table, std::shared_ptr<void> record);
+    // Under its key, or a new one if it has none.
+    void store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed);
     std::optional<int> communityOf(const ServerTable &table, const void *record) const;
-    DateTime stamp();
+    DateTime stamp() const;
 
     std::map<const RecordType *, ServerTable> m_tables;
     DateTime m_fixed;
@@ -92,8 +98,10 @@ template<class T> const T *ServerTables::find(const RowKey &key) const
 
 template<class T> const T &ServerTables::add(T record)
 {
+    ServerTable &table = of(recordType<T>());
     const auto stored = std::make_shared<T>(std::move(record));
-    store(of(recordType<T>()), stored);
+    const DateTime changed = table.changed ? table.changed->value<DateTime>(stored.get()) : DateTime();
+    store(table, stored, changed.isSet() ? changed : stamp());
     return *stored;
 }
 
@@ -101,5 +109,5 @@ template<class T, class Change> void ServerTables::change(const RowKey &key, Cha
 {
     const auto changed = std::make_shared<T>(*find<T>(key));
     change(*changed);
-    store(of(recordType<T>()), changed);
+    store(of(recordType<T>()), changed, stamp());
 }

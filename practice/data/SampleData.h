@@ -1,8 +1,0 @@
-#pragma once
-
-class ServerTables;
-
-// Fills the tables of the company.
-namespace SampleData {
-void fill(ServerTables &tables);
-}
