@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "widgets/pages/TessaroUIPage.h"
 
 #include <map>
 
@@ -13,13 +13,17 @@ class Exhibit {
 public:
     using Show = void (*)(Exhibit &page);
 
-    explicit Exhibit(Node *content) : m_content(content) {}
+    explicit Exhibit(TessaroUI::UIPage *page) : m_page(page) {}
 
-    void add(const QString &caption, const TessaroUI::UIBase *widget) { add(caption, widget->node()); }
-    void add(const QString &caption, Node *widget);
-    void add(const TessaroUI::UIBase *widget) { add(widget->node()); } // right below the one before
-    void add(Node *widget);
-    Node *content() const { return m_content; }
+    // Widgets below each other, as in a form.
+    void add(const QString &caption, const TessaroUI::UIBase *widget);
+    void add(const TessaroUI::UIBase *widget) { add(widget->node()); }
+    void add(Node *node) { m_page->AddChild(node); }
+    void caption(const QString &text);
+    TessaroUI::UIPage *page() const { return m_page; }
+
+    // Widgets beside each other on an empty ground, in points: each keeps its own size.
+    Node *ground(const QString &caption, float height, const QColor &color = "#F6F6F6");
 
     // What a callback got, for the foot line: Exhibit::told("OnClick", 3, "text").
     template<class... Arguments> static void told(const QString &callback, const Arguments &...arguments)
@@ -27,6 +31,9 @@ public:
         const QStringList texts{textOf(arguments)...};
         tell(callback + '(' + texts.join(", ") + ')');
     }
+
+    static Sprite icon(const QString &name);   // "New_Search"
+    static QString photo(const QColor &color); // the path of one that waits to be sent: it needs no server
 
     static std::map<QString, Show> &all();
 
@@ -39,7 +46,7 @@ private:
     }
     static void tell(const QString &text);
 
-    Node *m_content;
+    TessaroUI::UIPage *m_page;
 };
 
 #define EXHIBIT(name)                                                                                        \

@@ -7,30 +7,33 @@
 
 void GalleryController::onCreate()
 {
+    m_back->component<Button>()->onClick.add([this] { list(); });
+    list();
+}
+
+void GalleryController::list()
+{
+    Welmar::Utility::DestroyImmediateAllChild(m_body);
+    Graphics::setText(m_title, "Gallery");
+    m_back->setActive(false);
+    Node *names = Templates::load("gallery/Names");
+    names->setParentNode(m_body);
     for (const auto &[name, show] : Exhibit::all()) {
         Node *row = Templates::load("gallery/Name");
         row->setObjectName(name);
         Graphics::setText(row, name);
         row->component<Button>()->onClick.add([this, name = name] { open(name); });
-        row->setParentNode(m_list);
+        row->setParentNode(names);
     }
-    m_back->component<Button>()->onClick.add([this] { close(); });
-    close();
 }
 
 void GalleryController::open(const QString &name)
 {
+    Welmar::Utility::DestroyImmediateAllChild(m_body);
     Graphics::setText(m_title, name);
     m_back->setActive(true);
-    m_list->setActive(false);
-    Exhibit page(m_page);
-    Exhibit::all().at(name)(page);
-}
-
-void GalleryController::close()
-{
-    Graphics::setText(m_title, "Gallery");
-    m_back->setActive(false);
-    m_list->setActive(true);
-    Welmar::Utility::DestroyImmediateAllChild(m_page);
+    auto *page = TessaroUI::UIPage::Load();
+    page->node()->setParentNode(m_body);
+    Exhibit exhibit(page);
+    Exhibit::all().at(name)(exhibit);
 }

@@ -6,6 +6,7 @@
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
 #include "scaling/IOSDevices.h"
+#include "settings/SettingFile.h"
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
 
@@ -13,6 +14,7 @@
 #include <QFont>
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QTemporaryDir>
 
 int main(int argc, char **argv)
 {
@@ -29,6 +31,8 @@ int main(int argc, char **argv)
     if (!Screen::describe(options.value("screen")))
         qFatal("--screen isn't like 1125x2436@458");
 
+    const QTemporaryDir data; // for photos
+    SettingFile::LocalDataPath = data.path();
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
     registerPlatformTypes();

@@ -2,11 +2,15 @@
 
 #include "input/Button.h"
 #include "input/CanvasGroup.h"
+#include "input/InputField.h"
+#include "input/ScrollView.h"
+#include "input/Slider.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
 #include "rect/Canvas.h"
 #include "rect/CanvasScaler.h"
 #include "rect/ContentSizeFitter.h"
+#include "rect/FlowLayoutGroup.h"
 #include "rect/GridLayoutGroup.h"
 #include "rect/HorizontalLayoutGroup.h"
 #include "rect/LayoutElement.h"
@@ -14,6 +18,7 @@
 #include "tree/Label.h"
 #include "tree/Node.h"
 #include "tree/Picture.h"
+#include "tree/Shadow.h"
 
 #include <QQmlEngine>
 
@@ -24,8 +29,12 @@ void registerPlatformTypes()
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
+    qmlRegisterType<InputField>("Caretaker", 1, 0, "InputField");
+    qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
+    qmlRegisterType<Slider>("Caretaker", 1, 0, "Slider");
     qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
     qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
+    qmlRegisterType<FlowLayoutGroup>("Caretaker", 1, 0, "FlowLayoutGroup");
     qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");
     qmlRegisterType<LayoutElement>("Caretaker", 1, 0, "LayoutElement");
     qmlRegisterType<AspectRatioFitter>("Caretaker", 1, 0, "AspectRatioFitter");
@@ -34,4 +43,5 @@ void registerPlatformTypes()
     qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
+    qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
 }

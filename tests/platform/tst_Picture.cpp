@@ -59,6 +59,14 @@ private slots:
 
         Graphics::setColor(node, Qt::transparent);
         QCOMPARE(window.grabWindow().pixelColor(20, 20), QColor(0, 0, 0));
+
+        Graphics::setColor(node, QColor(255, 255, 0));
+        QImage photo(400, 200, QImage::Format_RGB32);
+        photo.fill(Qt::white);
+        Graphics::picture(node)->setPhoto(photo);
+        const QImage withPhoto = window.grabWindow();
+        QCOMPARE(withPhoto.pixelColor(20, 20), QColor(255, 255, 0));
+        QCOMPARE(withPhoto.pixelColor(20, 5), QColor(0, 0, 0));
         node->destroyNow();
     }
 };

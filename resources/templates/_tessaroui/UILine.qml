@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     Hippo { height: 1 }
-    UILine {}
+    UILine { rule: "#8E8E8E" }
     Rectangle { anchors.fill: parent }
 
     Node {

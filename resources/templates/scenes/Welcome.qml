@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     Node {
@@ -44,4 +45,5 @@ Node {
             Picture { anchors.fill: parent; path: "_welcome/name"; color: "transparent" }
         }
     }
+    KeyboardBar {}
 }

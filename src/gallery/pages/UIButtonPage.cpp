@@ -1,4 +1,4 @@
-#include "widgets/TessaroUIButton.h"
+#include "widgets/buttons/TessaroUIButton.h"
 
 #include "Exhibit.h"
 #include "VYAB.h"

@@ -1,10 +1,10 @@
-#include "widgets/UILine.h"
+#include "widgets/display/UILine.h"
 
 #include "Exhibit.h"
 
 EXHIBIT(UILine)
 {
     page.add("between rows", UILine::Load());
-    page.add("FullSize", UILine::Load({.FullSize = true, .Color = "#8E8E8E"}));
+    page.add("FullSize", UILine::Load({.FullSize = true}));
     page.add("HeightPT 4", UILine::Load({.HeightPT = 4}));
 }

@@ -1,6 +1,8 @@
 #include "device/Device.h"
 
+#include <QDesktopServices>
 #include <QGuiApplication>
+#include <QUrl>
 
 namespace {
 
@@ -34,6 +36,15 @@ Event<bool> &Device::onPause() { return events().pause; }
 Event<> &Device::onLowMemory() { return events().lowMemory; }
 
 Event<> &Device::onQuit() { return events().quit; }
+
+void Device::dial(const QString &number)
+{
+    QUrl
+        address; // put together by hand: a number behind "tel://" is read as a host, 123456789 as 7.91.205.21
+    address.setScheme("tel");
+    address.setPath(number);
+    QDesktopServices::openUrl(address);
+}
 
 void Device::setPaused(bool paused)
 {

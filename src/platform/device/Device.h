@@ -2,12 +2,16 @@
 
 #include "time/Event.h"
 
+#include <QString>
+
 // What the device tells the app about its life.
 class Device {
 public:
     static Event<bool> &onPause(); // true: it goes to the background; false: it comes back
     static Event<> &onLowMemory();
     static Event<> &onQuit(); // the last moment to save
+
+    static void dial(const QString &number); // in the device's telephone
 
     static void setPaused(bool paused);
 };

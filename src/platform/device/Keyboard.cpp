@@ -10,6 +10,7 @@ namespace {
 
 struct State {
     int height = 0;
+    int barHeight = 0;
     Event<int> change;
 
     State()
@@ -38,3 +39,7 @@ void Keyboard::setHeight(int height)
 }
 
 Event<int> &Keyboard::onChange() { return state().change; }
+
+void Keyboard::setBarHeight(int height) { state().barHeight = height; }
+
+int Keyboard::covered() { return height() > 0 ? height() + state().barHeight : 0; }

@@ -8,4 +8,8 @@ public:
     static int height();
     static void setHeight(int height);
     static Event<int> &onChange();
+
+    // A bar of the app's own that stands on the keyboard.
+    static void setBarHeight(int height);
+    static int covered(); // by both; 0 while the keyboard is hidden
 };

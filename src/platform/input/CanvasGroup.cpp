@@ -21,6 +21,12 @@ void CanvasGroup::fade(double to, Motion motion)
                 });
 }
 
+void CanvasGroup::setInteractable(bool interactable)
+{
+    if (std::exchange(m_interactable, interactable) != interactable)
+        emit interactableChanged();
+}
+
 bool CanvasGroup::allowsInput(const Node *node)
 {
     for (; node; node = node->parentNode()) {

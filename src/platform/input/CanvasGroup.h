@@ -9,7 +9,7 @@ struct Motion;
 class CanvasGroup : public Component {
     Q_OBJECT
     Q_PROPERTY(double alpha READ alpha WRITE setAlpha)
-    Q_PROPERTY(bool interactable READ interactable WRITE setInteractable)
+    Q_PROPERTY(bool interactable READ interactable WRITE setInteractable NOTIFY interactableChanged)
     Q_PROPERTY(bool blocksRaycasts READ blocksRaycasts WRITE setBlocksRaycasts)
 
 public:
@@ -19,12 +19,15 @@ public:
 
     // Controls that aren't interactable still swallow the touch.
     bool interactable() const { return m_interactable; }
-    void setInteractable(bool interactable) { m_interactable = interactable; }
+    void setInteractable(bool interactable);
     static bool allowsInput(const Node *node); // no group at or above it says otherwise
 
     // Without it the touch goes to what lies behind.
     bool blocksRaycasts() const { return m_blocksRaycasts; }
     void setBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
+
+signals:
+    void interactableChanged();
 
 protected:
     void onCreate() override { setAlpha(m_alpha); }

@@ -7,15 +7,18 @@ namespace {
 // Lies over a plate with the same corners. Touches don't meet it.
 class Tint : public QQuickRectangle {
 public:
-    Tint(Node *plate, const QColor &color) : QQuickRectangle(plate)
+    Tint(Node *plate, const QColor &color)
     {
-        for (const QQuickItem *graphic : plate->graphics()) {
-            if (const auto *rectangle = qobject_cast<const QQuickRectangle *>(graphic);
-                rectangle != this && rectangle)
-                setRadius(rectangle->radius());
-        }
         setSize(plate->size());
+        for (const QQuickItem *graphic : plate->graphics()) {
+            if (const auto *rectangle = qobject_cast<const QQuickRectangle *>(graphic)) {
+                setPosition(rectangle->position());
+                setSize(rectangle->size());
+                setRadius(rectangle->radius());
+            }
+        }
         setColor(color);
+        setParentItem(plate);
     }
     bool contains(const QPointF &) const override { return false; }
 };

@@ -7,6 +7,7 @@
 class DragHandler {
 public:
     virtual ~DragHandler() = default;
+    virtual bool onTouch(const PointerEvent &) { return false; } // true: the touch is for this handler alone
     virtual void onBeginDrag(const PointerEvent &) {}
     virtual void onDrag(const PointerEvent &) {}
     virtual void onEndDrag(const PointerEvent &) {}

@@ -1,7 +1,11 @@
 #include "input/Pointer.h"
 
+#include "input/CanvasGroup.h"
 #include "input/Press.h"
+#include "input/ScrollView.h"
 #include "input/TextFocus.h"
+
+#include "device/Screen.h"
 
 #include <QMouseEvent>
 #include <map>
@@ -69,6 +73,16 @@ void handleTouch(const QTouchEvent *event)
     }
 }
 
+void handleWheel(const QWheelEvent *event)
+{
+    constexpr double notch = 60; // points
+    const Node *node = Hit::at(event->position()).node;
+    ScrollView *view = node ? node->componentAbove<ScrollView>() : nullptr;
+    if (view && CanvasGroup::allowsInput(view->node()))
+        view->wheel(-QPointF(event->angleDelta()) / QWheelEvent::DefaultDeltasPerStep * notch *
+                    Screen::point());
+}
+
 } // namespace
 
 void Pointer::setMultiTouch(bool on) { multiTouch = on; }
@@ -96,6 +110,9 @@ bool Pointer::handle(QEvent *event)
         break;
     case QEvent::TouchCancel:
         cancel();
+        break;
+    case QEvent::Wheel:
+        handleWheel(static_cast<QWheelEvent *>(event));
         break;
     case QEvent::MouseButtonDblClick: // follows the press of a quick second tap
         break;

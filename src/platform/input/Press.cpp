@@ -36,6 +36,17 @@ void tell(const Ref<Node> &node, void (Handler::*what)(const PointerEvent &), co
     }
 }
 
+bool takesTouch(const Node *node, const PointerEvent &event)
+{
+    bool takes = false;
+    for (Component *component : QList(node->components())) {
+        if (handles<DragHandler>(component))
+            guarded("A drag handler",
+                    [&] { takes |= dynamic_cast<DragHandler *>(component)->onTouch(event); });
+    }
+    return takes;
+}
+
 } // namespace
 
 PointerEvent Press::at(QPointF point)
@@ -51,13 +62,16 @@ void Press::begin(QPointF point)
 {
     m_from = at(point).position;
     const Hit hit = Hit::at(point);
-    m_graphic = hit.graphic;
-    if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
-        m_pressed = pressed;
+    m_field = TextFocus::fieldAt(hit);
     Node *dragged = nearest<DragHandler>(hit.node);
     while (dragged && !CanvasGroup::allowsInput(dragged))
         dragged = nearest<DragHandler>(dragged->parentNode());
     m_dragged = dragged;
+    m_taken = dragged && takesTouch(dragged, at(point));
+    if (m_taken)
+        return;
+    if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
+        m_pressed = pressed;
     tell(m_pressed, &PressHandler::onPointerDown, at(point));
 }
 
@@ -89,9 +103,9 @@ void Press::end(QPointF point)
     if (!over)
         leave(event);
     letGo(event);
-    if (m_dragging)
+    if (m_dragging || m_taken)
         return;
-    TextFocus::follow(hit.graphic == m_graphic ? hit : Hit(), point);
+    TextFocus::follow(TextFocus::fieldAt(hit) == m_field ? m_field.get() : nullptr, point);
     if (over && CanvasGroup::allowsInput(m_pressed.get()))
         tell(m_pressed, &PressHandler::onPointerClick, event);
 }

@@ -24,9 +24,10 @@ private:
     int m_id;
     QPointF m_from; // on the canvas: where the movement begins that the next event tells
     QPointF m_last;
-    QPointer<QQuickItem> m_graphic;
+    QPointer<QQuickItem> m_field; // that a tap edits
     Ref<Node> m_pressed;
     Ref<Node> m_dragged;
     bool m_inside = true;
     bool m_dragging = false;
+    bool m_taken = false; // by the drag handler: no tap
 };

@@ -1,6 +1,7 @@
 #include "input/TextFocus.h"
 
 #include "input/CanvasGroup.h"
+#include "input/InputField.h"
 #include "tree/Node.h"
 #include "tree/Stage.h"
 
@@ -13,18 +14,6 @@ namespace {
 bool placing = false;
 
 bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
-
-void endEdit(QQuickItem *field)
-{
-    QGuiApplication::inputMethod()->commit();
-    // Without an input method nobody commits, and the word being composed would be lost.
-    if (const QString composed = field->property("preeditText").toString(); !composed.isEmpty()) {
-        QInputMethodEvent event;
-        event.setCommitString(composed);
-        QCoreApplication::sendEvent(field, &event);
-    }
-    field->setFocus(false);
-}
 
 void placeCursor(QPointF point)
 {
@@ -41,15 +30,46 @@ void placeCursor(QPointF point)
 
 } // namespace
 
-void TextFocus::follow(const Hit &tap, QPointF point)
+QQuickItem *TextFocus::fieldAt(const Hit &hit)
+{
+    if (!hit.node || !CanvasGroup::allowsInput(hit.node))
+        return nullptr;
+    if (isField(hit.graphic))
+        return hit.graphic;
+    const auto *box = hit.node->component<InputField>();
+    return box ? box->element() : nullptr;
+}
+
+void TextFocus::follow(QQuickItem *tapped, QPointF point)
 {
     QQuickItem *edited = Stage::window()->activeFocusItem();
-    if (isField(edited) && edited != tap.graphic)
-        endEdit(edited);
-    if (isField(tap.graphic) && CanvasGroup::allowsInput(tap.node)) {
-        tap.graphic->forceActiveFocus();
+    if (isField(edited) && edited != tapped)
+        end(edited);
+    if (!tapped)
+        return;
+    if (!tapped->hasActiveFocus())
+        begin(tapped);
+    if (tapped->contains(tapped->mapFromScene(point)))
         placeCursor(point);
+}
+
+void TextFocus::begin(QQuickItem *field)
+{
+    field->forceActiveFocus();
+    field->setProperty("cursorPosition", field->property("length"));
+}
+
+void TextFocus::end(QQuickItem *field)
+{
+    if (field->hasActiveFocus())
+        QGuiApplication::inputMethod()->commit();
+    // Without an input method nobody commits, and the word being composed would be lost.
+    if (const QString composed = field->property("preeditText").toString(); !composed.isEmpty()) {
+        QInputMethodEvent event;
+        event.setCommitString(composed);
+        QCoreApplication::sendEvent(field, &event);
     }
+    field->setFocus(false);
 }
 
 bool TextFocus::placingCursor() { return placing; }

@@ -5,6 +5,9 @@
 // Which text field is edited. Qt's own rule, focus on press, would move the cursor while somebody scrolls.
 class TextFocus {
 public:
-    static void follow(const Hit &tap, QPointF point); // ends the edit of any other field than the tapped one
-    static bool placingCursor();                       // the events of this moment are for Qt
+    static QQuickItem *fieldAt(const Hit &hit); // the text element that a tap there edits; may be null
+    static void follow(QQuickItem *tapped, QPointF point); // ends the edit of any other field
+    static void begin(QQuickItem *field);
+    static void end(QQuickItem *field); // what is being composed counts
+    static bool placingCursor();        // the events of this moment are for Qt
 };

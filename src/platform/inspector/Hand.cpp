@@ -24,6 +24,14 @@ const QPointingDevice *glass()
     return device;
 }
 
+QObject *editedField()
+{
+    QObject *field = Stage::window()->focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    QCoreApplication::sendEvent(field, &query);
+    return query.value(Qt::ImEnabled).toBool() ? field : nullptr;
+}
+
 void pressKey(Qt::Key key)
 {
     for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
@@ -58,23 +66,23 @@ void Hand::touch(Action action, QPointF point)
 
 bool Hand::type(const QString &text, bool compose)
 {
-    QObject *field = Stage::window()->focusObject();
-    QInputMethodQueryEvent query(Qt::ImEnabled);
-    QCoreApplication::sendEvent(field, &query);
-    if (!query.value(Qt::ImEnabled).toBool())
+    if (!editedField())
         return false;
     if (compose) {
         QInputMethodEvent event(text, {});
-        QCoreApplication::sendEvent(field, &event);
+        QCoreApplication::sendEvent(editedField(), &event);
         return true;
     }
     const QStringList lines = text.split('\n');
     for (const QString &line : lines) {
+        if (&line != &lines.first())
+            pressKey(Qt::Key_Return);
+        QObject *field = editedField();
+        if (!field) // the key ended the edit
+            break;
         QInputMethodEvent event;
         event.setCommitString(line);
         QCoreApplication::sendEvent(field, &event);
-        if (&line != &lines.last())
-            pressKey(Qt::Key_Return);
     }
     return true;
 }

@@ -27,6 +27,13 @@ public:
             onChange();
     }
 
+    void clear()
+    {
+        m_listeners.clear();
+        if (onChange)
+            onChange();
+    }
+
     bool empty() const { return m_listeners.empty(); }
 
     void raise(Arguments... arguments) const

@@ -5,6 +5,8 @@
 #include "tree/Picture.h"
 
 #include <private/qquickrectangle_p.h>
+#include <private/qquicktextedit_p.h>
+#include <private/qquicktextinput_p.h>
 
 template<class T> static T *first(const Node *node)
 {
@@ -58,14 +60,22 @@ bool Graphics::fitsText(const Node *node)
 
 void Graphics::setFontSize(const Node *node, int largest, int smallest)
 {
-    auto *text = first<QQuickText>(node);
-    if (!text)
-        return;
-    QFont font = text->font();
-    font.setPixelSize(std::max(largest, 1));
-    text->setFont(font);
-    if (smallest > 0)
-        text->setMinimumPixelSize(smallest);
+    const auto resize = [largest](auto *text) {
+        QFont font = text->font();
+        font.setPixelSize(std::max(largest, 1));
+        text->setFont(font);
+    };
+    for (QQuickItem *graphic : node->graphics()) {
+        if (auto *text = qobject_cast<QQuickText *>(graphic)) {
+            resize(text);
+            if (smallest > 0)
+                text->setMinimumPixelSize(smallest);
+        } else if (auto *line = qobject_cast<QQuickTextInput *>(graphic)) {
+            resize(line);
+        } else if (auto *lines = qobject_cast<QQuickTextEdit *>(graphic)) {
+            resize(lines);
+        }
+    }
 }
 
 void Graphics::setOutline(const Node *node, double radius, double border)
@@ -75,6 +85,8 @@ void Graphics::setOutline(const Node *node, double radius, double border)
             rectangle->setRadius(radius);
             if (border > 0)
                 rectangle->border()->setWidth(border);
+        } else if (auto *picture = qobject_cast<Picture *>(graphic)) {
+            picture->setRadius(radius);
         }
     }
 }

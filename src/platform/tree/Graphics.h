@@ -22,7 +22,7 @@ public:
     static bool fitsText(const Node *node);
     static void setFontSize(const Node *node, int largest, int smallest = 0);
 
-    static void setOutline(const Node *node, double radius, double border); // of its rectangles, in pixels
+    static void setOutline(const Node *node, double radius, double border); // of its plates, in pixels
 
     static Picture *picture(const Node *node);
 };

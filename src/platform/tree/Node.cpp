@@ -354,18 +354,30 @@ void Node::collect(QList<Node *> &nodes)
         child->collect(nodes);
 }
 
+// Qt's own list for this costs several times as much.
+QQmlListProperty<QObject> Node::parts()
+{
+    return {this,
+            nullptr,
+            [](QQmlListProperty<QObject> *list, QObject *part) {
+                auto *node = static_cast<Node *>(list->object);
+                part->setParent(node);
+                if (auto *item = qobject_cast<QQuickItem *>(part)) {
+                    item->setParentItem(node);
+                } else if (auto *component = qobject_cast<Component *>(part)) {
+                    component->m_node = node;
+                    node->m_components << component;
+                }
+            },
+            nullptr,
+            nullptr,
+            nullptr};
+}
+
 void Node::awake()
 {
     QList<Node *> nodes;
     collect(nodes);
-    for (Node *node : std::as_const(nodes)) {
-        for (QObject *object : node->QObject::children()) {
-            if (auto *component = qobject_cast<Component *>(object)) {
-                component->m_node = node;
-                node->m_components << component;
-            }
-        }
-    }
     for (Node *node : std::as_const(nodes)) {
         node->m_awake = !node->m_destroyed; // a hook above may have ended it
         for (Component *component : QList(node->m_components)) {

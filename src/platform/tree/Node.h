@@ -4,6 +4,7 @@
 #include "tree/Component.h"
 
 #include <QPointF>
+#include <QQmlListProperty>
 #include <QQuickItem>
 
 // A place in the tree: a rectangle with a name, components and children. What is seen of it are the Qt Quick
@@ -20,6 +21,8 @@ class Node : public QQuickItem {
     Q_PROPERTY(QPointF anchoredPosition READ anchoredPosition WRITE setAnchoredPosition)
     Q_PROPERTY(QPointF sizeDelta READ sizeDelta WRITE setSizeDelta)
     Q_PROPERTY(bool raycastTarget READ raycastTarget WRITE setRaycastTarget)
+    Q_PROPERTY(QQmlListProperty<QObject> parts READ parts)
+    Q_CLASSINFO("DefaultProperty", "parts")
 
 public:
     explicit Node(QQuickItem *parent = nullptr);
@@ -101,10 +104,11 @@ private:
     friend class Templates;
     friend class Scenes;
 
-    void awake();          // finds the components of a new tree and runs their first hooks
-    void updateActivity(); // follows the ancestors and runs the enabled and disabled hooks
-    void place();          // gives the item its geometry
-    void resize();         // the same, and tells a group above
+    QQmlListProperty<QObject> parts(); // what a template writes inside the node: items and components
+    void awake();                      // runs the first hooks of a new tree
+    void updateActivity();             // follows the ancestors and runs the enabled and disabled hooks
+    void place();                      // gives the item its geometry
+    void resize();                     // the same, and tells a group above
     QPointF turned(QPointF point) const;
     double outerSize(Axis axis) const;  // of the parent
     void collect(QList<Node *> &nodes); // this node and all below, parents first

@@ -6,7 +6,6 @@
 #include <QDebug>
 #include <QFile>
 #include <QPainter>
-#include <QQuickWindow>
 #include <QSGImageNode>
 #include <QSvgRenderer>
 
@@ -47,6 +46,13 @@ void multiply(QImage &image, QColor color)
             line[x] = qRgba(part(qRed(line[x]), red), part(qGreen(line[x]), green),
                             part(qBlue(line[x]), blue), part(qAlpha(line[x]), alpha * 255));
     }
+}
+
+QImage tinted(const QImage &photo, QColor color)
+{
+    QImage image = photo.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    multiply(image, color);
+    return image;
 }
 
 QImage cached(const QString &key, const std::function<QImage()> &make)
@@ -96,11 +102,21 @@ void Picture::setPath(const QString &path)
 
 void Picture::setSprite(const Sprite &sprite)
 {
-    if (sprite == m_sprite)
+    if (sprite == m_sprite && m_photo.isNull())
         return;
     m_path.clear();
     m_sprite = sprite;
+    m_photo = {};
     setImplicitSize(sprite.size().width(), sprite.size().height());
+    polish();
+}
+
+void Picture::setPhoto(const QImage &photo)
+{
+    m_path.clear();
+    m_sprite = {};
+    m_photo = photo;
+    setImplicitSize(photo.width(), photo.height());
     polish();
 }
 
@@ -112,6 +128,29 @@ void Picture::setColor(const QColor &color)
     polish();
 }
 
+void Picture::setRadius(double radius)
+{
+    if (std::exchange(m_radius, radius) != radius)
+        polish();
+}
+
+QImage Picture::cut() const
+{
+    const QSize shape = size().toSize();
+    QImage image(shape, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    const QSizeF covering = QSizeF(m_photo.size()).scaled(shape, Qt::KeepAspectRatioByExpanding);
+    const QImage photo = m_photo.scaled(covering.toSize(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(photo);
+    const QPoint corner((photo.width() - shape.width()) / 2, (photo.height() - shape.height()) / 2);
+    painter.translate(-corner);
+    painter.drawRoundedRect(QRect(corner, shape), m_radius, m_radius);
+    return image;
+}
+
 void Picture::geometryChange(const QRectF &now, const QRectF &before)
 {
     QQuickItem::geometryChange(now, before);
@@ -121,9 +160,24 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
 
 void Picture::updatePolish()
 {
-    const QSize size = m_sprite.size().scaled(this->size(), Qt::KeepAspectRatio).toSize();
-    m_image = m_sprite && !size.isEmpty() && m_color.alpha() ? drawn(m_sprite, size, m_color) : QImage();
+    const QSize size = fullSize().scaled(this->size(), Qt::KeepAspectRatio).toSize();
+    if (size.isEmpty() || !m_color.alpha())
+        m_image = {};
+    else if (m_photo.isNull())
+        m_image = drawn(m_sprite, size, m_color);
+    else if (m_covers)
+        m_image = cut();
+    else
+        m_image = m_color == Qt::white ? m_photo : tinted(m_photo, m_color);
     update();
+}
+
+QQuickWindow::CreateTextureOptions Picture::textureOptions() const
+{
+    // Lists draw their icons in one go from a shared texture. A large picture would only push them out.
+    if (isIcon(m_image.size()))
+        return QQuickWindow::TextureCanUseAtlas;
+    return m_photo.isNull() ? QQuickWindow::CreateTextureOptions() : QQuickWindow::TextureHasMipmaps;
 }
 
 QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
@@ -138,11 +192,12 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         node->setOwnsTexture(true);
         node->setFiltering(QSGTexture::Linear);
     }
-    // Lists draw their icons in one go from a shared texture. A large picture would only push them out.
-    const bool icon = m_image.width() <= largestIcon && m_image.height() <= largestIcon;
-    node->setTexture(window()->createTextureFromImage(m_image, icon ? QQuickWindow::TextureCanUseAtlas
-                                                                    : QQuickWindow::CreateTextureOptions()));
-    const QSizeF shown = m_sprite.size().scaled(size(), Qt::KeepAspectRatio);
+    if (!node->texture() || m_texture != m_image.cacheKey())
+        node->setTexture(window()->createTextureFromImage(m_image, textureOptions()));
+    node->setMipmapFiltering(node->texture()->hasMipmaps() ? QSGTexture::Linear : QSGTexture::None);
+    m_texture = m_image.cacheKey();
+    const bool isCut = m_covers && !m_photo.isNull();
+    const QSizeF shown = isCut ? size() : fullSize().scaled(size(), Qt::KeepAspectRatio);
     node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
     return node;
 }

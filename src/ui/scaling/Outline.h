@@ -2,7 +2,7 @@
 
 #include "scaling/PointAdapter.h"
 
-// The corners of its node's rectangles and the width of their border, in points.
+// The corners of its node's rectangles and photos and the width of their border, in points.
 class Outline : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float radius MEMBER Radius)

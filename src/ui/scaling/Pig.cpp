@@ -1,5 +1,6 @@
 #include "scaling/Pig.h"
 
+#include "rect/FlowLayoutGroup.h"
 #include "rect/GridLayoutGroup.h"
 #include "scaling/Selected.h"
 #include "tree/Node.h"
@@ -25,7 +26,11 @@ float Pig::Get(GetEnum value) const
 
 void Pig::Redraw()
 {
-    auto *grid = enabled() ? node()->component<GridLayoutGroup>() : nullptr;
+    if (!enabled())
+        return;
+    if (auto *flow = node()->component<FlowLayoutGroup>())
+        flow->setSpacing({toPixel(SpacingX), toPixel(SpacingY)});
+    auto *grid = node()->component<GridLayoutGroup>();
     if (!grid)
         return;
     grid->setPaddingLeft(int(toPixel(PaddingLeft)));

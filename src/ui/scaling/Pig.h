@@ -2,7 +2,7 @@
 
 #include "scaling/PointAdapter.h"
 
-// The paddings, spacing and cell size of its node's grid, in points.
+// The paddings, spacing and cell size of its node's grid, in points, or the spacing of what flows in lines.
 class Pig : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float paddingLeft MEMBER PaddingLeft)

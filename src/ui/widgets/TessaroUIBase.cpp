@@ -1,6 +1,6 @@
 #include "widgets/TessaroUIBase.h"
 
-#include "tree/Stage.h"
+#include "search/TessaroUIUtility.h"
 
 #include <stdexcept>
 
@@ -20,9 +20,7 @@ void UIBase::ShowInnerLines(bool show)
 
 QRectF UIBase::RectTransformToScreenSpace() const
 {
-    const Node *stage = Stage::root();
-    const QRectF shown = node()->mapRectToItem(stage, node()->boundingRect());
-    return {shown.x(), stage->height() - shown.bottom(), shown.width(), shown.height()};
+    return Utility::RectTransformToScreenSpace(node());
 }
 
 void UIBase::onDestroy()

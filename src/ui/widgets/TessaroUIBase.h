@@ -19,10 +19,12 @@ class UIBase : public Component {
 
 public:
     // A new widget from its template, for the Load of each class: UIBase::Load<UILine>(). Raises an error
-    // when there is no template; null when the template doesn't carry the class.
-    template<class T> static T *Load()
+    // when there is no template; null when the template doesn't carry the class. A class with several
+    // templates ends their names with the variant.
+    template<class T> static T *Load(const QString &variant = {})
     {
-        static const QString path = makeKnown<T>();
+        static const QString name = makeKnown<T>();
+        const QString path = variant.isEmpty() ? name : name + variant;
         demandTemplate(path);
         return Templates::load<T>(path);
     }

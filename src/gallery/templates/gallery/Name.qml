@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     Button {}
-    Dinosaur { fontSize: 13; global_FixScale: false }
+    Dinosaur { fontSize: 11; global_FixScale: false }
     Rectangle { anchors { fill: parent; rightMargin: 1; bottomMargin: 1 } }
     Text {
         anchors { fill: parent; leftMargin: height / 3 }

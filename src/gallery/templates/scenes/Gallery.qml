@@ -1,11 +1,13 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     Node {
         name: "Gallery"
         Canvas {}
-        GalleryController { back: back; title: title; list: list; page: page }
+        CanvasGroup {}
+        GalleryController { back: back; title: title; body: body }
         Rectangle { anchors.fill: parent; color: "#F6F6F6" }
 
         Node {
@@ -44,21 +46,10 @@ Node {
             }
         }
         Node {
-            id: list
-            name: "List"
-            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-            Hippo { posY: -76; global_FixScale: false }
-            GridLayoutGroup { columns: 2 }
-            Pig { cellSizeX: 187; cellSizeY: 32; global_FixScale: false }
-            ContentSizeFitter { fitHeight: true }
-        }
-        Node {
-            id: page
-            name: "Page"
-            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-            Hippo { posY: -76; global_FixScale: false }
-            VerticalLayoutGroup { controlWidth: true; expandWidth: true }
-            ContentSizeFitter { fitHeight: true }
+            id: body
+            name: "Body"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { top: 76; bottom: 24; global_FixScale: false }
         }
         Node {
             name: "Foot"
@@ -75,4 +66,5 @@ Node {
             }
         }
     }
+    KeyboardBar {}
 }

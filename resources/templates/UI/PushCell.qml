@@ -1,0 +1,35 @@
+import QtQuick
+import Caretaker
+
+Node {
+    // A phone held upright is narrower: there it spans the screen.
+    LayoutElement_Multiresolution { m_PreferredWidthFIX: 360; _m_PreferredWidthFIX: true; m_MinHeightFIX: 52; _m_MinHeightFIX: true; flexibleWidth: 0 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 18; paddingRight: 12; paddingTop: 6; paddingBottom: 6 }
+    CanvasGroup { alpha: 0 }
+    Button { pressTint: "#24FFFFFF" }
+    PushCell { label: label }
+    Outline { radius: 10 }
+    ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+    Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Plate"
+        clip: true
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 6 }
+        LayoutElement { ignoreLayout: true }
+        Outline { radius: 10 }
+        Rectangle { anchors { fill: parent; leftMargin: -radius } color: "#0C2B3D" }
+    }
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        LayoutElement { minWidth: 1; flexibleWidth: 1 }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { height: 48 }
+    Button {}
+    UIItemToggle {}
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 16; right: 36 }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; elide: Text.ElideRight; color: "#0F1E27" }
+    }
+    Node {
+        name: "Check"
+        active: false
+        raycastTarget: false
+        anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
+        Hippo { width: 18; height: 18; posX: -12 }
+        ColorRainbow {}
+        Picture { anchors.fill: parent; path: "_svg/New_Check" }
+    }
+}

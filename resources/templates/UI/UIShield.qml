@@ -1,0 +1,10 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "Shield"
+    Canvas {}
+    CanvasGroup {}
+    UIShield {}
+    Item { anchors.fill: parent }
+}

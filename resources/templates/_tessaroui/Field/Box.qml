@@ -1,0 +1,30 @@
+import QtQuick
+import Caretaker
+
+// The frame of a field.
+Node {
+    property alias element: field.element
+    property bool wholeRow: true // a tap anywhere in the widget edits the text
+
+    name: "Field"
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+    InputField { id: field }
+    Outline { radius: 6; border: 1 }
+    Rectangle { anchors.fill: parent; border.color: "#7C8A93" }
+    Item {
+        visible: wholeRow
+        x: -parent.x
+        y: -parent.y
+        width: parent.parent?.width ?? 0
+        height: parent.parent?.height ?? 0
+    }
+
+    Node {
+        name: "Focus"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        LayoutElement { ignoreLayout: true }
+        Outline { radius: 6; border: 2 }
+        Rectangle { anchors.fill: parent; visible: field.focused; border.color: "#005E93" }
+    }
+}

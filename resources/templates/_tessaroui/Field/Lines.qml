@@ -1,0 +1,24 @@
+import QtQuick
+import Caretaker
+
+// As many lines as the text needs.
+Box {
+    element: input
+    LayoutElement_Multiresolution { flexibleWidth: 1; m_MinHeightFIX: 58; _m_MinHeightFIX: true }
+    Spider { paddingLeft: 9; paddingRight: 9; paddingTop: 4; paddingBottom: 4 }
+
+    Node {
+        name: "Text"
+        Dinosaur { fontSize: 15 }
+        TextEdit {
+            id: input
+            anchors.fill: parent
+            wrapMode: TextEdit.Wrap
+            activeFocusOnPress: false
+            color: "#0F1E27"
+            selectionColor: "#9ADBFC"
+            selectedTextColor: color
+            cursorDelegate: Caret {}
+        }
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Caretaker
+
+// A small plate that tells something about a record.
+Node {
+    property alias text: label.text
+    property bool filled
+    property bool grows // with the user's size, as form rows do
+    raycastTarget: false
+    LayoutElement_Multiresolution { m_MinWidthFIX: 28; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: grows }
+    Hippo { width: 28; height: 18; global_FixScale: grows }
+    Dinosaur { minSize: 6; maxSize: 11; global_FixScale: grows }
+    Outline { radius: 3; border: 1.33; global_FixScale: grows }
+    Rectangle { anchors.fill: parent; border.color: "#0F1E27"; color: filled ? "#0F1E27" : "white" }
+    Label {
+        id: label
+        anchors.fill: parent
+        horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.Fit
+        font.bold: true
+        color: filled ? "white" : "#0F1E27"
+    }
+}

@@ -1,0 +1,29 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Button {}
+    Outline { radius: 6; border: 1 }
+    PeriodCell { id: cell; label: label }
+    Rectangle {
+        anchors.fill: parent
+        color: cell.isOn ? "#00A0F1" : "white"
+        border.color: cell.isOn ? "#00A0F1" : "#7C8A93"
+    }
+
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 4; right: 4 }
+        Dinosaur { minSize: 8; maxSize: 17 }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: cell.isOn
+            color: cell.isOn ? "white" : "black"
+        }
+    }
+}

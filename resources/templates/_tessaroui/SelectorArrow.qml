@@ -1,0 +1,14 @@
+import QtQuick
+import Caretaker
+
+// Tells that a selector row opens something.
+Node {
+    raycastTarget: false
+    LayoutElement_Multiresolution { m_MinWidthFIX: 26; _m_MinWidthFIX: true }
+
+    Node {
+        Hippo { width: 18; height: 18 }
+        ColorRainbow {}
+        Picture { anchors.fill: parent; path: "_svg/New_ArrowR" }
+    }
+}

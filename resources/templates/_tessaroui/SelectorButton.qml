@@ -1,0 +1,16 @@
+import QtQuick
+import Caretaker
+
+// An icon to tap at the end of a selector row.
+Node {
+    property alias icon: picture.path
+    LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true }
+    Button {}
+    Item { anchors.fill: parent }
+
+    Node {
+        Hippo { width: 22; height: 22 }
+        ColorRainbow {}
+        Picture { id: picture; anchors.fill: parent }
+    }
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Caretaker
+import ".."
+
+Node {
+    name: "QR"
+    raycastTarget: false
+    LayoutElement_Multiresolution { m_MinWidthFIX: 36; _m_MinWidthFIX: true }
+
+    Mark { text: "QR"; grows: true; anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1" }
+}

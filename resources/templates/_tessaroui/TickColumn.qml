@@ -1,0 +1,36 @@
+import QtQuick
+import Caretaker
+
+// A box to tick at the begin of a row. The whole column takes the touch.
+Node {
+    id: column
+    property alias box: tick
+    property bool global_FixScale: true
+    anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+    Hippo { width: 54; global_FixScale: column.global_FixScale }
+    LayoutElement { ignoreLayout: true }
+    TickBox { id: tick }
+    Item { anchors.fill: parent }
+
+    Node {
+        name: "Box"
+        anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
+        Hippo { width: 22; height: 22; posX: 16; global_FixScale: column.global_FixScale }
+        Outline { radius: 5; border: 2; global_FixScale: column.global_FixScale }
+        Rectangle { anchors.fill: parent; border.color: "#5F6E78" }
+
+        Node {
+            name: "Mark"
+            active: tick.mark !== TickBox.None
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Outline { radius: 5; global_FixScale: column.global_FixScale }
+            ColorRainbow {}
+            Rectangle { anchors.fill: parent }
+
+            Node {
+                anchorMin: "0.18,0.18"; anchorMax: "0.82,0.82"
+                Picture { anchors.fill: parent; path: tick.mark === TickBox.Minus ? "_svg/New_Minus" : "_svg/New_Check" }
+            }
+        }
+    }
+}

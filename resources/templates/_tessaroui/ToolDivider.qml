@@ -1,0 +1,7 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { width: 1; height: 32 }
+    Rectangle { anchors.fill: parent; color: "#2EFFFFFF" }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Caretaker
+
+// Above whatever the page adds later.
+Node {
+    z: 1
+    anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"
+    Hippo { width: 100; height: 44; posX: -12; posY: 12 }
+    LayoutElement { ignoreLayout: true }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
+    Cat { paddingLeft: 8; paddingRight: 8; spacing: 7 }
+    Button {}
+    UIBottomButton { icon: icon; label: label; redDot: redDot }
+    Outline { radius: 6 }
+    ColorRainbow {}
+    Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        id: icon
+        name: "Icon"
+        LayoutElement_Multiresolution { m_MinWidthFIX: 19; _m_MinWidthFIX: true; m_MinHeightFIX: 19; _m_MinHeightFIX: true }
+        Picture { anchors.fill: parent }
+    }
+    Node {
+        id: label
+        name: "Text"
+        Dinosaur { minSize: 8; maxSize: 15 }
+        Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; font.bold: true; color: "white" }
+    }
+    Node {
+        id: redDot
+        name: "RedDot"
+        anchorMin: "1,1"; anchorMax: "1,1"
+        Hippo { width: 13; height: 13; posX: -2; posY: -2 }
+        LayoutElement { ignoreLayout: true }
+        CanvasGroup { blocksRaycasts: false }
+        Outline { radius: 6.5; border: 2 }
+        Rectangle { anchors.fill: parent; color: "#E71C24"; border.color: "white" }
+    }
+}

@@ -1,0 +1,9 @@
+import QtQuick
+import Caretaker
+
+Node {
+    GridLayoutGroup {}
+    ContentSizeFitter { fitHeight: true }
+    CanvasGroup {}
+    UIGridLayout {}
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import Caretaker
+
+// The strip keeps its height: its texts fit themselves in.
+Node {
+    UIInfo { texts: [l1, l2, l3, l4, r1, r2, r3, r4]; qr: qr; del: del }
+    Rectangle { anchors.fill: parent }
+
+    component Line: Label {
+        anchors.fill: parent
+        supportRichText: true
+        fontSizeMode: Text.VerticalFit
+        elide: Text.ElideRight
+    }
+    component Caption: Node {
+        Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
+        Line { color: "#56656F" }
+    }
+    component Value: Node {
+        Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+        Line { font.bold: true; color: "#0F1E27" }
+    }
+
+    Node {
+        name: "Left"
+        anchorMin: "0,0"; anchorMax: "0.5,1"
+        Hippo { left: 16; right: 7; global_FixScale: false }
+        Caption { id: l1; name: "TextL1"; anchorMin: "0,0.73"; anchorMax: "1,0.94" }
+        Value { id: l2; name: "TextL2"; anchorMin: "0,0.47"; anchorMax: "1,0.73" }
+        Caption { id: l3; name: "TextL3"; anchorMin: "0,0.26"; anchorMax: "1,0.47" }
+        Value { id: l4; name: "TextL4"; anchorMin: "0,0"; anchorMax: "1,0.26" }
+    }
+    Node {
+        name: "Right"
+        anchorMin: "0.5,0"; anchorMax: "1,1"
+        Hippo { left: 7; right: 16; global_FixScale: false }
+        Caption { id: r1; name: "TextR1"; anchorMin: "0,0.73"; anchorMax: "1,0.94" }
+        Node {
+            anchorMin: "0,0.47"; anchorMax: "1,0.73"
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+            Cat { spacing: 5; global_FixScale: false }
+            // At width 0 an elided text no longer knows its own.
+            Value { id: r2; name: "TextR2"; LayoutElement { minWidth: 1; flexibleHeight: 1 } }
+            Mark { id: qr; name: "QR"; text: "QR" }
+            Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
+        }
+        Caption { id: r3; name: "TextR3"; anchorMin: "0,0.26"; anchorMax: "1,0.47" }
+        Value { id: r4; name: "TextR4"; anchorMin: "0,0"; anchorMax: "1,0.26" }
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+
+Node {
+    RowHeight { least: 22 }
+    Hippo { width: 103 }
+    Outline { radius: 3 }
+    UIMSQuickViewItem {}
+    Rectangle { anchors.fill: parent; color: "#BEBCBC" }
+
+    Node {
+        name: "Text"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 6; right: 1; top: 1; bottom: 1 }
+        Dinosaur { minSize: 8; maxSize: 12 }
+        Outline { radius: 2 }
+        Rectangle { anchors.fill: parent }
+        Label {
+            anchors { fill: parent; margins: 3 }
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            elide: Text.ElideRight
+            font.bold: true
+            color: "#0F1E27"
+        }
+    }
+}

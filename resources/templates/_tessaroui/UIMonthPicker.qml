@@ -1,0 +1,86 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "MonthPicker"
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    FadeOnStart { duration: 0.2 }
+    UIMonthPicker { backdrop: backdrop; title: title; left: left; right: right; close: close; cells: cells; kinds: kinds }
+
+    component IconButton: Node {
+        property alias icon: picture.path
+        Button {}
+        Item { anchors.fill: parent }
+
+        Node {
+            Hippo { width: 20; height: 20 }
+            ColorRainbow {}
+            Picture { id: picture; anchors.fill: parent }
+        }
+    }
+
+    Node {
+        id: backdrop
+        name: "Backdrop"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Button { pressTint: "transparent" }
+        Rectangle { anchors.fill: parent; color: "#9E081620" }
+    }
+    Node {
+        name: "Sheet"
+        clip: true
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { height: 322 }
+        Outline { radius: 14 }
+        // Only the upper corners are round.
+        Rectangle { anchors { fill: parent; bottomMargin: -radius } }
+
+        Node {
+            id: title
+            name: "Title"
+            raycastTarget: false
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { left: 104; right: 104; height: 44; posY: -8 }
+            Dinosaur { minSize: 8; maxSize: 20 }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
+        }
+        IconButton {
+            id: left
+            name: "Left"
+            icon: "_svg/New_ArrowL"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "1,1"
+            Hippo { width: 44; height: 44; posX: -62; posY: -8 }
+        }
+        IconButton {
+            id: right
+            name: "Right"
+            icon: "_svg/New_ArrowR"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
+            Hippo { width: 44; height: 44; posX: 62; posY: -8 }
+        }
+        IconButton {
+            id: close
+            name: "Close"
+            icon: "_svg/New_Close"
+            anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
+            Hippo { width: 44; height: 44; posX: -6; posY: -8 }
+        }
+        Node {
+            id: cells
+            name: "Cells"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { left: 16; right: 16; height: 172; posY: -60 }
+            GridLayoutGroup { childAlignment: GridLayoutGroup.UpperCenter }
+            Pig { cellSizeX: 80; cellSizeY: 52; spacingX: 8; spacingY: 8 }
+        }
+        Node {
+            id: kinds
+            name: "Kinds"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 58; posY: 16 }
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+        }
+    }
+}

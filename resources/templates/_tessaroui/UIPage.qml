@@ -1,0 +1,19 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,1"
+    CanvasGroup {}
+    ScrollView { content: content }
+    UIPage { content: content }
+    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+    Node {
+        id: content
+        name: "Content"
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+        ContentSizeFitter { fitHeight: true }
+    }
+    ScrollMark {}
+}

@@ -1,0 +1,107 @@
+import QtQuick
+import Caretaker
+import "Field"
+
+Node {
+    name: "Picker"
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    UIPicker {
+        backdrop: backdrop; container: container; box: box
+        searchBox: searchBox; wheel: wheel; cancel: cancel; done: done
+    }
+
+    component SheetButton: Node {
+        property alias text: label.text
+        property alias textColor: label.color
+        property alias color: plate.color
+        Button {}
+        Translator {}
+        Dinosaur { minSize: 8; maxSize: 17 }
+        Rectangle { id: plate; anchors.fill: parent }
+        Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true }
+    }
+
+    Node {
+        id: backdrop
+        name: "Backdrop"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        CanvasGroup {}
+        Button { pressTint: "transparent" }
+        Rectangle { anchors.fill: parent; color: "#9E081620" }
+    }
+    Node {
+        id: container
+        name: "Container"
+        anchorMin: "0,0"; anchorMax: "1,1"
+
+        Node {
+            id: box
+            name: "Box"
+            clip: true
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+            Outline { radius: 14 }
+            // Only the upper corners are round.
+            Rectangle { anchors { fill: parent; bottomMargin: -radius } }
+
+            Node {
+                id: searchBox
+                name: "SearchBox"
+                HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 14; paddingBottom: 6 }
+
+                Keyword { wholeRow: false; hint: "[[輸入關鍵字]]" }
+            }
+            Node {
+                id: wheel
+                name: "Wheel"
+                LayoutElement_Multiresolution { m_PreferredHeightFIX: 322; _m_PreferredHeightFIX: true; minHeight: 0; flexibleHeight: 1 }
+                ScrollView { content: content; restSpeed: 180 }
+                Wheel { rowHeight: 46 }
+                Item { anchors.fill: parent }
+
+                Node {
+                    name: "Band"
+                    raycastTarget: false
+                    anchorMin: "0,0.5"; anchorMax: "1,0.5"
+                    Hippo { left: 16; right: 16; height: 46 }
+                    Outline { radius: 6 }
+                    ColorRainbow { colorKey: ColorRainbow.PrimaryLightColor }
+                    Rectangle { anchors.fill: parent }
+                }
+                Node {
+                    id: content
+                    name: "Content"
+                    raycastTarget: false
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                }
+            }
+            Node {
+                name: "Buttons"
+                LayoutElement_Multiresolution { m_MinHeightFIX: 46; _m_MinHeightFIX: true }
+
+                SheetButton {
+                    id: cancel
+                    name: "Cancel"
+                    anchorMin: "0,0"; anchorMax: "0.5,1"
+                    text: "[[取消]]"; textColor: "#0F1E27"; color: "white"
+                }
+                SheetButton {
+                    id: done
+                    name: "Done"
+                    anchorMin: "0.5,0"; anchorMax: "1,1"
+                    text: "[[確定]]"; textColor: "white"; color: "#005E93"
+                }
+                Node {
+                    name: "Line"
+                    raycastTarget: false
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { height: 1 }
+                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                }
+            }
+        }
+    }
+}

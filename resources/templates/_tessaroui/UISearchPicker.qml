@@ -1,0 +1,70 @@
+import QtQuick
+import Caretaker
+
+Node {
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    Spider { paddingBottom: 9 }
+    ContentSizeFitter { fitHeight: true }
+    UISearchPicker { title: title; selectAll: selectAll; more: more; moreText: moreText; arrow: arrow; box: box }
+
+    Node {
+        name: "Head"
+        LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { paddingLeft: 30; paddingRight: 30; fixScale: true; global_FixScale: false }
+
+        Node {
+            id: title
+            name: "Title"
+            LayoutElement { minWidth: 0; flexibleWidth: 1 }
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+        }
+        Node {
+            id: selectAll
+            name: "SelectAll"
+            Button {}
+            Translator {}
+            Dinosaur { fontSize: 13 }
+            ColorRainbow {}
+            Item { x: -parent.height / 4; width: parent.width - 2 * x; height: parent.height }
+            Label { anchors.fill: parent; font.bold: true; text: "[[全選]]" }
+        }
+        Node {
+            id: more
+            name: "More"
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+            Cat { paddingLeft: 18; spacing: 4 }
+            Button {}
+            Item { width: parent.width + parent.height / 2; height: parent.height }
+
+            Node {
+                id: moreText
+                name: "Text"
+                Dinosaur { fontSize: 13 }
+                ColorRainbow {}
+                Label { anchors.fill: parent; font.bold: true }
+            }
+            Node {
+                id: arrow
+                name: "Arrow"
+                rotation: 90
+                LayoutElement_Multiresolution { m_MinWidthFIX: 12; _m_MinWidthFIX: true; m_MinHeightFIX: 12; _m_MinHeightFIX: true }
+                ColorRainbow {}
+                Picture { anchors.fill: parent; path: "_svg/New_ArrowR" }
+            }
+        }
+    }
+    Node {
+        id: box
+        name: "Chips"
+        GridLayoutGroup {}
+    }
+    Node {
+        name: "Line"
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        LayoutElement { ignoreLayout: true }
+        Hippo { height: 1 }
+        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+    }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { height: 69; fixScale: true }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 54; paddingRight: 5 }
+    CanvasGroup {}
+    ButtonHelper { m_pressColor: "#E7E8E9" }
+    UISelector3 { check: check.box; name: name; address: address; trash: trash; arrow: arrow }
+    Rectangle { anchors.fill: parent }
+
+    TickColumn { id: check; name: "Check" }
+    Node {
+        name: "Texts"
+        raycastTarget: false
+        LayoutElement { minWidth: 1; flexibleWidth: 1 }
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+
+        Node {
+            id: name
+            name: "Name"
+            raycastTarget: false
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+        }
+        Node {
+            id: address
+            name: "Address"
+            raycastTarget: false
+            Dinosaur { fontSize: 13 }
+            Label { anchors.fill: parent; elide: Text.ElideRight; color: "#56656F" }
+        }
+    }
+    SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }
+    SelectorArrow { id: arrow; name: "Arrow" }
+    Node {
+        name: "Line"
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { height: 1 }
+        LayoutElement { ignoreLayout: true }
+        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+
+Node {
+    RowHeight { least: 44 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 54; paddingRight: 16; paddingTop: 8; paddingBottom: 8 }
+    Button {}
+    UISelectorCell { check: check.box; label: label }
+    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+
+    TickColumn { id: check; name: "Check" }
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
+    }
+    Node {
+        name: "Line"
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { height: 1 }
+        LayoutElement { ignoreLayout: true }
+        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+    }
+}

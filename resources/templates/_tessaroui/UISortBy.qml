@@ -1,0 +1,9 @@
+import QtQuick
+import Caretaker
+
+Node {
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+    ToggleGroup {}
+    UISortBy {}
+    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+}

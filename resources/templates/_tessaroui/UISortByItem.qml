@@ -1,0 +1,45 @@
+import QtQuick
+import Caretaker
+
+Node {
+    // All keys are equally wide, however long their texts.
+    LayoutElement { minWidth: 0; preferredWidth: 0 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
+    Cat { paddingLeft: 4; paddingRight: 4; spacing: 4; global_FixScale: false }
+    Toggle { id: toggle }
+    UISortByItem { label: label; arrow: arrow }
+    Item { anchors.fill: parent }
+
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        Dinosaur { minSize: 7; maxSize: 12; global_FixScale: false }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: toggle.isOn
+            color: toggle.isOn ? "#0F1E27" : "#56656F"
+        }
+    }
+    Node {
+        id: arrow
+        name: "Arrow"
+        active: toggle.isOn
+        raycastTarget: false
+        LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; global_FixScale: false }
+        ColorRainbow {}
+        Picture { anchors.fill: parent; path: "_svg/New_Sort" }
+    }
+    Node {
+        name: "Marker"
+        active: toggle.isOn
+        raycastTarget: false
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        Hippo { height: 2; global_FixScale: false }
+        LayoutElement { ignoreLayout: true }
+        ColorRainbow {}
+        Rectangle { anchors.fill: parent }
+    }
+}

@@ -1,0 +1,9 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,1"; anchorMax: "1,1"
+    Hippo { height: 12 }
+    UISpace {}
+    Rectangle { anchors.fill: parent; color: "transparent" }
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Caretaker
+
+// The strip keeps its height: its texts fit themselves in.
+Node {
+    UIStateLable { check: check.box; label: label; quickViews: quickViews }
+    Rectangle { anchors.fill: parent }
+
+    TickColumn { id: check; name: "Check"; global_FixScale: false }
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 54; right: 16; top: 7; bottom: 44; global_FixScale: false }
+        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+        Label {
+            anchors.fill: parent
+            verticalAlignment: Text.AlignBottom
+            supportRichText: true
+            fontSizeMode: Text.VerticalFit
+            elide: Text.ElideRight
+            font.bold: true
+            color: "#0F1E27"
+        }
+    }
+    Node {
+        id: quickViews
+        name: "QuickViews"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { left: 54; height: 22; posY: 17; global_FixScale: false }
+        GridLayoutGroup {}
+        Pig { cellSizeX: 103; cellSizeY: 22; spacingX: 8; global_FixScale: false }
+        QuickViewGrid { margin: 70 }
+    }
+    Node {
+        name: "Line"
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { height: 1 }
+        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+    }
+}

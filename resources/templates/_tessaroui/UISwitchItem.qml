@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Toggle { id: toggle }
+    Outline { radius: 6; global_FixScale: false }
+    UISwitchItem { label: label }
+    Rectangle { anchors.fill: parent; color: toggle.isOn ? "#00A3F4" : "transparent" }
+
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        // Scaled down it may be as wide as before.
+        anchorMin: toggle.isOn ? "0,0" : "-0.2,0"; anchorMax: toggle.isOn ? "1,1" : "1.2,1"
+        scale: toggle.isOn ? 1 : 0.7
+        Hippo { left: 3; right: 3; global_FixScale: false }
+        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: toggle.isOn
+            color: toggle.isOn ? "white" : "black"
+        }
+    }
+}

@@ -1,0 +1,18 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { height: 22 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+    Cat { paddingLeft: 7; paddingRight: 7 }
+    ContentSizeFitter { fitWidth: true }
+    Outline { radius: 3; border: 1 }
+    UITag {}
+    Rectangle { anchors.fill: parent; border.color: "#7C8A93" }
+
+    Node {
+        name: "Text"
+        Dinosaur { fontSize: 12 }
+        Label { anchors.fill: parent; color: "#0F1E27" }
+    }
+}

@@ -1,0 +1,1 @@
+Bubble { own: true }

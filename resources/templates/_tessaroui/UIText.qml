@@ -1,0 +1,16 @@
+import QtQuick
+import Caretaker
+
+Node {
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    Spider { paddingLeft: 16; paddingRight: 16; paddingTop: 14; paddingBottom: 12 }
+    ContentSizeFitter { fitHeight: true }
+    UIText {}
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Text"
+        Dinosaur { fontSize: 20 }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: "#0F1E27" }
+    }
+}

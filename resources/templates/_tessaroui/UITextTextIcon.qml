@@ -1,0 +1,79 @@
+import QtQuick
+import Caretaker
+
+Node {
+    RowHeight { least: 52 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
+    Button {}
+    UITextTextIcon { left: left; right: right; qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
+    Rectangle { anchors.fill: parent }
+
+    component IconButton: Node {
+        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+        LayoutElement { ignoreLayout: true }
+        CanvasGroup {}
+        Button {}
+        Item { anchors.fill: parent }
+    }
+    component Icon: Node {
+        anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
+        ColorRainbow {}
+        Picture { anchors.fill: parent }
+    }
+    component Line: Node {
+        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+        Rectangle { anchors.fill: parent; color: "#ECECEC" }
+    }
+
+    Node {
+        id: icon
+        name: "Icon"
+        raycastTarget: false
+        LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
+        ColorRainbow {}
+        Picture { anchors.fill: parent }
+    }
+    Node {
+        id: left
+        name: "TextLeft"
+        raycastTarget: false
+        // The value gets its room first.
+        LayoutElement_Multiresolution { m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap }
+    }
+    Node {
+        raycastTarget: false
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: VerticalLayoutGroup.MiddleRight }
+
+        Node {
+            id: right
+            name: "TextRight"
+            raycastTarget: false
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: "#0F1E27" }
+        }
+        Node {
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+            Cat { spacing: 4 }
+            Mark { id: qr; name: "QR"; text: "QR"; grows: true }
+            Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
+        }
+    }
+
+    IconButton {
+        id: button0
+        name: "Button0"
+        Hippo { width: 44; posX: -47 }
+        Icon { Hippo { width: 18; height: 18; posX: -2 } }
+        Line { id: line0; Hippo { width: 1; top: 8; bottom: 8; posX: -25 } }
+    }
+    IconButton {
+        id: button1
+        name: "Button1"
+        Hippo { width: 47 }
+        Icon { Hippo { width: 18; height: 18; posX: -16 } }
+        Line { id: line1; Hippo { width: 1; top: 8; bottom: 8; posX: -40 } }
+    }
+}

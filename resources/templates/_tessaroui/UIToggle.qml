@@ -1,0 +1,40 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { height: 40 }
+    Toggle { id: toggle; pressTint: "#24FFFFFF" }
+    UIToggle {}
+    Item { anchors.fill: parent }
+
+    Node {
+        name: "Plate"
+        visible: toggle.isOn
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { top: 1; bottom: 1 }
+        Outline { radius: 6 }
+        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+        Rectangle { anchors.fill: parent }
+
+        Node {
+            clip: true
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 6 }
+            Outline { radius: 6 }
+            Rectangle { anchors { fill: parent; leftMargin: -radius } }
+        }
+    }
+    Node {
+        name: "Text"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 12; right: 12 }
+        Dinosaur { minSize: 8; maxSize: 15 }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: toggle.isOn
+            color: toggle.isOn ? "#0F1E27" : "#D5E0E6"
+        }
+    }
+}

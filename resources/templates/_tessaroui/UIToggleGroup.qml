@@ -1,0 +1,7 @@
+import QtQuick
+import Caretaker
+
+Node {
+    ToggleGroup {}
+    UIToggleGroup {}
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { width: 76; height: 56 }
+    Button { id: button; pressTint: "#24FFFFFF" }
+    Outline { radius: 7 }
+    UIToolButton { icon: icon; label: label }
+    Rectangle { anchors.fill: parent; color: "transparent" }
+
+    Node {
+        id: icon
+        name: "Icon"
+        opacity: button.interactable ? 1 : 0.45
+        anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+        Hippo { width: 22; height: 22; posY: -7 }
+        Picture { anchors.fill: parent }
+    }
+    Node {
+        id: label
+        name: "Text"
+        opacity: button.interactable ? 1 : 0.45
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { left: 2; right: 2; height: 18; posY: 6 }
+        Dinosaur { minSize: 8; maxSize: 12 }
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: "white" }
+    }
+}

@@ -1,0 +1,111 @@
+import QtQuick
+import Caretaker
+
+// The toolbar keeps its height: the tab fits its text in.
+Node {
+    MyToggle { id: toggle; targets: [icon, label]; onColor: "white"; normalColor: "#A9BBC6" }
+    UIToolbarItemLabel { id: tab; icon: icon; label: label; bubble: bubble; box: box; tools: tools }
+    Item { anchors.fill: parent }
+
+    component Marker: Node {
+        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+        Rectangle { anchors.fill: parent }
+    }
+    component Pointer: Node {
+        rotation: 45
+        LayoutElement { ignoreLayout: true }
+        Outline { radius: 2; global_FixScale: false }
+        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    }
+
+    Marker {
+        name: "MarkerAbove"
+        active: toggle.isOn && !tab.landscape
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        Hippo { left: 12; right: 12; height: 3; global_FixScale: false }
+    }
+    Marker {
+        name: "MarkerBeside"
+        active: toggle.isOn && tab.landscape
+        anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+        Hippo { width: 3; top: 9; bottom: 9; global_FixScale: false }
+    }
+    Node {
+        name: "Content"
+        raycastTarget: false
+        anchorMin: "-0.1,0"; anchorMax: "1.1,1"
+        scale: 0.8
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
+
+        Node {
+            id: icon
+            name: "Icon"
+            raycastTarget: false
+            LayoutElement_Multiresolution { m_MinHeightFIX: 26; _m_MinHeightFIX: true; global_FixScale: false }
+            Picture { anchors.fill: parent }
+        }
+        Node {
+            id: label
+            name: "Text"
+            raycastTarget: false
+            LayoutElement_Multiresolution { m_PreferredHeightFIX: 19; _m_PreferredHeightFIX: true; global_FixScale: false }
+            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                fontSizeMode: Text.Fit
+                font.bold: toggle.isOn
+            }
+        }
+    }
+    Node {
+        id: bubble
+        name: "Bubble"
+        anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
+        Hippo { height: 20; posX: 3; posY: -2; global_FixScale: false }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { paddingLeft: 5; paddingRight: 5; global_FixScale: false }
+        ContentSizeFitter { fitWidth: true }
+        CanvasGroup { alpha: 0; blocksRaycasts: false }
+        Outline { radius: 10; border: 2; global_FixScale: false }
+        Rectangle { anchors.fill: parent; color: "#E71C24"; border.color: "#0C2B3D" }
+
+        Node {
+            name: "Text"
+            LayoutElement_Multiresolution { m_MinWidthFIX: 10; _m_MinWidthFIX: true; global_FixScale: false }
+            Dinosaur { fontSize: 11; global_FixScale: false }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+        }
+    }
+    Node {
+        id: box
+        name: "Box"
+        anchorMin: tab.landscape ? "0,0" : "0,1"; anchorMax: tab.landscape ? "0,0" : "0,1"; pivot: "0,0"
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+        Cat { paddingLeft: 8; paddingRight: 8; paddingTop: 8; paddingBottom: 8; global_FixScale: false }
+        ContentSizeFitter { fitWidth: true; fitHeight: true }
+        CanvasGroup { alpha: 0; blocksRaycasts: false }
+
+        Pointer {
+            name: "PointerBelow"
+            active: !tab.landscape
+            anchorMin: "0,0"; anchorMax: "0,0"
+            Hippo { width: 13; height: 13; posX: 31; posY: 8; global_FixScale: false }
+        }
+        Pointer {
+            name: "PointerBeside"
+            active: tab.landscape
+            anchorMin: "1,0"; anchorMax: "1,0"
+            Hippo { width: 13; height: 13; posX: -8; posY: 31; global_FixScale: false }
+        }
+        Node {
+            id: tools
+            name: "Tools"
+            HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
+            Cat { paddingLeft: 4; paddingRight: 4; paddingTop: 4; paddingBottom: 4 }
+            Outline { radius: 10 }
+            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        }
+    }
+}

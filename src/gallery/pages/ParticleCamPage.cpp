@@ -1,0 +1,24 @@
+#include "pickers/ParticleCam.h"
+
+#include "Exhibit.h"
+#include "scaling/IOSDevices.h"
+#include "search/TessaroUIUtility.h"
+#include "widgets/buttons/TessaroUIButton.h"
+
+using TessaroUI::UIButton;
+
+EXHIBIT(ParticleCam)
+{
+    static Ref<ParticleCam> particles;
+    auto *button = UIButton::Load({.Text = "加入"});
+    const auto fly = [button] {
+        if (!particles)
+            particles = ParticleCam::Load();
+        particles->Add(button->RectTransformToScreenSpace().center(),
+                       {double(IOSDevices::WidthPX()) / 12, 78});
+    };
+    button->OnClick = fly;
+    button->node()->setRaycastTarget(true);
+    page.add("to the toolbar", button);
+    fly();
+}

@@ -1,0 +1,17 @@
+#include "Exhibit.h"
+#include "widgets/buttons/UIColorPicker.h"
+
+EXHIBIT(UIColorPicker)
+{
+    Node *palette = page.ground("the first is chosen", 60, "#0C2B3D");
+    auto *group = palette->add<ToggleGroup>();
+    for (const char *color : {"#E71C24", "#FFCC00", "#39AB4A", "#FFFFFF"}) {
+        UIColorPicker::Load(
+            {.IsOn = palette->children().isEmpty(),
+             .Color = color,
+             .Group = group,
+             .OnValueChanged = [color](bool on) { Exhibit::told("OnValueChanged", color, on); }})
+            ->node()
+            ->setParentNode(palette);
+    }
+}

@@ -1,0 +1,35 @@
+#include "Exhibit.h"
+#include "widgets/display/UILine.h"
+#include "widgets/fields/UIInputTextXL.h"
+
+EXHIBIT(UIInputTextXL)
+{
+    const auto ended = [](const QString &text, InputField::EndReason reason) {
+        Exhibit::told("OnEndEdit", text, reason);
+    };
+    const auto changed = [](const QString &text) { Exhibit::told("OnValueChanged", text); };
+    page.add("Height 30", UIInputTextXL::Load({.Label = "<color=#ff0000>*</color>修繕標題",
+                                               .Input = "B2 揚水泵浦運轉異音",
+                                               .SupportRichTextLabel = true,
+                                               .Height = 30,
+                                               .OnEndEdit = ended,
+                                               .OnValueChanged = changed}));
+    page.add(UILine::Load());
+    page.add(UIInputTextXL::Load({.Label = "聯絡人", .Height = 30, .OnEndEdit = ended}));
+    page.add("grows with its text",
+             UIInputTextXL::Load({.Label = "提報說明", .OnEndEdit = ended, .OnValueChanged = changed}));
+    page.add(UILine::Load());
+    page.add(UIInputTextXL::Load(
+        {.Label = "狀況地點", .Input = "棟別:A棟\n樓層:B2\n區域:機房\n梯:東梯\n位置:揚水泵浦間 1 號基座"}));
+    page.add("numbers", UIInputTextXL::Load({.Label = "盤點量",
+                                             .Input = "12",
+                                             .Height = 30,
+                                             .OnValueChanged = changed,
+                                             .contentType = InputField::IntegerNumber}));
+    page.add(UILine::Load());
+    page.add(UIInputTextXL::Load({.Label = "處理天數",
+                                  .Input = "1.5",
+                                  .Height = 30,
+                                  .OnValueChanged = changed,
+                                  .contentType = InputField::DecimalNumber}));
+}

@@ -1,0 +1,81 @@
+#include "search/UISearchPanel.h"
+
+#include "Exhibit.h"
+#include "queries/db_inter.h"
+#include "records/DB_Eq_Category.h"
+#include "search/TessaroUIUtility.h"
+#include "settings/SettingFile.h"
+#include "widgets/buttons/TessaroUIButton.h"
+#include "widgets/buttons/UIStatusBarItem_Icon.h"
+
+#include <QTemporaryDir>
+
+using TessaroUI::UIButton;
+
+// The classes and systems of the equipment come from the database: this is one of its own.
+static std::shared_ptr<UISearchPanel::ClassSystemMap> categories()
+{
+    static const QTemporaryDir folder;
+    const auto all = std::make_shared<UISearchPanel::ClassSystemMap>();
+    SettingFile::LocalDataPath = folder.path();
+    const auto add = [&](int seq, int parent, const QStringList &names) {
+        for (const QString &name : names) {
+            DB_Eq_Category category;
+            category.seq = seq++;
+            category.name = name;
+            category.parent = parent;
+            category.level = parent ? 2 : 1;
+            DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Eq_Category>(), &category);
+            all->insert(category.seq, false);
+        }
+    };
+    add(1, 0, {"機電設備", "電氣設備", "消防設備", "弱電設備", "運輸設備", "土木裝修"});
+    add(10, 1, {"給水", "排水", "空調", "通風"});
+    add(20, 2, {"高壓", "低壓", "照明"});
+    add(30, 3, {"灑水", "偵測"});
+    db_inter::CleanCategoryCache();
+    return all;
+}
+
+EXHIBIT(UISearchPanel)
+{
+    static const auto classSystem = categories();
+    static const UISearchPanel::ConditionMap conditions{
+        {"座落 棟別", UISearchPicker::CellsOf({"A棟", "B棟"})},
+        {"座落 樓層", UISearchPicker::CellsOf({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},
+        {"座落 區域",
+         UISearchPicker::CellsOf({"機房", "停車場", "特別長的區域名稱寫不下就會被省略", "大廳"})},
+        {"座落 梯", UISearchPicker::CellsOf({"東梯", "西梯"})},
+        {"座落 戶別", {}}};
+    static QString keyword;
+    conditions.value("座落 棟別")[0]->IsOn = true;
+    for (const int seq : {1, 10, 11})
+        classSystem->insert(seq, true);
+
+    CanvasGroup *canvas = TessaroUI::Utility::FindCanvasRoot(page.page()->node());
+    const auto open = [canvas](const std::shared_ptr<UISearchPanel::ClassSystemMap> &classes,
+                               const UISearchPanel::ConditionMap &groups) {
+        auto *scan = UIStatusBarItem_Icon::Load(
+            {.Sprite = Exhibit::icon("New_Scan"), .OnClick = [](auto *) { UISearchPanel::Close(); }});
+        UISearchPanel::Load({.PreCanvas = canvas,
+                             .KEY_WORD = keyword,
+                             .ClassSystem = classes,
+                             .Conditions = groups,
+                             .OnChanged =
+                                 [](const UISearchPanel::Filter &filter) {
+                                     keyword = filter.Keyword;
+                                     QStringList chosen;
+                                     for (const auto &[title, names] : filter.Conditions)
+                                         chosen += names;
+                                     Exhibit::told("OnChanged", filter.Keyword, filter.Classes,
+                                                   filter.Systems, chosen);
+                                 },
+                             .Placeholder = "設備名稱, 設備編號",
+                             .Buttons = {scan}});
+    };
+    const auto openAll = [=] { open(classSystem, conditions); };
+    page.add("with classes and systems", UIButton::Load({.Text = "篩選", .OnClick = openAll}));
+    page.add("only groups", UIButton::Load({.Text = "篩選", .OnClick = [=] { open({}, conditions); }}));
+    page.add("only a keyword", UIButton::Load({.Text = "篩選", .OnClick = [=] { open({}, {}); }}));
+    openAll();
+}

@@ -1,0 +1,14 @@
+#include "Exhibit.h"
+#include "widgets/display/UILine.h"
+#include "widgets/display/UISpace.h"
+
+EXHIBIT(UISpace)
+{
+    const auto show = [&](const QString &caption, UISpace *space) {
+        page.add(caption, UILine::Load({.FullSize = true}));
+        page.add(space);
+        page.add(UILine::Load({.FullSize = true}));
+    };
+    show("plain", UISpace::Load());
+    show("Color, HeightPX 30", UISpace::Load(QColor("#DCEEF8"), 30));
+}

@@ -1,0 +1,28 @@
+#include "Exhibit.h"
+#include "widgets/display/UITalkBubble.h"
+#include "widgets/display/UIThumb.h"
+#include "widgets/display/UIThumbViewer.h"
+
+EXHIBIT(UIThumb)
+{
+    static const auto listener =
+        UIThumb::OnOpen.add([](const QString &address) { Exhibit::told("OnOpen", address); });
+    Q_UNUSED(listener)
+    Node *ground = page.ground("a photo, none", 112, Qt::white);
+    UIThumb::Load(Exhibit::photo("#39AB4A"), "full")->node()->setParentNode(ground);
+    UIThumb::Load({}, {})->node()->setParentNode(ground);
+}
+
+EXHIBIT(UIThumbViewer)
+{
+    const auto strip = [] {
+        auto *photos = UIThumbViewer::Load();
+        for (const char *color : {"#39AB4A", "#299BD2", "#E08A11", "#B365A3", "#808080"})
+            photos->AddChild(UIThumb::Load(Exhibit::photo(color), color));
+        return photos;
+    };
+    page.add("in a page", strip());
+    auto *bubble = UITalkBubble::Load({.Title = "工務組 早班", .Content = "現場照片"});
+    bubble->AddChild(strip());
+    page.add("in a message", bubble);
+}

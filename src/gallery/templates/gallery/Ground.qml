@@ -1,0 +1,9 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo {}
+    HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 16; spacing: 16 }
+    Rectangle { anchors.fill: parent }
+}

@@ -1,0 +1,175 @@
+#include "input/InputField.h"
+
+#include "device/Keyboard.h"
+#include "device/Screen.h"
+#include "input/ScrollView.h"
+#include "input/TextFocus.h"
+
+#include <QRegularExpression>
+#include <private/qquicktextedit_p.h>
+#include <private/qquicktextinput_p.h>
+
+namespace {
+
+constexpr double blinkTime = 0.5; // seconds
+constexpr double margin = 7;      // points that stay free around what is edited
+
+struct Kind {
+    Qt::InputMethodHints hints;
+    QString pattern; // of a text at any time of its being typed; empty: anything
+};
+
+const Kind &kindOf(InputField::ContentType type)
+{
+    constexpr Qt::InputMethodHints literal = Qt::ImhNoAutoUppercase | Qt::ImhNoPredictiveText;
+    constexpr Qt::InputMethodHints secret = literal | Qt::ImhHiddenText | Qt::ImhSensitiveData;
+    static const Kind decimal{Qt::ImhFormattedNumbersOnly | literal, "^-?[0-9]*\\.?[0-9]*$"};
+    static const std::map<InputField::ContentType, Kind> kinds{
+        {InputField::IntegerNumber, {Qt::ImhPreferNumbers | literal, "^-?[0-9]*$"}},
+        {InputField::DecimalNumber, decimal},
+        {InputField::DecimalNumberForcedPoint, decimal},
+        {InputField::Alphanumeric, {literal, "^[A-Za-z0-9]*$"}},
+        {InputField::EmailAddress, {Qt::ImhEmailCharactersOnly | literal, {}}},
+        {InputField::Password, {secret, {}}},
+        {InputField::Pin, {Qt::ImhDigitsOnly | secret, "^[0-9]*$"}},
+        {InputField::IpAddress, {Qt::ImhFormattedNumbersOnly | literal, "^[0-9.]*$"}},
+    };
+    static const Kind any;
+    const auto found = kinds.find(type);
+    return found == kinds.end() ? any : found->second;
+}
+
+// Input methods also have wide letters, and the digits of other scripts.
+QChar plain(QChar letter)
+{
+    constexpr char16_t wide = 0xFEE0; // between "！" and "!"
+    if (letter.isDigit())
+        return QChar('0' + letter.digitValue());
+    return letter >= u'！' && letter <= u'～' ? QChar(letter.unicode() - wide) : letter;
+}
+
+Task blink(QQuickItem *element)
+{
+    for (bool visible = true;; visible = !visible) {
+        element->setProperty("cursorVisible", visible);
+        co_await seconds(blinkTime);
+    }
+}
+
+} // namespace
+
+void InputField::onCreate()
+{
+    const auto follow = [this](auto *element) {
+        using Element = std::remove_pointer_t<decltype(element)>;
+        connect(element, &Element::textChanged, this, &InputField::takeText);
+        connect(element, &Element::cursorRectangleChanged, this, &InputField::takeCursor);
+        connect(element, &Element::activeFocusChanged, this, &InputField::takeFocus);
+    };
+    if (auto *line = qobject_cast<QQuickTextInput *>(m_element)) {
+        follow(line);
+        connect(line, &QQuickTextInput::accepted, this, [this] { endEdit(Done); });
+    } else if (auto *lines = qobject_cast<QQuickTextEdit *>(m_element)) {
+        follow(lines);
+    }
+    setContentType(m_contentType);
+    m_told = text();
+}
+
+void InputField::onDisable() { endEdit(); }
+
+QString InputField::text() const { return m_element->property("text").toString(); }
+
+void InputField::setText(const QString &text) { m_element->setProperty("text", text); }
+
+void InputField::setTextColor(const QColor &color) { m_element->setProperty("color", color); }
+
+void InputField::setContentType(ContentType type)
+{
+    m_contentType = type;
+    if (!m_element)
+        return; // the template isn't complete yet
+    const Qt::InputMethodHints hints = kindOf(type).hints;
+    m_element->setProperty("inputMethodHints", int(hints));
+    if (auto *line = qobject_cast<QQuickTextInput *>(m_element))
+        line->setEchoMode(hints & Qt::ImhHiddenText ? QQuickTextInput::Password : QQuickTextInput::Normal);
+    takeText();
+}
+
+bool InputField::focused() const { return m_element->hasActiveFocus(); }
+
+void InputField::focus() { TextFocus::begin(m_element); }
+
+void InputField::endEdit(EndReason reason)
+{
+    m_reason = reason;
+    TextFocus::end(m_element);
+    m_reason = Deselected;
+}
+
+QString InputField::accepted(const QString &text) const
+{
+    const QRegularExpression pattern(kindOf(m_contentType).pattern);
+    if (pattern.pattern().isEmpty())
+        return text;
+    QString accepted;
+    for (const QChar letter : text) {
+        if (const QString longer = accepted + plain(letter); pattern.match(longer).hasMatch())
+            accepted = longer;
+    }
+    return accepted;
+}
+
+void InputField::takeText()
+{
+    const QString typed = text(), fit = accepted(typed);
+    if (fit != typed) {
+        const int cursor = m_element->property("cursorPosition").toInt();
+        setText(fit); // comes back here
+        m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
+    } else if (std::exchange(m_told, fit) != fit) {
+        onValueChanged.raise(fit);
+    }
+}
+
+void InputField::takeFocus()
+{
+    Keyboard::onChange().remove(std::exchange(m_keyboard, 0));
+    m_blinking.stop();
+    if (focused()) {
+        m_keyboard = Keyboard::onChange().add([this](int height) {
+            if (height > 0)
+                reveal();
+            else
+                endEdit(Cancelled);
+        });
+        takeCursor();
+    } else {
+        onEndEdit.raise(text(), m_reason);
+    }
+    emit focusedChanged();
+}
+
+void InputField::takeCursor()
+{
+    if (!focused())
+        return;
+    m_blinking.stop();
+    m_blinking = start(blink(m_element));
+    reveal();
+}
+
+// The whole box, or what is around the cursor when there is too little room.
+void InputField::reveal()
+{
+    ScrollView *view = node()->componentAbove<ScrollView>();
+    if (!view || !m_element || !focused())
+        return;
+    const double free = margin * Screen::point();
+    const auto shown = [&](const QQuickItem *item, const QRectF &area) {
+        return item->mapRectToItem(view->content(), area).adjusted(0, -free, 0, free);
+    };
+    const QRectF box = shown(node(), node()->boundingRect());
+    const QRectF cursor = shown(m_element, m_element->property("cursorRectangle").toRectF());
+    view->reveal(box.height() <= view->freeHeight() ? box : cursor);
+}

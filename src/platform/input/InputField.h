@@ -1,0 +1,77 @@
+#pragma once
+
+#include "input/PressHandler.h"
+#include "time/Event.h"
+#include "time/Task.h"
+#include "tree/Component.h"
+#include "tree/Node.h"
+
+#include <QColor>
+
+// A text that is typed. Its node is the box around the text element: a TextInput for one line, a TextEdit for
+// several, with `activeFocusOnPress: false`. A tap on any graphic of that node begins the edit, a tap
+// elsewhere ends it. While it is edited it stays visible above the native keyboard.
+class InputField : public Component, public PressHandler {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem *element MEMBER m_element)
+    Q_PROPERTY(ContentType contentType READ contentType WRITE setContentType)
+    Q_PROPERTY(bool focused READ focused NOTIFY focusedChanged)
+
+public:
+    // Which keyboard comes, and what can be typed. Numbers are digits with a leading minus in every locale.
+    enum ContentType {
+        Standard,
+        Autocorrected,
+        IntegerNumber,
+        DecimalNumber,
+        Alphanumeric,
+        Name,
+        EmailAddress,
+        Password,
+        Pin,
+        Custom,
+        IpAddress,
+        Sentence,
+        DecimalNumberForcedPoint,
+    };
+    Q_ENUM(ContentType)
+    enum EndReason { Deselected, Cancelled, Done, Next, DeselectedByProgram };
+    Q_ENUM(EndReason)
+
+    QString text() const; // without what an input method is still composing
+    void setText(const QString &text);
+    void setTextColor(const QColor &color);
+    ContentType contentType() const { return m_contentType; }
+    void setContentType(ContentType type);
+
+    bool focused() const;
+    void focus();
+    void endEdit(EndReason reason = DeselectedByProgram);
+
+    Event<QString> onValueChanged; // with every real change, also by code
+    Event<QString, EndReason> onEndEdit;
+
+    QQuickItem *element() const { return m_element; }
+
+signals:
+    void focusedChanged();
+
+protected:
+    void onCreate() override;
+    void onDisable() override;
+    void onRectChange() override { reveal(); } // it grows with its text
+
+private:
+    QString accepted(const QString &text) const;
+    void takeText();
+    void takeFocus();
+    void takeCursor();
+    void reveal();
+
+    QQuickItem *m_element = nullptr;
+    ContentType m_contentType = Standard;
+    QString m_told;
+    EndReason m_reason = Deselected;
+    TaskHandle m_blinking;
+    int m_keyboard = 0; // its listener
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "input/DragHandler.h"
+#include "input/PressHandler.h"
+#include "time/Event.h"
+#include "tree/Component.h"
+#include "tree/Node.h"
+
+// A value between two ends, from left to right. Its node is the track; a finger on it takes the handle along.
+class Slider : public Component, public PressHandler, public DragHandler {
+    Q_OBJECT
+    Q_PROPERTY(Node *handle MEMBER m_handle)
+    Q_PROPERTY(double minValue MEMBER m_min)
+    Q_PROPERTY(double maxValue MEMBER m_max)
+    Q_PROPERTY(double value READ value WRITE setValue)
+
+public:
+    double minValue() const { return m_min; }
+    double maxValue() const { return m_max; }
+    double value() const { return m_value; }
+    void setValue(double value);
+    void setDecimals(int decimals) { m_decimals = decimals; } // to which values are rounded
+    Event<double> onValueChanged;                             // with every real change, also by code
+
+protected:
+    void onCreate() override { setValue(m_value); }
+
+private:
+    void onPointerDown(const PointerEvent &event) override { follow(event); }
+    void onDrag(const PointerEvent &event) override { follow(event); }
+    void follow(const PointerEvent &event);
+
+    Node *m_handle = nullptr;
+    double m_min = 0;
+    double m_max = 1;
+    double m_value = 0;
+    std::optional<int> m_decimals;
+};

@@ -1,0 +1,15 @@
+#include "pickers/SliderController.h"
+
+#include "tree/Graphics.h"
+
+void SliderController::onCreate()
+{
+    slider()->setDecimals(1);
+    slider()->onValueChanged.add([this](double) { show(); });
+    show();
+}
+
+void SliderController::show() const
+{
+    Graphics::setText(node()->child("Text"), QString::number(slider()->value()));
+}

@@ -1,0 +1,78 @@
+#include "pickers/UIPicker.h"
+
+#include "device/Keyboard.h"
+#include "input/Button.h"
+#include "input/CanvasGroup.h"
+#include "input/InputField.h"
+#include "pickers/Wheel.h"
+#include "rect/Layout.h"
+#include "time/Tweens.h"
+#include "tree/Stage.h"
+
+constexpr double slide = 0.25; // seconds
+
+void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, bool useSearch)
+{
+    if (s_instance)
+        return;
+    auto *picker = UIBase::Load<UIPicker>();
+    s_instance = picker;
+    picker->m_list = List;
+    picker->m_opening = Focus;
+    picker->m_callback = Callback;
+    picker->m_searchBox->setActive(useSearch);
+    picker->node()->setParentNode(Stage::root());
+    picker->fit();
+    picker->wheel()->Show(List, Focus);
+    picker->rise();
+}
+
+void UIPicker::onCreate()
+{
+    m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
+    m_searchBox->componentBelow<InputField>()->onValueChanged.add(
+        [this](const QString &keyword) { wheel()->Filter(keyword); });
+    for (Node *button : {m_backdrop, m_cancel})
+        button->component<Button>()->onClick.add([this] { close(false); });
+    m_done->component<Button>()->onClick.add([this] {
+        if (!wheel()->empty())
+            close(true);
+    });
+}
+
+void UIPicker::onDestroy()
+{
+    Keyboard::onChange().remove(m_keyboard);
+    UIBase::onDestroy();
+}
+
+Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }
+CanvasGroup *UIPicker::CG() const { return node()->component<CanvasGroup>(); }
+
+// Where the keyboard leaves less room, the wheel shows fewer rows.
+void UIPicker::fit()
+{
+    m_container->setOffsetMin({0, double(Keyboard::covered())});
+    m_box->setSizeDelta({0, std::min(Layout::preferredHeight(m_box), m_container->height())});
+}
+
+void UIPicker::rise()
+{
+    CG()->setInteractable(false);
+    auto *backdrop = m_backdrop->component<CanvasGroup>();
+    backdrop->setAlpha(0);
+    backdrop->fade(1, {.seconds = 0.15, .done = [this] { CG()->setInteractable(true); }});
+    m_box->setAnchoredPosition({0, -m_box->height()});
+    Tweens::move(m_box, {0, 0}, {.seconds = slide});
+}
+
+void UIPicker::close(bool done)
+{
+    CG()->setInteractable(false);
+    const auto focus = wheel()->Focus();
+    if (m_callback)
+        m_callback(done && focus && *focus != m_opening, m_list.value(focus.value_or(-1)),
+                   focus.value_or(-1));
+    m_backdrop->component<CanvasGroup>()->fade(0, {.seconds = slide});
+    Tweens::move(m_box, {0, -m_box->height()}, {.seconds = slide, .done = [this] { node()->destroy(); }});
+}

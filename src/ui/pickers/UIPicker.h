@@ -1,0 +1,53 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+class CanvasGroup;
+class Wheel;
+
+// Lets the user choose an entry of a list. There is only one; it opens over everything else.
+class UIPicker : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *backdrop MEMBER m_backdrop)
+    Q_PROPERTY(Node *container MEMBER m_container)
+    Q_PROPERTY(Node *box MEMBER m_box)
+    Q_PROPERTY(Node *searchBox MEMBER m_searchBox)
+    Q_PROPERTY(Node *wheel MEMBER m_wheelNode)
+    Q_PROPERTY(Node *cancel MEMBER m_cancel)
+    Q_PROPERTY(Node *done MEMBER m_done)
+
+public:
+    // Whether another entry than the one of the opening was chosen, then the entry and its place in the list.
+    // Every way out calls it.
+    using Answer = std::function<void(bool changed, const QString &text, int index)>;
+
+    static void Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
+                     bool useSearch = false); // nothing happens while one is open
+
+protected:
+    void onCreate() override;
+    void onRectChange() override { fit(); }
+    void onDestroy() override;
+
+private:
+    Wheel *wheel() const;
+    CanvasGroup *CG() const;
+    void fit();
+    void rise();
+    void close(bool done);
+
+    static inline Ref<UIPicker> s_instance;
+
+    QStringList m_list;
+    int m_opening = 0;
+    Answer m_callback;
+    int m_keyboard = 0; // its listener
+
+    Node *m_backdrop = nullptr;
+    Node *m_container = nullptr; // the screen above the native keyboard
+    Node *m_box = nullptr;
+    Node *m_searchBox = nullptr;
+    Node *m_wheelNode = nullptr;
+    Node *m_cancel = nullptr;
+    Node *m_done = nullptr;
+};

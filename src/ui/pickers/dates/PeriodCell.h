@@ -1,0 +1,24 @@
+#pragma once
+
+#include "input/Button.h"
+#include "widgets/TessaroUIBase.h"
+
+// A month, quarter, half or year to choose.
+class PeriodCell : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *label MEMBER m_label)
+    Q_PROPERTY(bool isOn READ isOn NOTIFY isOnChanged)
+
+public:
+    static PeriodCell *Load(const std::function<void()> &OnClick);
+
+    void Show(const QString &text, bool on);
+    bool isOn() const { return m_on; }
+
+signals:
+    void isOnChanged();
+
+private:
+    Node *m_label = nullptr;
+    bool m_on = false;
+};

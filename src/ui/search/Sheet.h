@@ -1,0 +1,36 @@
+#pragma once
+
+#include "input/CanvasGroup.h"
+#include "time/Event.h"
+#include "tree/Node.h"
+
+#include <QEasingCurve>
+
+// Lets a canvas rise over a page from below. Once it has arrived, the page is hidden; as soon as it goes, the
+// page is back. Its template:
+//     Node { Canvas {} CanvasHelper {} CanvasGroup {} Sheet { body: body }  Node { id: body … } }
+class Sheet : public Component {
+    Q_OBJECT
+    Q_PROPERTY(Node *body MEMBER m_body)
+    Q_PROPERTY(bool usableWhileRising MEMBER m_usableWhileRising)
+
+public:
+    static constexpr double Duration = 0.3;
+
+    void rise(CanvasGroup *page, std::function<void()> arrived = {}); // the page may be null
+    void fall(std::function<void()> gone = {});                       // then ends its node
+
+protected:
+    void onDestroy() override { uncover(); }
+
+private:
+    void slide(double y, QEasingCurve::Type ease, std::function<void()> done);
+    void cover();
+    void uncover();
+
+    Node *m_body = nullptr; // spans the canvas; it is what moves
+    bool m_usableWhileRising = false;
+    Ref<CanvasGroup> m_page;
+    bool m_falling = false;
+    Event<> m_gone;
+};

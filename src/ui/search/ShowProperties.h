@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/Record.h"
+#include "widgets/pages/TessaroUIPage.h"
+
+namespace TessaroUI::Utility {
+
+// Adds a record to a page as rows of label and value. Its class says which fields are listed, in which order
+// and how they look: see DB_TableBase::DisplayName.
+void ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page);
+template<class Record> void ShowProperties_v2(const Record *OBJ, UIPage *Page)
+{
+    using Listed = typename Record::Self;
+    ShowProperties_v2(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page);
+}
+
+// The same for the quick view of a facility, where some fields depend on others.
+void ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page);
+template<class Record> void ShowProperties(const Record *OBJ, UIPage *Page)
+{
+    using Listed = typename Record::Self;
+    ShowProperties(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page);
+}
+
+} // namespace TessaroUI::Utility

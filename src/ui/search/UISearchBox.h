@@ -1,0 +1,20 @@
+#pragma once
+
+#include "input/InputField.h"
+#include "widgets/TessaroUIBase.h"
+
+// The keyword of a search.
+class UISearchBox : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *placeholder MEMBER m_placeholder)
+
+public:
+    static UISearchBox *Load(const QString &Text, const QString &Placeholder = {});
+
+    InputField *AInputIF() const { return node()->componentBelow<InputField>(); }
+    QString TextInput() const { return AInputIF()->text(); }
+    void SetTextInput(const QString &text) { AInputIF()->setText(text); }
+
+private:
+    Node *m_placeholder = nullptr;
+};

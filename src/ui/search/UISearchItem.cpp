@@ -1,0 +1,15 @@
+#include "search/UISearchItem.h"
+
+#include "pickers/ColorRainbow.h"
+#include "tree/Graphics.h"
+
+UISearchItem *UISearchItem::Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged)
+{
+    auto *chip = UIBase::Load<UISearchItem>();
+    Graphics::setText(chip->node(), Text);
+    chip->SetIsOn(IsOn);
+    chip->node()->component<Toggle>()->onChange.add(std::move(OnValueChanged));
+    return chip;
+}
+
+QColor UISearchItem::primary() { return ColorRainbow::Color(ColorToolEnum::PrimaryColor); }

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "search/UISearchItem.h"
+
+#include <any>
+
+// A group of choices, any number of which may be on. One row of chips is shown until somebody asks for more;
+// a chip is made when it is first seen.
+class UISearchPicker : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *title MEMBER TitleTXT)
+    Q_PROPERTY(Node *selectAll MEMBER SelectAllBTN)
+    Q_PROPERTY(Node *more MEMBER MoreBTN)
+    Q_PROPERTY(Node *moreText MEMBER m_moreText)
+    Q_PROPERTY(Node *arrow MEMBER ArrowRT)
+    Q_PROPERTY(Node *box MEMBER BoxGLG)
+
+public:
+    // A choice as the pages keep it with their filter.
+    struct CellData {
+        std::any Data = {}; // the page's own
+        int Seq = -1;       // of an equipment category; none for a choice that has a name
+        bool IsOn = false;
+        QString Name = {};
+
+        QString GetName() const;
+    };
+    using Cells = QList<std::shared_ptr<CellData>>;
+    static Cells CellsOf(const QStringList &Names); // all off
+
+    static UISearchPicker *Load(const QString &Title, const Cells &Data, bool SupportSelectAll = true);
+
+    std::function<void()> OnValueChanged; // somebody chose; not for each chip of "select all"
+
+    QList<int> GetSelectedChild() const;              // the seqs of those that are on
+    void SetActiveChildren(const QList<int> &Childs); // switches all others off and hides them
+    void ActiveAllChild();
+    void Reset(); // all off
+    bool Apply(); // writes the choices into the cells; whether that changed any
+
+    void FixSize() override;
+
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
+private:
+    struct Choice {
+        std::shared_ptr<CellData> cell;
+        bool isOn;
+        bool allowed = true;
+        UISearchItem *chip = nullptr;
+    };
+
+    void setOn(Choice &choice, bool on);
+    void setAllOn(bool on);
+    void setOpen(bool open);
+    void showChips();
+    UISearchItem *makeChip(Choice &choice);
+
+    Node *TitleTXT = nullptr;
+    Node *SelectAllBTN = nullptr;
+    Node *MoreBTN = nullptr;
+    Node *m_moreText = nullptr;
+    Node *ArrowRT = nullptr;
+    Node *BoxGLG = nullptr;
+    std::vector<Choice> m_choices; // chips refer to them
+    int MaxCol = 0;
+    bool IsOpen = false;
+    bool m_selectAll = false; // what "select all" did last
+    int m_listener = 0;
+};

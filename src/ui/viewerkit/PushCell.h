@@ -1,0 +1,25 @@
+#pragma once
+
+#include "tree/Node.h"
+
+class CanvasGroup;
+
+// One message of the banner. It leaves by itself or at a tap.
+class PushCell : public Component {
+    Q_OBJECT
+    Q_PROPERTY(Node *label MEMBER TXT)
+
+public:
+    static Node *Load(const QString &Text);
+
+protected:
+    void onStart() override;
+
+private:
+    void FadeIn();
+    void FadeOut();
+    static Task leaveLater(Ref<PushCell> cell);
+    CanvasGroup *CG() const;
+
+    Node *TXT = nullptr;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "tree/Component.h"
+
+// Keeps all touches off the app while the viewer's menu moves.
+class UIShield : public Component {
+    Q_OBJECT
+
+public:
+    static bool On() { return s_on; }
+    static void SetOn(bool on);
+
+private:
+    static inline bool s_on = false;
+    static inline Ref<UIShield> s_instance; // ends with its scene
+};

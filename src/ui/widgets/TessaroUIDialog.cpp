@@ -1,0 +1,44 @@
+#include "widgets/TessaroUIDialog.h"
+
+#include "input/CanvasGroup.h"
+#include "time/Tweens.h"
+#include "tree/Graphics.h"
+#include "tree/Stage.h"
+
+using TessaroUI::UIDialog;
+
+UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
+                         const std::function<void()> &OnClick_Cancel, const std::function<void()> &OnClick_OK,
+                         bool OKModeOnly)
+{
+    auto *dialog = UIBase::Load<UIDialog>();
+    dialog->node()->setParentNode(Stage::root());
+    Graphics::setText(dialog->Title, Title);
+    Graphics::setText(dialog->Content, Content);
+    dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
+    dialog->answerWith(dialog->m_ok, OnClick_OK);
+
+    auto *group = dialog->node()->component<CanvasGroup>();
+    group->setInteractable(false);
+    group->setAlpha(0);
+    group->fade(1, {.seconds = 0.2, .done = [group] { group->setInteractable(true); }});
+    if (OKModeOnly) {
+        Node *row = dialog->m_ok->parentNode();
+        row->children()[2]->destroyNow(); // the divider
+        dialog->m_cancel->destroyNow();
+        dialog->m_ok->setAnchorMin({0, 0});
+        dialog->m_ok->setOffsetMin({0, 0});
+    }
+    return dialog;
+}
+
+void UIDialog::answerWith(Node *button, const std::function<void()> &OnClick)
+{
+    button->component<Button>()->onClick.add([this, OnClick] {
+        if (std::exchange(m_answered, true))
+            return;
+        if (OnClick)
+            OnClick();
+        node()->destroy();
+    });
+}

@@ -1,0 +1,45 @@
+#include "widgets/bars/UIStateLable.h"
+
+#include "scaling/Hippo.h"
+#include "tree/Graphics.h"
+#include "tree/Label.h"
+
+UIStateLable *UIStateLable::Load(const Arguments &arguments)
+{
+    auto *label = UIBase::Load<UIStateLable>();
+    auto *text = label->TXT->component<Hippo>(), *tags = label->m_quickViews->component<Hippo>();
+    label->SetText(arguments.Text);
+    if (arguments.OnValueChanged) {
+        label->SetOnValueChanged(arguments.OnValueChanged);
+    } else {
+        std::exchange(label->CheckTGG, nullptr)->node()->setActive(false);
+        text->Set({.Left = 27});
+        tags->Set({.Left = 27});
+    }
+    if (!arguments.QuickViews.isEmpty()) {
+        label->m_quickViews->component<QuickViewGrid>()->Show(arguments.QuickViews);
+    } else {
+        label->m_quickViews->destroyNow();
+        text->Set({.Bottom = 7});
+        Graphics::label(label->TXT)->setAnchor(TextAnchor::MiddleLeft);
+    }
+    return label;
+}
+
+QString UIStateLable::Text() const { return Graphics::text(TXT); }
+void UIStateLable::SetText(const QString &text) { Graphics::setText(TXT, text); }
+
+void UIStateLable::SetOnValueChanged(const std::function<void(bool)> &OnValueChanged)
+{
+    CheckTGG->onChange.clear();
+    CheckTGG->onChange.add(OnValueChanged);
+}
+
+void UIStateLable::SetStatus(int I)
+{
+    if (!CheckTGG || I < 0 || I > 2)
+        return;
+    CheckTGG->setMinus(I == 1);
+    if (I != 1)
+        CheckTGG->setOn(I == 2);
+}

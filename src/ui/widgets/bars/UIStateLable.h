@@ -1,0 +1,33 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+#include "widgets/selectors/QuickViewGrid.h"
+#include "widgets/selectors/TickBox.h"
+
+// The head of a check list: its name, its states and the box that stands for all of its rows.
+class UIStateLable : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(TickBox *check MEMBER CheckTGG)
+    Q_PROPERTY(Node *label MEMBER TXT)
+    Q_PROPERTY(Node *quickViews MEMBER m_quickViews)
+
+public:
+    struct Arguments {
+        QString Text = {}; // with the app's tags
+        ::QuickViews QuickViews = {};
+        std::function<void(bool)> OnValueChanged = {}; // without it there is no box
+    };
+    static UIStateLable *Load(const Arguments &arguments);
+
+    QString Text() const;
+    void SetText(const QString &text);
+    void SetOnValueChanged(const std::function<void(bool)> &OnValueChanged);
+
+    // Of the rows 0 none, 1 some, 2 all are ticked. A box that has to change for it tells so, as after a tap.
+    void SetStatus(int I);
+
+private:
+    TickBox *CheckTGG = nullptr;
+    Node *TXT = nullptr;
+    Node *m_quickViews = nullptr;
+};

@@ -1,0 +1,49 @@
+#include "widgets/bars/UISwitch.h"
+
+#include "rect/GridLayoutGroup.h"
+#include "scaling/Extensions.h"
+#include "scaling/IOSDevices.h"
+#include "widgets/bars/UISwitchItem.h"
+#include "widgets/pages/TessaroUIBox.h"
+
+UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
+{
+    auto *bar = UIBase::Load<UISwitch>();
+    bar->Group()->setAllowSwitchOff(AllowSwitchOff);
+    bar->CellSize = CellSize;
+    return bar;
+}
+
+void UISwitch::FixSize()
+{
+    const int tabs = int(node()->componentsBelow<UISwitchItem>().size());
+    if (tabs == 0)
+        return;
+    const int sides = CellSize ? 0 : Extensions::ToPixel(20, false, {}, false);
+    const double width = (double(TessaroUI::UIBox::PageWidth()) - 2 * sides) / tabs;
+    const QSizeF cell = CellSize.value_or(QSizeF(width, Extensions::ToPixel(32, true, 3, false)));
+    auto *grid = node()->component<GridLayoutGroup>();
+    grid->setPaddingLeft(sides);
+    grid->setPaddingRight(sides);
+    grid->setCellSize(cell);
+    m_track->setSizeDelta({cell.width() * tabs, cell.height()});
+}
+
+void UISwitch::onCreate()
+{
+    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+}
+
+void UISwitch::onStart()
+{
+    UIBase::onStart();
+    const auto tabs = node()->componentsBelow<UISwitchItem>();
+    if (!Group()->allowSwitchOff() && !tabs.isEmpty() && std::ranges::none_of(tabs, &UISwitchItem::IsOn))
+        tabs.first()->SetIsOn(true);
+}
+
+void UISwitch::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_listener);
+    UIBase::onDestroy();
+}

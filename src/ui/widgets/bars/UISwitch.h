@@ -1,0 +1,34 @@
+#pragma once
+
+#include "input/ToggleGroup.h"
+#include "widgets/TessaroUIBase.h"
+
+#include <QSizeF>
+
+class UISwitchItem;
+
+// Tabs beside each other of which one is chosen. If it forbids switching off and nobody chose a tab, it turns
+// its first one on when it starts.
+class UISwitch : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *track MEMBER m_track)
+
+public:
+    // Without a size, in pixels, the cells share the width of the screen.
+    static UISwitch *Load(bool AllowSwitchOff = false, std::optional<QSizeF> CellSize = {});
+
+    ToggleGroup *Group() const { return node()->component<ToggleGroup>(); }
+    Ref<UISwitchItem> Selected;
+
+    void FixSize() override;
+
+protected:
+    void onCreate() override;
+    void onStart() override;
+    void onDestroy() override;
+
+private:
+    std::optional<QSizeF> CellSize;
+    Node *m_track = nullptr; // lies behind the tabs
+    int m_listener = 0;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "input/Toggle.h"
+#include "widgets/bars/UISwitch.h"
+
+// A tab of a switch bar.
+class UISwitchItem : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *label MEMBER m_label)
+
+public:
+    struct Arguments {
+        QString Text = {};
+        UISwitch *Parent = nullptr;
+        bool IsOn = false; // tells nobody yet
+        std::function<void(UISwitchItem *)> OnSelected = {};
+    };
+    static UISwitchItem *Load(const Arguments &arguments);
+
+    QString Text() const;
+    void SetText(const QString &text);
+    bool IsOn() const { return TGG()->isOn(); }
+    void SetIsOn(bool on); // true calls OnSelected
+
+private:
+    Toggle *TGG() const { return node()->component<Toggle>(); }
+
+    UISwitch *m_bar = nullptr;
+    std::function<void(UISwitchItem *)> m_onSelected;
+    Node *m_label = nullptr;
+};

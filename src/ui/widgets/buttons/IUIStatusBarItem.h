@@ -1,0 +1,7 @@
+#pragma once
+
+// Marks the buttons of a page's header.
+class IUIStatusBarItem {
+public:
+    virtual ~IUIStatusBarItem() = default;
+};

@@ -1,0 +1,36 @@
+#include "widgets/buttons/UIButtonCheck.h"
+
+#include "input/CanvasGroup.h"
+#include "scaling/Extensions.h"
+#include "widgets/Fill.h"
+
+UIButtonCheck *UIButtonCheck::Load(const Arguments &arguments)
+{
+    auto *button = UIBase::Load<UIButtonCheck>();
+    Fill::text(button->node()->child("Text"), arguments.Text, {}, arguments.TextColor);
+    button->SetIsOn(arguments.IsOn);
+    if (arguments.Color)
+        Graphics::setColor(button->node(), *arguments.Color);
+    if (arguments.Height)
+        Fill::height(button->node(), double(Extensions::ToPixel(*arguments.Height, arguments.FixScale)));
+    if (arguments.OnClick)
+        button->OnClick = [button, OnClick = arguments.OnClick] { OnClick(button); };
+    else
+        button->SetBlocksRaycasts(false);
+    button->SetInteractable(arguments.Interactable);
+    return button;
+}
+
+bool UIButtonCheck::Interactable() const { return node()->component<CanvasGroup>()->interactable(); }
+
+void UIButtonCheck::SetInteractable(bool interactable)
+{
+    node()->component<CanvasGroup>()->setInteractable(interactable);
+}
+
+bool UIButtonCheck::BlocksRaycasts() const { return node()->component<CanvasGroup>()->blocksRaycasts(); }
+
+void UIButtonCheck::SetBlocksRaycasts(bool blocks)
+{
+    node()->component<CanvasGroup>()->setBlocksRaycasts(blocks);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "widgets/UIClickable.h"
+
+#include <QColor>
+
+// A full-width row with a tick. A tap only calls OnClick; that decides about the tick.
+class UIButtonCheck : public UIClickable {
+    Q_OBJECT
+    Q_PROPERTY(Node *check MEMBER CheckGO)
+
+public:
+    struct Arguments {
+        QString Text = {}; // with the app's tags
+        bool IsOn = false;
+        std::optional<QColor> TextColor = {};
+        std::optional<QColor> Color = {};
+        std::optional<float> Height = {}; // points
+        bool FixScale = false;
+        std::function<void(UIButtonCheck *)> OnClick = {};
+        bool Interactable = true;
+    };
+    static UIButtonCheck *Load(const Arguments &arguments);
+
+    bool IsOn() const { return CheckGO->active(); }
+    void SetIsOn(bool on) { CheckGO->setActive(on); }
+
+    bool Interactable() const override;
+    void SetInteractable(bool interactable) override;
+    bool BlocksRaycasts() const override;
+    void SetBlocksRaycasts(bool blocks) override;
+
+private:
+    Node *CheckGO = nullptr;
+};

@@ -1,0 +1,9 @@
+#include "widgets/buttons/UIStatusBarItem.h"
+
+#include "time/Tweens.h"
+
+void UIStatusBarItem::SetIsVisible(bool visible)
+{
+    CG()->setBlocksRaycasts(visible);
+    CG()->fade(visible, {.seconds = 0.2});
+}

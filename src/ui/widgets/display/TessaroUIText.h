@@ -1,0 +1,22 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+
+namespace TessaroUI {
+
+// A text that stands for itself, such as the subject of a report.
+class UIText : public UIBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Text = {};
+        std::optional<QColor> ColorText = {};
+        std::optional<QColor> ColorBG = {};
+    };
+    static UIText *Load(const Arguments &arguments);
+};
+
+} // namespace TessaroUI

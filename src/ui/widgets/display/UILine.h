@@ -1,0 +1,25 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+
+// A separator between rows; it begins where their texts begin.
+class UILine : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(QColor rule MEMBER m_rule)
+
+public:
+    struct Arguments {
+        bool FullSize = false; // from edge to edge, as a section's rule
+        std::optional<QColor> Color = {};
+        float HeightPT = 1;
+    };
+    static UILine *Load(const Arguments &arguments);
+    static UILine *Load() { return Load(Arguments()); }
+
+private:
+    Node *Line() const { return node()->children().first(); }
+
+    QColor m_rule;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+
+// A state as a tag: a white plate with a band in the state's colour.
+class UIMSQuickViewItem : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static UIMSQuickViewItem *Load(const QString &Text, std::optional<QColor> Color = {});
+
+    void UpdateData(const QString &Text, std::optional<QColor> Color = {}); // keeps nothing of a former item
+
+protected:
+    void onCreate() override;
+
+private:
+    QColor m_templateColor;
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+
+// The room between two sections.
+class UISpace : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static UISpace *Load(std::optional<QColor> Color = {}, std::optional<float> HeightPX = {});
+};

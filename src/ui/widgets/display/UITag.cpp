@@ -1,0 +1,10 @@
+#include "widgets/display/UITag.h"
+
+#include "tree/Graphics.h"
+
+Node *UITag::Load(const QString &Text)
+{
+    Node *tag = UIBase::Load<UITag>()->node();
+    Graphics::setText(tag->children().first(), Text);
+    return tag;
+}

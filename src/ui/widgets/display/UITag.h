@@ -1,0 +1,11 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+
+// Names somebody in a message.
+class UITag : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static Node *Load(const QString &Text);
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "time/Event.h"
+#include "widgets/TessaroUIBase.h"
+
+#include <QImage>
+
+// A photo from the web in small. A tap shows it in full size.
+class UIThumb : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *placeholder MEMBER m_placeholder)
+
+public:
+    static UIThumb *Load(const QString &URLThumb, const QString &URLFullSize);
+
+    static inline Event<QString> OnOpen; // the address of the photo to show in full size
+
+protected:
+    void onStart() override;
+
+private:
+    void show(bool success);
+
+    QString URLThumb;
+    QString URLFullSize;
+    Node *m_placeholder = nullptr;
+    std::shared_ptr<QImage> Tex2D = std::make_shared<QImage>();
+};

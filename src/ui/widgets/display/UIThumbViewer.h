@@ -1,0 +1,15 @@
+#pragma once
+
+#include "input/ScrollView.h"
+#include "widgets/TessaroUIBase.h"
+
+// A row of photos that scrolls sideways.
+class UIThumbViewer : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static UIThumbViewer *Load() { return UIBase::Load<UIThumbViewer>(); }
+
+    ScrollView *SR() const { return node()->component<ScrollView>(); }
+    void AddChild(const UIBase *photo) { photo->node()->setParentNode(SR()->content()); }
+};

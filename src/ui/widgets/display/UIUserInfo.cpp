@@ -1,0 +1,12 @@
+#include "widgets/display/UIUserInfo.h"
+
+#include "tree/Graphics.h"
+
+UIUserInfo *UIUserInfo::Load(const QString &Top, const QString &Bottom, bool showBell)
+{
+    auto *info = UIBase::Load<UIUserInfo>();
+    Graphics::setText(info->node()->child("TextTop"), Top);
+    Graphics::setText(info->node()->child("TextBottom"), Bottom);
+    info->UI_Bell->setActive(showBell);
+    return info;
+}

@@ -1,0 +1,37 @@
+#include "widgets/fields/FieldRow.h"
+
+#include "VYAB.h"
+#include "scaling/LayoutElement_Multiresolution.h"
+#include "tree/Label.h"
+#include "widgets/Fill.h"
+
+void FieldRow::setLabel(const QString &text, bool richText) const
+{
+    Node *label = m_row->child("Label");
+    Graphics::label(label)->setSupportRichText(richText);
+    Fill::text(label, text);
+}
+
+void FieldRow::addField(const QString &kind) const
+{
+    VYAB::LoadAB(VYAB::_tessaroui).LoadAsset<Node *>("Field/" + kind)->setParentNode(m_row);
+}
+
+void FieldRow::setHeight(float points) const
+{
+    input()->node()->component<LayoutElement_Multiresolution>()->Set({.MinHeight = points});
+}
+
+void FieldRow::setInput(const QString &text) const
+{
+    if (!text.isEmpty())
+        input()->setText(text);
+}
+
+void FieldRow::listen(const EndEdit &OnEndEdit, const ValueChanged &OnValueChanged) const
+{
+    if (OnEndEdit)
+        input()->onEndEdit.add(OnEndEdit);
+    if (OnValueChanged)
+        input()->onValueChanged.add(OnValueChanged);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+#include "widgets/fields/FieldRow.h"
+
+// A label with a text box: several lines that grow with the text, or one line when it gets a height.
+class UIInputTextXL : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Label = {};
+        QString Input = {};
+        bool SupportRichTextLabel = false;
+        std::optional<float> Height = {}; // points
+        FieldRow::EndEdit OnEndEdit = {};
+        FieldRow::ValueChanged OnValueChanged = {};
+        std::optional<InputField::ContentType> contentType = {};
+    };
+    static UIInputTextXL *Load(const Arguments &arguments);
+
+    InputField *AInputTXT() const { return FieldRow(node()).input(); }
+    QString InputText() const { return AInputTXT()->text(); }
+    void SetInputText(const QString &text) { AInputTXT()->setText(text); }
+};

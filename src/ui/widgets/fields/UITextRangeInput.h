@@ -1,0 +1,35 @@
+#pragma once
+
+#include "tree/TextAnchor.h"
+#include "widgets/fields/FieldRow.h"
+#include "widgets/rows/DropdownRow.h"
+
+// A question that is answered with a number; its bounds stand before and behind the input.
+class UITextRangeInput : public DropdownRow {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Left = {};
+        QString RightV1 = {}; // before the input
+        QString RightV2 = {}; // behind it
+        std::optional<TextAnchor> AlignmentLeft = {}, AlignmentRight = {};
+        std::optional<QColor> ColorLeft = {}, ColorRightV1 = {}, ColorRightV2 = {};
+        Sprite Icon = {}; // at the right end
+        std::function<void(UITextRangeInput *)> OnClick = {};
+        bool ShowDropdown = false;
+        bool SupportRichTextL = false, SupportRichTextR = true;
+        std::optional<std::pair<Sprite, QColor>> IconLeft = {};
+        std::any tagItem = {};
+        FieldRow::EndEdit OnEndEdit = {};
+        FieldRow::ValueChanged OnValueChanged = {};
+    };
+    static UITextRangeInput *Load(const Arguments &arguments);
+
+    InputField *AInputTXT() const { return FieldRow(node()).input(); }
+
+    QString RightTXTV1() const;
+    void SetRightTXTV1(const QString &text);
+    QString RightTXTV2() const;
+    void SetRightTXTV2(const QString &text);
+};

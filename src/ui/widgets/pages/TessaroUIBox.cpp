@@ -1,0 +1,47 @@
+#include "widgets/pages/TessaroUIBox.h"
+
+#include "scaling/Extensions.h"
+#include "scaling/IOSDevices.h"
+#include "scaling/Setting.h"
+
+using TessaroUI::UIBox;
+
+UIBox *UIBox::Load(const QString &HierarchyName)
+{
+    auto *box = UIBase::Load<UIBox>();
+    if (!HierarchyName.isEmpty())
+        box->node()->setObjectName(HierarchyName);
+    return box;
+}
+
+void UIBox::SetHeight(float height)
+{
+    m_height = height;
+    FixSize();
+}
+
+float UIBox::PageWidth()
+{
+    const bool landscape = IOSDevices::Orientation() == OrientationEnum::LandscapeLeft;
+    return IOSDevices::WidthPX() - (landscape ? Extensions::ToPixel(66.67f, false, {}, false) : 0);
+}
+
+void UIBox::FixSize()
+{
+    const float height = Extensions::ToPixel(m_height / Setting::SCALE_FACTOR, true, 3, false);
+    node()->setSizeDelta({node()->sizeDelta().x(), double(height)});
+    GLG()->setCellSize(QSizeF(double(PageWidth()), double(height)));
+    showIndex();
+}
+
+void UIBox::onCreate()
+{
+    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+    UIMoveable::onCreate();
+}
+
+void UIBox::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_listener);
+    UIMoveable::onDestroy();
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "input/CanvasGroup.h"
+#include "input/ScrollView.h"
+#include "pickers/SpinnerHelper.h"
+#include "widgets/TessaroUIBase.h"
+#include "widgets/buttons/UIBottomButton.h"
+#include "widgets/pages/IPage.h"
+
+#include <QColor>
+
+namespace TessaroUI {
+
+// A column of widgets that scrolls.
+class UIPage : public UIBase, public IPage {
+    Q_OBJECT
+    Q_PROPERTY(Node *content MEMBER m_content)
+
+public:
+    static constexpr double Duration = 0.2; // of a fade
+
+    static UIPage *Load(std::optional<QColor> Color = {});
+
+    Node *AddChild(Node *child, int Index = -1); // the layout follows once a frame, however many come
+    virtual Node *AddChild(const UIBase *child, int Index = -1) { return AddChild(child->node(), Index); }
+    Node *AddChild(UIBottomButton *button) override; // floats over the content
+    ScrollView *SR() const { return node()->component<ScrollView>(); }
+    int ChildCount() const { return int(m_content->children().size()); }
+    void Clear() override;
+
+    // Pull to refresh.
+    void INITSpinner(std::function<void()> OnLoading);
+    void PlaySpinnerAction() const;
+    void StopSpinner() const;
+
+    void FadeIn() override;
+    void FadeOut() override;
+
+    QColor Color() const;
+    void SetColor(const QColor &color);
+    bool IsVisible() const override { return CG()->alpha() > 0; }
+    void SetIsVisible(bool visible) override;
+    bool Interactable() const override { return CG()->interactable(); }
+    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
+
+    Event<> OnEnableU;
+    Event<> OnDisableU;
+
+protected:
+    void onEnable() override { OnEnableU.raise(); }
+    void onDisable() override { OnDisableU.raise(); }
+
+private:
+    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
+
+    SpinnerHelper *Spinner() const { return node()->component<SpinnerHelper>(); }
+
+    Node *m_content = nullptr;
+};
+
+} // namespace TessaroUI

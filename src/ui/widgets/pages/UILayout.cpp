@@ -1,0 +1,7 @@
+#include "widgets/pages/UILayout.h"
+
+void UILayout::SetIsVisible(bool visible)
+{
+    SetInteractable(visible);
+    CG()->setAlpha(visible);
+}

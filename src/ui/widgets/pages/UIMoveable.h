@@ -1,0 +1,44 @@
+#pragma once
+
+#include "input/CanvasGroup.h"
+#include "rect/GridLayoutGroup.h"
+#include "widgets/TessaroUIBase.h"
+
+// A strip of cells, each as wide as a page, of which one is shown. Opening a sub-view adds a cell and slides
+// to it; going back slides back and takes the last cell away.
+class UIMoveable : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static constexpr double MoveDuration = 0.2;
+    static inline int backmotionlock = 0; // how many strips slide back at this moment
+
+    int CurPos = 0; // how many sub-views are open
+    int Index = 0;  // the cell that is shown
+
+    void AddChild(Node *child, int Index = -1) { child->setParentNode(node(), Index); }
+    void AddChild(const UIBase *child, int Index = -1) { AddChild(child->node(), Index); }
+
+    void MoveNext(const std::function<void()> &OnComplete = {});
+    void MoveBack(const std::function<void()> &OnComplete = {});
+    void MoveToOrigin(); // at once; the sub-views stay open
+    virtual void Clear();
+
+    bool IsVisible() const override { return CG()->alpha() > 0; }
+    void SetIsVisible(bool visible) override;
+    bool Interactable() const override { return CG()->interactable(); }
+    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
+
+protected:
+    GridLayoutGroup *GLG() const { return node()->component<GridLayoutGroup>(); }
+    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
+    void showIndex(); // at once
+    void onDestroy() override;
+
+private:
+    void MoveTo(int index, std::function<void()> OnComplete);
+    void stopSlide();
+    int offset() const { return -Index * int(GLG()->cellSize().width()); }
+
+    bool m_slidesBack = false;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "input/PressHandler.h"
+#include "time/Event.h"
+#include "tree/Component.h"
+
+// Catches the touches that meet no control of the 3D viewer, for whoever moves its camera. The listeners go
+// with it.
+class ClickEventHandler : public Component, public PressHandler {
+    Q_OBJECT
+
+public:
+    static inline bool Support = false; // there is one
+    static inline Event<PointerEvent> PointerClickEvent, PointerDownEvent, PointerUpEvent;
+
+protected:
+    void onStart() override { Support = true; }
+    void onDestroy() override
+    {
+        Support = false;
+        for (auto *event : {&PointerClickEvent, &PointerDownEvent, &PointerUpEvent})
+            event->clear();
+    }
+
+private:
+    void onPointerClick(const PointerEvent &event) override { PointerClickEvent.raise(event); }
+    void onPointerDown(const PointerEvent &event) override { PointerDownEvent.raise(event); }
+    void onPointerUp(const PointerEvent &event) override { PointerUpEvent.raise(event); }
+};

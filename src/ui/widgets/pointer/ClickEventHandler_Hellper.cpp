@@ -1,0 +1,22 @@
+#include "widgets/pointer/ClickEventHandler_Hellper.h"
+
+#include "tree/Node.h"
+#include "widgets/pointer/ClickEventHandler.h"
+
+void ClickEventHandler_Hellper::onStart()
+{
+    if (!ClickEventHandler::Support || node()->graphics().isEmpty())
+        node()->destroy();
+}
+
+void ClickEventHandler_Hellper::onPointerDown(const PointerEvent &event)
+{
+    if (OnPointerDown)
+        OnPointerDown(event);
+}
+
+void ClickEventHandler_Hellper::onPointerUp(const PointerEvent &)
+{
+    if (OnPointerUp)
+        OnPointerUp();
+}

@@ -1,0 +1,25 @@
+#include "widgets/rows/DropdownRow.h"
+
+#include "time/Tweens.h"
+#include "tree/Graphics.h"
+#include "widgets/rows/TextRow.h"
+
+QString DropdownRow::LeftTXT() const { return Graphics::text(TextRow(node()).left()); }
+void DropdownRow::SetLeftTXT(const QString &text) { Graphics::setText(TextRow(node()).left(), text); }
+
+void DropdownRow::SetOpenDropdown(bool open)
+{
+    m_openDropdown = open;
+    if (m_dropdown)
+        Tweens::turn(m_dropdown.get(), open ? 180 : 0, {.seconds = 0.2});
+}
+
+void DropdownRow::addIcons(const Sprite &right, const std::optional<std::pair<Sprite, QColor>> &left) const
+{
+    if (right)
+        TextRow(node()).addIcon(right);
+    if (left)
+        TextRow(node()).addIconLeft(left->first, left->second);
+}
+
+void DropdownRow::addDropdown() { m_dropdown = TextRow(node()).addDropdown(); }

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "device/Sprite.h"
+#include "input/Button.h"
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+#include <any>
+
+// What the rows share that can be tapped and may open a picker.
+class DropdownRow : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    std::any TagItem;                                           // of the page
+    Button *BTN() const { return node()->component<Button>(); } // only with OnClick
+    void AddOnClick(std::function<void()> Action) { BTN()->onClick.add(std::move(Action)); }
+
+    QString LeftTXT() const;
+    void SetLeftTXT(const QString &text);
+
+    // The page opens and closes its picker; the arrow turns with it.
+    bool OpenDropdown() const { return m_openDropdown; }
+    void SetOpenDropdown(bool open);
+
+protected:
+    template<class Row, class Arguments> static void addParts(Row *row, const Arguments &arguments)
+    {
+        row->addIcons(arguments.Icon, arguments.IconLeft);
+        if (arguments.OnClick)
+            row->node()->template add<Button>()->onClick.add(
+                [row, OnClick = arguments.OnClick] { OnClick(row); });
+        if (arguments.ShowDropdown)
+            row->addDropdown();
+        row->TagItem = arguments.tagItem;
+    }
+
+private:
+    void addIcons(const Sprite &right, const std::optional<std::pair<Sprite, QColor>> &left) const;
+    void addDropdown();
+
+    Ref<Node> m_dropdown;
+    bool m_openDropdown = false;
+};

@@ -1,0 +1,64 @@
+#include "widgets/rows/TextRow.h"
+
+#include "VYAB.h"
+#include "scaling/Cat.h"
+#include "scaling/Extensions.h"
+#include "scaling/Hippo.h"
+#include "scaling/IOSDevices.h"
+#include "scaling/LayoutElement_Multiresolution.h"
+#include "tree/Label.h"
+#include "widgets/Fill.h"
+
+static void set(Node *node, const TextRow::Text &text, double width)
+{
+    node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
+    Graphics::label(node)->setSupportRichText(text.richText);
+    Fill::text(node, text.text, text.anchor, text.color);
+}
+
+void TextRow::setTexts(const Text &left, const Text &right) const
+{
+    // The sizes that they get in a page: there the layout needn't break them into lines once more.
+    const double label = double(Extensions::ToPixel(100.f)), margins = double(Extensions::ToPixel(32.f));
+    set(this->left(), left, label);
+    set(this->right(), right, double(IOSDevices::WidthPX()) - label - margins);
+}
+
+Node *TextRow::add(const QString &part) const
+{
+    Node *node = VYAB::LoadAB(VYAB::_tessaroui).LoadAsset<Node *>("TextRow/" + part);
+    node->setParentNode(m_row);
+    // In the middle of the first line, which is as high as the user's text.
+    constexpr float halfLine = 11;
+    auto *place = node->componentBelow<Hippo>();
+    place->Set({.PosY = place->PosY - halfLine * (float(IOSDevices::TextScale()) / 100 - 1)});
+    return node;
+}
+
+void TextRow::addIcon(const Sprite &sprite) const
+{
+    Fill::icon(add("Icon"), sprite);
+    m_row->component<Cat>()->Set({.PaddingRight = 48});
+}
+
+void TextRow::addIconLeft(const Sprite &sprite, const QColor &color) const
+{
+    Node *icon = add("IconLeft");
+    Fill::icon(icon->children().first(), sprite, color);
+    icon->setSiblingIndex(0);
+    m_row->component<Cat>()->Set({.PaddingRight = 48});
+}
+
+Node *TextRow::addDropdown() const
+{
+    m_row->component<Cat>()->Set({.PaddingRight = 48});
+    return add("Dropdown");
+}
+
+void TextRow::addMarks(bool qr, bool deleted) const
+{
+    if (qr)
+        add("QR");
+    if (deleted)
+        add("DEL");
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "device/Sprite.h"
+#include "input/Button.h"
+#include "tree/TextAnchor.h"
+#include "widgets/TessaroUIBase.h"
+
+#include <QColor>
+
+// A label with its value.
+class UITextText : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Left = {}; // without it the value alone fills the row
+        QString Right = {};
+        std::optional<TextAnchor> AlignmentLeft = {}, AlignmentRight = {};
+        std::optional<QColor> ColorLeft = {}, ColorRight = {};
+        Sprite Icon = {}; // at the right end
+        std::function<void()> OnClick = {};
+        bool SupportRichTextL = false, SupportRichTextR = false;
+    };
+    static UITextText *Load(const Arguments &arguments);
+
+    Button *BTN() const { return node()->component<Button>(); } // only with OnClick
+};

@@ -1,0 +1,19 @@
+#include "widgets/rows/UITextTextXL.h"
+
+#include "tree/Graphics.h"
+#include "widgets/rows/TextRow.h"
+
+UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
+{
+    auto *row = UIBase::Load<UITextTextXL>();
+    const TextRow parts(row->node());
+    parts.setTexts(
+        {arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft, arguments.ColorLeft},
+        {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
+    addParts(row, arguments);
+    parts.addMarks(arguments.QR, arguments.DEL);
+    return row;
+}
+
+QString UITextTextXL::RightTXT() const { return Graphics::text(TextRow(node()).right()); }
+void UITextTextXL::SetRightTXT(const QString &text) { Graphics::setText(TextRow(node()).right(), text); }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "tree/Component.h"
+
+#include <QColor>
+
+using QuickViews = QList<std::pair<QString, QColor>>; // a text and the colour of its state
+
+// Tags beside each other in its node's grid. They share the width of the screen.
+class QuickViewGrid : public Component {
+    Q_OBJECT
+    Q_PROPERTY(int margin MEMBER m_margin)
+
+public:
+    void Show(const QuickViews &views); // and nothing of former ones
+
+private:
+    void share(int count) const;
+
+    int m_margin = 0; // points of the width that they leave free
+};

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "input/Button.h"
+#include "input/CanvasGroup.h"
+#include "widgets/ButtonHelper.h"
+#include "widgets/TessaroUIBase.h"
+#include "widgets/selectors/ILoopCell.h"
+#include "widgets/selectors/TickBox.h"
+
+// What the rows of check lists have in common. The item holds the state, the row only mirrors it.
+class SelectorRow : public TessaroUI::UIBase, public ILoopCell {
+    Q_OBJECT
+    Q_PROPERTY(TickBox *check MEMBER Check)
+    Q_PROPERTY(Node *arrow MEMBER m_arrow)
+
+public:
+    bool IsOn() const { return Check->isOn(); }
+    void SetIsOn(bool on) { Check->setOnSilently(on); }
+    bool MinusMode() const { return Check->mark() == TickBox::Minus; }
+    void SetMinusMode(bool Show) { Check->setMinus(Show); }
+
+    bool Visible() const override { return CG()->alpha() > 0; }
+    void SetVisible(bool visible) override;
+    Node *transform() const override { return node(); }
+
+protected:
+    // In place of everything that a former item left.
+    template<class Row, class Item> void bind(Row *row, const std::shared_ptr<Item> &item);
+    template<class Item> void check(const std::shared_ptr<Item> &item, bool on);
+    static void listen(Button *button, const std::function<void()> &OnClick); // hides it where there is none
+
+private:
+    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
+
+    TickBox *Check = nullptr;
+    Node *m_arrow = nullptr; // shows that the row itself can be tapped
+};
+
+template<class Row, class Item> void SelectorRow::bind(Row *row, const std::shared_ptr<Item> &item)
+{
+    auto *tap = node()->component<ButtonHelper>();
+    tap->onClick.clear();
+    if (item->OnClick_Self)
+        tap->onClick.add([row, item] { item->OnClick_Self(row); });
+    tap->setEnabled(bool(item->OnClick_Self));
+    m_arrow->setActive(bool(item->OnClick_Self));
+
+    Check->node()->setActive(item->EnableCheck);
+    Check->onChange.clear();
+    Check->onChange.add([row, item](bool on) { row->Checked(item, on); });
+    SetIsOn(item->IsOn);
+    SetMinusMode(item->MinusMode);
+    if (!item->MinusMode)
+        row->Checked(item, item->IsOn);
+}
+
+template<class Item> void SelectorRow::check(const std::shared_ptr<Item> &item, bool on)
+{
+    item->MinusMode = false;
+    item->IsOn = on;
+    SetIsOn(on);
+    SetMinusMode(false);
+    if (item->OnValueChanged)
+        item->OnValueChanged(on);
+}

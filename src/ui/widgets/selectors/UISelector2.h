@@ -1,0 +1,48 @@
+#pragma once
+
+#include "widgets/selectors/QuickViewGrid.h"
+#include "widgets/selectors/SelectorRow.h"
+#include "widgets/selectors/UISelectorCell.h"
+
+// A row of a check list: a facility or group with its states.
+class UISelector2 : public SelectorRow {
+    Q_OBJECT
+    Q_PROPERTY(Node *qr MEMBER QR)
+    Q_PROPERTY(Node *del MEMBER DEL)
+    Q_PROPERTY(Node *title MEMBER TXT)
+    Q_PROPERTY(Node *subtitle MEMBER TXT1)
+    Q_PROPERTY(Node *detail MEMBER m_detail)
+    Q_PROPERTY(Node *quickViews MEMBER m_quickViews)
+
+public:
+    struct Marked {
+        bool QR = false;
+        bool DEL = false;
+        QString Text = {};
+    };
+    struct Metadata {                                             // texts with the app's tags
+        std::any Tag = {};                                        // the page's record behind the row
+        QList<std::shared_ptr<UISelectorCell::Data>> Childs = {}; // kept for the page
+        Marked Text0 = {};
+        QString Text1 = {};
+        ::QuickViews QuickViews = {};
+        std::function<void(bool)> OnValueChanged = {}; // also whenever a row is bound, unless in MinusMode
+        std::function<void()> OnClick_DetailBTN = {};
+        std::function<void(UISelector2 *)> OnClick_Self = {};
+        bool IsOn = false;
+        bool MinusMode = false; // partly ticked
+        bool EnableCheck = true;
+    };
+    static UISelector2 *Load() { return UIBase::Load<UISelector2>(); }
+
+    void UpdateData(const std::any &Data) override;
+    void Checked(const std::shared_ptr<Metadata> &_Data, bool _IsOn) { check(_Data, _IsOn); }
+
+private:
+    Node *QR = nullptr;
+    Node *DEL = nullptr;
+    Node *TXT = nullptr;
+    Node *TXT1 = nullptr;
+    Node *m_detail = nullptr;
+    Node *m_quickViews = nullptr;
+};

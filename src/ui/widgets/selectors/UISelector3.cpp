@@ -1,0 +1,12 @@
+#include "widgets/selectors/UISelector3.h"
+
+#include "tree/Graphics.h"
+
+void UISelector3::UpdateData(const std::any &Data)
+{
+    const auto item = std::any_cast<std::shared_ptr<Metadata>>(Data);
+    Graphics::setText(TXT, item->Text0);
+    Graphics::setText(TXT1, item->Text1);
+    listen(m_trash->component<Button>(), item->OnClickTrash);
+    bind(this, item);
+}

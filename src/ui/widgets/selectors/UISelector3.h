@@ -1,0 +1,32 @@
+#pragma once
+
+#include "widgets/selectors/SelectorRow.h"
+
+// A row of the e-mail lists: a name and its address.
+class UISelector3 : public SelectorRow {
+    Q_OBJECT
+    Q_PROPERTY(Node *name MEMBER TXT)
+    Q_PROPERTY(Node *address MEMBER TXT1)
+    Q_PROPERTY(Node *trash MEMBER m_trash)
+
+public:
+    struct Metadata {
+        QString Text0 = {};
+        QString Text1 = {};
+        std::function<void()> OnClickTrash = {};
+        std::function<void(bool)> OnValueChanged = {}; // also whenever a row is bound, unless in MinusMode
+        std::function<void(UISelector3 *)> OnClick_Self = {};
+        bool IsOn = false;
+        bool MinusMode = false; // partly ticked
+        bool EnableCheck = true;
+    };
+    static UISelector3 *Load() { return UIBase::Load<UISelector3>(); }
+
+    void UpdateData(const std::any &Data) override;
+    void Checked(const std::shared_ptr<Metadata> &_Data, bool _IsOn) { check(_Data, _IsOn); }
+
+private:
+    Node *TXT = nullptr;
+    Node *TXT1 = nullptr;
+    Node *m_trash = nullptr;
+};

@@ -1,0 +1,30 @@
+#include "widgets/selectors/UISelectorCells.h"
+
+#include "time/Tweens.h"
+
+UISelectorCells *UISelectorCells::Load(const QList<std::shared_ptr<UISelectorCell::Data>> &Cells)
+{
+    auto *container = UIBase::Load<UISelectorCells>();
+    for (const auto &data : Cells)
+        container->AddChild(UISelectorCell::Load(data));
+    return container;
+}
+
+void UISelectorCells::AddChild(UISelectorCell *Child) { Child->node()->setParentNode(node()); }
+
+int UISelectorCells::State() const
+{
+    int ticked = 0, tickable = 0;
+    for (const Node *child : node()->children()) {
+        const auto *cell = child->component<UISelectorCell>();
+        ticked += cell->IsOn();
+        tickable += cell->EnableCheck();
+    }
+    return ticked == 0 ? 0 : ticked == tickable ? 1 : 2;
+}
+
+void UISelectorCells::onStart()
+{
+    UIBase::onStart();
+    CG()->fade(1, {.seconds = 0.2, .done = [this] { SetBlocksRaycasts(true); }});
+}

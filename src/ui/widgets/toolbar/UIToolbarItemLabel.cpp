@@ -1,0 +1,158 @@
+#include "widgets/toolbar/UIToolbarItemLabel.h"
+
+#include "input/CanvasGroup.h"
+#include "scaling/IOSDevices.h"
+#include "search/TessaroUIUtility.h"
+#include "time/Tweens.h"
+#include "tree/Picture.h"
+#include "widgets/Fill.h"
+
+using TessaroUI::UIToolbarItemLabel;
+
+constexpr double ANIM_DURATION = 0.15;
+
+UIToolbarItemLabel *UIToolbarItemLabel::Load(const Arguments &arguments)
+{
+    auto *tab = UIBase::Load<UIToolbarItemLabel>();
+    tab->SetText(arguments.Text);
+    tab->SetSprite(arguments.Sprite);
+    tab->m_onSelected = arguments.OnSelected;
+    tab->SetIsOn(arguments.IsOn);
+    for (const ToolButton &tool : arguments.ToolButtons) {
+        if (!tab->m_tools->children().isEmpty())
+            Templates::load(VYAB::_tessaroui + QString("/ToolDivider"))->setParentNode(tab->m_tools);
+        const auto click = [tab, OnClick = tool.OnClick] {
+            if (OnClick)
+                OnClick(tab);
+        };
+        UIToolButton::Load({tool.Sprite, tool.Text, click})->node()->setParentNode(tab->m_tools);
+    }
+    tab->TGG()->OnLongclick = arguments.OnLongclick;
+    return tab;
+}
+
+void UIToolbarItemLabel::onCreate()
+{
+    TGG()->SetOn(false);
+    TGG()->onValueChanged.add([this] {
+        if (m_onSelected)
+            m_onSelected(node());
+    });
+    m_listener = IOSDevices::OnOrientationChanged.add([this] {
+        emit landscapeChanged();
+        m_box->setAnchoredPosition(boxPlace(m_boxShown));
+    });
+}
+
+void UIToolbarItemLabel::onDestroy()
+{
+    IOSDevices::OnOrientationChanged.remove(m_listener);
+    UIBase::onDestroy();
+}
+
+bool UIToolbarItemLabel::landscape() { return IOSDevices::Orientation() != OrientationEnum::Portrait; }
+
+void UIToolbarItemLabel::SetIsOn(bool on)
+{
+    TGG()->SetOn(on);
+    if (on && m_onSelected)
+        m_onSelected(node());
+    for (const auto &other : TGG()->group() ? TGG()->group()->myToggles : QList<Ref<MyToggle>>()) {
+        if (other && !(other == TGG()))
+            other->SetOn(false);
+    }
+}
+
+void UIToolbarItemLabel::SetGroup(MyToggleGroup *group)
+{
+    TGG()->setGroup(group);
+    if (!group->myToggles.contains(TGG()))
+        group->myToggles << TGG();
+}
+
+QString UIToolbarItemLabel::Text() const { return Graphics::text(TXT); }
+void UIToolbarItemLabel::SetText(const QString &text) { Graphics::setText(TXT, text); }
+
+Sprite UIToolbarItemLabel::Sprite() const { return Graphics::picture(Icon)->sprite(); }
+void UIToolbarItemLabel::SetSprite(const ::Sprite &sprite) { Fill::icon(Icon, sprite); }
+
+QRectF UIToolbarItemLabel::GetIconPos() const { return Utility::RectTransformToScreenSpace(Icon); }
+
+bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup>()->alpha() > 0; }
+
+// It rises behind the toolbar or, in landscape, comes out of its side.
+QPointF UIToolbarItemLabel::boxPlace(bool shown) const
+{
+    return landscape() ? QPointF(shown ? -m_box->width() : 0, 0) : QPointF(0, shown ? 0 : -m_box->height());
+}
+
+void UIToolbarItemLabel::ShowBox(bool Visible)
+{
+    if (OnShowBox)
+        OnShowBox(Visible);
+    if (std::exchange(m_boxShown, Visible) == Visible)
+        return;
+    auto *group = m_box->component<CanvasGroup>();
+    group->setBlocksRaycasts(false);
+    if (group->alpha() == 0)
+        m_box->setAnchoredPosition(boxPlace(false));
+    group->fade(Visible, {.seconds = ANIM_DURATION, .ease = QEasingCurve::OutCirc});
+    Tweens::move(m_box, boxPlace(Visible),
+                 {.seconds = ANIM_DURATION, .ease = QEasingCurve::OutCirc, .done = [group, Visible] {
+                      group->setBlocksRaycasts(Visible);
+                  }});
+}
+
+UIToolButton *UIToolbarItemLabel::GetButton(int Index) const
+{
+    return m_tools->componentsBelow<UIToolButton>()[Index];
+}
+
+void UIToolbarItemLabel::AddFacility(const QString &ID)
+{
+    if (m_ids.contains(ID))
+        return;
+    m_ids << ID;
+    showCount();
+    if (m_ids.size() == 1)
+        ShowRedBubble(true);
+    else if (m_bubble->localScale().x() >= 1) // else it is growing, and pops after that
+        pop(0.85);
+    ShowBox(false);
+}
+
+void UIToolbarItemLabel::RemoveFacitity(const QString &ID)
+{
+    if (m_ids.removeAll(ID) == 0)
+        return;
+    showCount();
+    if (m_ids.isEmpty())
+        ShowRedBubble(false);
+}
+
+void UIToolbarItemLabel::showCount()
+{
+    const auto count = m_ids.size();
+    Graphics::setText(m_bubble->children().first(), count > 9 ? QString("9+") : QString::number(count));
+}
+
+void UIToolbarItemLabel::ShowRedBubble(bool Visible)
+{
+    if (Visible)
+        m_bubble->setLocalScale({0, 0, 1});
+    m_bubble->component<CanvasGroup>()->fade(Visible, {.seconds = ANIM_DURATION});
+    Tweens::scale(m_bubble, Visible, {.seconds = ANIM_DURATION, .done = [this, Visible] {
+                                          if (Visible)
+                                              pop(0.7);
+                                      }});
+}
+
+void UIToolbarItemLabel::pop(double delay)
+{
+    Tweens::run(m_bubble, "scale",
+                {.seconds = ANIM_DURATION, .ease = QEasingCurve::OutElastic, .delay = delay},
+                [bubble = m_bubble](double way) {
+                    const float scale = float(1.2 - 0.2 * way);
+                    bubble->setLocalScale({scale, scale, 1});
+                });
+}

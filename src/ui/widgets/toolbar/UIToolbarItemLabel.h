@@ -1,0 +1,83 @@
+#pragma once
+
+#include "device/Sprite.h"
+#include "widgets/buttons/MyToggle.h"
+#include "widgets/buttons/UIToolButton.h"
+
+namespace TessaroUI {
+
+// A region's tab in the toolbar. It may carry a box of tools, and counts the facilities that were collected
+// for its region.
+class UIToolbarItemLabel : public UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *icon MEMBER Icon)
+    Q_PROPERTY(Node *label MEMBER TXT)
+    Q_PROPERTY(Node *bubble MEMBER m_bubble)
+    Q_PROPERTY(Node *box MEMBER m_box)
+    Q_PROPERTY(Node *tools MEMBER m_tools)
+    Q_PROPERTY(bool landscape READ landscape NOTIFY landscapeChanged)
+
+public:
+    struct ToolButton {
+        ::Sprite Sprite = {};
+        QString Text = {};
+        std::function<void(UIToolbarItemLabel *)> OnClick = {};
+    };
+    struct Arguments {
+        QString Text = {};
+        ::Sprite Sprite = {};
+        bool IsOn = false; // true calls OnSelected at once
+        std::function<void(Node *)> OnSelected = {};
+        QList<ToolButton> ToolButtons = {};
+        std::function<void()> OnLongclick = {};
+    };
+    static UIToolbarItemLabel *Load(const Arguments &arguments);
+
+    bool IsOn() const { return TGG()->isOn(); }
+    void SetIsOn(bool on);               // true calls OnSelected and switches the rest of the group off
+    void SetGroup(MyToggleGroup *group); // joins it
+
+    QString Text() const;
+    void SetText(const QString &text);
+    ::Sprite Sprite() const;
+    void SetSprite(const ::Sprite &sprite);
+    QRectF GetIconPos() const; // on the screen, y up
+
+    // The box of tools.
+    bool IsVisible() const override;
+    void ShowBox(bool Visible);
+    std::function<void(bool)> OnShowBox; // told whenever somebody asks for it
+    UIToolButton *GetButton(int Index) const;
+
+    // The collected facilities.
+    void AddFacility(const QString &ID);
+    void RemoveFacitity(const QString &ID);
+    QStringList GetIDs() const { return m_ids; }
+
+signals:
+    void landscapeChanged();
+
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
+private:
+    MyToggle *TGG() const { return node()->component<MyToggle>(); }
+    static bool landscape();
+    QPointF boxPlace(bool shown) const;
+    void showCount();
+    void ShowRedBubble(bool Visible);
+    void pop(double delay);
+
+    std::function<void(Node *)> m_onSelected;
+    Node *Icon = nullptr;
+    Node *TXT = nullptr;
+    Node *m_bubble = nullptr;
+    Node *m_box = nullptr;
+    Node *m_tools = nullptr;
+    QStringList m_ids;
+    bool m_boxShown = false;
+    int m_listener = 0;
+};
+
+} // namespace TessaroUI

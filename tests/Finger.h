@@ -1,0 +1,27 @@
+#pragma once
+
+#include "inspector/Hand.h"
+#include "time/Clock.h"
+#include "tree/Node.h"
+#include "tree/Stage.h"
+
+// What tests of widgets do with a finger. The clock is stepped by hand.
+inline QPointF middleOf(const Node *node)
+{
+    return node->mapRectToItem(Stage::root(), node->boundingRect()).center();
+}
+
+inline void tap(QPointF point)
+{
+    Hand finger(0);
+    finger.press(point);
+    finger.release(point);
+}
+inline void tap(const Node *node) { tap(middleOf(node)); }
+
+inline void pass(double seconds)
+{
+    constexpr double frame = 1.0 / 60;
+    for (double passed = 0; passed < seconds - frame / 2; passed += frame)
+        Clock::step(frame);
+}

@@ -1,0 +1,222 @@
+#include "Types.h"
+#include "device/Keyboard.h"
+#include "input/Button.h"
+#include "input/InputField.h"
+#include "input/ScrollView.h"
+#include "inspector/Hand.h"
+#include "time/Clock.h"
+#include "tree/Scenes.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+
+namespace {
+
+// A long page that ends with a field of one line and one that grows, and a button beside the page.
+const char *form = R"(
+import QtQuick
+import Caretaker
+Node {
+    Node { name: "page"; anchorMin: "0,0"; anchorMax: "1,1"; Item { anchors.fill: parent }
+        ScrollView { content: content }
+        Node { id: content; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+            ContentSizeFitter { fitHeight: true }
+            Node { sizeDelta: "0,3000" }
+            Node { name: "line"; sizeDelta: "0,100"; InputField { element: line }
+                Rectangle { anchors.fill: parent }
+                Node { anchorMin: "0.2,0"; anchorMax: "1,1"
+                    TextInput { id: line; anchors.fill: parent; activeFocusOnPress: false; text: "abc"; font.pixelSize: 45 }
+                }
+            }
+            Node { name: "lines"; VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                ContentSizeFitter { fitHeight: true } InputField { element: lines }
+                Node { TextEdit { id: lines; anchors.fill: parent; activeFocusOnPress: false; font.pixelSize: 45 } }
+            }
+        }
+    }
+    Node { name: "confirm"; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"; sizeDelta: "0,200"
+        Button {} Rectangle { anchors.fill: parent }
+    }
+})";
+
+const QPointF confirm(500, 100);
+
+ScrollView *view() { return Stage::root()->child("page")->component<ScrollView>(); }
+InputField *field(const char *name) { return view()->content()->child(name)->component<InputField>(); }
+
+QRectF placeOf(const InputField *field)
+{
+    return field->node()->mapRectToItem(Stage::root(), field->node()->boundingRect());
+}
+
+void tap(QPointF point)
+{
+    Hand finger(0);
+    finger.press(point);
+    finger.release(point);
+}
+
+void settle()
+{
+    for (int i = 0; i < 30; ++i)
+        Clock::step();
+}
+
+} // namespace
+
+class tst_InputField : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));
+    }
+
+    void init()
+    {
+        Templates::provide("scenes/Trial", form);
+        Scenes::load("Trial");
+        Clock::step();
+        view()->setOffset(view()->furthest());
+    }
+
+    void cleanup() { Keyboard::setHeight(0); }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void tellsWhatIsTyped()
+    {
+        InputField *line = field("line");
+        QStringList told;
+        line->onValueChanged.add([&](const QString &text) { told << text; });
+        line->onEndEdit.add([&](const QString &text, InputField::EndReason reason) {
+            told << QString("%1 ends %2").arg(text).arg(int(reason));
+        });
+        Stage::root()->child("confirm")->component<Button>()->onClick.add([&] { told << "confirm"; });
+        tap(placeOf(line).topLeft() + QPointF(50, 50)); // beside the text itself
+        QVERIFY(line->focused());
+        Hand::type("d", false);
+        Hand::type("ef", true);
+        QCOMPARE(std::exchange(told, {}), QStringList({"abcd"}));
+        tap(confirm);
+        QCOMPARE(std::exchange(told, {}), QStringList({"abcdef", "abcdef ends 0", "confirm"}));
+        line->setText("x");
+        line->setText("x");
+        QCOMPARE(std::exchange(told, {}), QStringList({"x"}));
+        line->focus();
+        Hand::type("\n", false);
+        QCOMPARE(std::exchange(told, {}), QStringList({"x ends 2"}));
+        line->focus();
+        Keyboard::setHeight(900);
+        Keyboard::setHeight(0);
+        QCOMPARE(std::exchange(told, {}), QStringList({"x ends 1"}));
+        line->focus();
+        Hand::type("y", true);
+        view()->node()->destroyNow();
+        QCOMPARE(std::exchange(told, {}), QStringList({"xy", "xy ends 4"}));
+    }
+
+    void numbersAreTheSameEverywhere_data()
+    {
+        QTest::addColumn<InputField::ContentType>("type");
+        QTest::addColumn<QString>("typed");
+        QTest::addColumn<QString>("text");
+        QTest::newRow("integer") << InputField::IntegerNumber << "-1,2.3-a4 "
+                                 << "-1234";
+        QTest::newRow("decimal") << InputField::DecimalNumber << "1,234.5.6"
+                                 << "1234.56";
+        QTest::newRow("other digits") << InputField::DecimalNumber << "－１２．٣"
+                                      << "-12.3";
+        QTest::newRow("no digits") << InputField::IntegerNumber << "m²"
+                                   << "";
+        QTest::newRow("e-mail") << InputField::EmailAddress << "A.b@c-d.tw"
+                                << "A.b@c-d.tw";
+        QTest::newRow("text") << InputField::Standard << "１<b> 號"
+                              << "１<b> 號";
+    }
+
+    void numbersAreTheSameEverywhere()
+    {
+        QFETCH(InputField::ContentType, type);
+        QFETCH(QString, typed);
+        QFETCH(QString, text);
+        const QLocale before;
+        QLocale::setDefault(QLocale::German);
+        for (const char *name : {"line", "lines"}) {
+            InputField *input = field(name);
+            input->setText("");
+            input->setContentType(type);
+            input->focus();
+            for (const QChar letter : typed)
+                Hand::type(letter, false);
+            QCOMPARE(input->text(), text);
+            input->setText("");
+            Hand::type(typed, false); // at once, as pasted
+            QCOMPARE(input->text(), text);
+        }
+        QLocale::setDefault(before);
+    }
+
+    void rejectedLetterKeepsTheCursor()
+    {
+        InputField *line = field("line");
+        line->setContentType(InputField::IntegerNumber);
+        QCOMPARE(line->text(), "");
+        line->setText("1234");
+        line->focus();
+        line->element()->setProperty("cursorPosition", 2);
+        Hand::type("x9", false);
+        QCOMPARE(line->text(), "12934");
+        QCOMPARE(line->element()->property("cursorPosition").toInt(), 3);
+    }
+
+    void staysAboveTheKeyboard()
+    {
+        constexpr int keyboard = 900, bar = 100;
+        Keyboard::setBarHeight(bar);
+        InputField *lines = field("lines");
+        lines->focus();
+        const QPointF before = view()->offset();
+        Keyboard::setHeight(keyboard);
+        settle();
+        const auto isSeen = [&] {
+            settle();
+            return placeOf(lines).bottom() < Stage::root()->height() - keyboard - bar + 1;
+        };
+        QVERIFY(isSeen());
+        for (int i = 0; i < 5; ++i) {
+            Hand::type("line\n", false);
+            QVERIFY2(isSeen(), "also while it grows");
+        }
+        tap(confirm);
+        Keyboard::setHeight(0);
+        settle();
+        QVERIFY(view()->offset().y() <= view()->furthest().y());
+        QVERIFY(view()->offset().y() > before.y());
+        Keyboard::setBarHeight(0);
+    }
+
+    void scrollingLeavesTheCursor()
+    {
+        InputField *line = field("line");
+        line->focus();
+        const QPointF from = placeOf(line).center();
+        Hand finger(0);
+        finger.press(from);
+        finger.move(from + QPointF(0, 100));
+        finger.release(from + QPointF(0, 100));
+        QVERIFY(line->focused());
+        QCOMPARE(line->element()->property("cursorPosition").toInt(), 3);
+        QVERIFY(view()->offset().y() < view()->furthest().y());
+    }
+};
+
+QTEST_MAIN(tst_InputField)
+#include "tst_InputField.moc"

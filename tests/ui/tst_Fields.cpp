@@ -1,0 +1,150 @@
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "device/Keyboard.h"
+#include "input/CanvasGroup.h"
+#include "scaling/Extensions.h"
+#include "tree/Scenes.h"
+#include "widgets/fields/TouchScreenKeyboardHelper.h"
+#include "widgets/fields/UIInputTextLRXL.h"
+#include "widgets/fields/UIInputTextXL.h"
+#include "widgets/fields/UITextRangeInput.h"
+#include "widgets/pages/TessaroUIPage.h"
+
+#include <QtTest>
+
+using TessaroUI::UIPage;
+
+class tst_Fields : public QObject {
+    Q_OBJECT
+
+    UIPage *page = nullptr;
+    QStringList told;
+    const FieldRow::EndEdit ended = [this](const QString &text, InputField::EndReason) {
+        told << "end " + text;
+    };
+    const FieldRow::ValueChanged changed = [this](const QString &text) { told << text; };
+
+    template<class Row> Row *add(Row *row)
+    {
+        page->AddChild(row);
+        Clock::step();
+        return row;
+    }
+    static double bottomOf(const Node *node)
+    {
+        return node->mapRectToItem(Stage::root(), node->boundingRect()).bottom();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        told.clear();
+        page = UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+    }
+
+    void cleanup()
+    {
+        Keyboard::setHeight(0);
+        page->node()->destroyNow();
+        Clock::step();
+    }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void wholeRowEditsTheText()
+    {
+        auto *title = add(UIInputTextXL::Load({.Label = "修繕標題",
+                                               .Input = "泵浦",
+                                               .Height = 30,
+                                               .OnEndEdit = ended,
+                                               .OnValueChanged = changed}));
+        auto *other = add(UIInputTextLRXL::Load({.Label = "第", .Right = "屆", .OnEndEdit = ended}));
+        tap(title->node()->child("Label"));
+        Hand::type("異", false);
+        Hand::type("音", true);
+        tap(other->node()->child("TXT"));
+        QCOMPARE(told, QStringList({"泵浦異", "泵浦異音", "end 泵浦異音"}));
+        QCOMPARE(title->InputText(), "泵浦異音");
+        Hand::type("12", false);
+        QCOMPARE(other->InputText(), "12");
+        QVERIFY(!title->AInputTXT()->focused());
+    }
+
+    void heightMakesOneLine()
+    {
+        const auto pixels = [](float points) { return double(Extensions::ToPixel(points)); };
+        const auto *line = add(UIInputTextXL::Load({.Label = "聯絡人", .Height = 30}));
+        const auto *lines = add(UIInputTextXL::Load({.Label = "提報說明"}));
+        QCOMPARE(line->node()->height(), std::round(pixels(44)));
+        QCOMPARE(line->AInputTXT()->node()->height(), pixels(30));
+        const double least = lines->node()->height();
+        for (const auto *row : {line, lines}) {
+            row->AInputTXT()->focus();
+            Hand::type("1\n2\n3\n4", false);
+            Clock::step();
+        }
+        QCOMPARE(line->InputText(), "1"); // the key ended the edit
+        QCOMPARE(lines->InputText(), "1\n2\n3\n4");
+        QVERIFY(lines->node()->height() > least);
+    }
+
+    void rangeRowHasItsOwnTap()
+    {
+        auto *row = add(UITextRangeInput::Load({.Left = "壓力",
+                                                .RightV1 = "3 <",
+                                                .RightV2 = "< 6",
+                                                .OnClick = [this](auto *) { told << "row"; },
+                                                .ShowDropdown = true,
+                                                .OnValueChanged = changed}));
+        tap(row->node()->child("TextLeft"));
+        QVERIFY(!row->AInputTXT()->focused());
+        tap(row->AInputTXT()->node());
+        Hand::type("4.5", false);
+        QCOMPARE(told, QStringList({"row", "4.5"}));
+        QCOMPARE(row->RightTXTV2(), "< 6");
+    }
+
+    void barStandsOnTheKeyboard()
+    {
+        Templates::provide("scenes/Trial",
+                           "import Caretaker\nimport '../_tessaroui'\nNode { KeyboardBar {} }");
+        Scenes::loadAdditively("Trial");
+        Clock::step();
+        Scenes::loadAdditively("Trial");
+        Clock::step();
+        Node *bar = TouchScreenKeyboardHelper::Instance->node();
+        QCOMPARE(std::ranges::count(Scenes::roots(), bar->objectName(), &Node::objectName), 1);
+        QCOMPARE(bar->component<CanvasGroup>()->alpha(), 0.0);
+
+        UIInputTextXL *last = nullptr;
+        for (int i = 0; i < 40; ++i)
+            last = add(UIInputTextXL::Load({.Label = "備註", .OnEndEdit = ended}));
+        page->SR()->setOffset(page->SR()->furthest());
+        tap(last->node());
+        Keyboard::setHeight(900);
+        pass(0.5);
+        const Node *box = bar->child("Box");
+        QCOMPARE(bar->component<CanvasGroup>()->alpha(), 1.0);
+        QVERIFY(qAbs(bottomOf(box) - (2436 - 900)) < 1);
+        QVERIFY(bottomOf(last->AInputTXT()->node()) <= bottomOf(box) - box->height());
+        Hand::type("好", true);
+        tap(TouchScreenKeyboardHelper::Instance->DoneBTN);
+        QCOMPARE(told, QStringList({"end 好"}));
+        bar->destroyNow();
+    }
+};
+
+QTEST_MAIN(tst_Fields)
+#include "tst_Fields.moc"

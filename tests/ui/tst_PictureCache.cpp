@@ -1,0 +1,184 @@
+#include "TaskHost.h"
+#include "WebServer.h"
+#include "data/WholeFile.h"
+#include "search/TessaroUIUtility.h"
+#include "settings/MainSetting.h"
+
+#include <QBuffer>
+#include <QDir>
+#include <QTemporaryDir>
+#include <QtTest>
+
+using namespace TessaroUI::Utility;
+using Tovrin::DownloadManager;
+
+class tst_PictureCache : public QObject {
+    Q_OBJECT
+
+    static QByteArray jpeg(QSize size, QColor left = Qt::red, QColor right = Qt::blue)
+    {
+        QImage image(size, QImage::Format_RGB32);
+        image.fill(left);
+        for (int y = 0; y < size.height(); ++y) {
+            auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+            std::fill(line + size.width() / 2, line + size.width(), right.rgb());
+        }
+        QBuffer buffer;
+        image.save(&buffer, "JPG");
+        return buffer.data();
+    }
+
+    // As a phone writes it that was held upright: the file lies on its left side.
+    static QByteArray turned(const QByteArray &photo)
+    {
+        const auto exif = QByteArray::fromHex("ffe10022457869660000"                   // Exif
+                                              "4d4d002a00000008"                       // big-endian
+                                              "000101120003000000010006000000000000"); // orientation 6
+        return photo.left(2) + exif + photo.mid(2);
+    }
+
+    QTemporaryDir folder;
+    QString cache;
+    std::shared_ptr<QImage> shown;
+    QList<int> told;
+    QByteArray photo;
+    std::atomic<int> requests = 0;
+    WebServer server; // closes before what its answers use
+
+    TaskHandle load(const QString &address, bool thumb = false)
+    {
+        return TaskHost::Instance()->start(LoadImageFromInternetOrTemp(
+            cache, address, shown, [this](auto status) { told << status; }, thumb));
+    }
+    int result(const QString &address, bool thumb = false)
+    {
+        told.clear();
+        *shown = {};
+        load(address, thumb);
+        [&] { QTRY_VERIFY(!told.isEmpty()); }();
+        return told.value(0, -1);
+    }
+    QStringList files() const { return QDir(cache).entryList(QDir::Files); }
+    QByteArray contents(const QString &name) const
+    {
+        return WholeFile::read(cache + '/' + name).value_or(QByteArray());
+    }
+    void write(const QString &path, const QByteArray &content) { QVERIFY(WholeFile::write(path, content)); }
+    void spoil(const QString &name) { write(cache + '/' + name, "no picture"); }
+
+private slots:
+    void initTestCase()
+    {
+        SettingFile::LocalDataPath = folder.path();
+        server.Get("/.*", [this](const auto &, auto &response) {
+            ++requests;
+            response.set_content(photo.toStdString(), "image/jpeg");
+        });
+        server.open();
+    }
+
+    void init()
+    {
+        cache = MainSetting::TempPath() + "/Repair";
+        QDir(cache).removeRecursively();
+        photo = jpeg({800, 400});
+        shown = std::make_shared<QImage>();
+        told.clear();
+        requests = 0;
+        server.behave();
+    }
+
+    void aPictureIsFetchedOnce()
+    {
+        const QString address = server.address() + "a.jpg";
+        const QString full = ToMD5(address) + ".jpg", small = ToMD5(address + "thumb") + ".jpg";
+        server.misbehave({.status = 503});
+        QCOMPARE(result(address, true), DownloadManager::Error);
+        QVERIFY(shown->isNull() && files().isEmpty());
+        server.behave();
+        requests = 0;
+
+        QCOMPARE(result(address, true), DownloadManager::Success);
+        QCOMPARE(shown->size(), QSize(200, 100));
+        QVERIFY(files().size() == 2 && files().contains(full) && files().contains(small));
+        QCOMPARE(contents(full), photo);
+
+        load(address); // tells within the call
+        QCOMPARE(told.size(), 2);
+        QCOMPARE(shown->size(), QSize(800, 400));
+        QCOMPARE(requests, 1);
+
+        spoil(small);
+        QCOMPARE(result(address, true), DownloadManager::Success);
+        QCOMPARE(shown->size(), QSize(200, 100));
+        QVERIFY(contents(small).startsWith("\xff\xd8"));
+
+        spoil(full);
+        QCOMPARE(result(address), DownloadManager::NotInit);
+        QVERIFY(files().isEmpty());
+        QCOMPARE(result(address), DownloadManager::Success);
+        QCOMPARE(requests, 2);
+        QCOMPARE(result({}), DownloadManager::NotInit);
+    }
+
+    void aReplyThatIsNoPictureLeavesNoFile()
+    {
+        server.misbehave({.page = true});
+        QCOMPARE(result(server.address() + "b.jpg"), DownloadManager::Error);
+        QVERIFY(files().isEmpty());
+    }
+
+    void loadsShareADownload()
+    {
+        const auto other = std::make_shared<QImage>();
+        const QString address = server.address() + "c.jpg";
+        auto first = load(address);
+        load(address, true);
+        std::weak_ptr<QImage> gone = std::make_shared<QImage>();
+        TaskHost::Instance()->start(
+            LoadImageFromInternetOrTemp(cache, address, gone, [this](auto) { told << -1; }));
+        TaskHost::Instance()->start(
+            LoadImageFromInternetOrTemp(cache, address, other, [this](auto status) { told << status; }));
+        first.stop(); // such as that of a list cell that shows another record now
+        QTRY_COMPARE(told, QList<int>({DownloadManager::Success, DownloadManager::Success}));
+        QCOMPARE(other->size(), QSize(800, 400));
+        QCOMPARE(shown->size(), QSize(200, 100));
+        QCOMPARE(requests, 1);
+    }
+
+    // From there, and from nowhere else.
+    void aPhotoThatWaitsIsReadInItsFolder()
+    {
+        const QString waiting = MainSetting::TempPath() + "/Repair/new_post/1.jpg";
+        QVERIFY(QDir().mkpath(cache + "/new_post"));
+        write(waiting, photo);
+        write(folder.filePath("secret.jpg"), photo);
+        QCOMPARE(result(waiting, true), DownloadManager::Success);
+        QCOMPARE(shown->size(), QSize(200, 100));
+        QCOMPARE(result(waiting), DownloadManager::Success);
+        for (const QString &elsewhere :
+             {folder.filePath("secret.jpg"), MainSetting::TempPath() + "/../secret.jpg",
+              "file://" + folder.filePath("secret.jpg"), QString("missing.jpg")})
+            QCOMPARE(result(elsewhere), DownloadManager::Error);
+
+        write(waiting, "no picture");
+        QCOMPARE(result(waiting), DownloadManager::Error);
+        QVERIFY(QFile::exists(waiting));
+        QVERIFY(files().isEmpty());
+        QCOMPARE(requests, 0);
+    }
+
+    void photosOfPhones()
+    {
+        photo = turned(jpeg({7000, 5000}, Qt::green, Qt::white)); // 134 MB unpacked
+        QCOMPARE(result(server.address() + "d.jpg"), DownloadManager::Success);
+        QVERIFY(shown->height() > shown->width() && shown->height() > 2000);
+        QVERIFY(shown->pixelColor(10, 10).blue() < 50);
+        QVERIFY(shown->pixelColor(10, shown->height() - 10).blue() > 200);
+        QCOMPARE(result(server.address() + "d.jpg", true), DownloadManager::Success);
+        QCOMPARE(shown->size(), QSize(143, 200));
+    }
+};
+
+QTEST_MAIN(tst_PictureCache)
+#include "tst_PictureCache.moc"

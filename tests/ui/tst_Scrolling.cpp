@@ -1,0 +1,140 @@
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "input/CanvasGroup.h"
+#include "pickers/SpinnerHelper.h"
+#include "time/Tweens.h"
+#include "widgets/display/UISpace.h"
+#include "widgets/pages/TessaroUIPage.h"
+#include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/scroll/ScrollbarHelper.h"
+
+#include <QtTest>
+
+using TessaroUI::UIPage;
+
+class tst_Scrolling : public QObject {
+    Q_OBJECT
+
+    UIPage *page = nullptr;
+
+    static void drag(QPointF from, QPointF by)
+    {
+        Hand finger(0);
+        finger.press(from);
+        for (int step = 1; step <= 20; ++step) {
+            Clock::step();
+            finger.move(from + by * step / 20);
+        }
+        Clock::step(0.2); // held still: it doesn't glide
+        finger.release(from + by);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        page = UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+        page->AddChild(UISpace::Load({}, 5000));
+        Clock::step();
+    }
+
+    void cleanup() { page->node()->destroyNow(); }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void pullRefreshesOnce()
+    {
+        int refreshes = 0;
+        page->INITSpinner([&] { ++refreshes; });
+        const auto *spinner = page->node()->component<SpinnerHelper>();
+        const auto *shown = page->node()->child("Spinner")->component<CanvasGroup>();
+        drag({500, 500}, {0, 250});
+        QVERIFY(shown->alpha() > 0.3 && shown->alpha() < 1);
+        QVERIFY2(!spinner->IsPlay(), "half a pull does nothing");
+        drag({500, 500}, {0, 1500});
+        QCOMPARE(refreshes, 1);
+        pass(3);
+        QCOMPARE(page->SR()->offset().y(), 0.0);
+        QCOMPARE(shown->alpha(), 0.0);
+        drag({500, 500}, {0, 1500});
+        QCOMPARE(refreshes, 1);
+        page->StopSpinner();
+        pass(3);
+        drag({500, 500}, {0, 1500});
+        QCOMPARE(refreshes, 2);
+    }
+
+    void markShowsWhileThePageMoves()
+    {
+        const Node *bar = page->node()->child("Scrollbar");
+        const auto *mark = bar->component<ScrollbarHelper>();
+        QVERIFY(!mark->Visible());
+        page->SR()->scrollTo({0, 1000}, {.seconds = 1});
+        pass(0.5);
+        QVERIFY(mark->Visible());
+        QVERIFY(bar->component<CanvasGroup>()->alpha() > 0.9);
+        page->SR()->setOffset(page->SR()->furthest());
+        QVERIFY(qAbs(bar->children().first()->anchorMin().y()) < 1);
+        QVERIFY(bar->children().first()->boundingRect().height() < bar->height() * 0.6);
+        pass(1);
+        QVERIFY(!mark->Visible());
+        QCOMPARE(bar->component<CanvasGroup>()->alpha(), 0.0);
+    }
+
+    void stripTellsItsSwipes_data()
+    {
+        QTest::addColumn<bool>("inPage");
+        QTest::addColumn<QPointF>("by");
+        QTest::addColumn<int>("told");
+        QTest::newRow("left") << true << QPointF(-300, -50) << int(ScrollRectVY::DragEnum::Horizontal);
+        QTest::newRow("up") << true << QPointF(-50, -300) << int(ScrollRectVY::DragEnum::Vertical);
+        QTest::newRow("alone") << false << QPointF(-300, -50) << int(ScrollRectVY::DragEnum::None);
+    }
+
+    void stripTellsItsSwipes()
+    {
+        QFETCH(bool, inPage);
+        QFETCH(QPointF, by);
+        QFETCH(int, told);
+        Templates::provide("Strip", R"(
+import QtQuick
+import Caretaker
+Node { sizeDelta: "1000,400"
+    ScrollRectVY { content: content; horizontal: true; vertical: false }
+    Node { id: content; anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"; sizeDelta: "3000,0"
+        Rectangle { anchors.fill: parent }
+    }
+})");
+        auto *strip = Templates::load<ScrollRectVY>("Strip");
+        if (inPage)
+            page->AddChild(strip->node(), 0);
+        else
+            strip->node()->setParentNode(Stage::root());
+        Clock::step();
+        QList<int> ends;
+        QPointF last;
+        strip->OnEndDrag_Custom = [&](const PointerEvent &event, ScrollRectVY::DragEnum way) {
+            ends << int(way);
+            last = event.delta;
+        };
+        QCOMPARE(strip->Parent() != nullptr, inPage);
+        drag(middleOf(strip->node()), by);
+        QCOMPARE(ends, QList{told});
+        QVERIFY2(last.x() < 0, "the last movement, though the finger was lifted where it rested");
+        strip->node()->destroyNow();
+    }
+};
+
+QTEST_MAIN(tst_Scrolling)
+#include "tst_Scrolling.moc"

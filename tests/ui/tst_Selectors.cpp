@@ -1,0 +1,206 @@
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "device/Screen.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "tree/Graphics.h"
+#include "widgets/bars/UIStateLable.h"
+#include "widgets/selectors/UISelector2.h"
+#include "widgets/selectors/UISelector3.h"
+#include "widgets/selectors/UISelectorCells.h"
+
+#include <QtTest>
+
+using Item = UISelector2::Metadata;
+
+class tst_Selectors : public QObject {
+    Q_OBJECT
+
+    Node *page = nullptr;
+    QStringList told;
+
+    void add(const TessaroUI::UIBase *widget)
+    {
+        widget->node()->setParentNode(page);
+        Clock::step();
+    }
+
+    static Node *find(const TessaroUI::UIBase *row, const QStringList &path)
+    {
+        Node *node = row->node();
+        for (const QString &name : path)
+            node = node->child(name);
+        return node;
+    }
+    static Node *box(const TessaroUI::UIBase *row) { return find(row, {"Check"}); }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        Templates::provide("TagGrid", R"(
+            import Caretaker
+            Node { GridLayoutGroup {} Pig {} QuickViewGrid { margin: 87 } })");
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        told.clear();
+        Screen::describe("1080x2436@458");
+        page = Node::create("Page");
+        page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        auto *column = page->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        column->setExpandWidth(true);
+        page->setParentNode(Stage::root());
+    }
+
+    void cleanup() { page->destroyNow(); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void aReusedRowKeepsNothing()
+    {
+        const auto tells = [this](const QString &what) { return [this, what] { told << what; }; };
+        const auto ticks = [this](const QString &who) {
+            return [this, who](bool on) { told << who + (on ? " on" : " off"); };
+        };
+        const auto plain =
+            std::make_shared<Item>(Item{.Text0 = {true, true, "3021"},
+                                        .QuickViews = {{"a", "red"}, {"b", "red"}, {"c", "red"}},
+                                        .OnValueChanged = ticks("plain"),
+                                        .IsOn = true});
+        const auto partly = std::make_shared<Item>(
+            Item{.Text0 = {.Text = "3022"},
+                 .QuickViews = {{"d", "red"}},
+                 .OnValueChanged = ticks("partly"),
+                 .OnClick_DetailBTN = tells("detail"),
+                 .OnClick_Self = [this](UISelector2 *row) { told << row->node()->objectName(); },
+                 .MinusMode = true});
+        auto *row = UISelector2::Load();
+        row->node()->setObjectName("row");
+        add(row);
+        row->UpdateData(plain);
+        Clock::step();
+        QVERIFY(row->IsOn());
+        tap(middleOf(row->node()));
+        QCOMPARE(told, QStringList("plain on")); // bound; a tap does nothing
+
+        told.clear();
+        row->UpdateData(partly);
+        Clock::step();
+        QVERIFY(row->MinusMode());
+        QVERIFY(!find(row, {"Upper", "Texts", "Title", "QR"})->active());
+        int tags = 0;
+        for (const Node *tag : find(row, {"QuickViews"})->children())
+            tags += tag->active();
+        QCOMPARE(tags, 1);
+        tap(middleOf(row->node()));
+        tap(find(row, {"Upper", "Detail"}));
+        tap(box(row));
+        QCOMPARE(told, QStringList({"row", "detail", "partly on"}));
+        QVERIFY(partly->IsOn && !partly->MinusMode && !row->MinusMode());
+        QVERIFY(plain->IsOn);
+
+        QVERIFY_EXCEPTION_THROWN(row->UpdateData(std::make_shared<UISelector3::Metadata>()),
+                                 std::bad_any_cast);
+    }
+
+    void theHeadFollowsItsRows()
+    {
+        QList<std::shared_ptr<Item>> items;
+        QList<UISelector2 *> rows;
+        auto *head = UIStateLable::Load({"head", {}, [&](bool on) {
+                                             for (int i = 0; i < items.size(); ++i) {
+                                                 items[i]->IsOn = on;
+                                                 items[i]->MinusMode = false;
+                                                 rows[i]->UpdateData(items[i]);
+                                             }
+                                         }});
+        head->node()->setSizeDelta({0, 255});
+        add(head);
+        const auto count = [&](bool) {
+            const auto ticked = std::ranges::count_if(items, [](const auto &item) { return item->IsOn; });
+            head->SetStatus(ticked == 0 ? 0 : ticked < items.size() ? 1 : 2);
+        };
+        for (int i = 0; i < 3; ++i) {
+            items << std::make_shared<Item>();
+            rows << UISelector2::Load();
+            rows.last()->UpdateData(items.last());
+            items.last()->OnValueChanged = count;
+            add(rows.last());
+        }
+        const auto *mark = box(head)->component<TickBox>();
+        const auto ticked = [&] { return std::ranges::count_if(rows, &UISelector2::IsOn); };
+        QCOMPARE(mark->mark(), TickBox::None);
+        tap(box(rows[0]));
+        QCOMPARE(mark->mark(), TickBox::Minus);
+        tap(box(rows[1]));
+        tap(box(rows[2]));
+        QCOMPARE(mark->mark(), TickBox::Tick);
+        QCOMPARE(ticked(), 3);
+        tap(box(head));
+        QCOMPARE(ticked(), 0);
+        QCOMPARE(mark->mark(), TickBox::None);
+        tap(box(head));
+        QCOMPARE(ticked(), 3);
+        tap(box(rows[1]));
+        QCOMPARE(mark->mark(), TickBox::Minus);
+        QCOMPARE(ticked(), 2);
+    }
+
+    void partsCountThoseThatCanBeTicked()
+    {
+        using Data = UISelectorCell::Data;
+        QList<std::shared_ptr<Data>> parts;
+        for (const bool tickable : {true, true, false}) {
+            parts << std::make_shared<Data>(
+                Data{.Text = "part",
+                     .OnValueChanged = [this](bool on) { told << (on ? "on" : "off"); },
+                     .OnClick = [this] { told << "click"; },
+                     .EnableCheck = tickable});
+        }
+        auto *cells = UISelectorCells::Load(parts);
+        add(cells);
+        const QList<Node *> rows = cells->node()->children();
+        tap(rows[0]->child("Check"));
+        QVERIFY(told.isEmpty()); // while they fade in
+        pass(0.3);
+        QCOMPARE(cells->State(), 0);
+        tap(rows[0]->child("Check"));
+        QCOMPARE(cells->State(), 2);
+        tap(rows[1]->child("Check"));
+        QCOMPARE(cells->State(), 1);
+        QVERIFY(parts[0]->IsOn && parts[1]->IsOn);
+        tap(rows[2]);
+        QCOMPARE(told, QStringList({"on", "on", "click"}));
+    }
+
+    void tagsShareTheWidth_data()
+    {
+        QTest::addColumn<int>("count");
+        QTest::addColumn<double>("points");
+        QTest::newRow("one") << 1 << 103.0;
+        QTest::newRow("two") << 2 << 103.0;
+        QTest::newRow("three") << 3 << 91.0;
+        QTest::newRow("four") << 4 << 68.25;
+    }
+
+    void tagsShareTheWidth() // 360 points, of which 87 stay free
+    {
+        QFETCH(int, count);
+        QFETCH(double, points);
+        Node *grid = Templates::load("TagGrid");
+        grid->setParentNode(page);
+        grid->component<QuickViewGrid>()->Show(QuickViews(count, {"text", "red"}));
+        Clock::step();
+        QCOMPARE(grid->children().first()->width() / 3, points);
+    }
+};
+
+QTEST_MAIN(tst_Selectors)
+#include "tst_Selectors.moc"

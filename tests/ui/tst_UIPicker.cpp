@@ -1,0 +1,167 @@
+#include "pickers/UIPicker.h"
+
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "device/Keyboard.h"
+#include "tree/Graphics.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+
+class tst_UIPicker : public QObject {
+    Q_OBJECT
+
+    QStringList rooms;
+    QStringList told;
+
+    void open(const QStringList &list, int focus, bool search = false)
+    {
+        told.clear();
+        UIPicker::Open(
+            list, focus,
+            [this](bool changed, const QString &text, int index) {
+                told << QString("%1 %2 %3").arg(changed).arg(text).arg(index);
+            },
+            search);
+        pass(0.5);
+    }
+
+    static Node *part(const QString &path)
+    {
+        Node *node = Stage::root()->child("Picker")->child("Container")->child("Box");
+        for (const QString &name : path.split('/'))
+            node = node->child(name);
+        return node;
+    }
+
+    // The row in the middle and how many are drawn.
+    static std::pair<QString, int> shown()
+    {
+        std::pair<QString, int> shown;
+        for (const Node *row : part("Wheel/Content")->children()) {
+            shown.second += row->active();
+            if (row->active() && std::abs(middleOf(row).y() - middleOf(part("Wheel")).y()) < 1)
+                shown.first = Graphics::text(row);
+        }
+        return shown;
+    }
+
+    static void drag(double rows)
+    {
+        const QPointF from = middleOf(part("Wheel"));
+        Hand finger(0);
+        finger.press(from);
+        for (int step = 1; step <= 10; ++step) {
+            finger.move(from - QPointF(0, rows * 138 * step / 10));
+            Clock::step();
+        }
+        pass(0.2); // rests, or it would glide on
+        finger.release(from - QPointF(0, rows * 138));
+        pass(0.6);
+    }
+
+    static void type(const QString &text)
+    {
+        tap(part("SearchBox"));
+        QInputMethodEvent event;
+        event.setCommitString(text);
+        QCoreApplication::sendEvent(Stage::window()->focusObject(), &event);
+        pass(0.3);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        for (int i = 0; i < 40; ++i)
+            rooms << QString(i % 2 ? "Tower %1" : "house %1").arg(i);
+        Clock::stepByHand(true);
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
+    }
+
+    void cleanup() { pass(0.4); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void turnsToTheNearestRow()
+    {
+        open(rooms, 30);
+        QCOMPARE(shown(), std::pair(rooms[30], 9));
+        drag(2.3);
+        QCOMPARE(shown().first, rooms[32]);
+        tap(part("Buttons/Done"));
+        UIPicker::Open(rooms); // the first one is still closing
+        QCOMPARE(told, QStringList("1 house 32 32"));
+        pass(0.4);
+        QVERIFY(!Stage::root()->child("Picker"));
+    }
+
+    void tellsEveryWayOut()
+    {
+        open(rooms, 3);
+        QCOMPARE(shown().second, 8);
+        tap(part("Buttons/Done"));
+        tap(part("Buttons/Done"));
+        QCOMPARE(told, QStringList("0 Tower 3 3"));
+        pass(0.4);
+        open(rooms, 3);
+        drag(1);
+        tap(part("Buttons/Cancel"));
+        QCOMPARE(told, QStringList("0 house 4 4"));
+        pass(0.4);
+        open(rooms, -1);
+        QCOMPARE(shown().first, QString()); // nothing is chosen yet
+        tap(QPointF(500, 300));
+        QCOMPARE(told, QStringList("0  -1"));
+        pass(0.4);
+        open({}, 0);
+        tap(part("Buttons/Done"));
+        QVERIFY(told.isEmpty());
+        tap(part("Buttons/Cancel"));
+        QCOMPARE(told, QStringList("0  -1"));
+    }
+
+    void aKeywordNarrowsTheList()
+    {
+        open(rooms, 6, true);
+        type("TOWER");
+        QCOMPARE(shown(), std::pair(rooms[5], 7)); // the last one before the old place
+        type(" 3");
+        QCOMPARE(shown(), std::pair(rooms[3], 5));
+        drag(1);
+        tap(part("Buttons/Done"));
+        QCOMPARE(told, QStringList("1 Tower 31 31"));
+        pass(0.4);
+        open(rooms, 6, true);
+        type("tower 9");
+        QCOMPARE(shown(), std::pair(rooms[9], 1)); // none before it
+        type("x");
+        QCOMPARE(shown().second, 0);
+        tap(part("Buttons/Done"));
+        QVERIFY(told.isEmpty());
+        tap(part("Buttons/Cancel"));
+        QCOMPARE(told.size(), 1);
+    }
+
+    void staysAboveTheKeyboard()
+    {
+        open(rooms, 30, true);
+        for (const int height : {900, 1800, 0}) {
+            Keyboard::setHeight(height);
+            pass(0.3);
+            const Node *box = part("SearchBox")->parentNode();
+            const QRectF area = box->mapRectToItem(Stage::root(), box->boundingRect());
+            QCOMPARE(area.bottom(), 2436.0 - height);
+            QVERIFY(area.top() >= 0);
+            QCOMPARE(shown().first, rooms[30]);
+        }
+        tap(part("Buttons/Cancel"));
+    }
+};
+
+QTEST_MAIN(tst_UIPicker)
+#include "tst_UIPicker.moc"

@@ -1,0 +1,73 @@
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "viewerkit/UIItemBase.h"
+#include "viewerkit/UIItemToggle.h"
+#include "viewerkit/UIShield.h"
+
+#include <QtTest>
+
+class tst_ViewerMenu : public QObject {
+    Q_OBJECT
+
+    Node *menu = nullptr;
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        menu = Node::create("Menu");
+        menu->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        auto *column = menu->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        column->setExpandWidth(true);
+        menu->setParentNode(Stage::root());
+    }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void oneRowIsChosen()
+    {
+        QStringList told;
+        const auto group = std::make_shared<Welmar::UI::UIToggleGroup>();
+        group->OnChanged = [&](const auto &on, const auto &off) {
+            told << on.first()->Text() + QString::number(off.size());
+        };
+        QList<UIItemToggle *> rows;
+        for (const char *name : {"a", "b", "c"}) {
+            rows << UIItemToggle::Load({.Text = name, .Group = group, .IsOn = rows.isEmpty()});
+            rows.last()->node()->setParentNode(menu);
+        }
+        Clock::step();
+        tap(rows[1]->node());
+        tap(rows[1]->node());
+        QVERIFY(!rows[0]->IsOn() && rows[1]->IsOn());
+        rows[1]->SetUIToggleGroup(std::make_shared<Welmar::UI::UIToggleGroup>());
+        QCOMPARE(rows[1]->UIToggleGroup(), group);
+        rows[2]->SetIsOn(true);
+        QCOMPARE(told, QStringList({"b2", "c2"}));
+    }
+
+    void theShieldKeepsTouchesOff()
+    {
+        int clicks = 0;
+        auto *row = UIItemBase::Load_Button({.OnClick = [&] { ++clicks; }});
+        row->node()->setParentNode(menu);
+        UIShield::SetOn(true);
+        Clock::step();
+        tap(row->node());
+        QCOMPARE(clicks, 0);
+        UIShield::SetOn(false);
+        tap(row->node());
+        QCOMPARE(clicks, 1);
+    }
+};
+
+QTEST_MAIN(tst_ViewerMenu)
+#include "tst_ViewerMenu.moc"
