@@ -57,14 +57,14 @@ private slots:
 
     void aReportThatComesTwice()
     {
-        const auto &facility = m_company->tables().all<DB_Facility>(27)[0];
+        const int facility = m_company->tables().all<DB_Facility>(27)[0].seq;
         SignedIn::Fields report{{"comid", "27"}, {"company_id", "0"}};
         for (const FieldInfo &field : recordType<DB_Rsc_Post_NewPost>().fields) {
             const std::map<QString, std::string> values{
                 {"comid", "27"},         {"company_id", "0"},
                 {"p_company_id", "3"},   {"f_title", "%E6%BC%8F%E6%B0%B4"},
                 {"inh_visible", "0"},    {"pics", "[\"/tmp/1.png\",\"/tmp/gone.png\"]"},
-                {"f_type", "22"},        {"equips", '[' + std::to_string(facility.seq) + ']'},
+                {"f_type", "22"},        {"equips", '[' + std::to_string(facility) + ']'},
                 {"except_holiday", "0"}, {"scheduled_completion_date", "0001-01-01 00:00:00Z"},
                 {"UUID", uuid}};
             if (const auto value = values.find(field.name); value != values.end())
