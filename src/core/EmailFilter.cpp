@@ -1,22 +1,9 @@
 #include "EmailFilter.h"
 
-#include "tree/Node.h"
+#include "input/InputField.h"
 
 #include <QRegularExpression>
 #include <QUrl>
-
-static QQuickItem *findField(const Node *node)
-{
-    for (QQuickItem *graphic : node->graphics()) {
-        if (graphic->property("cursorPosition").isValid())
-            return graphic;
-    }
-    for (const Node *child : node->children()) {
-        if (QQuickItem *field = findField(child))
-            return field;
-    }
-    return nullptr;
-}
 
 bool EmailFilter::IsValidEmail(const QString &text)
 {
@@ -39,20 +26,20 @@ QString EmailFilter::ProcessText(const QString &text)
 {
     const bool valid = IsValidEmail(text);
     const QString filtered = valid ? text.toLower() : text;
-    if (m_field->property("text").toString() != filtered) {
-        const QVariant cursor = m_field->property("cursorPosition");
-        m_field->setProperty("text", filtered);
-        m_field->setProperty("cursorPosition", cursor);
+    if (m_field->text() != filtered) {
+        const QVariant cursor = m_field->element()->property("cursorPosition");
+        m_field->setText(filtered);
+        m_field->element()->setProperty("cursorPosition", cursor);
     }
-    m_field->setProperty("color", valid ? QColor(57, 181, 74) : QColor(253, 55, 52));
+    m_field->setTextColor(valid ? QColor(57, 181, 74) : QColor(253, 55, 52));
     return filtered;
 }
 
 void EmailFilter::onCreate()
 {
-    m_field = findField(node());
-    connect(m_field, SIGNAL(textChanged()), this, SLOT(takeText()));
+    m_field = node()->component<InputField>();
+    connect(m_field->element(), SIGNAL(textChanged()), this, SLOT(takeText()));
     takeText();
 }
 
-void EmailFilter::takeText() { ProcessText(m_field->property("text").toString()); }
+void EmailFilter::takeText() { ProcessText(m_field->text()); }

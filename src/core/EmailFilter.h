@@ -2,10 +2,9 @@
 
 #include "tree/Component.h"
 
-class QQuickItem;
+class InputField;
 
-// Shows whether the e-mail address in the text field on or below its node is valid: green and in small
-// letters, or red.
+// Shows in the field on its node whether an e-mail address is valid: green and in small letters, or red.
 class EmailFilter : public Component {
     Q_OBJECT
 
@@ -20,5 +19,5 @@ private slots:
     void takeText();
 
 private:
-    QQuickItem *m_field = nullptr;
+    InputField *m_field = nullptr;
 };

@@ -38,6 +38,7 @@
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/LowMemoryWarning.h"
 #include "widgets/MaxHeight.h"
+#include "widgets/RotateLoopHelper.h"
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
 #include "widgets/fields/TouchScreenKeyboardHelper.h"
@@ -85,6 +86,7 @@ void registerUiTypes()
     add<Pig>("Pig");
     add<PushCell>("PushCell");
     add<QuickViewGrid>("QuickViewGrid");
+    add<RotateLoopHelper>("RotateLoopHelper");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<PointerHandlerCtrl>("PointerHandlerCtrl");

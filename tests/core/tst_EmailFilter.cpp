@@ -1,6 +1,7 @@
 #include "CoreTypes.h"
 #include "EmailFilter.h"
 #include "Types.h"
+#include "input/InputField.h"
 #include "tree/Node.h"
 #include "tree/Templates.h"
 
@@ -47,11 +48,13 @@ private slots:
         registerCoreTypes();
         for (const QByteArray element : {"TextInput", "TextEdit"}) {
             Templates::provide("Field",
-                               "import QtQuick\nimport Caretaker\nNode { EmailFilter {} Rectangle {} "
-                               "Node { " +
-                                   element + " { text: 'Ann@x' } } }");
+                               "import QtQuick\nimport Caretaker\nNode { InputField { element: field } "
+                               "EmailFilter {} " +
+                                   element + " { id: field; text: 'Ann@x' } }");
             Node *node = Templates::load("Field");
-            QQuickItem *field = node->children().first()->graphics().first();
+            QString told;
+            node->component<InputField>()->onValueChanged.add([&](const QString &text) { told = text; });
+            QQuickItem *field = node->component<InputField>()->element();
             QCOMPARE(field->property("color"), QColor(253, 55, 52));
             QCOMPARE(field->property("text"), "Ann@x");
             const auto type = [field](int at, const QString &text) {
@@ -65,6 +68,7 @@ private slots:
             QCOMPARE(field->property("text"), "ann@x.tw");
             type(2, "N");
             QCOMPARE(field->property("text"), "annn@x.tw");
+            QCOMPARE(told, "annn@x.tw");
             QCOMPARE(field->property("cursorPosition"), 3);
             node->destroyNow();
         }

@@ -150,7 +150,7 @@ private slots:
         component.id = 4;
         Community::store<DB_Eq_Component>({component});
         QCOMPARE(inter_DB_Eq_Component::DB_Eq_Components().keys(), QStringList("4"));
-        SettingFile::Setting<UserSetting>().COMID = 13;
+        SettingFile::Setting<UserSetting>().COMID = 15;
         SignInSignals::communityChanged.raise();
         QVERIFY(inter_DB_Eq_Component::DB_Eq_Components().isEmpty());
     }

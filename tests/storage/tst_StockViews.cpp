@@ -24,6 +24,8 @@ private slots:
         QCOMPARE(inter_DB_Asset::AssetPicturePath("//datadisk/a.jpg"), server + "datadisk/a.jpg");
         QCOMPARE(inter_DB_Asset::AssetPicturePath("a.jpg"),
                  server + "datadisk/inventory_file/12/property/a.jpg");
+        OAuthController::homeType = OAuthController::AST;
+        signIn.AST_COMs = {{0, "company"}};
         signIn.COMID = 0;
         QCOMPARE(inter_DB_Consumable::ConsumablePicturePath("/a.jpg"),
                  server + "datadisk/inventory_file/company/30/product/a.jpg");
