@@ -8,8 +8,6 @@
 #include "pickers/Wheel.h"
 #include "pickers/dates/DayCell.h"
 #include "pickers/dates/DayPicker.h"
-#include "pickers/PointerHandlerCtrl.h"
-#include "pickers/SliderController.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -47,9 +45,9 @@
 #include "widgets/pointer/ClickEventHandler.h"
 #include "widgets/pointer/ClickEventHandler_Hellper.h"
 #include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/scroll/ScrollbarHelper.h"
 #include "widgets/selectors/QuickViewGrid.h"
 #include "widgets/selectors/TickBox.h"
-#include "widgets/scroll/ScrollbarHelper.h"
 
 #include <QQmlEngine>
 
