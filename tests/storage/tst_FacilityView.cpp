@@ -66,7 +66,8 @@ private slots:
         db_inter::Save(naming);
         db_inter::Save(other);
         QList<int> found;
-        for (const auto &report : inter_DB_Facility::GetById(7)->Rsc_Post())
+        const auto facility = inter_DB_Facility::GetById(7);
+        for (const auto &report : facility->Rsc_Post())
             found.append(report->Rsc_Post->id);
         QCOMPARE(found, expected);
     }
