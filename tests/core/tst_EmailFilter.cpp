@@ -6,6 +6,7 @@
 #include "tree/Stage.h"
 #include "tree/Templates.h"
 
+#include <QQuickWindow>
 #include <QTest>
 
 class tst_EmailFilter : public QObject {
