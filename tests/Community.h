@@ -2,7 +2,7 @@
 
 #include "queries/db_inter.h"
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 #include "sqlite/Transaction.h"
 
 #include <QTemporaryDir>
@@ -12,8 +12,7 @@ class Community {
 public:
     Community()
     {
-        SettingFile::LocalDataPath = folder.path();
-        SettingFile::Setting<UserSetting>().COMID = 12;
+        enter(folder.path());
         log.clear();
         s_previous = qInstallMessageHandler(write);
     }
@@ -23,6 +22,14 @@ public:
         qInstallMessageHandler(s_previous);
     }
     Q_DISABLE_COPY_MOVE(Community)
+
+    static void enter(const QString &folder)
+    {
+        SettingFile::LocalDataPath = folder;
+        OAuthController::homeType = OAuthController::RSC;
+        OAuthController::UserSettingInstance().RSC_COMs = {{12, "A"}, {15, "B"}};
+        OAuthController::UserSettingInstance().COMID = 12;
+    }
 
     static void close()
     {

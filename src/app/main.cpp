@@ -1,5 +1,6 @@
 #include "CoreTypes.h"
 #include "ShellTypes.h"
+#include "SignInListener.h"
 #include "TaskHost.h"
 #include "Types.h"
 #include "UiTypes.h"
@@ -10,6 +11,7 @@
 #include "settings/SettingFile.h"
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
+#include "web/WebView.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -68,6 +70,7 @@ int main(int argc, char **argv)
     if (!QDir().mkpath(SettingFile::LocalDataPath))
         return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
 
+    WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
     app.setFont(QFont("Noto Sans CJK TC"));
     registerPlatformTypes();
@@ -75,6 +78,7 @@ int main(int argc, char **argv)
     registerUiTypes();
     registerShellTypes();
     connectDevice();
+    listenToSignIn();
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

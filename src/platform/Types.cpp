@@ -5,6 +5,7 @@
 #include "input/InputField.h"
 #include "input/ScrollView.h"
 #include "input/Slider.h"
+#include "input/NativeInput.h"
 #include "input/Toggle.h"
 #include "rect/AspectRatioFitter.h"
 #include "rect/Canvas.h"
@@ -19,6 +20,7 @@
 #include "tree/Node.h"
 #include "tree/Picture.h"
 #include "tree/Shadow.h"
+#include "web/WebView.h"
 
 #include <QQmlEngine>
 
@@ -26,6 +28,7 @@ void registerPlatformTypes()
 {
     qmlRegisterType<Node>("Caretaker", 1, 0, "Node");
     qmlRegisterType<CanvasGroup>("Caretaker", 1, 0, "CanvasGroup");
+    qmlRegisterType<NativeInput>("Caretaker", 1, 0, "NativeInput");
     qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
     qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
     qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
@@ -44,4 +47,5 @@ void registerPlatformTypes()
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
     qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
+    qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
 }

@@ -36,6 +36,7 @@
 #include "widgets/FixSize_LeftPanel.h"
 #include "widgets/FixSize_Viewport.h"
 #include "widgets/MaxHeight.h"
+#include "widgets/RotateLoopHelper.h"
 #include "widgets/Warning.h"
 #include "widgets/buttons/MyToggle.h"
 #include "widgets/fields/TouchScreenKeyboardHelper.h"
@@ -81,6 +82,7 @@ void registerUiTypes()
     add<Pig>("Pig");
     add<PushCell>("PushCell");
     add<QuickViewGrid>("QuickViewGrid");
+    add<RotateLoopHelper>("RotateLoopHelper");
     add<RowHeight>("RowHeight");
     add<SafeArea>("SafeArea");
     add<PointerHandlerCtrl>("PointerHandlerCtrl");

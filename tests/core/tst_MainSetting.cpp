@@ -1,7 +1,7 @@
 #include "data/WholeFile.h"
 #include "settings/Deployment.h"
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 #include <QtTest>
 
@@ -44,7 +44,8 @@ private slots:
         QCOMPARE(MainSetting::Remote_MapFilePath(), "http://b/fs/data");
 
         SettingFile::LocalDataPath = m_folder.path();
-        SettingFile::Setting<UserSetting>().COMID = 12;
+        OAuthController::homeType = OAuthController::RSC;
+        OAuthController::UserSettingInstance().RSC_COMs = {{12, "A"}};
         QCOMPARE(MainSetting::LocalDataPath_Company(), m_folder.filePath("C12"));
         QVERIFY(QFileInfo(m_folder.filePath("C12")).isDir());
         QCOMPARE(MainSetting::LocalDataPath_Company_Meshes(), "12/Meshes");

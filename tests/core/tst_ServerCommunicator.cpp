@@ -4,7 +4,7 @@
 #include "TaskHost.h"
 #include "WebServer.h"
 #include "data/WholeFile.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 #include <QTemporaryDir>
 #include <QtTest>
@@ -18,7 +18,9 @@ private slots:
     void initTestCase()
     {
         SettingFile::LocalDataPath = m_folder.path();
-        SettingFile::Setting<UserSetting>().COMID = 12;
+        OAuthController::homeType = OAuthController::AST;
+        OAuthController::UserSettingInstance().AST_COMs = {{12, "A"}, {0, "Company"}};
+        OAuthController::SetCOMID(12);
         m_server.Post("/.*", [this](const auto &request, auto &response, const auto &content) {
             const std::lock_guard lock(m_lock);
             m_forms.push_back(Form::read(request, content));
@@ -47,11 +49,11 @@ private slots:
         QCOMPARE(communicator.JsonOut.source_string, "{}");
         QCOMPARE(fields(), "comid=12 company_id=0 table=Equip comid=7 empty=");
 
-        SettingFile::Setting<UserSetting>().COMID = 0;
-        SettingFile::Setting<UserSetting>().User.company_id = 3;
+        OAuthController::SetCOMID(0);
+        OAuthController::UserSettingInstance().User.company_id = 3;
         ServerCommunicator company("", m_server.address());
         run(company);
-        SettingFile::Setting<UserSetting>().COMID = 12;
+        OAuthController::SetCOMID(12);
         QCOMPARE(fields(), "comid=0 company_id=3");
     }
 

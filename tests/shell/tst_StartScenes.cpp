@@ -1,5 +1,6 @@
 #include "CoreTypes.h"
 #include "DontDestroyOnLoad.h"
+#include "DragController.h"
 #include "LoginControllerNew.h"
 #include "ShellTypes.h"
 #include "Types.h"
@@ -91,6 +92,36 @@ private slots:
         const Node *button = screen->child("Panel")->child("Button")->child("Text");
         QCOMPARE(Graphics::text(button), "Sign in");
         QCOMPARE(button->graphics().first()->property("font").value<QFont>().pixelSize(), 78);
+    }
+
+    void swipes_data()
+    {
+        QTest::addColumn<double>("way"); // in points
+        QTest::addColumn<bool>("signsIn");
+        QTest::newRow("too short") << 90.0 << false;
+        QTest::newRow("long enough") << 110.0 << true;
+        QTest::newRow("downwards") << -200.0 << false;
+    }
+
+    void swipes()
+    {
+        QFETCH(double, way);
+        const auto panel = Living::all<DragController>().value(0);
+        int logins = 0;
+        DragController::OnLogin = [&] { ++logins; };
+        DragController::Return(); // at first it jumps
+        Clock::step(0.6);
+        QCOMPARE(panel->PanelRT->anchoredPosition().y(), 0.0);
+        const PointerEvent half{0, {}, {0, Extensions::ToPixel(way) / 2}, true};
+        panel->onBeginDrag(half);
+        panel->onDrag(half);
+        panel->onDrag(half);
+        QCOMPARE(panel->PanelRT->anchoredPosition().y(), std::max(0.0, half.delta.y() * 2));
+        panel->onEndDrag(half);
+        for (int frame = 0; frame < 70; ++frame)
+            Clock::step();
+        QTEST(logins == 1, "signsIn");
+        QTEST(panel->PanelRT->anchoredPosition().y() > 0, "signsIn");
     }
 
     void languageIsAppliedOnce()

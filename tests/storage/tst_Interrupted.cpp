@@ -30,8 +30,7 @@ void store(int seq)
 // What the killed process does: edits one facility after the other.
 int save(const QString &folder)
 {
-    SettingFile::LocalDataPath = folder;
-    SettingFile::Setting<UserSetting>().COMID = 12;
+    Community::enter(folder);
     const auto all = repair().GetItems<DB_Facility>();
     std::puts("saving");
     std::fflush(stdout);

@@ -20,7 +20,7 @@ Node {
         ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
         Rectangle { anchors.fill: parent }
 
-        Node { name: "Controller"; LoginControllerNew {} }
+        Node { name: "Controller"; LoginControllerNew { id: controller; winFixBTN: button; versionTXT: version } }
         Node {
             name: "Safe"
             SafeArea {}
@@ -47,7 +47,6 @@ Node {
                     text: "[[建築設施與資產管理]]"
                 }
             }
-
             // The picture from the clock's top to the pump, 375 x 459, fills what name and panel leave.
             Node {
                 name: "Sky"
@@ -81,14 +80,17 @@ Node {
                     Node {
                         name: "Fan"
                         anchorMin: Qt.point(163 / 375, 367 / 459); anchorMax: Qt.point(195 / 375, 399 / 459)
+                        RotateLoopHelper { duration: 3 }
                         Picture { anchors.fill: parent; path: "_login/fan" }
                     }
                     Node {
                         name: "Clock"
                         anchorMin: Qt.point(240 / 375, 363 / 459); anchorMax: Qt.point(336 / 375, 1)
+                        CartoonPlayer { tickRT: hand }
                         Picture { anchors.fill: parent; path: "_login/clock" }
 
                         Node {
+                            id: hand
                             name: "Hand"
                             anchorMin: Qt.point(18 / 96, 18 / 96); anchorMax: Qt.point(78 / 96, 78 / 96)
                             rotation: 65
@@ -97,18 +99,42 @@ Node {
                     }
                 }
             }
+
+            Node {
+                name: "Code" // the portal's, from a browser outside the app
+                active: Qt.platform.os === "windows"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Box { left: 28; right: 28; height: 30; posY: -124 }
+                Outline { radius: 6 }
+                Rectangle { anchors.fill: parent }
+                TextInput {
+                    anchors.fill: parent
+                    verticalAlignment: TextInput.AlignVCenter
+                    leftPadding: height * 0.3
+                    rightPadding: leftPadding
+                    font.pixelSize: Math.max(1, height / 2)
+                    activeFocusOnPress: false
+                    clip: true
+                    onAccepted: controller.CodeGet(text)
+                }
+            }
         }
 
+        // The upper end of a sheet that fills the screen once it is swiped up.
         Node {
+            id: panel
             name: "Panel"
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Box { height: 165 }
-            Rectangle {
-                anchors.fill: parent
-                anchors.bottomMargin: -radius
-                radius: parent.height * 14 / 165
-            }
+            CanvasGroup {}
+            DragController { panelRT: panel; welcomeTXT: welcome }
 
+            Node {
+                name: "Sheet"
+                anchorMin: "0,-14"; anchorMax: "1,1"
+                Outline { radius: 14; fixScale: true; percentPerInch: 17 }
+                Rectangle { anchors.fill: parent }
+            }
             Node {
                 name: "Grip"
                 anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
@@ -139,6 +165,7 @@ Node {
                 name: "Button"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 44; posY: -71 }
+                Button { id: button }
                 Rectangle {
                     anchors.fill: parent
                     radius: height * 6 / 44
@@ -159,14 +186,27 @@ Node {
                 }
             }
             Node {
+                id: version
                 name: "Version"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { height: 16; posY: -125 }
                 Letters { minSize: 8; maxSize: 12 }
                 ColorRainbow { colorKey: ColorRainbow.SecondaryTextColor }
+                Line { horizontalAlignment: Text.AlignHCenter }
+            }
+            Node {
+                id: welcome
+                name: "Welcome"
+                anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0.5"
+                Box { left: 28; right: 28; height: 56; posY: -140 }
+                Letters { minSize: 20; maxSize: 38 }
+                CanvasGroup { alpha: 0 }
+                ColorRainbow { colorKey: ColorRainbow.PrimaryColor }
+                Translator {}
                 Line {
                     horizontalAlignment: Text.AlignHCenter
-                    text: Qt.application.version
+                    font.bold: true
+                    text: "[[歡迎]]"
                 }
             }
         }

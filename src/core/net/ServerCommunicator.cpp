@@ -2,8 +2,8 @@
 
 #include "Debug2.h"
 #include "net/HttpClient.h"
-#include "settings/Community.h"
 #include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
 
 namespace Tovrin {
 
@@ -28,8 +28,8 @@ Task ServerCommunicator::Request()
         std::optional<HttpRequest> request = build("POST", URL());
         if (!request)
             co_return;
-        request->fields.prepend({"company_id", QString::number(Community::assetCompany())});
-        request->fields.prepend({"comid", QString::number(Community::id())});
+        request->fields.prepend({"company_id", QString::number(OAuthController::AssetCompanyID())});
+        request->fields.prepend({"comid", QString::number(OAuthController::COMID())});
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         co_await reply->end();
         if (!reply->succeeded()) {

@@ -61,8 +61,8 @@ struct J_Agent : Tovrin::J_ServerResponseBase {
         FIELD(QString, contact_phone);
         COMPUTED(QString, iname2); // the name and, in the current language, what the type says
     };
-    using CRMHouse = TextMap<CRMUser>; // by room
-    using CRMCom = TextMap<CRMHouse>;  // by house
+    using CRMHouse = TextMap<CRMUser>; // by person
+    using CRMCom = TextMap<CRMHouse>;  // by room
     using CRMAll = TextMap<CRMCom>;    // by community
 
     RECORD(J_Agent)

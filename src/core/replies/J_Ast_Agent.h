@@ -4,7 +4,10 @@
 
 // What the asset back end answers to its login, by community.
 struct J_Ast_Agent : Tovrin::J_ServerResponseBase {
+    using Staff = IntMap<QList<UserSetting::AstStaffName>>;
+    using Departments = IntMap<QList<UserSetting::AstDepartmentName>>;
+
     RECORD(J_Ast_Agent)
-    FIELD(IntMap<QList<UserSetting::AstStaffName>>, staff_names);
-    FIELD(IntMap<QList<UserSetting::AstDepartmentName>>, department_names);
+    FIELD(std::optional<Staff>, staff_names);
+    FIELD(std::optional<Departments>, department_names);
 };

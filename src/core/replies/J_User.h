@@ -65,4 +65,22 @@ struct J_User {
     FIELD(int, lifetime);
     FIELD(QString, lifetime_at);
     COMPUTED(User_State, user_State);
+
+    // Whether the user holds a right in a module ("rsc", "inventory", "dorel"), or any of several. Of the
+    // rights that fit the first one counts. `can` asks for one that begins with the action; `can2` for one
+    // that the action begins with, or lies under.
+    static constexpr int currentCommunity = -1; // 0 is the company as a whole
+    bool can(const QString &software_code, const QString &action, int comid = currentCommunity) const;
+    bool can(const QString &software_code, const QStringList &actions, int comid = currentCommunity) const;
+    bool can2(const QString &software_code, const QString &action, int comid = currentCommunity) const;
+    bool can2(const QString &software_code, const QStringList &actions, int comid = currentCommunity) const;
+
+    using Softwares = std::optional<QList<J_softwares>>;
+    static bool softwarecan(const Softwares &softwares, const QString &software_code, const QString &action);
+    static bool softwarecan2(const Softwares &softwares, const QString &software_code, const QString &action);
+
+    const J_buildings *building(int id) const; // null when the user doesn't belong to it
+
+private:
+    const Softwares &softwaresIn(int comid) const;
 };

@@ -2,8 +2,8 @@
 
 #include "Debug2.h"
 #include "data/Reflect.h"
-#include "settings/Community.h"
 #include "settings/Deployment.h"
+#include "signin/OAuthController.h"
 #include "tools/mPath.h"
 
 #include <QDir>
@@ -16,7 +16,7 @@ static QString s_tempPath;
 
 static QString companyStore(const QString &name)
 {
-    return QString::number(Community::id()) + QDir::separator() + name;
+    return QString::number(OAuthController::COMID()) + QDir::separator() + name;
 }
 
 static QString created(const QString &folder)
@@ -41,7 +41,7 @@ QString MainSetting::Remote_MapFilePath() { return mPath::Combine(Remote_FileSer
 
 QString MainSetting::LocalDataPath_Company()
 {
-    return created(mPath::Combine(LocalDataPath, "C" + QString::number(Community::id())));
+    return created(mPath::Combine(LocalDataPath, "C" + QString::number(OAuthController::COMID())));
 }
 
 QString MainSetting::LocalDataPath_Company_Extras() { return companyStore("Extras"); }

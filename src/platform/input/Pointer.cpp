@@ -1,13 +1,17 @@
 #include "input/Pointer.h"
 
 #include "input/CanvasGroup.h"
+#include "input/NativeInput.h"
 #include "input/Press.h"
 #include "input/ScrollView.h"
 #include "input/TextFocus.h"
+#include "tree/Node.h"
+#include "tree/Stage.h"
 
 #include "device/Screen.h"
 
 #include <QMouseEvent>
+#include <QQuickWindow>
 #include <map>
 
 namespace {
@@ -83,6 +87,25 @@ void handleWheel(const QWheelEvent *event)
                     Screen::point());
 }
 
+// Beside our canvases there are only the alerts of a page of the web.
+bool alertShown()
+{
+    const QList<QQuickItem *> items = Stage::window()->contentItem()->childItems();
+    return std::ranges::any_of(
+        items, [](const QQuickItem *item) { return item != Stage::root() && item->isVisible(); });
+}
+
+// Decided at the first press and kept until the gesture's end.
+bool isForQt(QPointerEvent *event)
+{
+    static bool given = false;
+    if (event->isBeginEvent() && presses.empty()) {
+        const Hit hit = Hit::at(event->point(0).scenePosition());
+        given = alertShown() || (hit.node && hit.node->component<NativeInput>());
+    }
+    return given;
+}
+
 } // namespace
 
 void Pointer::setMultiTouch(bool on) { multiTouch = on; }
@@ -95,7 +118,8 @@ void Pointer::cancel()
 
 bool Pointer::handle(QEvent *event)
 {
-    if (TextFocus::placingCursor())
+    if (TextFocus::placingCursor() ||
+        (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
         return false;
     switch (event->type()) {
     case QEvent::MouseButtonPress:

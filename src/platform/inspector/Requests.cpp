@@ -6,14 +6,16 @@
 #include "inspector/Hand.h"
 #include "inspector/Seen.h"
 #include "time/Clock.h"
-#include "tree/Node.h"
+#include "tree/Living.h"
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
+#include "web/WebView.h"
 
 #include <QElapsedTimer>
 #include <QEventLoop>
 #include <QGuiApplication>
 #include <QJsonArray>
+#include <QJsonDocument>
 #include <QPainter>
 #include <QQuickItemGrabResult>
 #include <QQuickWindow>
@@ -144,6 +146,18 @@ QJsonObject waitFor(const QJsonObject &asked)
     return {};
 }
 
+QJsonObject web(const QJsonObject &asked)
+{
+    const auto view = Living::all<WebView>().value(0);
+    if (!view || !runFor(10, [&] { return !view || !view->loading(); }) || !view)
+        throw Failure{"No page is shown."};
+    const auto result = std::make_shared<std::optional<QByteArray>>();
+    view->evaluate(asked["script"].toString(), [result](const QByteArray &json) { *result = json; });
+    if (!runFor(2, [&] { return result->has_value(); }))
+        throw Failure{"The page doesn't answer."}; // it may just have gone
+    return {{"value", QJsonDocument::fromJson('[' + **result + ']')[0]}};
+}
+
 QJsonObject shot(const QJsonObject &asked)
 {
     letFramePass();
@@ -194,10 +208,10 @@ QJsonObject quit(const QJsonObject &)
 }
 
 const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
-    {"tree", tree},          {"stats", stats},   {"tap", tap},       {"drag", drag},
-    {"type", type},          {"wait", waitFor},  {"shot", shot},     {"keyboard", keyboard},
-    {"pause", pause},        {"resume", resume}, {"rotate", rotate}, {"quit", quit},
-    {"lowmemory", lowMemory}};
+    {"tree", tree},           {"stats", stats},   {"tap", tap},       {"drag", drag},
+    {"type", type},           {"wait", waitFor},  {"shot", shot},     {"keyboard", keyboard},
+    {"pause", pause},         {"resume", resume}, {"rotate", rotate}, {"quit", quit},
+    {"lowmemory", lowMemory}, {"web", web}};
 
 } // namespace
 

@@ -1,0 +1,52 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "LoadingPanel"
+    Canvas { sortingOrder: 500 }
+    UILoadingPanel { textInfoTXT: status }
+    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+    Rectangle { anchors.fill: parent }
+
+    // One quarter from the top. A second line grows upwards, away from the pipe.
+    Node {
+        id: status
+        name: "Status"
+        anchorMin: "0,0.75"; anchorMax: "1,0.75"; pivot: "0.5,0"
+        Hippo { left: 28; right: 28; height: 72; posY: -24 }
+        Dinosaur { fontSize: 17 }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignBottom
+            wrapMode: Text.Wrap
+            font.bold: true
+            color: "white"
+        }
+    }
+    Node {
+        name: "Pipe"
+        anchorMin: "0,0.75"; anchorMax: "1,0.75"; pivot: "0.5,1"
+        Hippo { left: 32; right: 32; height: 24; posY: -64 }
+
+        Node {
+            name: "Pump"
+            anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
+            Hippo { width: 29; height: 18 }
+            Picture { anchors.fill: parent; path: "_tessaroui/pump" }
+        }
+        Node {
+            name: "Track"
+            anchorMin: "0,0.5"; anchorMax: "1,0.5"
+            Hippo { left: 39; right: 34; height: 6 }
+            Outline { radius: 3 }
+            Rectangle { anchors.fill: parent; color: "#38FFFFFF" }
+        }
+        Node {
+            name: "Fan"
+            anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
+            Hippo { width: 24; height: 24 }
+            Picture { anchors.fill: parent; path: "_svg/New_資產設備" }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+import QtQuick
+import QtWebEngine
+import Caretaker
+
+Node {
+    name: "WebView"
+    Canvas { sortingOrder: 550 }
+    WebView { id: view; page: page; closeButton: close }
+    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Safe"
+        SafeArea {}
+
+        Node {
+            name: "Close"
+            anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
+            Hippo { width: 72; height: 48 }
+            Dinosaur { fontSize: 15 }
+            Button { id: close }
+            Item { anchors.fill: parent }
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+                font.bold: true
+                color: "white"
+                text: "Close"
+            }
+        }
+        Node {
+            name: "Spinner"
+            active: view.loading
+            anchorMin: "1,1"; anchorMax: "1,1"
+            Hippo { width: 22; height: 22; posX: -24; posY: -24 }
+            RotateLoopHelper {}
+            Picture { anchors.fill: parent; path: "_svg/New_資產設備" }
+        }
+        Node {
+            name: "Page"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { top: 48 }
+            NativeInput {}
+            WebEngineView {
+                id: page
+                anchors.fill: parent
+                profile: view.profile
+                zoomFactor: view.zoom
+                // Else an address of the app's own would not be asked for.
+                settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
+                onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
+                onNewWindowRequested: request => request.openIn(page)
+                onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
+                onJavaScriptConsoleMessage: {} // what pages write isn't for our log
+
+                Connections {
+                    target: view
+                    function onEvaluating(script) {
+                        page.runJavaScript(script, result => view.tellResult(JSON.stringify(result) ?? "null"))
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "replies/J_User.h"
+
+// The envelope in which the portal sends its user.
+struct J_SSO_Returnval {
+    RECORD(J_SSO_Returnval)
+    FIELD(QString, result);
+    FIELD(std::optional<J_User>, data);
+};

@@ -1,0 +1,155 @@
+#include "signin/OAuthController.h"
+
+#include "Debug2.h"
+#include "SignInSignals.h"
+#include "net/HttpClient.h"
+#include "settings/MainSetting.h"
+#include "tree/Scenes.h"
+#include "web/WebStorage.h"
+
+namespace {
+
+// The current community's entry, or an empty one.
+template<class Value> const Value &ofCommunity(const std::optional<IntMap<Value>> &values)
+{
+    static const Value empty;
+    const int community = OAuthController::COMID();
+    const Value *found = values ? values->find(community) : nullptr;
+    return found ? *found : empty;
+}
+
+} // namespace
+
+UserSetting &OAuthController::UserSettingInstance() { return SettingFile::Setting<UserSetting>(); }
+
+const J_User &OAuthController::User() { return UserSettingInstance().User; }
+
+const J_Token &OAuthController::Token() { return UserSettingInstance().Token; }
+
+QString OAuthController::AutoGetUserFullName()
+{
+    return User().username.isEmpty() ? User().account : User().username;
+}
+
+IntMap<QString> &OAuthController::Companies() { return UserSettingInstance().Companies; }
+
+const IntMap<QString> &OAuthController::RSC_COMs() { return UserSettingInstance().RSC_COMs; }
+
+const IntMap<QString> &OAuthController::AST_COMs() { return UserSettingInstance().AST_COMs; }
+
+const IntMap<QString> &OAuthController::COMs()
+{
+    static const IntMap<QString> none;
+    return homeType == RSC ? RSC_COMs() : homeType == AST ? AST_COMs() : none;
+}
+
+int OAuthController::COMID()
+{
+    UserSetting &setting = UserSettingInstance();
+    const IntMap<QString> &offered = COMs();
+    if (offered.contains(setting.COMID))
+        return setting.COMID;
+    const int first = offered.isEmpty() ? 0 : offered.begin()->key;
+    if (first == setting.COMID)
+        return first;
+    setting.COMID = first;
+    Debug2::LogFormat("Force Set COM to {0}", {first});
+    SignInSignals::communityChanged.raise();
+    setting.Save();
+    return first;
+}
+
+void OAuthController::SetCOMID(int id)
+{
+    Debug2::LogFormat("Try Switch COM to {0}", {id});
+    if (!COMs().contains(id))
+        return;
+    SignInSignals::communityChanged.raise();
+    Debug2::LogFormat("Switch COM to {0}", {id});
+    UserSettingInstance().COMID = id;
+    UserSettingInstance().Save();
+}
+
+QString OAuthController::COMName() { return RSC_COMs().value(COMID(), ""); }
+
+int OAuthController::AssetCompanyID() { return COMID() ? 0 : User().company_id; }
+
+const J_User::J_buildings &OAuthController::BuildingNow()
+{
+    static const J_User::J_buildings none;
+    const J_User::J_buildings *building = User().building(COMID());
+    return building ? *building : none;
+}
+
+const TextMap<UserSetting::InhabitantsData::HidData> &OAuthController::inhabitantsData()
+{
+    return ofCommunity(UserSettingInstance().com_inhabitants).data;
+}
+
+const J_Agent::CRMCom &OAuthController::crmRoomUserData()
+{
+    return ofCommunity(UserSettingInstance().com_crm_users);
+}
+
+const QList<UserSetting::AstStaffName> &OAuthController::astStaffName()
+{
+    return ofCommunity(UserSettingInstance().com_staff_names);
+}
+
+const QList<UserSetting::AstDepartmentName> &OAuthController::astDepartmentName()
+{
+    return ofCommunity(UserSettingInstance().com_department_names);
+}
+
+const TextMap<OauthUser> &OAuthController::userRepositoryData()
+{
+    return ofCommunity(UserSettingInstance().com_UserRepository).data;
+}
+
+const TextMap<OauthUser> &OAuthController::posterRepositoryData()
+{
+    return ofCommunity(UserSettingInstance().com_PosterRepository).data;
+}
+
+void OAuthController::LoadSceneAuto()
+{
+    SignInSignals::homeLoading.raise();
+    Scenes::load(homeType == AST ? "Home_ast" : homeType == RSC ? "Home" : "Login");
+}
+
+void OAuthController::Logout()
+{
+    OauthCode = "";
+    SignInSignals::loggedOut.raise();
+    UserSetting &setting = UserSettingInstance();
+    setting.Token = {};
+    setting.AST_COMs.clear();
+    setting.com_inhabitants.reset();
+    setting.com_UserRepository.reset();
+    forgetUser();
+}
+
+void OAuthController::forgetUser()
+{
+    UserSetting &setting = UserSettingInstance();
+    setting.User = {};
+    setting.RSC_COMs.clear();
+    setting.Save();
+    EndWebView();
+    WebStorage::clear();
+    HttpClient::clearCookies();
+}
+
+bool OAuthController::short_can_rsc(CNms controller, const QString &action)
+{
+    const auto &permissions = SettingFile::Setting<MainSetting>().route_permission_define;
+    if (!permissions)
+        return false;
+    const J_Agent::ControllerPerm none;
+    const J_Agent::ControllerPerm &map = controller == Def        ? permissions->DefController
+                                         : controller == Rsc      ? permissions->RscController
+                                         : controller == Validate ? permissions->ValidateController
+                                         : controller == Maintain ? permissions->MaintainController
+                                                                  : none;
+    return User().can(CODE_rsc, map.findActionMapping(action));
+}

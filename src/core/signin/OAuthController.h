@@ -1,0 +1,97 @@
+#pragma once
+
+#include "settings/UserSetting.h"
+#include "time/Task.h"
+
+#include <QColor>
+#include <QMap>
+
+// Who is signed in, with which rights, in which module and community; the ways in and out; and the pages of
+// the web that need the sign-in. All of it is kept in UserSetting.
+class OAuthController {
+public:
+    // The module that runs. The login scene runs none.
+    enum HomeType { NA = 0, RSC = 1, AST = 2 };
+    static inline HomeType homeType = NA;
+    static inline const QString CODE_rsc = "rsc"; // of repairs in the rights
+    static inline const QString CODE_ast = "inventory";
+
+    static UserSetting &UserSettingInstance();
+    static const J_User &User();
+    static const J_Token &Token();
+    static QString AutoGetUserFullName();
+    static IntMap<QString> &Companies(); // names by company id, vendors too
+
+    // Communities of each module and of the one that runs. In the asset module 0 is the whole company.
+    static const IntMap<QString> &RSC_COMs();
+    static const IntMap<QString> &AST_COMs();
+    static const IntMap<QString> &COMs();
+
+    // The current community. One that the running module doesn't offer gives way to the first that it does.
+    static int COMID();
+    static void SetCOMID(int id); // ignored unless the running module offers it
+    static QString COMName();
+    static int AssetCompanyID(); // the company, or 0 while a community is chosen
+
+    // What is known of the current community; empty where nothing is.
+    static const J_User::J_buildings &BuildingNow();
+    static const TextMap<UserSetting::InhabitantsData::HidData> &inhabitantsData(); // by house
+    static const J_Agent::CRMCom &crmRoomUserData();
+    static const QList<UserSetting::AstStaffName> &astStaffName();
+    static const QList<UserSetting::AstDepartmentName> &astDepartmentName();
+    static const TextMap<OauthUser> &userRepositoryData(); // by account
+    static const TextMap<OauthUser> &posterRepositoryData();
+
+    static void LoadSceneAuto(); // the home scene of the running module, or "Login"
+    static void Logout();
+    static QString ByteArrayToString(const QByteArray &bytes) { return bytes.toHex().toUpper(); }
+
+    // Signing in at the portal. Progress comes as translated texts; `finish` is called once, with whether a
+    // user is signed in. A call while one runs is ignored.
+    using Message = std::function<void(const QString &text, const QColor &color)>;
+    using Finish = std::function<void(bool success)>;
+    static void CheckLogin(Message msg_callback, Finish finish_callback);
+    static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
+    static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
+    static Task TryRenew();               // an expired token; before every synchronisation
+    static inline QString OauthCode = ""; // the last one that the portal gave
+
+    // Its steps.
+    static void ShowLoginPage();
+    static Task RetriveToken();
+    static Task RenewToken();
+    static Task RetriveUser(bool KeepRenew);
+    static Task Fetch_softwares(J_User::J_buildings *building);
+
+    // Signing in at the company back ends, which remember it in cookies, and fetching what they know of the
+    // user's work: for the current community its residents and users, at a sign-in the residents of all.
+    enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
+    static Task LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
+    static Task LoginClib();                   // the component library
+    static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights
+
+    // Whether the portal lets the user do what a controller of the repair back end offers.
+    enum CNms { Def = 1, Rsc = 2, Validate = 3, Maintain = 4 };
+    static bool short_can_rsc(CNms controller, const QString &action);
+
+    // Pages of the web. With `WebLogin` the portal's main page comes first, so that the user is signed in.
+    static void OpenURL(const QString &URL, bool WebLogin);
+    static void EndWebView();
+    static inline bool WebViewActive = false; // until it is closed or the portal sent its answer
+    static inline QString LastURL = "";
+
+private:
+    static void forgetUser(); // whom a server no longer knows
+    static Task signIn(Message msg_callback, bool *success);
+    static Task renew();
+    static Task loginAssets(bool *answered);
+    static Task loginRepair(ResidentsMode fetchInhList, bool *accepted, bool *answered);
+    static Task fetchInhabitants(int community, bool *fetched);
+
+    static void OnWebMessage(const QMap<QString, QString> &arguments);
+    static void OnWebPageFinished(int status, const QString &URL);
+    static void OnWebPageError(int code, const QString &message);
+    static void OnWebShouldClose();
+    static void OnWebKeyCode(int key);
+    static Task WaitAndLoad();
+};

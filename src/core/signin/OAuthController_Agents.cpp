@@ -1,0 +1,207 @@
+#include "Debug2.h"
+#include "data/JsonWriter.h"
+#include "net/HttpClient.h"
+#include "replies/J_Ast_Agent.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "tools/Collections.h"
+
+namespace {
+
+constexpr auto apiLogin = "v1/login/api-login";
+
+using Headers = QList<HttpRequest::Field>;
+
+Headers bearer(const QString &token) { return {{"Authorization", "Bearer " + token}}; }
+
+// A refusal is an answer too: it tells that the user has no right there.
+bool refused(const HttpReply &reply)
+{
+    constexpr int unauthorized = 401, forbidden = 403;
+    return reply.status() == unauthorized || reply.status() == forbidden;
+}
+
+template<class T> std::optional<T> received(const QString &whose, const HttpReply &reply)
+{
+    if (!reply.succeeded())
+        return {};
+    Debug2::LogFormat("{0}: {1} bytes", {whose, reply.body().size()});
+    return J_ServerResponseBase_Convert::ToV2<T>(reply.body());
+}
+
+// Back ends name folders in the way of their own system.
+QString cleaned(QString path)
+{
+    path.replace('\\', '/');
+    while (path.startsWith('/'))
+        path.remove(0, 1);
+    while (path.endsWith('/'))
+        path.chop(1);
+    return path.isNull() ? "" : path;
+}
+
+IntMap<J_Agent::CRMCom> byCommunity(const J_Agent::CRMAll &residents)
+{
+    IntMap<J_Agent::CRMCom> communities;
+    for (const auto &[key, community] : residents) {
+        bool isNumber = false;
+        if (const int id = key.toInt(&isNumber); isNumber)
+            communities.insert(id, community);
+    }
+    return communities;
+}
+
+UserSetting::UserRepositoryData byAccount(const QList<OauthUser> &users)
+{
+    UserSetting::UserRepositoryData repository;
+    for (const OauthUser &user : users) {
+        if (!repository.data.contains(user.account))
+            repository.data.insert(user.account, user);
+    }
+    return repository;
+}
+
+template<class Value> IntMap<Value> &made(std::optional<IntMap<Value>> &map)
+{
+    return map ? *map : map.emplace();
+}
+
+void store(const J_Agent &agent)
+{
+    auto &device = SettingFile::Setting<MainSetting>();
+    device.Remote_Repair_Pic = cleaned(agent.Params.img_url) + '/';
+    device.Remote_Facilities_Attachment = cleaned(agent.Params.eq_img_url) + '/';
+    device.Remote_Maintaince_Pic = cleaned(agent.Params.mt_log_url) + '/';
+    device.Remote_Inventory_Pic = cleaned(agent.Params.inv_img_url) + '/';
+    device.sign_host = cleaned(agent.Params.sign_host);
+    device.Remote_Patrol_Pic = cleaned(agent.Params.pt_log_url);
+    device.route_permission_define = agent.permissions;
+    device.Save();
+
+    UserSetting &user = OAuthController::UserSettingInstance();
+    user.RSC_COMs = agent.COMs;
+    Tovrin::Utility::AddRangeOverride(user.Companies, agent.Companies);
+    made(user.com_inhabitants);
+    made(user.com_UserRepository);
+    made(user.com_PosterRepository);
+    user.com_crm_users = byCommunity(agent.CRM);
+    user.Save();
+}
+
+// An answer may come after its user has left.
+bool isStill(const QString &account) { return OAuthController::User().account == account; }
+
+} // namespace
+
+Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
+{
+    bool accepted = false;
+    if (User().user_State() == J_User::valid) {
+        bool assetsAnswered = false, repairAnswered = false;
+        co_await loginAssets(&assetsAnswered);
+        co_await loginRepair(fetchInhList, &accepted, &repairAnswered);
+        AgentsAnswered = assetsAnswered && repairAnswered;
+    }
+    if (onFinish)
+        onFinish(accepted);
+}
+
+Task OAuthController::loginAssets(bool *answered)
+{
+    const QString account = User().account;
+    const HttpReplyPtr reply = HttpClient::send(
+        {.url = MainSetting::Remote_Server_Yii_ast() + apiLogin, .headers = bearer(Token().access_token)});
+    co_await reply->end();
+    const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
+    const bool isAgent = agent && (agent->staff_names || agent->department_names);
+    *answered = isAgent || refused(*reply);
+    if (!isAgent || !isStill(account))
+        co_return;
+
+    UserSetting &setting = UserSettingInstance();
+    setting.AST_COMs.clear();
+    if (User().can(CODE_ast, "site", 0))
+        setting.AST_COMs.insert(0, User().company_name);
+    if (User().buildings) {
+        for (const J_User::J_buildings &building : *User().buildings) {
+            if (User().can(CODE_ast, "site", building.building_id) &&
+                !setting.AST_COMs.contains(building.building_id))
+                setting.AST_COMs.insert(building.building_id, building.building_name);
+        }
+    }
+    setting.com_staff_names.emplace(agent->staff_names.value_or(J_Ast_Agent::Staff()));
+    setting.com_department_names.emplace(agent->department_names.value_or(J_Ast_Agent::Departments()));
+    setting.Save();
+    Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
+}
+
+Task OAuthController::loginRepair(ResidentsMode fetchInhList, bool *accepted, bool *answered)
+{
+    const QString account = User().account;
+    const int community = fetchInhList == OfCommunity ? COMID() : 0;
+    HttpRequest request{.method = "POST",
+                        .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin,
+                        .headers = bearer(Token().access_token)};
+    if (fetchInhList == OfCommunity)
+        request.fields.append({"comid", QString::number(community)});
+    const HttpReplyPtr reply = HttpClient::send(std::move(request));
+    co_await reply->end();
+    const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
+    const bool isAgent = agent && !agent->account.isEmpty(); // else it describes an error
+    *answered = isAgent || refused(*reply);
+    if (!isAgent || !isStill(account))
+        co_return;
+    if (agent->account != account) {
+        forgetUser();
+        if (std::exchange(homeType, NA) != NA)
+            LoadSceneAuto(); // or new records would go to no community
+        co_return;
+    }
+
+    store(*agent);
+    if (!User().access_token.isEmpty()) {
+        const QList<int> communities = fetchInhList == OfAll         ? RSC_COMs().keys()
+                                       : fetchInhList == OfCommunity ? QList<int>{community}
+                                                                     : QList<int>();
+        for (const int id : communities) {
+            bool fetched = false;
+            co_await fetchInhabitants(id, &fetched);
+            if (fetched && fetchInhList == OfCommunity) {
+                made(UserSettingInstance().com_UserRepository).insert(id, byAccount(agent->usernames));
+                made(UserSettingInstance().com_PosterRepository).insert(id, byAccount(agent->posters));
+            }
+        }
+    }
+    if (!isStill(account))
+        co_return;
+    UserSettingInstance().Save();
+    Debug2::Log("User Get on RSC");
+    *accepted = true;
+}
+
+Task OAuthController::fetchInhabitants(int community, bool *fetched)
+{
+    const QString account = User().account;
+    const HttpReplyPtr reply =
+        HttpClient::send({.url = MainSetting::Remote_Server() +
+                                 "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
+                          .headers = bearer(User().access_token)});
+    co_await reply->end();
+    const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
+    *fetched = inhabitants && isStill(account);
+    if (*fetched)
+        made(UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
+}
+
+Task OAuthController::LoginClib()
+{
+    if (User().user_State() != J_User::valid)
+        co_return;
+    const HttpReplyPtr reply =
+        HttpClient::send({.url = MainSetting::Remote_Server_CompYii() + "login/api-login",
+                          .headers = bearer(Token().access_token)});
+    co_await reply->end();
+    if (reply->succeeded())
+        Debug2::Log("User Get on Clib");
+}

@@ -1,0 +1,218 @@
+#include "Debug2.h"
+#include "IColor.h"
+#include "SignInSignals.h"
+#include "TaskHost.h"
+#include "net/HttpClient.h"
+#include "replies/J_SSO_Returnval.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+#include "settings/Deployment.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
+
+namespace {
+
+using Fields = QList<HttpRequest::Field>;
+
+HttpReplyPtr askForToken(Fields fields)
+{
+    const Deployment &deployment = Deployment::current();
+    fields += Fields{{"client_id", deployment.client_id},
+                     {"client_secret", deployment.client_secret},
+                     {"redirect_uri", deployment.redirect_uri}};
+    return HttpClient::send(
+        {.method = "POST",
+         .url = MainSetting::Remote_Server() + "simplesaml/module.php/oauth2/access_token.php",
+         .fields = std::move(fields)});
+}
+
+// Nothing when the request failed or brought no token.
+std::optional<J_Token> receivedToken(const HttpReply &reply)
+{
+    std::optional<J_Token> token;
+    if (reply.succeeded())
+        token = J_ServerResponseBase_Convert::ToV2<J_Token>(reply.body());
+    if (token && token->access_token.isNull())
+        token.reset();
+    if (token)
+        token->last_mod = DateTime::now();
+    return token;
+}
+
+void store(const J_Token &token)
+{
+    UserSetting &setting = OAuthController::UserSettingInstance();
+    setting.Token = token.access_token.isEmpty() ? J_Token() : token;
+    setting.Save();
+    if (!token.access_token.isEmpty())
+        Debug2::Log("Token Get");
+}
+
+HttpReplyPtr askForUser(const QString &building)
+{
+    return HttpClient::send(
+        {.url = MainSetting::Remote_Server() + "building/api/v2/userinfo" + building,
+         .headers = {{"Authorization", "Bearer " + OAuthController::Token().access_token}}});
+}
+
+std::optional<J_SSO_Returnval> receivedUser(const HttpReply &reply)
+{
+    if (!reply.succeeded())
+        return {};
+    Debug2::LogFormat("User: {0} bytes", {reply.body().size()});
+    return J_ServerResponseBase_Convert::ToV2<J_SSO_Returnval>(reply.body());
+}
+
+bool isUser(const std::optional<J_SSO_Returnval> &answer)
+{
+    return answer && answer->data && !answer->data->account.isEmpty();
+}
+
+} // namespace
+
+void OAuthController::CheckLogin(Message msg_callback, Finish finish_callback)
+{
+    CheckLogin({}, std::move(msg_callback), std::move(finish_callback));
+}
+
+void OAuthController::CheckLogin(const QString &code, Message msg_callback, Finish finish_callback)
+{
+    static TaskHandle running;
+    if (running.running())
+        return;
+    if (!code.isEmpty())
+        OauthCode = code;
+    running = TaskHost::Instance()->start(CheckLoginCo(std::move(msg_callback), std::move(finish_callback)));
+}
+
+Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
+{
+    const Message tell = [&](const QString &text, const QColor &color) {
+        if (msg_callback)
+            msg_callback(Translator::Translate(text), color);
+    };
+    bool success = false;
+    try {
+        co_await signIn(tell, &success);
+    } catch (const std::exception &error) {
+        Debug2::LogError(error.what());
+    }
+    if (!success) {
+        tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
+        OauthCode = "";
+    }
+    if (finish_callback)
+        finish_callback(success);
+}
+
+Task OAuthController::signIn(Message tell, bool *success)
+{
+    const auto isSignedIn = [] { return User().user_State() == J_User::valid; };
+    if (Token().token_State() == J_Token::valid) {
+        tell("[[重新驗證中]]", Qt::white);
+        co_await RetriveUser(true);
+        if ((*success = isSignedIn()))
+            co_return;
+    }
+    if (Token().token_State() == J_Token::renew_required) {
+        tell("[[更新認證中]]", Qt::white);
+        co_await RenewToken();
+        // The back ends may not have answered when the user signed in.
+        if (RSC_COMs().isEmpty() && AST_COMs().isEmpty())
+            co_await LoginRSC({}, OfAll);
+        if ((*success = isSignedIn()))
+            co_return;
+    }
+    if (OauthCode.isEmpty()) {
+        tell("[[請登入]]", Qt::white);
+        ShowLoginPage();
+        co_await nextFrame();
+        co_await until([] { return !WebViewActive; });
+    } else {
+        co_await nextFrame();
+    }
+    if (!OauthCode.isEmpty()) {
+        tell("[[交換中]]", Qt::white);
+        co_await RetriveToken();
+    }
+    if (Token().token_State() == J_Token::valid) {
+        tell("[[驗證中]]", Qt::white);
+        co_await RetriveUser(false);
+        if ((*success = isSignedIn()))
+            SignInSignals::signedIn.raise();
+    }
+}
+
+Task OAuthController::RetriveToken()
+{
+    // A code is good for one request; portals take a second one for a theft and revoke the token.
+    const HttpReplyPtr reply =
+        askForToken({{"code", std::exchange(OauthCode, "")}, {"grant_type", "authorization_code"}});
+    co_await reply->end();
+    store(receivedToken(*reply).value_or(J_Token()));
+}
+
+Task OAuthController::TryRenew()
+{
+    if (Token().token_State() == J_Token::renew_required)
+        co_await RenewToken();
+}
+
+// Portals take a refresh token once: a second renewal waits for the first.
+Task OAuthController::RenewToken()
+{
+    static TaskHandle running;
+    if (!running.running())
+        running = TaskHost::Instance()->start(renew());
+    co_await running;
+}
+
+Task OAuthController::renew()
+{
+    const QString used = Token().refresh_token;
+    const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
+    co_await reply->end();
+    std::optional<J_Token> token = receivedToken(*reply);
+    if (!token || Token().refresh_token != used) // or the user has left meanwhile
+        co_return;
+    if (token->refresh_token.isEmpty())
+        token->refresh_token = used;
+    store(*token);
+}
+
+Task OAuthController::RetriveUser(bool KeepRenew)
+{
+    const HttpReplyPtr reply = askForUser({});
+    co_await reply->end();
+    std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
+    if (answer) { // else the portal didn't answer, maybe somebody's page did
+        if (!isUser(answer)) {
+            forgetUser();
+            co_return;
+        }
+        if (answer->data->buildings) {
+            for (J_User::J_buildings &building : *answer->data->buildings)
+                co_await Fetch_softwares(&building);
+        }
+        UserSetting &setting = UserSettingInstance();
+        setting.User = std::move(*answer->data);
+        setting.Companies.insert(User().company_id, User().company_name);
+        setting.Save();
+        Debug2::Log("User Get on SSO");
+        co_await LoginRSC({}, OfAll);
+    }
+    const J_Token::Token_State state = Token().token_State();
+    if (state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
+        forgetUser();
+}
+
+Task OAuthController::Fetch_softwares(J_User::J_buildings *building)
+{
+    const HttpReplyPtr reply = askForUser('/' + QString::number(building->building_id));
+    co_await reply->end();
+    const std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
+    if (!isUser(answer))
+        co_return;
+    building->softwares = answer->data->softwares;
+    Debug2::LogFormat("{0}Fetched", {building->building_id});
+}

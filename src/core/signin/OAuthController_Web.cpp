@@ -1,0 +1,99 @@
+#include "Debug2.h"
+#include "TaskHost.h"
+#include "settings/Deployment.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "tree/Node.h"
+#include "tree/Scenes.h"
+#include "tree/Templates.h"
+#include "web/WebView.h"
+
+#include <QRandomGenerator>
+
+static Ref<WebView> s_view;
+static QString s_state; // ties the portal's answer to the last sign-in page
+
+static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
+
+void OAuthController::ShowLoginPage()
+{
+    std::array<quint32, 8> random;
+    QRandomGenerator::system()->fillRange(random.data(), random.size());
+    s_state = QByteArray(reinterpret_cast<const char *>(random.data()), sizeof random).toHex();
+    const Deployment &deployment = Deployment::current();
+    OpenURL(MainSetting::Remote_Server() +
+                "simplesaml/module.php/oauth2/authorize.php?client_id=" + deployment.client_id +
+                "&response_type=code&redirect_uri=" + deployment.redirect_uri + "&state=" + s_state,
+            false);
+}
+
+void OAuthController::OpenURL(const QString &URL, bool WebLogin)
+{
+    LastURL = URL;
+    if (!s_view) {
+        s_view = Templates::load<WebView>("web/WebView");
+        if (!s_view)
+            return;
+        Scenes::keepAlive(s_view->node());
+        s_view->scheme = QUrl(Deployment::current().redirect_uri).scheme();
+        s_view->onMessage.add(OnWebMessage);
+        s_view->onPageFinished.add(OnWebPageFinished);
+        s_view->onPageError.add(OnWebPageError);
+        s_view->onShouldClose.add(OnWebShouldClose);
+        s_view->onKeyCode.add(OnWebKeyCode);
+    }
+    WebViewActive = true;
+    s_view->load(WebLogin ? mainPage() : URL);
+}
+
+void OAuthController::EndWebView()
+{
+    WebViewActive = false;
+    if (!s_view)
+        return;
+    s_view->node()->destroyNow();
+    qInfo("The web view was unloaded.");
+}
+
+void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
+{
+    const QString state = arguments["state"];
+    const bool isAsked = !state.isEmpty() && state == s_state;
+    OauthCode = isAsked ? arguments["code"] : "";
+    if (isAsked)
+        s_state.clear(); // each fits once
+    if (!OauthCode.isEmpty()) {
+        EndWebView();
+        Debug2::Log("Code Get");
+    }
+    WebViewActive = false;
+}
+
+void OAuthController::OnWebPageFinished(int status, const QString &URL)
+{
+    constexpr int ok = 200;
+    if (status == ok && URL.startsWith(mainPage()))
+        TaskHost::Instance()->start(WaitAndLoad());
+}
+
+Task OAuthController::WaitAndLoad()
+{
+    co_await nextFrame();
+    co_await nextFrame();
+    if (s_view && s_view->address().startsWith(mainPage()) && !LastURL.startsWith(mainPage()))
+        s_view->load(LastURL);
+}
+
+void OAuthController::OnWebPageError(int, const QString &message)
+{
+    Debug2::LogWarning(message);
+    EndWebView();
+}
+
+void OAuthController::OnWebShouldClose() { EndWebView(); }
+
+void OAuthController::OnWebKeyCode(int key)
+{
+    if (key == WebView::backKey)
+        EndWebView();
+}

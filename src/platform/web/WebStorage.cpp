@@ -1,0 +1,68 @@
+#include "web/WebStorage.h"
+
+#include "tree/Templates.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace {
+
+QString s_folder = "web";
+std::shared_ptr<QObject> s_profile;
+
+// The engine writes its files with a delay and while it ends. So everything new goes to a folder of its own:
+// what was cleared can't come back, even if the app is killed right after.
+int newest()
+{
+    int newest = 0;
+    for (const QString &name : QDir(s_folder).entryList(QDir::Dirs | QDir::NoDotAndDotDot))
+        newest = std::max(newest, name.toInt());
+    return newest;
+}
+
+void keepOnly(int number)
+{
+    QDir folder(s_folder);
+    folder.mkpath(QString::number(number));
+    for (const QString &name : folder.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+        if (name != QString::number(number))
+            QDir(folder.filePath(name)).removeRecursively();
+    }
+}
+
+} // namespace
+
+void WebStorage::setFolder(const QString &folder) { s_folder = folder; }
+
+std::shared_ptr<QObject> WebStorage::profile()
+{
+    if (s_profile)
+        return s_profile;
+    const int number = newest();
+    keepOnly(number);
+    QQmlComponent type(&Templates::engine());
+    type.setData("import QtWebEngine\nWebEngineProfile {\n"
+                 "offTheRecord: false\n"
+                 "persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies\n"
+                 "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's answers hold secrets
+                 "}",
+                 {});
+    const QString path = QDir(s_folder).absoluteFilePath(QString::number(number));
+    s_profile.reset(type.createWithInitialProperties(
+        {{"storageName", QString::number(number)}, {"persistentStoragePath", path}}));
+    if (!s_profile)
+        qCritical().noquote() << "There is no web engine:" << type.errorString();
+    static bool ends = false;
+    if (!std::exchange(ends, true))
+        qAddPostRoutine([] { s_profile.reset(); }); // before the engine itself
+    return s_profile;
+}
+
+void WebStorage::clear()
+{
+    s_profile.reset();
+    if (const int last = newest(); QDir(s_folder).exists())
+        keepOnly(last + 1);
+}

@@ -1,0 +1,112 @@
+#include "web/WebView.h"
+
+#include "device/Screen.h"
+#include "tree/Node.h"
+#include "tree/Stage.h"
+#include "web/WebStorage.h"
+
+#include <QCoreApplication>
+#include <QKeyEvent>
+#include <QQuickWindow>
+#include <QUrlQuery>
+
+#include <unistd.h>
+
+namespace {
+
+// What the engine reports.
+enum Loading { Started, Stopped, Succeeded, Failed };
+constexpr int httpDomain = 7; // of errors that are answers all the same
+
+} // namespace
+
+void WebView::prepare(const QString &folder)
+{
+    WebStorage::setFolder(folder);
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // the engine draws with us
+    if (geteuid() == 0)                                         // its sandbox refuses to work for root
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+}
+
+void WebView::load(const QString &address)
+{
+    if (m_page)
+        m_page->setProperty("url", QUrl(address));
+}
+
+QString WebView::address() const { return m_page ? m_page->property("url").toUrl().toString() : QString(); }
+
+void WebView::evaluate(const QString &script, std::function<void(QByteArray)> callback)
+{
+    m_callbacks << std::move(callback);
+    emit evaluating(script);
+}
+
+bool WebView::mayOpen(const QUrl &address)
+{
+    static const QStringList harmless{"http", "https", "about", "data", "blob", "tel", "mailto"};
+    if (address.scheme() != scheme)
+        return harmless.contains(address.scheme());
+    QMap<QString, QString> arguments;
+    const auto items = QUrlQuery(address).queryItems(QUrl::FullyDecoded);
+    for (const auto &[name, value] : items)
+        arguments[name] = value;
+    later([this, arguments] { onMessage.raise(arguments); });
+    return false;
+}
+
+void WebView::tellLoading(int state, const QUrl &address, int domain, int code, const QString &error)
+{
+    if (m_loading != (state == Started)) {
+        m_loading = !m_loading;
+        emit loadingChanged();
+    }
+    if (state == Succeeded || (state == Failed && domain == httpDomain))
+        later([=, this] { onPageFinished.raise(code, address.toString()); });
+    else if (state == Failed)
+        later([=, this] { onPageError.raise(code, error); });
+}
+
+void WebView::tellResult(const QString &json)
+{
+    if (!m_callbacks.isEmpty())
+        m_callbacks.takeFirst()(json.toUtf8());
+}
+
+void WebView::onCreate()
+{
+    if (m_profile) // must outlive the page
+        connect(m_page, &QObject::destroyed, [profile = m_profile] {});
+    if (m_closeButton)
+        m_closeButton->onClick.add([this] { onShouldClose.raise(); });
+}
+
+void WebView::onEnable() { Stage::window()->installEventFilter(this); }
+
+void WebView::onDisable() { Stage::window()->removeEventFilter(this); }
+
+bool WebView::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent *>(event)->key() != Qt::Key_Back)
+        return false;
+    later([this] { onKeyCode.raise(backKey); });
+    return true;
+}
+
+// A listener may end the view, which is in the middle of its work.
+void WebView::later(std::function<void()> call)
+{
+    const auto unlessEnded = [this, call] {
+        if (!destroyed())
+            call();
+    };
+    QMetaObject::invokeMethod(this, unlessEnded, Qt::QueuedConnection);
+}
+
+QObject *WebView::profile()
+{
+    m_profile = WebStorage::profile();
+    return m_profile.get();
+}
+
+double WebView::zoom() { return Screen::point(); }

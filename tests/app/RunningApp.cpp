@@ -1,0 +1,92 @@
+#include "RunningApp.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QLocalSocket>
+#include <QtTest>
+
+constexpr int patience = 30'000;
+
+RunningApp::RunningApp()
+{
+    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1125x2436x24", "-nolisten", "tcp"});
+    m_display.waitForReadyRead(patience);
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
+    environment.remove("QT_QPA_PLATFORM");
+    // Only the web engine needs these.
+    environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
+    m_app.setProcessEnvironment(environment);
+    m_app.setProcessChannelMode(QProcess::MergedChannels);
+}
+
+RunningApp::~RunningApp()
+{
+    quit();
+    m_display.terminate();
+    m_display.waitForFinished(patience);
+}
+
+void RunningApp::start(const QByteArray &deployment)
+{
+    QFile file(m_folder.filePath("deployment.json"));
+    if (!file.open(QFile::WriteOnly) || file.write(deployment) != deployment.size())
+        qFatal("The test's folder can't be written to.");
+    file.close();
+    const QString socket = m_folder.filePath("inspect");
+    m_app.start(CARETAKER, {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket});
+    m_inspector = std::make_unique<QLocalSocket>();
+    QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
+    m_inspector->connectToServer(socket);
+    QVERIFY(m_inspector->waitForConnected(patience));
+    QVERIFY(isIn("Login", 20));
+}
+
+void RunningApp::quit()
+{
+    if (m_app.state() == QProcess::NotRunning)
+        return;
+    ask({{"do", "quit"}});
+    if (!m_app.waitForFinished(patience))
+        m_app.kill();
+    m_app.waitForFinished(patience);
+    m_output += m_app.readAll();
+}
+
+QJsonObject RunningApp::ask(const QJsonObject &request)
+{
+    m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
+    while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(patience)) {
+    }
+    const QJsonObject answer = QJsonDocument::fromJson(m_inspector->readLine()).object();
+    return answer["ok"].toBool() ? answer : QJsonObject();
+}
+
+bool RunningApp::shows(const QString &text, double seconds)
+{
+    return !ask({{"do", "wait"}, {"text", text}, {"seconds", seconds}}).isEmpty();
+}
+
+bool RunningApp::isIn(const QString &scene, double seconds)
+{
+    return !ask({{"do", "wait"}, {"scene", scene}, {"seconds", seconds}}).isEmpty();
+}
+
+QJsonObject RunningApp::node(const QString &path)
+{
+    for (const QJsonValue &node : ask({{"do", "tree"}})["nodes"].toArray()) {
+        if (node["path"] == path)
+            return node.toObject();
+    }
+    return {};
+}
+
+void RunningApp::swipeUp()
+{
+    ask({{"do", "drag"}, {"from", QJsonArray{560, 2220}}, {"to", QJsonArray{560, 1500}}, {"seconds", 0.2}});
+}
+
+QJsonValue RunningApp::web(const QString &script)
+{
+    return ask({{"do", "web"}, {"script", script}})["value"];
+}

@@ -1,0 +1,188 @@
+#include "PracticeCompany.h"
+#include "RunningApp.h"
+
+#include <QDirIterator>
+#include <QtTest>
+
+class tst_SignIn : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_company = std::make_unique<PracticeCompany>();
+        m_app = std::make_unique<RunningApp>();
+        m_app->start(m_company->deployment());
+    }
+
+    void init()
+    {
+        m_company->behave();
+        m_company->forget();
+        m_company->setHabits({});
+    }
+
+    void withoutThePortal()
+    {
+        m_company->misbehave({.path = "authorize.php", .drop = true});
+        m_app->swipeUp();
+        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(panelIsBack());
+    }
+
+    void closingThePage()
+    {
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
+        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(panelIsBack());
+    }
+
+    void aForeignState()
+    {
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+        m_app->web("location = 'caretaker://sign-in?code=abc&state='");
+        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(pageAsksForPassword()); // it stays
+        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
+        QVERIFY(panelIsBack());
+        QVERIFY(m_company->paths().filter("access_token").isEmpty());
+    }
+
+    // A wrong password first. The back ends answer only to the second swipe.
+    void signingIn()
+    {
+        m_company->misbehave({.path = "api-login", .status = 500});
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+        signIn("lin.shufen", "1234");
+        QTRY_VERIFY(m_app->web("document.body.innerText").toString().contains("帳號或密碼不正確"));
+        m_company->misbehave({.path = "access_token", .delay = 0.3});
+        m_company->misbehave({.path = "userinfo", .delay = 0.1});
+        signIn("lin.shufen");
+        QVERIFY(m_app->shows("交換中"));
+        QVERIFY(m_app->shows("驗證中"));
+        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(panelIsBack());
+
+        m_company->behave();
+        m_company->forget();
+        m_app->swipeUp();
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->shows("林淑芬"));
+        QVERIFY(m_app->shows("翠堤天廈"));
+        QCOMPARE(
+            m_company->paths(),
+            QStringList({"GET building/api/v2/userinfo", "GET building/api/v2/userinfo/27",
+                         "GET building/api/v2/userinfo/15", "GET inventory/index.php?r=v1/login/api-login",
+                         "POST rsc/index.php?r=v1/login/api-login", "GET laravel-push/api/inhabitants/member",
+                         "GET laravel-push/api/inhabitants/member"}));
+        QCOMPARE(m_company->mostAtOnce(), 1);
+    }
+
+    void withoutASignal()
+    {
+        m_app->quit();
+        m_company->misbehave({.path = "/", .delay = 0.2, .drop = true});
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->shows("重新驗證中"));
+        QVERIFY(m_app->isIn("Home"));
+        leave();
+    }
+
+    void aTokenThatExpires()
+    {
+        m_company->setHabits({.tokenSeconds = 3});
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+        signIn("wang.meiling");
+        QVERIFY(m_app->isIn("Home_ast"));
+        QVERIFY(m_app->shows("松濤苑"));
+        m_company->setHabits({});
+
+        m_app->quit();
+        m_company->misbehave({.path = "/", .delay = 0.2, .drop = true});
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->shows("更新認證中"));
+        QVERIFY(m_app->isIn("Home_ast"));
+        leave();
+    }
+
+    // Also after a restart the portal has forgotten the last user.
+    void anAccountWithoutRights()
+    {
+        m_app->quit();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+        signIn("wu.jiawei");
+        QVERIFY(m_app->shows("登入權限限制"));
+        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(panelIsBack());
+        m_app->swipeUp();
+        QVERIFY(pageAsksForPassword());
+    }
+
+    void secretsStayInTheirPlace()
+    {
+        m_app->quit();
+        QCOMPARE(m_company->notes(), QStringList());
+        const QRegularExpression secret("eyJraW5k|qingyan\\b|09\\d\\d-|@\\w+\\.");
+        const QString output = QString::fromUtf8(m_app->output());
+        QVERIFY(output.contains("User Get on RSC"));
+        QVERIFY2(!output.contains(secret), qPrintable(secret.match(output).captured()));
+        QDirIterator files(m_app->folder(), QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            QVERIFY(file.open(QFile::ReadOnly));
+            const QByteArray content = file.readAll();
+            for (const char *kind : {"access", "refresh_token", "code", "person"}) {
+                const QByteArray token = QByteArray("{\"kind\":\"").append(kind).toBase64().chopped(4);
+                QVERIFY2(!content.contains(token), qPrintable(file.fileName()));
+            }
+        }
+    }
+
+private:
+    void leave()
+    {
+        m_company->behave();
+        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "登出"}}).isEmpty());
+        QVERIFY(m_app->isIn("Login"));
+    }
+
+    bool pageAsksForPassword()
+    {
+        return QTest::qWaitFor([&] { return m_app->web("!!document.getElementById('password')").toBool(); },
+                               10000);
+    }
+
+    void signIn(const QString &account, const QString &password = "qingyan")
+    {
+        m_app->web(QString("document.getElementById('account').value = '%1';"
+                           "document.getElementById('password').value = '%2';"
+                           "document.getElementById('sign-in').click()")
+                       .arg(account, password));
+    }
+
+    // The overlay is gone, and the panel rests where it can be swiped again.
+    bool panelIsBack()
+    {
+        return QTest::qWaitFor(
+            [&] {
+                const QJsonObject panel = m_app->node("Login/Panel");
+                return m_app->node("LoadingPanel").isEmpty() && panel["rect"][1] == 1941;
+            },
+            3000);
+    }
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<RunningApp> m_app;
+};
+
+QTEST_GUILESS_MAIN(tst_SignIn)
+#include "tst_SignIn.moc"

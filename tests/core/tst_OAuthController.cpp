@@ -1,0 +1,349 @@
+#include "signin/OAuthController.h"
+
+#include "Debug2.h"
+#include "PracticeCompany.h"
+#include "SignInSignals.h"
+#include "TaskHost.h"
+#include "Types.h"
+#include "data/WholeFile.h"
+#include "net/HttpClient.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+#include "settings/Deployment.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthListenServer.h"
+#include "tree/Living.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+#include "web/WebView.h"
+
+#include <QKeyEvent>
+#include <QQuickWindow>
+#include <QTcpServer>
+#include <QTemporaryDir>
+#include <QtTest>
+
+using OAuth = OAuthController;
+
+class tst_OAuthController : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        Debug2::DebugEnabled = false;
+        SettingFile::LocalDataPath = m_folder.path();
+        registerPlatformTypes();
+        // A view without its engine, which needs a display.
+        Templates::provide("web/WebView", R"(
+            import QtQuick
+            import Caretaker
+            Node { WebView { page: page } Item { id: page; property url url } })");
+        for (const char *scene : {"Login", "Home"})
+            Templates::provide("scenes/" + QString(scene), "import Caretaker\nNode {}");
+        const QString file = m_folder.filePath("deployment.json");
+        QVERIFY(WholeFile::write(file, m_company.deployment()));
+        QCOMPARE(Deployment::Load(file), QString());
+        SignInSignals::communityChanged.add([this] { ++m_changes; });
+    }
+
+    void init()
+    {
+        OAuth::Logout();
+        OAuth::homeType = OAuth::NA;
+        m_company.behave();
+        m_company.setHabits({});
+        m_company.forget();
+        m_changes = 0;
+    }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void communities()
+    {
+        UserSetting &setting = OAuth::UserSettingInstance();
+        setting.RSC_COMs = {{12, "A"}, {15, "B"}};
+        setting.AST_COMs = {{0, "Company"}, {7, "C"}};
+        setting.User.company_id = 3;
+        setting.com_staff_names = {{12, {{"1", "Lin"}}}};
+
+        setting.COMID = 99;
+        OAuth::homeType = OAuth::RSC;
+        QCOMPARE(OAuth::COMID(), 12);
+        QCOMPARE(OAuth::COMID(), 12);
+        QCOMPARE(m_changes, 1);
+        QCOMPARE(OAuth::astStaffName().size(), 1);
+        OAuth::SetCOMID(7); // not of this module
+        QCOMPARE(OAuth::COMID(), 12);
+        OAuth::SetCOMID(15);
+        OAuth::SetCOMID(15);
+        QCOMPARE(OAuth::COMID(), 15);
+        QCOMPARE(m_changes, 3);
+        QVERIFY(OAuth::astStaffName().isEmpty() && OAuth::inhabitantsData().isEmpty());
+
+        OAuth::homeType = OAuth::AST;
+        QCOMPARE(OAuth::COMID(), 0);
+        QCOMPARE(OAuth::AssetCompanyID(), 3);
+        OAuth::SetCOMID(7);
+        QCOMPARE(OAuth::AssetCompanyID(), 0);
+        OAuth::homeType = OAuth::NA;
+        QCOMPARE(OAuth::COMID(), 0);
+    }
+
+    void rights_data()
+    {
+        QTest::addColumn<QString>("software");
+        QTest::addColumn<QString>("action");
+        QTest::addColumn<int>("community");
+        QTest::addColumn<bool>("can");
+        QTest::addColumn<bool>("can2");
+        QTest::newRow("beginning") << "rsc"
+                                   << "POST" << 5 << true << false;
+        QTest::newRow("whole") << "rsc"
+                               << "post.manage" << 5 << true << true;
+        QTest::newRow("below") << "rsc"
+                               << "post.manage/all" << 5 << false << true;
+        QTest::newRow("first one is off") << "rsc"
+                                          << "equip" << 5 << false << true;
+        QTest::newRow("first software counts") << "r"
+                                               << "site" << 5 << false << false;
+        QTest::newRow("company") << "inventory"
+                                 << "site" << 0 << true << true;
+        QTest::newRow("current") << "rsc"
+                                 << "post" << -1 << true << false;
+        QTest::newRow("elsewhere") << "rsc"
+                                   << "post" << 6 << false << false;
+    }
+
+    void rights()
+    {
+        QFETCH(QString, software);
+        QFETCH(QString, action);
+        QFETCH(int, community);
+        UserSetting &setting = OAuth::UserSettingInstance();
+        setting.User = *J_ServerResponseBase_Convert::ToV2<J_User>(R"({"user_id": 7, "account": "lin",
+            "softwares": [{"code": "inventory", "software_functions": [{"action": "site", "enable": 1}]}],
+            "buildings": [{"building_id": 0}, {"building_id": 5, "softwares": [
+                {"code": "rsc", "software_functions": [{"action": "post.manage", "enable": "1"},
+                    {"action": "equip.a", "enable": 0}, {"action": "equip", "enable": 1}]},
+                {"code": "r2", "software_functions": [{"action": "site", "enable": 1}]}]}]})");
+        setting.RSC_COMs = {{5, "E"}};
+        OAuth::homeType = OAuth::RSC;
+        QTEST(OAuth::User().can(software, action, community), "can");
+        QTEST(OAuth::User().can2(software, action, community), "can2");
+    }
+
+    void permissionsOfControllers()
+    {
+        signIn("chen.zhihao");
+        OAuth::homeType = OAuth::RSC;
+        QVERIFY(OAuth::short_can_rsc(OAuth::Rsc, "create"));
+        QVERIFY(!OAuth::short_can_rsc(OAuth::Rsc, "create-by-vendor"));
+        QVERIFY(!OAuth::short_can_rsc(OAuth::Def, "create"));
+    }
+
+    void aSignInWithACode()
+    {
+        QStringList messages;
+        int finished = 0;
+        const auto tell = [&](const QString &text, const QColor &) { messages << text; };
+        const auto finish = [&](bool success) { finished += success ? 1 : 100; };
+        OAuth::CheckLogin(m_company.codeFor("lin.shufen"), tell, finish);
+        OAuth::CheckLogin("another", tell, finish); // ignored
+        QTRY_COMPARE(finished, 1);
+        QCOMPARE(messages, QStringList({"交換中", "驗證中"}));
+        QCOMPARE(OAuth::AST_COMs().keys(), QList<int>({0, 27, 15}));
+        QCOMPARE(OAuth::RSC_COMs().keys(), QList<int>({27, 15}));
+        QCOMPARE(OAuth::Companies().value(3), "青簷物業管理");
+        const auto &device = SettingFile::Setting<MainSetting>();
+        QVERIFY2(device.Remote_Repair_Pic.endsWith('/') && !device.Remote_Repair_Pic.startsWith('/') &&
+                     !device.Remote_Repair_Pic.contains('\\'),
+                 qPrintable(device.Remote_Repair_Pic));
+        MainSetting saved; // a crash right now loses nothing
+        QVERIFY(saved.Load() && saved.route_permission_define);
+
+        // Before a synchronisation: the community's own lists.
+        OAuth::homeType = OAuth::RSC;
+        m_company.forget();
+        run(OAuth::LoginRSC({}, OAuth::OfCommunity));
+        QCOMPARE(m_company.requests().at(1).field("comid"), "27");
+        QVERIFY(OAuth::userRepositoryData().contains("lin.shufen"));
+        QVERIFY(!OAuth::crmRoomUserData().isEmpty() && !OAuth::inhabitantsData().isEmpty());
+        run(OAuth::LoginClib());
+        QCOMPARE(m_company.paths().last(), "GET clib/v2/login/api-login");
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+    void codesThatFail()
+    {
+        int failed = 0;
+        OAuth::CheckLogin("wrong", {}, [&](bool success) { failed += !success; });
+        QTRY_COMPARE(failed, 1);
+        QCOMPARE(OAuth::OauthCode, "");
+        QCOMPARE(OAuth::Token().token_State(), J_Token::empty);
+    }
+
+    // Portals take a refresh token once.
+    void renewals()
+    {
+        signIn("lin.shufen");
+        J_Token &token = OAuth::UserSettingInstance().Token;
+        const QString first = token.refresh_token;
+        const auto expire = [&] { token.last_mod = token.last_mod.addSeconds(-7200); };
+        m_company.forget();
+        expire();
+        const TaskHandle a = TaskHost::Instance()->start(OAuth::TryRenew());
+        run(OAuth::TryRenew());
+        QTRY_VERIFY(!a.running());
+        QCOMPARE(m_company.paths().size(), 1);
+        QCOMPARE(token.token_State(), J_Token::valid);
+        QVERIFY(token.refresh_token != first);
+
+        m_company.setHabits({.keepsRefreshToken = true});
+        const QString second = token.refresh_token;
+        expire();
+        run(OAuth::TryRenew());
+        QCOMPARE(token.token_State(), J_Token::valid);
+        QCOMPARE(token.refresh_token, second);
+
+        token.refresh_token = first; // refused
+        expire();
+        run(OAuth::TryRenew());
+        QCOMPARE(token.token_State(), J_Token::renew_required);
+
+        // Who leaves meanwhile stays away.
+        token.refresh_token = second;
+        m_company.misbehave({.path = "access_token", .delay = 0.1});
+        const TaskHandle late = TaskHost::Instance()->start(OAuth::TryRenew());
+        OAuth::Logout();
+        QTRY_VERIFY(!late.running());
+        QCOMPARE(token.token_State(), J_Token::empty);
+    }
+
+    void backEndsThatAnswerOddly()
+    {
+        signIn("lin.shufen");
+        for (const Fault &fault :
+             {Fault{.path = "api-login", .page = true}, Fault{.path = "api-login", .status = 500},
+              Fault{.path = "api-login", .drop = true}}) {
+            m_company.misbehave(fault);
+            bool accepted = true;
+            run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
+            QVERIFY(!accepted && !OAuth::AgentsAnswered);
+            QCOMPARE(OAuth::User().account, "lin.shufen");
+            QCOMPARE(OAuth::RSC_COMs().size(), 2);
+            QCOMPARE(OAuth::AST_COMs().size(), 3);
+            m_company.behave();
+        }
+
+        // Another user's session: nobody may go on working in the home scene.
+        Scenes::load("Home");
+        OAuth::homeType = OAuth::RSC;
+        m_company.setHabits({.takesAllFor = "wang.meiling"});
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        QCOMPARE(OAuth::User().user_State(), J_User::empty);
+        QVERIFY(OAuth::RSC_COMs().isEmpty());
+        QTRY_COMPARE(Scenes::active(), "Login");
+    }
+
+    void pagesOfTheCompany()
+    {
+        const QString main = MainSetting::Remote_Server() + "main/", asked = main.chopped(5) + "sign/1";
+        OAuth::OpenURL(asked, true);
+        const auto view = Living::all<WebView>().value(0);
+        QCOMPARE(view->address(), main);
+        finishPage(view, 500);
+        QTest::qWait(50);
+        QCOMPARE(view->address(), main);
+        finishPage(view, 200);
+        QTRY_COMPARE(view->address(), asked);
+
+        OAuth::OpenURL(main, true); // in the same view
+        finishPage(view, 200);
+        QTest::qWait(50);
+        QCOMPARE(view->address(), main);
+        QVERIFY(!view->mayOpen(QUrl("file:///etc/passwd")));
+
+        QKeyEvent back(QEvent::KeyPress, Qt::Key_Back, Qt::NoModifier);
+        QCoreApplication::sendEvent(Stage::window(), &back);
+        QTRY_VERIFY(!view);
+        QVERIFY(!OAuth::WebViewActive);
+    }
+
+    void answersOfThePortal()
+    {
+        OAuth::OpenURL("https://a.example/", false);
+        answer("code=stolen&state="); // no page asked yet
+        QCOMPARE(OAuth::OauthCode, "");
+        OAuth::ShowLoginPage();
+        const QString state =
+            QUrlQuery(QUrl(Living::all<WebView>().value(0)->address())).queryItemValue("state");
+        QCOMPARE(state.size(), 64);
+        answer("code=stolen&state=" + state.toUpper());
+        QCOMPARE(OAuth::OauthCode, "");
+        QVERIFY(!OAuth::WebViewActive && !Living::all<WebView>().isEmpty()); // it stays open
+        answer("code=a%20b&state=" + state);
+        QCOMPARE(OAuth::OauthCode, "a b");
+        QVERIFY(Living::all<WebView>().isEmpty());
+        OAuth::OpenURL("https://a.example/", false);
+        answer("code=again&state=" + state);
+        QCOMPARE(OAuth::OauthCode, "");
+    }
+
+    void codesFromABrowser()
+    {
+        {
+            QTcpServer free;
+            QVERIFY(free.listen(QHostAddress::LocalHost));
+            OAuthListenServer::Port = free.serverPort();
+        }
+        QStringList codes;
+        OAuthListenServer::onCode.add([&](const QString &code) { codes << code; });
+        OAuthListenServer::StartServer();
+        const QString address = QString("http://127.0.0.1:%1/").arg(OAuthListenServer::Port);
+        QVERIFY(fetch(address + "elsewhere?code=a").contains("沒有可用的資源。"));
+        QVERIFY(fetch(address + "return?state=1&code=abc").contains("返回應用程式"));
+        QCOMPARE(codes, QStringList("abc"));
+        OAuthListenServer::EndServer();
+        QCOMPARE(fetch(address), "");
+    }
+
+private:
+    static QString fetch(const QString &address)
+    {
+        const HttpReplyPtr reply = HttpClient::send({.url = address});
+        const bool answered = QTest::qWaitFor([&] { return reply->state() > HttpReply::Running; });
+        return answered ? reply->body() : "?";
+    }
+
+    void run(Task task)
+    {
+        const TaskHandle running = TaskHost::Instance()->start(std::move(task));
+        QTRY_VERIFY(!running.running());
+    }
+
+    void signIn(const QString &account)
+    {
+        bool success = false;
+        OAuth::CheckLogin(m_company.codeFor(account), {}, [&](bool signedIn) { success = signedIn; });
+        QTRY_VERIFY(success);
+    }
+
+    static void finishPage(const Ref<WebView> &view, int status)
+    {
+        constexpr int succeeded = 2, httpDomain = 7;
+        view->tellLoading(succeeded, view->address(), httpDomain, status, {});
+    }
+
+    static void answer(const QString &arguments)
+    {
+        Living::all<WebView>().value(0)->mayOpen(Deployment::current().redirect_uri + '?' + arguments);
+        QTest::qWait(1);
+    }
+
+    QTemporaryDir m_folder;
+    PracticeCompany m_company;
+    int m_changes = 0;
+};
+
+QTEST_MAIN(tst_OAuthController)
+#include "tst_OAuthController.moc"
