@@ -2,11 +2,19 @@
 
 BackEnd::BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
                  const std::string &name, std::string loginMethod)
-    : m_company(company), m_portal(portal), m_session(tokens, name + "-session", '/' + name + '/'),
-      m_loginMethod(std::move(loginMethod))
+    : m_company(company), m_portal(portal), m_name(name),
+      m_session(tokens, name + "-session", '/' + name + '/'), m_loginMethod(std::move(loginMethod))
 {
     reception.get('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });
     reception.post('/' + name + "/index.php", [this](Visit &visit) { answer(visit); });
+}
+
+void BackEnd::postWithToken(const std::string &route, Answer answer)
+{
+    post(route, [this, answer = std::move(answer)](Visit &visit, const Company::Member &member) {
+        if (m_portal.bearer(visit))
+            answer(visit, member);
+    });
 }
 
 boost::json::value BackEnd::map(const boost::json::object &entries)
@@ -16,6 +24,9 @@ boost::json::value BackEnd::map(const boost::json::object &entries)
 
 void BackEnd::answer(Visit &visit) const
 {
+    const auto page = m_pages.find(visit.asked("r"));
+    if (page != m_pages.end() && visit.request.method == "GET")
+        return page->second(visit);
     visit.expectQuery({"r"});
     if (visit.asked("r") == "v1/login/api-login") {
         if (visit.request.method != m_loginMethod)
@@ -26,7 +37,33 @@ void BackEnd::answer(Visit &visit) const
         }
         return;
     }
-    if (!m_session.known(visit))
+    const Company::Member *member = m_session.known(visit);
+    if (!member)
         return visit.response.set_redirect(SignInPage::path);
-    visit.answerUnknown();
+    const auto found = m_answers.find(visit.asked("r"));
+    if (found == m_answers.end() || visit.request.method != "POST")
+        return visit.answerUnknown();
+    if (!refuses(visit, *member))
+        found->second(visit, *member);
+}
+
+bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
+{
+    const std::vector<Form::Field> &fields = visit.form.fields;
+    if (fields.size() < 2 || fields[0].name != "comid" || fields[1].name != "company_id") {
+        visit.notes << "comid and company_id don't come first";
+    } else {
+        const bool whole = fields[0].value == "0"; // and not one community
+        const std::string company = std::to_string(m_company.all().at("company_id").as_int64());
+        if (fields[1].value != (whole ? company : "0"))
+            visit.notes << "company_id is " + QString::fromStdString(fields[1].value);
+    }
+    for (const Form::Field &field : fields) {
+        if (field.name == "comid" && field.value != fields[0].value)
+            visit.notes << "two communities in one request";
+    }
+    if (m_company.uses(member, visit.field("comid"), m_name))
+        return false;
+    visit.answer({{"status", "error"}, {"message", "forbidden"}}, 403);
+    return true;
 }

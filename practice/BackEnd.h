@@ -2,6 +2,8 @@
 
 #include "Portal.h"
 
+#include <map>
+
 // A web application of the company for one module of the app. It knows who signed in there by a cookie.
 class BackEnd {
 public:
@@ -9,6 +11,14 @@ public:
     BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
             const std::string &name, std::string loginMethod);
     virtual ~BackEnd() = default;
+
+    // What it answers, beside its login, to those who did sign in.
+    using Answer = std::function<void(Visit &, const Company::Member &)>;
+    void post(const std::string &route, Answer answer) { m_answers[route] = std::move(answer); }
+    void postWithToken(const std::string &route, Answer answer); // the portal's, beside the session
+
+    // What anybody may see.
+    void get(const std::string &route, Reception::Answer answer) { m_pages[route] = std::move(answer); }
 
 protected:
     virtual boost::json::object login(Visit &visit, const Company::Member &member) const = 0;
@@ -21,7 +31,12 @@ protected:
 private:
     void answer(Visit &visit) const;
 
+    bool refuses(Visit &visit, const Company::Member &member) const;
+
     const Portal &m_portal;
+    const std::string m_name;
     const Session m_session;
     const std::string m_loginMethod;
+    std::map<std::string, Answer> m_answers; // by route
+    std::map<std::string, Reception::Answer> m_pages;
 };

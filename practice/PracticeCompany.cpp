@@ -1,13 +1,23 @@
 #include "PracticeCompany.h"
 
+#include "sample/SampleData.h"
+#include "sync/ServerTables.h"
+
 PracticeCompany::PracticeCompany(int port)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
-      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal)
+      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
+      m_tables(std::make_unique<ServerTables>()), m_assetSync(m_assets, *m_tables, SyncApi::Assets),
+      m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
+      m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
+      m_reportApi(m_repairs, *m_tables, m_photos)
 {
+    SampleData::fill(m_company, *m_tables, m_photos);
     m_reception.refuseOthers();
     open();
 }
+
+PracticeCompany::~PracticeCompany() { close(); } // before what the answers use
 
 QByteArray PracticeCompany::deployment() const
 {
@@ -30,6 +40,12 @@ void PracticeCompany::setHabits(const Habits &habits)
 {
     const auto pause = m_reception.pause();
     m_company.habits = habits;
+}
+
+void PracticeCompany::grow(int rows)
+{
+    const auto pause = m_reception.pause();
+    SampleData::grow(*m_tables, rows);
 }
 
 QString PracticeCompany::codeFor(const QString &account)

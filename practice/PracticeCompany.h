@@ -3,13 +3,17 @@
 #include "AssetBackEnd.h"
 #include "ComponentLibrary.h"
 #include "RepairBackEnd.h"
+#include "sync/PhotoApi.h"
+#include "sync/PhotoStore.h"
+#include "sync/ReportApi.h"
+#include "sync/SyncApi.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
 // real ones do, refuses what they refuse, and notes where a request departs from the written form.
 class PracticeCompany : public WebServer {
 public:
     explicit PracticeCompany(int port = 0);
-    ~PracticeCompany() override { close(); } // before what the answers use
+    ~PracticeCompany() override;
 
     QByteArray deployment() const; // the file that the app is started with
 
@@ -19,8 +23,21 @@ public:
     QStringList notes() const { return m_reception.notes(); }
     void forget() { m_reception.forget(); }
 
+    // What the back ends keep: include "sync/ServerTables.h". While paused they answer nobody.
+    ServerTables &tables() { return *m_tables; }
+    const PhotoStore &photos() const { return m_photos; }
+    auto pause() const { return m_reception.pause(); }
+
+    // What others do meanwhile: called before each answer, also before each page of a table, on the server's
+    // thread. It may change the tables.
+    void beforeAnswers(std::function<void(const SeenRequest &)> hook)
+    {
+        m_reception.beforeAnswers(std::move(hook));
+    }
+
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
+    void grow(int rows);                                // of the first community, by thousands if need be
     QString codeFor(const QString &account);            // as if somebody had signed in on the page
     void expireTokens();                                // those for renewals stay good
     void expireSessions();                              // of browsers and at the back ends
@@ -34,4 +51,10 @@ private:
     AssetBackEnd m_assets;
     RepairBackEnd m_repairs;
     ComponentLibrary m_library;
+    std::unique_ptr<ServerTables> m_tables;
+    SyncApi m_assetSync;
+    SyncApi m_repairSync;
+    PhotoStore m_photos;
+    PhotoApi m_photoApi;
+    ReportApi m_reportApi;
 };

@@ -86,6 +86,12 @@ void Reception::forget()
     m_notes.clear();
 }
 
+void Reception::beforeAnswers(std::function<void(const SeenRequest &)> hook)
+{
+    const auto lock = pause();
+    m_hook = std::move(hook);
+}
+
 void Reception::receive(Visit visit, const Answer &answer)
 {
     const std::string &target = visit.request.target;
@@ -95,7 +101,12 @@ void Reception::receive(Visit visit, const Answer &answer)
 
     const auto lock = pause();
     m_requests << written(visit);
+    if (!m_server.admit(visit.request, visit.form.fields))
+        return;
+    if (m_hook)
+        m_hook(m_requests.last());
     answer(visit);
+    m_requests.last().accepted = visit.accepted;
     for (const QString &note : visit.notes)
         m_notes << m_requests.last().method + ' ' + m_requests.last().path + ": " + note;
 }

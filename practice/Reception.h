@@ -10,6 +10,7 @@ struct SeenRequest {
     QString method;
     QString path; // without the slash in front; a back end's with its route, "rsc/index.php?r=…"
     QList<std::pair<QString, QString>> fields = {}; // of the address, then of the form; files by their name
+    bool accepted = false;                          // something that it brought is kept now
 
     QString field(const QString &name) const;
 };
@@ -29,15 +30,17 @@ public:
     QList<SeenRequest> requests() const;
     QStringList notes() const;
     void forget();
+    void beforeAnswers(std::function<void(const SeenRequest &)> hook);
 
     // For switches that change what the answers use.
-    std::unique_lock<std::mutex> pause() const { return std::unique_lock(m_lock); }
+    std::unique_lock<std::recursive_mutex> pause() const { return std::unique_lock(m_lock); }
 
 private:
     void receive(Visit visit, const Answer &answer);
 
     WebServer &m_server;
-    mutable std::mutex m_lock;
+    mutable std::recursive_mutex m_lock;
     QList<SeenRequest> m_requests;
     QStringList m_notes;
+    std::function<void(const SeenRequest &)> m_hook;
 };

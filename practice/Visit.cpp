@@ -44,9 +44,15 @@ void Visit::expectForm(const std::vector<std::string> &names)
 
 void Visit::answer(const boost::json::value &json, int status)
 {
+    answerText(boost::json::serialize(json), status);
+}
+
+void Visit::answerText(std::string json, int status)
+{
     response.status = status;
     // With its character set named the library doesn't pack it, which would take long.
-    response.set_content(boost::json::serialize(json), "application/json; charset=utf-8");
+    response.set_header("Content-Type", "application/json; charset=utf-8");
+    response.body = std::move(json);
 }
 
 void Visit::page(const QString &html, int status)

@@ -13,6 +13,7 @@ struct Visit {
     std::vector<Form::Field> query = {}; // in its order
     Form form = {};
     QStringList notes = {}; // departures from the written form
+    bool accepted = false;  // something that it brought is kept now
 
     std::string asked(std::string_view name) const; // in the query
     std::string field(std::string_view name) const; // in the form
@@ -22,6 +23,7 @@ struct Visit {
     void expectForm(const std::vector<std::string> &names);
 
     void answer(const boost::json::value &json, int status = 200);
+    void answerText(std::string json, int status = 200);
     void page(const QString &html, int status = 200);
     void answerUnknown(); // nothing is served there
 };

@@ -9,16 +9,36 @@ constexpr int slices = 10; // a second, for a slow body
 
 void sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
 
-// The library never shows its handlers the connection, only the port at its other end.
-void hangUp(int remotePort)
+// The library never shows its handlers the connection, only the port at its other end. -1 if it is closed.
+int connectionTo(int remotePort)
 {
     for (int socket = 0; socket < FD_SETSIZE; ++socket) {
         sockaddr_in peer{};
         socklen_t size = sizeof peer;
         if (getpeername(socket, reinterpret_cast<sockaddr *>(&peer), &size) == 0 &&
             peer.sin_family == AF_INET && ntohs(peer.sin_port) == remotePort)
-            shutdown(socket, SHUT_RDWR);
+            return socket;
     }
+    return -1;
+}
+
+void hangUp(int remotePort) { shutdown(connectionTo(remotePort), SHUT_RDWR); }
+
+bool isOpen(int remotePort)
+{
+    char byte;
+    const int connection = connectionTo(remotePort);
+    return connection >= 0 && recv(connection, &byte, 1, MSG_PEEK | MSG_DONTWAIT) != 0;
+}
+
+bool matches(const Fault &fault, const httplib::Request &request, const std::vector<Form::Field> &form)
+{
+    return request.target.find(fault.path) != std::string::npos &&
+           std::ranges::all_of(fault.form, [&](const auto &expected) {
+               return std::ranges::any_of(form, [&](const Form::Field &field) {
+                   return field.name == expected.first && field.value == expected.second;
+               });
+           });
 }
 
 void setBody(httplib::Response &response, const std::string &body, const char *type)
@@ -85,6 +105,7 @@ void WebServer::close()
 {
     if (!m_listener.joinable())
         return;
+    behave();
     stop();
     m_listener.join();
 }
@@ -101,6 +122,7 @@ void WebServer::behave()
 {
     const std::lock_guard lock(m_lock);
     m_faults.clear();
+    ++m_forgiven;
 }
 
 int WebServer::mostAtOnce()
@@ -109,21 +131,39 @@ int WebServer::mostAtOnce()
     return std::exchange(m_mostBusy, m_busy);
 }
 
+bool WebServer::admit(const httplib::Request &request, const std::vector<Form::Field> &form)
+{
+    const Fault fault = next(request, form);
+    const std::lock_guard lock(m_lock);
+    return !m_struck.insert_or_assign(&request, fault).first->second.early;
+}
+
+Fault WebServer::next(const httplib::Request &request, const std::vector<Form::Field> &form)
+{
+    const std::lock_guard lock(m_lock);
+    for (Fault &fault : m_faults) {
+        if (fault.times == 0 || !matches(fault, request, form))
+            continue;
+        if (fault.spares > 0) {
+            --fault.spares;
+            continue;
+        }
+        if (fault.times > 0)
+            --fault.times;
+        return fault;
+    }
+    return {};
+}
+
 void WebServer::spoil(const httplib::Request &request, httplib::Response &response)
 {
-    Fault fault;
-    {
-        const std::lock_guard lock(m_lock);
-        const auto found = std::find_if(m_faults.begin(), m_faults.end(), [&](const Fault &fault) {
-            return fault.times != 0 && request.target.find(fault.path) != std::string::npos;
-        });
-        if (found == m_faults.end())
-            return;
-        if (found->times > 0)
-            --found->times;
-        fault = *found;
-    }
+    std::unique_lock lock(m_lock);
+    const auto struck = m_struck.extract(&request);
+    lock.unlock();
+    const Fault fault = struck ? struck.mapped() : next(request, {});
     sleep(fault.delay);
+    if (fault.silent)
+        keepSilent(request.remote_port);
     if (fault.drop)
         hangUp(request.remote_port);
     if (fault.status) {
@@ -132,8 +172,22 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
     }
     if (fault.page)
         setBody(response, "<!DOCTYPE html><title>登入</title>", "text/html; charset=utf-8");
+    if (!fault.text.empty())
+        setBody(response, fault.text, "application/json; charset=utf-8");
     if (fault.cutAfter >= 0)
         response.body.resize(std::min(response.body.size(), size_t(fault.cutAfter)));
     if (fault.bytesPerSecond)
         writeSlowly(response, fault.bytesPerSecond);
+}
+
+void WebServer::keepSilent(int remotePort)
+{
+    std::unique_lock lock(m_lock);
+    const int forgiven = m_forgiven;
+    while (m_forgiven == forgiven && isOpen(remotePort)) {
+        lock.unlock();
+        sleep(0.02);
+        lock.lock();
+    }
+    hangUp(remotePort);
 }

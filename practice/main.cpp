@@ -12,6 +12,7 @@ int main(int argc, char *argv[])
     QCommandLineParser options;
     options.addHelpOption();
     options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
+    options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
     options.process(app);
 
     bool isNumber = false;
@@ -22,6 +23,7 @@ int main(int argc, char *argv[])
     }
     try {
         PracticeCompany company(port);
+        company.grow(options.value("rows").toInt());
         std::cout << company.deployment().constData() << std::endl;
         QTimer timer;
         timer.callOnTimeout([&company, told = 0]() mutable {

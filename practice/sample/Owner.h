@@ -1,0 +1,58 @@
+#pragma once
+
+#include "sample/Sample.h"
+
+#include "records/DB_Asset_Location.h"
+#include "records/DB_Asset_Staff.h"
+#include "records/DB_Asset_Vendor.h"
+#include "records/DB_Asset_cat_item.h"
+#include "records/DB_Asset_cat_type.h"
+
+// Who owns assets and consumables: the company itself or a community.
+struct Owner {
+    int community; // 0: the company
+    QString name;
+
+    static QList<Owner> all(const Sample &sample);
+    int company() const { return community ? 0 : 3; }
+    QString photoFolder(const QString &kind) const; // "property", "product"
+
+    // Lists that his things refer to.
+    void addLists(Sample &sample) const;
+
+    // What an asset and a consumable have in common: what it is, whose and where.
+    template<class T>
+    void describe(Sample &sample, const Words::Type &type, const Words::Item &item, T &thing) const;
+};
+
+template<class T>
+void Owner::describe(Sample &sample, const Words::Type &type, const Words::Item &item, T &thing) const
+{
+    const auto types = sample.tables.all<DB_Asset_cat_type>(community);
+    const auto items = sample.tables.all<DB_Asset_cat_item>(community);
+    const auto vendors = sample.tables.all<DB_Asset_Vendor>(community);
+    const DB_Asset_Vendor &vendor = *std::ranges::find(vendors, type.seller, &DB_Asset_Vendor::vendor_name);
+    const DB_Asset_Staff keeper = sample.pick(sample.tables.all<DB_Asset_Staff>(community));
+    thing._class = type.code;
+    thing.vendor_id = vendor.vendor_id;
+    thing.vendor_name = vendor.vendor_name;
+    thing.type_id = QString::number(std::ranges::find(types, type.code, &DB_Asset_cat_type::type_id)->id);
+    thing.type_name = type.name;
+    thing.item_id = QString::number(std::ranges::find(items, item.code, &DB_Asset_cat_item::item_id)->id);
+    thing.item_name = item.name;
+    thing.system_id = item.code;
+    thing.product_name = item.name;
+    thing.specification = sample.pick(item.specs);
+    thing.size = item.size;
+    thing.unit = item.unit;
+    thing.use = item.use;
+    thing.department_id = keeper.department_id;
+    thing.custodian = keeper.employee_id;
+    thing.location_no = QString::number(sample.pick(sample.tables.all<DB_Asset_Location>(community)).id);
+    thing.source_type = "採購";
+    thing.source = vendor.vendor_name;
+    thing.uby = "王美玲";
+    thing.company_id = company();
+    thing.comid = community;
+    thing.comname = name;
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Company.h"
+#include "sample/Words.h"
+#include "sync/PhotoStore.h"
+#include "sync/ServerTables.h"
+
+#include <random>
+
+// What every part of the sample data is made with. All is the same each day, only the dates move.
+class Sample {
+public:
+    Sample(const Company &company, ServerTables &tables, PhotoStore &photos);
+
+    const Company &company;
+    const Words words = Words::read();
+    ServerTables &tables;
+    PhotoStore &photos;
+    const DateTime now;
+    const DateTime today = now.date();
+
+    // From 0 to sides - 1.
+    int dice(int sides) { return int(m_random() % unsigned(sides)); }
+    bool chance(int percent) { return dice(100) < percent; }
+    template<class List> const auto &pick(const List &list) { return list[dice(int(list.size()))]; }
+    QString name();
+
+    // A working hour so many days ago, though not in the future.
+    DateTime ago(int days);
+
+    // The row changed last at that time.
+    template<class T> const T &add(T record, const DateTime &changed)
+    {
+        if constexpr (requires { record.sync_time; })
+            record.sync_time = changed;
+        return tables.add(std::move(record));
+    }
+
+    // Pictures that are drawn when somebody looks. The first returns the name that it chose.
+    QString photo(const QString &folder, const QString &subject);
+    void draw(const QString &path, const QString &subject);
+    QString digest();
+    QString guid();
+
+private:
+    std::mt19937 m_random;
+    int m_digests = 0;
+};
+
+// The parts, in the order in which they need each other.
+namespace SampleParts {
+void addPeople(Sample &sample);
+void addFacilities(Sample &sample);
+void addMaintenance(Sample &sample);
+void addPatrols(Sample &sample);
+void addCounts(Sample &sample);
+void addReports(Sample &sample);
+void addAssets(Sample &sample);
+void addConsumables(Sample &sample);
+} // namespace SampleParts

@@ -1,0 +1,15 @@
+#pragma once
+
+class Company;
+class PhotoStore;
+class ServerTables;
+
+// What the company's back ends hold when it opens: two communities and the company's own things.
+namespace SampleData {
+
+void fill(const Company &company, ServerTables &tables, PhotoStore &photos);
+
+// So many more rows in the first community: a fifth facilities, else patrol logs and maintenance records.
+void grow(ServerTables &tables, int rows);
+
+} // namespace SampleData

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "sync/Picture.h"
+
+#include <QByteArray>
+#include <QMap>
+#include <QStringList>
+
+// The company's pictures, by their path below the portal: those that devices sent, and those of the sample
+// data, which are drawn when somebody looks.
+class PhotoStore {
+public:
+    void keep(const QString &path, const QByteArray &bytes) { m_sent[path] = bytes; }
+    void draw(const QString &path, const QString &subject) { m_drawn[path] = subject; }
+
+    QByteArray find(const QString &path) const; // null if there is none
+    const QMap<QString, QByteArray> &sent() const { return m_sent; }
+
+private:
+    QMap<QString, QByteArray> m_sent;
+    QMap<QString, QString> m_drawn;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "BackEnd.h"
+
+class PhotoStore;
+class ServerTables;
+struct DB_Rsc_Post;
+struct DB_Rsc_Post_NewPost;
+
+// Takes new repair reports and replies with their photos, and does what follows from them.
+class ReportApi {
+public:
+    ReportApi(BackEnd &backEnd, ServerTables &tables, PhotoStore &photos);
+
+private:
+    void keep(Visit &visit);
+    void follow(const DB_Rsc_Post &post, const DB_Rsc_Post_NewPost &sent, const QString &uuid);
+
+    ServerTables &m_tables;
+    PhotoStore &m_photos;
+};

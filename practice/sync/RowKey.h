@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QString>
+
+#include <compare>
+
+// What rows of a table are told apart and ordered by: a number in most, a text in some.
+struct RowKey {
+    RowKey(int number) : number(number) {}
+    RowKey(const QString &text) : text(text) {}
+
+    bool isNew() const { return number == 0 && text.isEmpty(); }
+    friend std::strong_ordering operator<=>(const RowKey &, const RowKey &) = default;
+
+    int number = 0;
+    QString text;
+};

@@ -1,0 +1,156 @@
+#include "sync/ServerTables.h"
+
+#include "DB_TableBase_ast.h"
+#include "DB_TableBase_rsc.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Works.h"
+
+#include <QCryptographicHash>
+
+namespace {
+
+const FieldInfo &keyField(const RecordType &type)
+{
+    return *std::ranges::find_if(type.fields, [](const FieldInfo &field) {
+        return field.marker<TableMarkers::PrimaryKey>() != nullptr;
+    });
+}
+
+// Ordered by the time of their making, as web frameworks do it.
+QString guid(const QString &table, int number)
+{
+    const QByteArray digits =
+        QCryptographicHash::hash((table + QString::number(number)).toUtf8(), QCryptographicHash::Md5).toHex();
+    return QStringLiteral("%1-%2-4%3-8%4-%5")
+        .arg(number, 8, 16, QChar('0'))
+        .arg(digits.mid(0, 4), digits.mid(4, 3), digits.mid(7, 3), digits.mid(10, 12));
+}
+
+// Those that devices don't send.
+void setDates(const RecordType &type, void *record, const DateTime &now)
+{
+    for (const char *name : {"c_date", "cdate", "created_at", "updated_at"}) {
+        const FieldInfo *column = type.field(QString(name));
+        if (!column || column->name != name || !column->marker<TableMarkers::NoUpload>())
+            continue;
+        DateTime &date = column->value<DateTime>(record);
+        if (!date.isSet() || column->name == "updated_at")
+            date = now;
+    }
+}
+
+} // namespace
+
+ServerTable::ServerTable(const RecordType &type)
+    : type(type), key(keyField(type)), changed(type.field(u"sync_time")), community(type.field(u"comid")),
+      report(type.field(u"rsc_id")), works(type.field(u"wid"))
+{}
+
+RowKey ServerTable::keyOf(const void *record) const
+{
+    if (key.type->kind == ValueType::Text)
+        return key.value<QString>(record);
+    return key.value<int>(record);
+}
+
+void ServerTable::setKey(void *record, const RowKey &rowKey) const
+{
+    if (key.type->kind == ValueType::Text)
+        key.value<QString>(record) = rowKey.text;
+    else
+        key.value<int>(record) = rowKey.number;
+}
+
+RowKey ServerTable::nextKey()
+{
+    if (key.type->kind == ValueType::Text)
+        return guid(type.name, ++m_lastKey);
+    if (!rows.empty())
+        m_lastKey = std::max(m_lastKey, rows.rbegin()->first.number);
+    return ++m_lastKey;
+}
+
+ServerTables::ServerTables()
+{
+    for (const auto *schemes : {&DB_TableBase_rsc::Schemes(), &DB_TableBase_ast::Schemes()}) {
+        for (const RecordType *type : *schemes) {
+            if (!type->marker<TableMarkers::NoAutoSync>() && !type->marker<TableMarkers::LocalTable>())
+                m_tables.emplace(type, *type);
+        }
+    }
+}
+
+ServerTable *ServerTables::find(const RecordType &type)
+{
+    const auto table = m_tables.find(&type);
+    return table == m_tables.end() ? nullptr : &table->second;
+}
+
+const void *ServerTables::keep(ServerTable &table, const QString &uuid, RowKey key,
+                               const std::function<void(void *)> &fill)
+{
+    if (const auto known = table.uploaded.find(uuid); key.isNew() && known != table.uploaded.end())
+        key = known->second;
+    if (key.isNew())
+        key = table.nextKey();
+    const auto row = table.rows.find(key);
+    const std::shared_ptr<void> record = row == table.rows.end() ? table.type.create() : row->second;
+    fill(record.get());
+    table.setKey(record.get(), key);
+    setDates(table.type, record.get(), now());
+    table.uploaded.insert_or_assign(uuid, key);
+    store(table, record, stamp());
+    return record.get();
+}
+
+void ServerTables::store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed)
+{
+    RowKey key = table.keyOf(record.get());
+    if (key.isNew()) {
+        key = table.nextKey();
+        table.setKey(record.get(), key);
+    }
+    if (table.changed)
+        table.changed->value<DateTime>(record.get()) = changed;
+    m_latest = std::max(m_latest, changed);
+    table.rows.insert_or_assign(key, std::move(record));
+}
+
+std::vector<const void *> ServerTables::seen(const ServerTable &table, int community,
+                                             const DateTime &since) const
+{
+    const bool everybody = table.type.marker<TableMarkers::NoComidFilter>();
+    std::vector<const void *> seen;
+    for (const auto &[key, row] : table.rows) {
+        const void *record = row.get();
+        if (table.changed && table.changed->value<DateTime>(record) < since)
+            continue;
+        if (everybody || communityOf(table, record).value_or(community) == community)
+            seen.push_back(record);
+    }
+    return seen;
+}
+
+DateTime ServerTables::now() const
+{
+    const qint64 ticks = m_fixed.isSet() ? m_fixed.ticks() : DateTime::now().ticks();
+    return DateTime::fromTicks(ticks - ticks % DateTime::ticksPerSecond);
+}
+
+// Rows without a community of their own belong to that of their report, or to all.
+std::optional<int> ServerTables::communityOf(const ServerTable &table, const void *record) const
+{
+    if (table.community)
+        return table.community->value<int>(record);
+    if (table.report) {
+        const auto *post = find<DB_Rsc_Post>(table.report->value<int>(record));
+        return post ? post->comid : -1;
+    }
+    if (table.works) {
+        const auto *works = find<DB_Rsc_Works>(table.works->value<int>(record));
+        return works ? works->comid : -1;
+    }
+    return {};
+}
+
+DateTime ServerTables::stamp() const { return std::max({now(), m_latest, m_shown.addSeconds(1)}); }

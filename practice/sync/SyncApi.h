@@ -1,0 +1,28 @@
+#pragma once
+
+#include "BackEnd.h"
+
+class RecordType;
+class ServerTables;
+struct ServerTable;
+
+// The synchronisation API of a back end: figures, pages and keys of its tables, and rows that are sent to
+// them.
+class SyncApi {
+public:
+    enum Module { Repairs, Assets };
+
+    SyncApi(BackEnd &backEnd, ServerTables &tables, Module module);
+
+private:
+    ServerTable *find(const std::string &name) const;
+    ServerTable *asked(Visit &visit) const;
+
+    void compare(Visit &visit) const;
+    void sendPage(Visit &visit) const;
+    void sendKeys(Visit &visit) const;
+    void keepRow(Visit &visit) const;
+
+    ServerTables &m_tables;
+    const std::vector<const RecordType *> &m_schemes;
+};
