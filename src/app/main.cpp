@@ -1,4 +1,5 @@
 #include "CoreTypes.h"
+#include "LoadingSignals.h"
 #include "ShellTypes.h"
 #include "SignInListener.h"
 #include "TaskHost.h"
@@ -12,6 +13,7 @@
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
 #include "web/WebView.h"
+#include "widgets/UILoadingPanel.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -36,6 +38,14 @@ void connectDevice()
     MB *host = TaskHost::Instance();
     Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
     Device::onQuit().add([host] { host->_Quit.raise(); });
+}
+
+void connectLoadingPanel()
+{
+    LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
+    LoadingSignals::progress.add(
+        [](DB_TableBase::InfoState, const QString &text, float) { UILoadingPanel::SetTextInfo(text); });
+    LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
 }
 
 } // namespace
@@ -79,6 +89,7 @@ int main(int argc, char **argv)
     registerShellTypes();
     connectDevice();
     listenToSignIn();
+    connectLoadingPanel();
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

@@ -1,8 +1,8 @@
 #include "views/StockPhotos.h"
 
 #include "Debug2.h"
-#include "settings/Community.h"
 #include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
 
 #include <QCryptographicHash>
 
@@ -13,9 +13,9 @@ QString StockPhotos::address(const QString &folder, const QString &name)
         path.remove(0, 1);
     if (path.contains("datadisk"))
         return MainSetting::Remote_Server() + path;
-    const int community = Community::id();
-    const QString owner =
-        community ? QString::number(community) : "company/" + QString::number(Community::assetCompany());
+    const int community = OAuthController::COMID();
+    const QString owner = community ? QString::number(community)
+                                    : "company/" + QString::number(OAuthController::AssetCompanyID());
     return MainSetting::Remote_Server() + "datadisk/inventory_file/" + owner + '/' + folder + '/' + path;
 }
 
@@ -31,8 +31,8 @@ QList<PhotoSlot> StockPhotos::list(const QString &folder, const QString &name)
 DB_Asset_Pic_NewPost StockPhotos::upload(const QString &folder, const QByteArray &file)
 {
     DB_Asset_Pic_NewPost upload;
-    upload.comid = Community::id();
-    upload.companyid = Community::assetCompany();
+    upload.comid = OAuthController::COMID();
+    upload.companyid = OAuthController::AssetCompanyID();
     upload.upload_img = file;
     upload.folder = folder;
     upload.filename =
