@@ -38,13 +38,20 @@ bool isText(const QQuickItem *item)
            qobject_cast<const QQuickTextInput *>(item);
 }
 
+// A text knows its height from when it was broken into lines; implicitHeight() would break it once more.
+double heightOf(QQuickItem *text)
+{
+    return qobject_cast<QQuickText *>(text) ? QQuickItemPrivate::get(text)->implicitHeight
+                                            : text->implicitHeight();
+}
+
 // In whole pixels, which keep what follows sharp. Pictures and shapes take the room that they get.
 double textSize(const Node *node, Axis axis)
 {
     double size = 0;
-    for (const QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
+    for (QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
         if (isText(item))
-            size = std::max(size, axis == Axis::X ? item->implicitWidth() : item->implicitHeight());
+            size = std::max(size, axis == Axis::X ? item->implicitWidth() : heightOf(item));
     }
     return std::ceil(size);
 }

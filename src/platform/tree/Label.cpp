@@ -2,10 +2,15 @@
 
 #include "tree/TextTags.h"
 
+#include <private/qquickitem_p.h>
+
 Label::Label(QQuickItem *parent) : QQuickText(parent)
 {
+    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
+    item->componentComplete = false; // or each of these would measure the empty text
     setTextFormat(PlainText);
     setVAlign(AlignVCenter);
+    item->componentComplete = true;
 }
 
 void Label::setText(const QString &text)

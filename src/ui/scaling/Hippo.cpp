@@ -70,6 +70,7 @@ void Hippo::Check2(const std::function<void()> &OnPortrait, const std::function<
 double Hippo::pixels(float points, float inPortrait, float inLandscape) const
 {
     float sum = toPixel(points);
-    Check2([&] { sum += toPixel(inPortrait); }, [&] { sum += toPixel(inLandscape); });
+    if (Fix_Portrait || Fix_Landscape)
+        Check2([&] { sum += toPixel(inPortrait); }, [&] { sum += toPixel(inLandscape); });
     return double(sum);
 }
