@@ -113,7 +113,7 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
         co_return;
     if (all && !hasKeys)
         dropAllBut(pages.keys());
-    setMark(before, !complete);
+    setMark(before, !complete || (!all && mark()->KeysDue));
     m_fetchedAll |= all;
 }
 
