@@ -53,8 +53,10 @@ public:
 
     template<class Ended> static void runUntil(const Ended &hasEnded)
     {
+        QTimer wake; // a step may also wait for the next one
+        wake.start(1);
         while (!hasEnded()) {
-            QTest::qWait(1);
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             Clock::step();
         }
     }

@@ -18,7 +18,6 @@ namespace json = boost::json;
 
 namespace {
 
-constexpr int mostAtOnce = 5;
 constexpr int pageBytes = 2'097'152;
 
 Task fetch(std::shared_ptr<Tovrin::ServerCommunicator> request) { co_await request->Request(); }
@@ -39,11 +38,11 @@ Task PageDownload::run()
 {
     co_await count();
     const int size = SyncNames::rowSize(m_type);
-    const int limit = std::clamp(pageBytes / size, 100, 5000);
+    const int limit = std::min(std::clamp(pageBytes / size, 100, 5000), MostRows);
     const int pages = (m_total + limit - 1) / limit;
     int started = 0;
     for (int page = 0; page < pages; ++page) {
-        for (; started < std::min(pages, page + mostAtOnce); ++started) {
+        for (; started < std::min(pages, page + MostAtOnce); ++started) {
             const auto next = request(started, limit);
             next->AddPostForm("compress", 1);
             if (m_changed)

@@ -16,6 +16,9 @@ class ServerCommunicator;
 // of their keys; several pages are under way while one is written.
 class PageDownload {
 public:
+    static inline int MostRows = 5000; // of a page
+    static inline int MostAtOnce = 5;  // pages under way
+
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
 

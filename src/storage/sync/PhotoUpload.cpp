@@ -16,8 +16,10 @@ Task PhotoUpload::run(bool *success)
     for (const QString &path : PhotoColumn(m_text, m_member).names()) {
         if (!isLocal(path))
             continue;
+        if (!fill)
+            co_return;
         QString name = sent ? sent->value(path) : QString();
-        if (name.isEmpty() && fill && PhotoFiles::canSend(path)) {
+        if (name.isEmpty() && PhotoFiles::canSend(path)) {
             co_await send(path, &name);
             if (name.isEmpty()) {
                 m_session.fail(SyncSession::sendFailed);

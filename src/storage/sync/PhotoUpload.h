@@ -13,7 +13,7 @@ public:
                 const char *member = nullptr);
 
     // To be set: which names are paths, and how one file is sent and called.
-    // What can't be sent anywhere counts as gone.
+    // Without `fill` there is no place for them yet, and the record waits.
     std::function<bool(const QString &name)> isLocal = [](const QString &name) {
         return name.contains('/') || name.contains('\\');
     };
