@@ -57,6 +57,7 @@ public:
         wake.start(1);
         while (!hasEnded()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             Clock::step();
         }
     }

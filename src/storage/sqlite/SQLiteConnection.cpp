@@ -62,7 +62,7 @@ void SQLiteConnection::CreateTable(const RecordType &type)
             run(QString("alter table %1 add column %2")
                     .arg(mapping.TableName, TableMapping::declaration(field)));
     }
-    for (const QString &createIndex : mapping.createIndexes)
+    for (const auto &[name, createIndex] : mapping.createIndexes)
         run(createIndex);
     together.commit();
 }

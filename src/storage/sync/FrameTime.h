@@ -6,6 +6,7 @@
 class FrameTime {
 public:
     bool isOver() const { return std::chrono::steady_clock::now() - m_begin > most; }
+    bool isLong() const { return std::chrono::steady_clock::now() - m_begin > most / 5; }
 
 private:
     static constexpr std::chrono::milliseconds most{50};

@@ -54,7 +54,7 @@ Task PageDownload::run()
                        m_session.tableBegin + m_session.tableShare * float(page) / float(pages),
                        {page + 1, pages, left});
 
-        const Page current = m_pages.front();
+        Page current = m_pages.front();
         m_pages.pop_front();
         co_await current.task;
         m_session.database();
@@ -66,7 +66,7 @@ Task PageDownload::run()
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
             fail();
-        current.request->response.reset();
+        current = {}; // with its text
         co_await write(std::move(values), std::move(columns));
     }
     if (m_unreadable)

@@ -4,6 +4,7 @@
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
 #include "sync/DB_SyncMark.h"
+#include "sync/FrameTime.h"
 #include "sync/KeyCheck.h"
 #include "sync/PageDownload.h"
 #include "sync/RowUpload.h"
@@ -103,8 +104,19 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
     const bool first = total() == 0;
+    if (first)
+        dropIndexes();
     PageDownload pages(m_session, m_type, since);
-    co_await pages.run();
+    std::exception_ptr error;
+    try {
+        co_await pages.run();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (first)
+        co_await makeIndexes();
+    if (error)
+        std::rethrow_exception(error);
     co_await ask(server);
     const bool complete = pages.isSteady() && **server == before;
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
@@ -115,6 +127,26 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
         dropAllBut(pages.keys());
     setMark(before, !complete || (!all && mark()->KeysDue));
     m_fetchedAll |= all;
+}
+
+// An empty table is filled several times faster without them. If that ends early, the next opening makes
+// them.
+void TableSync::dropIndexes()
+{
+    Transaction together(m_session->connection());
+    for (const auto &[name, create] : TableMapping::of(m_type).createIndexes)
+        m_session->Execute({"drop index if exists " + TableMapping::quoted(name)});
+    together.commit();
+}
+
+Task TableSync::makeIndexes()
+{
+    for (const auto &[name, create] : TableMapping::of(m_type).createIndexes) {
+        const FrameTime time;
+        m_session->Execute({create});
+        if (time.isLong())
+            co_await nextFrame();
+    }
 }
 
 std::shared_ptr<DB_SyncMark> TableSync::mark() const

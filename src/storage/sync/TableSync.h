@@ -22,6 +22,8 @@ private:
     Task ask(std::optional<Figures> *server);
     Task fetch(DateTime since, Figures before, std::optional<Figures> *server);
 
+    void dropIndexes();
+    Task makeIndexes();
     std::shared_ptr<DB_SyncMark> mark() const;
     void setMark(const Figures &server, bool keysDue);
     int total() const;
