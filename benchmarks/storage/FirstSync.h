@@ -25,7 +25,7 @@ class FirstSync {
 public:
     explicit FirstSync(int rows)
     {
-        Debug2::DebugEnabled = false;
+        Debug2::DebugEnabled = qEnvironmentVariableIsSet("SHOW");
         registerPlatformTypes();
         m_company.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         m_company.start(QCoreApplication::applicationDirPath() + "/../practice-company",
@@ -88,7 +88,7 @@ private:
         if (!success)
             qFatal("Nobody could sign in");
         OAuthController::homeType = OAuthController::RSC;
-        OAuthController::COMID();
+        DB_TableBase_rsc::I()->connection(); // as the home scene does
     }
 
     QTemporaryDir m_folder;

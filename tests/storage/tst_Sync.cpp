@@ -317,7 +317,7 @@ private slots:
                 m_company->tables().change<DB_Facility>(each.seq, [](auto &row) { row.remark = "new"; });
         }
         {
-            const FullDisk full(rlim_t(QFileInfo(repair()->DBPath + "-wal").size()) + 300'000);
+            const FullDisk full(100'000);
             QCOMPARE(TestDevice::synchronise(), failed);
         }
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all.size());

@@ -10,5 +10,5 @@ public:
 
 private:
     static constexpr std::chrono::milliseconds most{50};
-    const std::chrono::steady_clock::time_point m_begin = std::chrono::steady_clock::now();
+    std::chrono::steady_clock::time_point m_begin = std::chrono::steady_clock::now();
 };

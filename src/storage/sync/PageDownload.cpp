@@ -8,7 +8,6 @@
 #include "signin/OAuthController.h"
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
-#include "sync/FrameTime.h"
 #include "sync/SyncNames.h"
 #include "tools/DateTexts.h"
 
@@ -36,19 +35,16 @@ PageDownload::~PageDownload()
 
 Task PageDownload::run()
 {
-    co_await count();
     const int size = SyncNames::rowSize(m_type);
     const int limit = std::min(std::clamp(pageBytes / size, 100, 5000), MostRows);
+    start(0, limit); // there is hardly ever none
+    co_await count();
     const int pages = (m_total + limit - 1) / limit;
-    int started = 0;
+    m_onePage = pages <= 1;
+    int started = 1;
     for (int page = 0; page < pages; ++page) {
-        for (; started < std::min(pages, page + MostAtOnce); ++started) {
-            const auto next = request(started, limit);
-            next->AddPostForm("compress", 1);
-            if (m_changed)
-                next->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
-            m_pages.push_back({next, TaskHost::Instance()->start(fetch(next))});
-        }
+        for (; started < std::min(pages, page + MostAtOnce); ++started)
+            start(started, limit);
         const qint64 left = qint64(size) * (m_total - page * limit) / 1024;
         m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
                        m_session.tableBegin + m_session.tableShare * float(page) / float(pages),
@@ -56,21 +52,32 @@ Task PageDownload::run()
 
         Page current = m_pages.front();
         m_pages.pop_front();
-        co_await current.task;
+        if (current.task.running())
+            co_await current.task;
         m_session.database();
         if (current.request->NoServer) {
             m_session.fail(SyncSession::readFailed);
             throw SyncEnd("There is no server");
         }
+        const FrameTime time;
         json::value values;
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
             fail();
         current = {}; // with its text
-        co_await write(std::move(values), std::move(columns));
+        co_await write(std::move(values), std::move(columns), time);
     }
     if (m_unreadable)
         fail();
+}
+
+void PageDownload::start(int page, int limit)
+{
+    const auto next = request(page, limit);
+    next->AddPostForm("compress", 1);
+    if (m_changed)
+        next->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
+    m_pages.push_back({next, TaskHost::Instance()->start(fetch(next))});
 }
 
 std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int limit) const
@@ -122,17 +129,19 @@ bool PageDownload::read(const QByteArray &body, json::value *values, std::vector
     return true;
 }
 
-Task PageDownload::write(json::value values, std::vector<const FieldInfo *> columns)
+Task PageDownload::write(json::value values, std::vector<const FieldInfo *> columns, FrameTime time)
 {
     json::array &rows = values.get_array();
     for (size_t next = 0; next < rows.size();) {
-        if (next > 0)
+        if (next > 0) {
             co_await nextFrame();
-        const FrameTime time;
+            time = {};
+        }
         Transaction together(m_session->connection());
         const QSet<QString> kept = edited();
-        while (next < rows.size() && !time.isOver())
+        do {
             store(rows[next++], columns, kept);
+        } while (next < rows.size() && !time.isOver());
         together.commit();
     }
 }

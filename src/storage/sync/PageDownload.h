@@ -1,5 +1,6 @@
 #pragma once
 
+#include "sync/FrameTime.h"
 #include "sync/SyncSession.h"
 
 #include <boost/json/value.hpp>
@@ -24,8 +25,9 @@ public:
 
     Task run(); // raises a SyncFailure if a page is missing
 
-    // Whether rows were deleted or added between two pages, so that others may have slipped through.
-    bool isSteady() const { return m_steady; }
+    // One page is read at one moment. Between several rows may be deleted, so that others slip through.
+    bool isOnePage() const { return m_onePage; }
+    bool isSteady() const { return m_steady; }           // no sign of that
     const QSet<QString> &keys() const { return m_keys; } // kept for tables without a key check
 
 private:
@@ -35,8 +37,9 @@ private:
     };
 
     std::shared_ptr<Tovrin::ServerCommunicator> request(int page, int limit) const;
+    void start(int page, int limit);
     Task count();
-    Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
+    Task write(boost::json::value values, std::vector<const FieldInfo *> columns, FrameTime time);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns,
                const QSet<QString> &edited);
@@ -49,6 +52,7 @@ private:
     const DateTime m_since;
     std::deque<Page> m_pages; // under way
     int m_total = 0;
+    bool m_onePage = true;
     bool m_steady = true;
     bool m_unreadable = false; // a row without a key came
     QSet<QString> m_keys;

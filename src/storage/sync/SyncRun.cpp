@@ -37,9 +37,11 @@ void cleanCaches(const Database::Schemes &tables)
 Task alone(Database &database, SyncSession &session, Task steps)
 {
     const double end = Clock::time() + patience;
-    co_await until([&] { return !database.SyncOneLock || Clock::time() > end; });
-    if (database.SyncOneLock)
-        co_return;
+    while (database.SyncOneLock) {
+        if (Clock::time() > end)
+            co_return;
+        co_await nextFrame();
+    }
     const SyncLock lock(database.SyncOneLock);
     try {
         co_await std::move(steps);
@@ -129,7 +131,8 @@ Task SyncRun::stage(Tables tables, float begin, float share)
         std::optional<TableSync::Figures> server;
         if (const TableSync::Figures *found = figures.find(SyncNames::server(*tables[i])))
             server = *found;
-        co_await until([this] { return !m_session->SyncOneLock; });
+        while (m_session->SyncOneLock)
+            co_await nextFrame();
         const SyncLock lock(m_session->SyncOneLock);
         TableSync sync(m_session, *tables[i]);
         co_await sync.run(server);
@@ -138,7 +141,8 @@ Task SyncRun::stage(Tables tables, float begin, float share)
 
 Task SyncRun::uploads()
 {
-    co_await until([this] { return !m_session->SyncOneLock; });
+    while (m_session->SyncOneLock)
+        co_await nextFrame();
     const SyncLock lock(m_session->SyncOneLock);
     PostUpload upload(m_session);
     if (has(recordType<DB_Rsc_Post>()))

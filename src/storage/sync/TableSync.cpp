@@ -117,8 +117,12 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
         co_await makeIndexes();
     if (error)
         std::rethrow_exception(error);
-    co_await ask(server);
-    const bool complete = pages.isSteady() && **server == before;
+    const bool atOnce = pages.isOnePage();
+    if (!atOnce)
+        co_await ask(server);
+    else if (total() != before.totalcount)
+        server->reset(); // others worked since, or old rows are left
+    const bool complete = atOnce || (pages.isSteady() && **server == before);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
     // A long first download need not start again when others work meanwhile.
     if (!complete && !(first && hasKeys))
