@@ -156,6 +156,12 @@ void SQLiteConnection::rollBackPart()
     sqlite3_exec(m_database, "rollback to part; release part", nullptr, nullptr, nullptr);
 }
 
+void SQLiteConnection::setSynchronous(bool full)
+{
+    const char *sql = full ? "pragma synchronous = full" : "pragma synchronous = normal";
+    sqlite3_exec(m_database, sql, nullptr, nullptr, nullptr);
+}
+
 void SQLiteConnection::run(const QString &sql)
 {
     checkTransaction();

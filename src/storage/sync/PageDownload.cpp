@@ -6,6 +6,7 @@
 #include "data/JsonText.h"
 #include "net/ServerCommunicator.h"
 #include "signin/OAuthController.h"
+#include "sqlite/PatientConnection.h"
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
 #include "sync/SyncNames.h"
@@ -41,9 +42,9 @@ Task PageDownload::run()
     co_await count();
     const int pages = (m_total + limit - 1) / limit;
     m_onePage = pages <= 1;
-    int started = 1;
+    int started = 1, ahead = std::min(2, MostAtOnce);
     for (int page = 0; page < pages; ++page) {
-        for (; started < std::min(pages, page + MostAtOnce); ++started)
+        for (; started < std::min(pages, page + ahead); ++started)
             start(started, limit);
         const qint64 left = qint64(size) * (m_total - page * limit) / 1024;
         m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
@@ -52,20 +53,25 @@ Task PageDownload::run()
 
         Page current = m_pages.front();
         m_pages.pop_front();
-        if (current.task.running())
+        if (current.task.running()) { // the network is the slower one
+            ahead = std::min(ahead + 1, MostAtOnce);
             co_await current.task;
+            m_frame = {};
+        } else if (m_frame.isLong()) {
+            co_await nextFrame();
+            m_frame = {};
+        }
         m_session.database();
         if (current.request->NoServer) {
             m_session.fail(SyncSession::readFailed);
             throw SyncEnd("There is no server");
         }
-        const FrameTime time;
         json::value values;
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
             fail();
         current = {}; // with its text
-        co_await write(std::move(values), std::move(columns), time);
+        co_await write(std::move(values), std::move(columns));
     }
     if (m_unreadable)
         fail();
@@ -129,19 +135,20 @@ bool PageDownload::read(const QByteArray &body, json::value *values, std::vector
     return true;
 }
 
-Task PageDownload::write(json::value values, std::vector<const FieldInfo *> columns, FrameTime time)
+Task PageDownload::write(json::value values, std::vector<const FieldInfo *> columns)
 {
     json::array &rows = values.get_array();
     for (size_t next = 0; next < rows.size();) {
         if (next > 0) {
             co_await nextFrame();
-            time = {};
+            m_frame = {};
         }
+        const PatientConnection patient(m_session->connection());
         Transaction together(m_session->connection());
         const QSet<QString> kept = edited();
         do {
             store(rows[next++], columns, kept);
-        } while (next < rows.size() && !time.isOver());
+        } while (next < rows.size() && !m_frame.isOver());
         together.commit();
     }
 }

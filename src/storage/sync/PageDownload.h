@@ -39,7 +39,7 @@ private:
     std::shared_ptr<Tovrin::ServerCommunicator> request(int page, int limit) const;
     void start(int page, int limit);
     Task count();
-    Task write(boost::json::value values, std::vector<const FieldInfo *> columns, FrameTime time);
+    Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns,
                const QSet<QString> &edited);
@@ -51,6 +51,7 @@ private:
     const FieldInfo *const m_changed;
     const DateTime m_since;
     std::deque<Page> m_pages; // under way
+    FrameTime m_frame;
     int m_total = 0;
     bool m_onePage = true;
     bool m_steady = true;
