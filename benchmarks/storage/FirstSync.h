@@ -6,6 +6,7 @@
 #include "TaskHost.h"
 #include "Types.h"
 #include "data/WholeFile.h"
+#include "device/Device.h"
 #include "queries/db_inter.h"
 #include "settings/Deployment.h"
 #include "settings/SettingFile.h"
@@ -25,7 +26,8 @@ class FirstSync {
 public:
     explicit FirstSync(int rows)
     {
-        Debug2::DebugEnabled = qEnvironmentVariableIsSet("SHOW");
+        Debug2::DebugEnabled = false;
+        Device::returnMemorySoon();
         registerPlatformTypes();
         m_company.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         m_company.start(QCoreApplication::applicationDirPath() + "/../practice-company",

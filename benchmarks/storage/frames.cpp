@@ -11,7 +11,6 @@ int main(int argc, char **argv)
     TaskHost::Instance()->_Frame.add([&] {
         const auto now = std::chrono::steady_clock::now();
         longest = std::max(longest, std::chrono::duration<double>(now - last).count());
-        if (qEnvironmentVariableIsSet("SHOW") && now - last > std::chrono::milliseconds(45)) qInfo() << "GAP" << std::chrono::duration<double>(now - last).count();
         last = now;
     });
     last = std::chrono::steady_clock::now();

@@ -52,6 +52,7 @@ void connectLoadingPanel()
 
 int main(int argc, char **argv)
 {
+    Device::returnMemorySoon();
     QGuiApplication::setApplicationName("caretaker");
     QGuiApplication::setApplicationDisplayName("Caretaker");
     QGuiApplication::setApplicationVersion(CARETAKER_VERSION);

@@ -372,11 +372,6 @@ QStringList simulate(int seed)
             others.lastRequests.insert(company.requests().size() - 1);
     }
     company.beforeAnswers({});
-    std::printf(
-        "%d: %lld lines, %lld deaths, %lld requests, %lld spoiled\n", seed,
-        WholeFile::read(folder.filePath("journal")).value_or("").count('\n'),
-        (long long)others.lastRequests.size(), (long long)company.requests().size(),
-        (long long)std::ranges::count_if(company.requests(), [](auto &r) { return r.spoiled; })); // DEBUG
 
     describeNetwork();
     const auto database = DB_TableBase_rsc::I();
@@ -386,13 +381,6 @@ QStringList simulate(int seed)
         last = TestDevice::synchronise(database);
     QStringList wrong = TestDevice::differences(company, *database) +
                         checkJournal(folder.path(), company, others.lastRequests);
-    if (!wrong.isEmpty() && qEnvironmentVariableIsSet("SHOW")) { //DEBUG
-        for (const SeenRequest &r : company.requests()) { //DEBUG
-            QString t; for (auto &f : r.fields) if (f.first.contains("pic") || f.second.startsWith('s') || f.first.contains("UUID")|| f.first=="file"|| f.first=="table" || f.first.contains("seq")|| f.first.contains("[id]")) t += f.first + '=' + f.second.left(150) + ' '; //DEBUG
-            if (r.path.contains("upload") || r.path.contains("create")) std::printf("%d%d %s %s\n", r.accepted, r.spoiled, qPrintable(r.path), qPrintable(t)); //DEBUG
-        } //DEBUG
-        std::printf("%s\n", WholeFile::read(folder.filePath("journal"))->constData()); //DEBUG
-    } //DEBUG
     if (last != "同步完成")
         wrong << last;
     if (!QDir(PhotoFiles::newPosts()).isEmpty())
