@@ -27,6 +27,7 @@
 namespace {
 
 constexpr int community = 27;
+const QString held = "/held"; // there while the answer to a request waits for the user to save something
 
 class Dice {
 public:
@@ -72,9 +73,18 @@ public:
         m_journal.open(QFile::Append);
     }
 
+    // The form of an earlier record is still open.
+    void saveAgain()
+    {
+        if (!m_forms.isEmpty())
+            std::function(m_dice.pick(m_forms))();
+    }
+
     void save()
     {
-        switch (m_dice.roll(7)) {
+        switch (m_dice.roll(8)) {
+        case 7:
+            return saveAgain();
         case 0: {
             DB_Rsc_Post_NewPost report;
             report.comid = QString::number(community);
@@ -83,7 +93,7 @@ public:
             report.p_type = "1";
             report.f_type = "2";
             report.pics = JsonColumn::text(photos());
-            return save(report, report.f_title);
+            return save(report, &DB_Rsc_Post_NewPost::f_title);
         }
         case 1:
             return edit<DB_Facility>(&DB_Facility::remark);
@@ -93,17 +103,14 @@ public:
             record.maintain = record.equip_seq = 1;
             record.c_date = DateTime(2026, 12, 23, 8);
             record.SetPics(images<DB_Maintenance_Record::MainteanceImg>());
-            save(record, record.remark);
-            if (m_dice.roll(2)) // the form is still open
-                save(record, record.remark);
-            return;
+            return save(record, &DB_Maintenance_Record::remark);
         }
         case 3: {
             DB_Patrol_Check_Log log;
             log.comid = community;
             log.date = DateTime(2026, 12, 23, 9);
             log.SetPics(images<DB_Patrol_Check_Log::PatrolImg>());
-            return save(log, log.answers);
+            return save(log, &DB_Patrol_Check_Log::answers);
         }
         case 4:
             return edit<DB_Inventory_Check_Record>(&DB_Inventory_Check_Record::remark, [this](auto &count) {
@@ -128,21 +135,22 @@ private:
             return;
         Record record = *m_dice.pick(rows);
         change(record);
-        save(record, record.*text);
+        save(record, text);
     }
 
     // "identity text photo photo": a later line of the same identity replaces it.
-    template<class Record> void save(Record &record, QString &text)
+    template<class Record> void save(Record record, QString Record::*text)
     {
-        text = m_name + QString::number(++m_count) + '.';
+        record.*text = m_name + QString::number(++m_count) + '.';
         db_inter::Save(record);
         const auto *key = TableMapping::of(recordType<Record>()).PK;
         const QString known = key ? TableMapping::of(recordType<Record>()).key(&record).toString() : "";
         const QString identity =
             known.isEmpty() || known == "0" ? record.UUID : recordType<Record>().name + known;
-        m_journal.write((identity + ' ' + text + ' ' + m_photos.join(' ') + '\n').toUtf8());
+        m_journal.write((identity + ' ' + record.*text + ' ' + m_photos.join(' ') + '\n').toUtf8());
         m_journal.flush();
         m_photos.clear();
+        m_forms.append([this, record, text] { save(record, text); });
     }
 
     QStringList photos(int most = 2)
@@ -171,6 +179,7 @@ private:
     const QString m_name;
     QFile m_journal;
     QStringList m_photos; // of the next record
+    QList<std::function<void()>> m_forms;
     int m_count = 0;
 };
 
@@ -204,7 +213,14 @@ int live(const QString &folder, int seed)
         if (dice.roll(25) == 0)
             user.save();
     });
-    TestDevice::run(database->SyncAll());
+    const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
+    TestDevice::runUntil([&] {
+        if (QFile::exists(folder + held)) {
+            user.saveAgain();
+            QFile::remove(folder + held);
+        }
+        return !running.running();
+    });
     TestDevice::close();
     return 0;
 }
@@ -212,13 +228,17 @@ int live(const QString &folder, int seed)
 // What others do at the server, and whether the device dies, by the requests that come.
 class Others {
 public:
-    Others(PracticeCompany &company, int seed) : m_company(company), m_dice(seed) {}
+    Others(PracticeCompany &company, const QString &folder, int seed)
+        : m_company(company), m_folder(folder), m_dice(seed)
+    {}
 
     qint64 device = 0;            // a process
     QSet<qsizetype> lastRequests; // of devices that died
 
-    void act()
+    void act(const SeenRequest &request)
     {
+        if (device && request.path.contains("upload") && m_dice.roll(3) == 0)
+            return letSave();
         ServerTables &tables = m_company.tables();
         switch (m_dice.roll(40)) {
         case 0:
@@ -244,6 +264,14 @@ public:
     }
 
 private:
+    void letSave()
+    {
+        WholeFile::write(m_folder + held, "");
+        for (int i = 0; i < 500 && QFile::exists(m_folder + held); ++i)
+            QThread::msleep(1);
+        QFile::remove(m_folder + held);
+    }
+
     template<class Record, class Key>
     void change(const QList<Record> &rows, Key Record::*key, QString Record::*text)
     {
@@ -259,6 +287,7 @@ private:
     }
 
     PracticeCompany &m_company;
+    const QString m_folder;
     Dice m_dice;
     int m_count = 0;
 };
@@ -349,8 +378,8 @@ QStringList simulate(int seed)
         return {"nobody could sign in"};
     company.forget();
 
-    Others others(company, seed);
-    company.beforeAnswers([&](const SeenRequest &) { others.act(); });
+    Others others(company, folder.path(), seed);
+    company.beforeAnswers([&](const SeenRequest &request) { others.act(request); });
     for (int life = 0; life < 3; ++life) {
         for (int i = dice.roll(5); i > 0; --i)
             company.misbehave(fault(dice));
