@@ -23,6 +23,7 @@ function(add_tests)
       add_executable(${TARGET} ${SOURCE})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
       target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice Qt6::Test)
+      target_compile_options(${TARGET} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
       add_test(NAME ${TARGET} COMMAND ${TARGET})

@@ -3,7 +3,7 @@
 #include "sample/SampleData.h"
 #include "sync/ServerTables.h"
 
-PracticeCompany::PracticeCompany(int port)
+PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
       m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
@@ -12,6 +12,7 @@ PracticeCompany::PracticeCompany(int port)
       m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
       m_reportApi(m_repairs, *m_tables, m_photos)
 {
+    m_tables->fixClock(clock);
     SampleData::fill(m_company, *m_tables, m_photos);
     m_reception.refuseOthers();
     open();

@@ -3,6 +3,7 @@
 #include "AssetBackEnd.h"
 #include "ComponentLibrary.h"
 #include "RepairBackEnd.h"
+#include "data/DateTime.h"
 #include "sync/PhotoApi.h"
 #include "sync/PhotoStore.h"
 #include "sync/ReportApi.h"
@@ -12,7 +13,8 @@
 // real ones do, refuses what they refuse, and notes where a request departs from the written form.
 class PracticeCompany : public WebServer {
 public:
-    explicit PracticeCompany(int port = 0);
+    // A clock that is given stands still: see ServerTables::fixClock().
+    explicit PracticeCompany(int port = 0, const DateTime &clock = {});
     ~PracticeCompany() override;
 
     QByteArray deployment() const; // the file that the app is started with

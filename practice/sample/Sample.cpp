@@ -15,7 +15,7 @@ QString Sample::name()
 DateTime Sample::ago(int days)
 {
     const double seconds = 8 * 3600 + dice(9 * 3600);
-    return std::min(today.addDays(-days).addSeconds(seconds), now.addSeconds(-60));
+    return std::min(today.addDays(-days).addSeconds(seconds), std::max(today, now.addSeconds(-60)));
 }
 
 QString Sample::photo(const QString &folder, const QString &subject)

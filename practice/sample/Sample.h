@@ -22,7 +22,7 @@ public:
     // From 0 to sides - 1.
     int dice(int sides) { return int(m_random() % unsigned(sides)); }
     bool chance(int percent) { return dice(100) < percent; }
-    template<class List> const auto &pick(const List &list) { return list[dice(int(list.size()))]; }
+    template<class List> auto pick(const List &list) { return list[dice(int(list.size()))]; }
     QString name();
 
     // A working hour so many days ago, though not in the future.

@@ -83,9 +83,9 @@ void addCampaign(Sample &sample, int community, int year, bool ended)
         record.is_del = "0";
         record.equip_check = "0";
         record.c_date = campaign.c_date;
-        const DateTime month(year, facility.inv_month, 1, 8);
+        const DateTime month(year, facility.inv_month, 1);
         const DateTime date =
-            std::min(month.addDays(sample.dice(26)).addSeconds(sample.dice(30000)), sample.ago(0));
+            std::min(month.addDays(sample.dice(26)).addSeconds(30000 + sample.dice(30000)), sample.ago(0));
         const bool isNow = year == sample.today.year() && facility.inv_month == sample.today.month();
         if (month <= sample.now && sample.chance(ended ? 100 : isNow ? 45 : 95))
             count(sample, record, date, facility);

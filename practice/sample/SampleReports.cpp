@@ -1,58 +1,18 @@
-#include "sample/Sample.h"
+#include "sample/ReportCase.h"
 
-#include "data/JsonWriter.h"
 #include "records/DB_Agent.h"
 #include "records/DB_Eq_Component.h"
-#include "records/DB_Facility.h"
 #include "records/DB_Inhabitant.h"
 #include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Expense.h"
-#include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_User_Mail.h"
-#include "records/DB_Rsc_Validate.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "records/DB_Rsc_Works.h"
-#include "records/DB_Rsc_Works_Date.h"
-#include "records/DB_Rsc_Works_Report.h"
-#include "records/Rsc_Post_Extra.h"
 
 namespace {
 
-using Status = DB_Rsc_Post::f_statusEnum;
-using Progress = DB_Rsc_Post::f_progressEnum;
+using Status = ReportCase::Status;
 using Source = DB_Rsc_Post::f_typeEnum;
-using Poster = DB_Rsc_Post::p_typeEnum;
+using Poster = ReportCase::Poster;
 
-constexpr int ownCompany = 3;
-const QString ownTeam = "qingyan.works";
-
-template<class T> QString json(const T &value)
-{
-    return QString::fromUtf8(JsonWriter::write(value, JsonWriter::KeepNulls));
-}
-
-// A report while its rows are made.
-struct Case {
-    DB_Rsc_Post post;
-    Rsc_Post_Extra extra;
-    QString subject; // of its photos
-    DateTime date;
-    std::optional<DB_Facility> facility;
-    int company = 0; // that does the work
-    QString agent;
-
-    QString folder() const
-    {
-        return QStringLiteral("rsc/uploads/post/%1/%2/").arg(post.comid).arg(post.threadid);
-    }
-    // So many days after the report, though not in the future.
-    DateTime later(Sample &sample, double days) const
-    {
-        return std::min(date.addDays(days).addSeconds(sample.dice(7000)), sample.now.addSeconds(-30));
-    }
-};
-
-void choosePoster(Sample &sample, Case &report, int number)
+void choosePoster(Sample &sample, ReportCase &report, int number)
 {
     static const QList<std::pair<Source, Poster>> sources{
         {Source::管理中心, Poster::經理},           {Source::住戶公領域, Poster::住戶},
@@ -70,7 +30,7 @@ void choosePoster(Sample &sample, Case &report, int number)
         post.p_from = "青簷物業管理";
         post.p_name = post.write_at = "林淑芬";
         post.p_userid = report.extra.p_sponsor = "lin.shufen";
-        post.p_company_id = ownCompany;
+        post.p_company_id = ReportCase::ownCompany;
         report.extra.p_email = "lin.shufen@qingyan.example";
         report.extra.p_gender = 0;
     } else if (poster == Poster::設備商 || poster == Poster::建商) {
@@ -95,7 +55,7 @@ void choosePoster(Sample &sample, Case &report, int number)
     report.extra.p_name = post.p_name;
 }
 
-void chooseSubject(Sample &sample, Case &report, const QList<DB_Facility> &facilities)
+void chooseSubject(Sample &sample, ReportCase &report, const QList<DB_Facility> &facilities)
 {
     if (sample.chance(70)) {
         report.facility = sample.pick(facilities);
@@ -106,7 +66,7 @@ void chooseSubject(Sample &sample, Case &report, const QList<DB_Facility> &facil
         report.extra.f_content = report.facility->buildno + ' ' + report.facility->floor + ' ' + kind.space +
                                  "，" + fault + "，請派員檢查。";
         report.extra.f_place = report.facility->GetPosition();
-        report.post.equips = json(QList<int>{report.facility->seq});
+        report.post.equips = ReportCase::json(QList<int>{report.facility->seq});
     } else {
         const Words::Complaint &complaint = sample.pick(sample.words.complaints);
         report.subject = complaint.subject;
@@ -117,7 +77,7 @@ void chooseSubject(Sample &sample, Case &report, const QList<DB_Facility> &facil
     }
 }
 
-void addReply(Sample &sample, const Case &report, int number)
+void addReply(Sample &sample, const ReportCase &report, int number)
 {
     DB_Rsc_Post reply;
     reply.parent_id = report.post.threadid;
@@ -151,13 +111,13 @@ void addReply(Sample &sample, const Case &report, int number)
     }
     extra.p_name = reply.p_name;
     if (sample.chance(25))
-        extra.f_pics << sample.photo(report.folder(), report.subject);
-    reply.extra = json(extra);
+        extra.f_pics << report.photo(sample);
+    reply.extra = ReportCase::json(extra);
     reply.c_date = reply.e_date = report.later(sample, 0.1 + number * 0.7);
     sample.add(reply, reply.c_date);
 }
 
-void addEquipment(Sample &sample, const Case &report)
+void addEquipment(Sample &sample, const ReportCase &report)
 {
     DB_Rsc_Equip line;
     line.rsc_id = report.post.id;
@@ -165,8 +125,7 @@ void addEquipment(Sample &sample, const Case &report)
     line.e_seq = report.facility->seq;
     line.e_condition = 2 + sample.dice(10);
     line.e_desc = report.extra.f_content;
-    line.e_pics = QStringLiteral(R"({"pic1":"%1","pic2":"","pic3":""})")
-                      .arg(sample.photo(report.folder(), report.subject));
+    line.e_pics = QStringLiteral(R"({"pic1":"%1","pic2":"","pic3":""})").arg(report.photo(sample));
     for (const DB_Eq_Component &part : sample.tables.all<DB_Eq_Component>(line.comid)) {
         if (QString::number(part.category) == report.facility->sysname && sample.chance(50))
             line.e_components = QStringLiteral(R"([{"id":"%1","name":"%2"}])").arg(part.id).arg(part.name);
@@ -175,121 +134,7 @@ void addEquipment(Sample &sample, const Case &report)
     sample.add(line, line.c_date);
 }
 
-void addValidations(Sample &sample, const Case &report, Progress progress)
-{
-    const bool failedBefore = progress == Progress::驗收通過 && sample.chance(30);
-    for (int number = 1; number <= 1 + failedBefore; ++number) {
-        DB_Rsc_Validate request;
-        request.rsc_id = report.post.id;
-        request.belong = report.agent;
-        request.assigned_company_id = report.company;
-        request.vendor_name = sample.tables.find<DB_Agent>(report.agent)->aname;
-        request.c_date = report.later(sample, 3 + number);
-        request.sign = request.photo = "[]";
-        request.v_count = number;
-        request.is_diy = (report.post.f_action & int(DB_Rsc_Post::f_actions::自行修繕)) != 0;
-        if (progress == Progress::驗收未通過 || (failedBefore && number == 1)) {
-            request.result = 2;
-            request.desc = "現場仍有滲漏，請再處理。";
-        } else if (progress == Progress::驗收通過) {
-            request.result = 1;
-            request.desc = "測試正常。";
-        }
-        if (request.result)
-            request.v_date = report.later(sample, 3.5 + number);
-        sample.add(request, std::max(request.c_date, request.v_date));
-    }
-}
-
-void addWorks(Sample &sample, const Case &report)
-{
-    DB_Rsc_Works works;
-    works.comid = report.post.comid;
-    works.rsc_id = report.post.id;
-    works.belong = report.agent;
-    works.assigned_company_id = report.company;
-    works.role = int(Poster::設備商);
-    const bool own = report.company == ownCompany;
-    works.version = own ? 2 : 1;
-    works.leader = own ? "chen.zhihao" : QString::number(100 + report.company);
-    works.workers = own ? R"(["chen.zhihao","lin.shufen"])" : "[]";
-    works.remark = sample.chance(50) ? QString("施工前請先聯絡管理中心。") : QString();
-    works.c_date = report.later(sample, 0.8);
-    const int key = sample.add(works, works.c_date).id;
-
-    // Open reports have work around today.
-    const bool open = report.post.f_status == int(Status::執行);
-    const DateTime first = open ? sample.today.addDays(-1) : report.date.date().addDays(1);
-    for (int day = 0; day < (open ? 3 : 1 + sample.dice(2)); ++day) {
-        DB_Rsc_Works_Date date;
-        date.comid = works.comid;
-        date.rsc_id = works.rsc_id;
-        date.wid = key;
-        date.belong = works.belong;
-        date.assigned_company_id = works.assigned_company_id;
-        date.role = works.role;
-        date.date = first.addDays(day);
-        const int hour = sample.pick(QList{9, 13});
-        date.start_time = date.date.addSeconds(hour * 3600);
-        date.end_time = date.date.addSeconds((hour + 3) * 3600);
-        sample.add(date, works.c_date);
-        if (date.date >= sample.today)
-            continue;
-        DB_Rsc_Works_Report journal;
-        journal.wid = key;
-        journal.date = date.date;
-        journal.log = sample.pick(sample.words.journal);
-        journal.pics = json(QStringList{sample.photo(report.folder(), report.subject)});
-        sample.add(journal, std::min(date.end_time, sample.now));
-    }
-}
-
-void assign(Sample &sample, Case &report)
-{
-    const bool own = sample.chance(45);
-    const Words::Vendor &vendor =
-        report.facility ? sample.words.vendorOf(report.facility->name) : sample.pick(sample.words.vendors);
-    report.company = own ? ownCompany : vendor.id;
-    report.agent = own ? ownTeam : vendor.account;
-
-    const Status status = Status(report.post.f_status);
-    const Progress progress = status == Status::等待驗收 ? Progress::申請驗收
-                              : status == Status::結案   ? Progress::驗收通過
-                              : status == Status::未結案 ? Progress::驗收未通過
-                              : sample.chance(25)        ? Progress::新案件
-                                                         : Progress::處理中;
-    DB_Rsc_Vendor_Mapping mapping;
-    mapping.rsc_id = report.post.id;
-    mapping.ausername = report.agent;
-    mapping.assigned_company_id = report.company;
-    mapping.role = int(Poster::設備商);
-    mapping.progress = int(progress);
-    mapping.can_view = sample.dice(2);
-    mapping.validation = progress == Progress::驗收通過;
-    sample.add(mapping, report.later(sample, 0.6));
-    if (progress != Progress::新案件)
-        addWorks(sample, report);
-    if (progress >= Progress::申請驗收)
-        addValidations(sample, report, progress);
-}
-
-void addExpense(Sample &sample, const Case &report)
-{
-    DB_Rsc_Expense expense;
-    expense.rsc_id = report.post.id;
-    expense.comid = report.post.comid;
-    expense.name = report.post.f_title + "維修費";
-    expense.equip_seq = report.facility ? report.facility->seq : 0;
-    expense.executed_by = sample.tables.find<DB_Agent>(report.agent)->aname;
-    expense.executed_id = QString::number(report.company);
-    expense.price_repair = 100 * (5 + sample.dice(80));
-    expense.price_wage = 500 * (1 + sample.dice(6));
-    expense.price_tax = (expense.price_repair + expense.price_wage) / 20;
-    expense.other_items = "[]";
-    sample.add(expense, report.later(sample, 5));
-}
-
-void addMail(Sample &sample, const Case &report)
+void addMail(Sample &sample, const ReportCase &report)
 {
     const Words::Vendor &vendor = sample.pick(sample.words.vendors);
     DB_Rsc_User_Mail mail;
@@ -297,7 +142,7 @@ void addMail(Sample &sample, const Case &report)
     mail.date_published = mail.last_attempt = mail.date_sent = report.later(sample, 0.01);
     mail.sender_user_id = "lin.shufen";
     mail.sender_name = "林淑芬";
-    mail.sender_company_id = ownCompany;
+    mail.sender_company_id = ReportCase::ownCompany;
     mail.from_email = "noreply@qingyan.example";
     mail.to_email = vendor.email;
     mail.to_name = vendor.contact;
@@ -314,7 +159,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
                                       Status::執行, Status::結案, Status::執行, Status::未結案,
                                       Status::結案, Status::新件};
     const Status status = states[number % states.size()];
-    Case report;
+    ReportCase report;
     // New ones are recent, closed ones weeks old.
     const int age = status == Status::新件   ? sample.dice(3)
                     : status == Status::結案 ? 12 + number * 3
@@ -322,7 +167,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
     report.date = sample.ago(age);
     DB_Rsc_Post &post = report.post;
     post.comid = community;
-    post.company_id = sample.chance(50) ? 0 : ownCompany;
+    post.company_id = sample.chance(50) ? 0 : ReportCase::ownCompany;
     post.c_date = post.e_date = report.date;
     post.threadid = sample.digest().left(13);
     post.uuidx = sample.guid();
@@ -333,7 +178,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
     choosePoster(sample, report, number);
     chooseSubject(sample, report, facilities);
     for (int photo = 0; photo < 1 + sample.dice(2) && !sample.chance(15); ++photo)
-        report.extra.f_pics << sample.photo(report.folder(), report.subject);
+        report.extra.f_pics << report.photo(sample);
     if (post.f_type == int(Source::管理中心))
         report.extra.f_accordance = "由委員 " + sample.name() + " 發函交辦";
     const Words::Speed &speed = sample.pick(sample.words.speeds);
@@ -348,15 +193,13 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
         post.f_price = 100 * (10 + sample.dice(90));
     }
     report.extra.diy = post.f_action != 0;
-    post.extra = json(report.extra);
+    post.extra = ReportCase::json(report.extra);
     post.id = sample.add(post, report.later(sample, status == Status::結案 ? 6 : 0.6)).id;
 
     if (report.facility)
         addEquipment(sample, report);
     if (status != Status::新件)
-        assign(sample, report);
-    if (status == Status::結案)
-        addExpense(sample, report);
+        report.assign(sample);
     if (sample.chance(25))
         addMail(sample, report);
     for (int reply = 0, count = sample.dice(status == Status::新件 ? 2 : 6); reply < count; ++reply)

@@ -190,7 +190,7 @@ void PhotoApi::show(Visit &visit) const
     const QByteArray bytes = m_photos.find(path);
     if (bytes.isNull())
         return visit.answerUnknown();
-    visit.response.set_content(bytes.toStdString(), "image/jpeg");
+    visit.response.set_content(bytes.toStdString(), path.endsWith(".pdf") ? "application/pdf" : "image/jpeg");
 }
 
 void PhotoApi::showThumbnail(Visit &visit) const

@@ -5,7 +5,13 @@
 class PhotoStore;
 class ServerTables;
 
-// Takes the photos that devices send, and shows all there are.
+// Takes the photos that devices send, and shows all there are. They lie below the portal:
+//
+//     rsc/uploads/post/27/THREAD/NAME           reports, replies, their equipment and journals
+//     rsc/uploads/maintain-log/NAME, …/patrol/NAME    the name begins with the community
+//     rsc/uploads/inventory/27/CAMPAIGN/MD5.jpg
+//     rsc/uploads/equip/27/MD/MD5.jpg           facilities
+//     datadisk/inventory_file/27/property/NAME  assets; …/product/… consumables, company/3 for the company's
 class PhotoApi {
 public:
     PhotoApi(Reception &reception, BackEnd &repairs, BackEnd &assets, ServerTables &tables,

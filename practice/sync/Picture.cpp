@@ -1,94 +1,13 @@
 #include "sync/Picture.h"
 
+#include "sync/Artist.h"
+
 #include <QBuffer>
 #include <QImage>
 #include <QMap>
-#include <QPainter>
 #include <QPainterPath>
 
-#include <random>
-
 namespace {
-
-constexpr QSize size(640, 480);
-constexpr qreal horizon = 300; // where the wall ends and the floor begins
-
-// Draws things as they stand in a plant room: lit from the upper left, a soft shadow on the floor.
-class Artist {
-public:
-    Artist(QImage &image, size_t seed) : m_painter(&image), m_random(unsigned(seed))
-    {
-        m_painter.setRenderHint(QPainter::Antialiasing);
-        m_painter.setPen(Qt::NoPen);
-    }
-
-    int dice(int sides) { return int(m_random() % unsigned(sides)); }
-    QPainter &painter() { return m_painter; }
-
-    void room(const QColor &wall, const QColor &floor)
-    {
-        fill(QRectF(0, 0, size.width(), horizon), wall.lighter(112), wall.darker(108));
-        fill(QRectF(0, horizon, size.width(), size.height() - horizon), floor.lighter(105),
-             floor.darker(125));
-        m_painter.fillRect(QRectF(0, horizon - 8, size.width(), 8), wall.darker(135));
-    }
-
-    void shadow(const QRectF &foot)
-    {
-        QRadialGradient gradient(0.5, 0.5, 0.5);
-        gradient.setCoordinateMode(QGradient::ObjectMode);
-        gradient.setColorAt(0.4, QColor(0, 0, 0, 110));
-        gradient.setColorAt(1, QColor(0, 0, 0, 0));
-        m_painter.setBrush(gradient);
-        m_painter.drawEllipse(foot);
-    }
-
-    // A box with its front lit from above.
-    void box(const QRectF &front, const QColor &color, qreal radius = 6)
-    {
-        m_painter.setBrush(shade(front, color.lighter(118), color.darker(122), false));
-        m_painter.drawRoundedRect(front, radius, radius);
-    }
-
-    // A cylinder that lies or stands.
-    void tube(const QRectF &area, const QColor &color, bool lies)
-    {
-        QLinearGradient gradient(0, 0, lies ? 0 : 1, lies ? 1 : 0);
-        gradient.setCoordinateMode(QGradient::ObjectMode);
-        gradient.setColorAt(0, color.darker(130));
-        gradient.setColorAt(0.3, color.lighter(150));
-        gradient.setColorAt(0.65, color);
-        gradient.setColorAt(1, color.darker(190));
-        m_painter.setBrush(gradient);
-        m_painter.drawRoundedRect(area, 5, 5);
-    }
-
-    void disc(const QPointF &centre, qreal radius, const QColor &color)
-    {
-        QRadialGradient gradient(centre - QPointF(radius, radius) * 0.35, radius * 1.5);
-        gradient.setColorAt(0, color.lighter(150));
-        gradient.setColorAt(1, color.darker(150));
-        m_painter.setBrush(gradient);
-        m_painter.drawEllipse(centre, radius, radius);
-    }
-
-    void fill(const QRectF &area, const QColor &from, const QColor &to)
-    {
-        m_painter.fillRect(area, shade(area, from, to, true));
-    }
-
-private:
-    static QLinearGradient shade(const QRectF &area, const QColor &from, const QColor &to, bool straight)
-    {
-        QLinearGradient gradient(area.topLeft(), straight ? area.bottomLeft() : area.bottomRight());
-        gradient.setColorAt(0, from);
-        gradient.setColorAt(1, to);
-        return gradient;
-    }
-
-    QPainter m_painter;
-    std::mt19937 m_random;
-};
 
 const QColor plaster(205, 208, 202);
 const QColor concrete(142, 148, 146);
@@ -163,7 +82,7 @@ void lamp(Artist &artist)
     light.setColorAt(0, QColor(255, 250, 224, 235));
     light.setColorAt(1, QColor(255, 250, 224, 0));
     artist.painter().setBrush(light);
-    artist.painter().drawRect(QRectF(QPointF(), size));
+    artist.painter().drawRect(QRectF(QPointF(), Artist::size));
     artist.box({200, 62, 240, 28}, {244, 244, 240}, 12);
     artist.fill({212, 80, 216, 12}, Qt::white, {255, 246, 206});
     artist.box({70, 150, 110, 290}, wood);
@@ -288,7 +207,7 @@ void tool(Artist &artist)
 
 void stain(Artist &artist)
 {
-    artist.fill({QPointF(), size}, {226, 226, 220}, {204, 204, 198});
+    artist.fill({QPointF(), Artist::size}, {226, 226, 220}, {204, 204, 198});
     for (int line = 1; line < 6; ++line) {
         artist.painter().fillRect(QRectF(line * 128 - 30, 0, 3, 480), QColor(180, 180, 176));
         artist.painter().fillRect(QRectF(0, line * 96 - 20, 640, 3), QColor(180, 180, 176));
@@ -377,13 +296,13 @@ QByteArray Picture::draw(const QString &subject, size_t seed)
 {
     if (subject == "Document")
         return document(seed);
-    QImage image(size, QImage::Format_RGB32);
+    QImage image(Artist::size, QImage::Format_RGB32);
     {
         Artist artist(image, seed);
         // No two photos are taken from the same place.
         const qreal scale = 1.05 + artist.dice(20) / 100.0;
-        artist.painter().translate(-artist.dice(int(size.width() * (scale - 1)) + 1),
-                                   -artist.dice(int(size.height() * (scale - 1)) + 1));
+        artist.painter().translate(-artist.dice(int(Artist::size.width() * (scale - 1)) + 1),
+                                   -artist.dice(int(Artist::size.height() * (scale - 1)) + 1));
         artist.painter().scale(scale, scale);
         artists[subject](artist);
     }

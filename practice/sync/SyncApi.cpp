@@ -174,6 +174,9 @@ void SyncApi::keepRow(Visit &visit) const
     const std::shared_ptr<void> draft = table->type.create();
     if (!form.fill(draft.get()))
         return visit.answer({{"status", "error"}, {"message", "invalid value"}});
+    const bool shared = table->type.marker<TableMarkers::NoComidFilter>();
+    if (table->community && !shared && table->community->value<int>(draft.get()) != communityOf(visit))
+        visit.notes << "a row of another community";
     const void *record = m_tables.keep(*table, form.uuid(), table->keyOf(draft.get()),
                                        [&](void *record) { form.fill(record); });
     visit.accepted = true;

@@ -13,6 +13,7 @@
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
 #include "web/WebView.h"
+#include "widgets/MemoryPressure.h"
 #include "widgets/UILoadingPanel.h"
 
 #include <QCommandLineParser>
@@ -38,6 +39,7 @@ void connectDevice()
     MB *host = TaskHost::Instance();
     Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
     Device::onQuit().add([host] { host->_Quit.raise(); });
+    Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
 }
 
 void connectLoadingPanel()

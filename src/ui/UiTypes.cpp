@@ -3,11 +3,11 @@
 #include "pickers/ColorRainbow.h"
 #include "pickers/ParticleAttractorLinear.h"
 #include "pickers/ParticleCam.h"
+#include "pickers/PointerHandlerCtrl.h"
+#include "pickers/SliderController.h"
 #include "pickers/Wheel.h"
 #include "pickers/dates/DayCell.h"
 #include "pickers/dates/DayPicker.h"
-#include "pickers/PointerHandlerCtrl.h"
-#include "pickers/SliderController.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/CardSize.h"
 #include "scaling/Cat.h"
@@ -31,10 +31,12 @@
 #include "viewerkit/UIShield.h"
 #include "widgets/ButtonHelper.h"
 #include "widgets/CanvasHelper.h"
+#include "widgets/DisplayDebug.h"
 #include "widgets/FadeOnStart.h"
 #include "widgets/FixSize_Debug.h"
 #include "widgets/FixSize_LeftPanel.h"
 #include "widgets/FixSize_Viewport.h"
+#include "widgets/LowMemoryWarning.h"
 #include "widgets/MaxHeight.h"
 #include "widgets/RotateLoopHelper.h"
 #include "widgets/Warning.h"
@@ -43,9 +45,9 @@
 #include "widgets/pointer/ClickEventHandler.h"
 #include "widgets/pointer/ClickEventHandler_Hellper.h"
 #include "widgets/scroll/ScrollRectVY.h"
+#include "widgets/scroll/ScrollbarHelper.h"
 #include "widgets/selectors/QuickViewGrid.h"
 #include "widgets/selectors/TickBox.h"
-#include "widgets/scroll/ScrollbarHelper.h"
 
 #include <QQmlEngine>
 
@@ -63,6 +65,7 @@ void registerUiTypes()
     add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
     add<Dinosaur>("Dinosaur");
+    add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
     add<FixSize_Debug>("FixSize_Debug");
     add<FixSize_LeftPanel>("FixSize_LeftPanel");
@@ -71,6 +74,7 @@ void registerUiTypes()
     add<Gorilla>("Gorilla");
     add<Hippo>("Hippo");
     add<LayoutElement_Multiresolution>("LayoutElement_Multiresolution");
+    add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
     add<MyToggle>("MyToggle");

@@ -44,17 +44,22 @@ void RunningApp::start(const QByteArray &deployment)
 
 void RunningApp::quit()
 {
-    if (m_app.state() == QProcess::NotRunning)
+    if (m_app.state() == QProcess::NotRunning && !m_app.bytesAvailable())
         return;
     ask({{"do", "quit"}});
     if (!m_app.waitForFinished(patience))
         m_app.kill();
     m_app.waitForFinished(patience);
-    m_output += m_app.readAll();
+    const QByteArray output = m_app.readAll();
+    if (m_app.exitStatus() != QProcess::NormalExit || m_app.exitCode() != 0)
+        qWarning().noquote() << "The app crashed:" << output;
+    m_output += output;
 }
 
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
+    if (m_inspector->state() != QLocalSocket::ConnectedState)
+        return {}; // it has crashed: quit() tells
     m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
     while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(patience)) {
     }

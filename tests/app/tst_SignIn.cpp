@@ -90,6 +90,13 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->shows("重新驗證中"));
         QVERIFY(m_app->isIn("Home"));
+
+        // Left alone it draws nothing.
+        const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"]; };
+        QTest::qWait(500);
+        const QJsonValue before = drawn();
+        QTest::qWait(1000);
+        QCOMPARE(drawn(), before);
         leave();
     }
 

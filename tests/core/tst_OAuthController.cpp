@@ -143,6 +143,7 @@ private slots:
 
     void aSignInWithACode()
     {
+        OAuth::UserSettingInstance().COMID = 15; // the last community, which the sign-in keeps
         QStringList messages;
         int finished = 0;
         const auto tell = [&](const QString &text, const QColor &) { messages << text; };
@@ -165,7 +166,7 @@ private slots:
         OAuth::homeType = OAuth::RSC;
         m_company.forget();
         run(OAuth::LoginRSC({}, OAuth::OfCommunity));
-        QCOMPARE(m_company.requests().at(1).field("comid"), "27");
+        QCOMPARE(m_company.requests().at(1).field("comid"), "15");
         QVERIFY(OAuth::userRepositoryData().contains("lin.shufen"));
         QVERIFY(!OAuth::crmRoomUserData().isEmpty() && !OAuth::inhabitantsData().isEmpty());
         run(OAuth::LoginClib());

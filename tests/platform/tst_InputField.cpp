@@ -123,6 +123,18 @@ private slots:
         QCOMPARE(std::exchange(told, {}), QStringList({"xy", "xy ends 4"}));
     }
 
+    void longLineShowsItsBegin()
+    {
+        InputField *line = field("line");
+        const auto begin = [&] { return line->element()->property("cursorPosition").toInt() == 0; };
+        line->setText(QString(500, 'x'));
+        QVERIFY(begin());
+        line->focus();
+        QVERIFY(!begin());
+        tap(confirm);
+        QVERIFY(begin());
+    }
+
     void numbersAreTheSameEverywhere_data()
     {
         QTest::addColumn<InputField::ContentType>("type");
@@ -203,18 +215,36 @@ private slots:
         Keyboard::setBarHeight(0);
     }
 
-    void scrollingLeavesTheCursor()
+    void dragSelectsOrScrolls_data()
     {
+        QTest::addColumn<QPointF>("by");
+        QTest::addColumn<bool>("edited");
+        QTest::addColumn<QString>("selected");
+        QTest::addColumn<bool>("scrolled");
+        QTest::newRow("sideways") << QPointF(-600, 20) << true << "abc" << false;
+        QTest::newRow("down") << QPointF(-50, 300) << true << "" << true;
+        QTest::newRow("not edited") << QPointF(-600, 0) << false << "" << false;
+    }
+
+    void dragSelectsOrScrolls()
+    {
+        QFETCH(QPointF, by);
+        QFETCH(bool, edited);
+        QFETCH(QString, selected);
+        QFETCH(bool, scrolled);
         InputField *line = field("line");
-        line->focus();
+        if (edited)
+            line->focus();
         const QPointF from = placeOf(line).center();
         Hand finger(0);
         finger.press(from);
-        finger.move(from + QPointF(0, 100));
-        finger.release(from + QPointF(0, 100));
-        QVERIFY(line->focused());
-        QCOMPARE(line->element()->property("cursorPosition").toInt(), 3);
-        QVERIFY(view()->offset().y() < view()->furthest().y());
+        finger.move(from + by / 2);
+        finger.move(from + by);
+        finger.release(from + by);
+        QCOMPARE(line->focused(), edited);
+        QCOMPARE(line->element()->property("selectedText").toString(), selected);
+        QCOMPARE(line->element()->property("cursorPosition").toInt() == 3, edited && selected.isEmpty());
+        QCOMPARE(view()->offset().y() < view()->furthest().y(), scrolled);
     }
 };
 

@@ -57,14 +57,14 @@ private slots:
 
     void aReportThatComesTwice()
     {
-        const auto &facility = m_company->tables().all<DB_Facility>(27)[0];
+        const int facility = m_company->tables().all<DB_Facility>(27)[0].seq;
         SignedIn::Fields report{{"comid", "27"}, {"company_id", "0"}};
         for (const FieldInfo &field : recordType<DB_Rsc_Post_NewPost>().fields) {
             const std::map<QString, std::string> values{
                 {"comid", "27"},         {"company_id", "0"},
                 {"p_company_id", "3"},   {"f_title", "%E6%BC%8F%E6%B0%B4"},
                 {"inh_visible", "0"},    {"pics", "[\"/tmp/1.png\",\"/tmp/gone.png\"]"},
-                {"f_type", "22"},        {"equips", '[' + std::to_string(facility.seq) + ']'},
+                {"f_type", "22"},        {"equips", '[' + std::to_string(facility) + ']'},
                 {"except_holiday", "0"}, {"scheduled_completion_date", "0001-01-01 00:00:00Z"},
                 {"UUID", uuid}};
             if (const auto value = values.find(field.name); value != values.end())
@@ -185,6 +185,55 @@ private slots:
         QCOMPARE(ask("download", page).at("values").at(4).at(0).as_int64(), all[4].seq);
         page[2].second = "1";
         QCOMPARE(ask("download", page).at("values").at(0).at(0).as_int64(), all[6].seq);
+    }
+
+    void refusals()
+    {
+        const std::string keys = "rsc/v1/equipments/api-get-keys";
+        const SignedIn::Fields fields{
+            {"comid", "27"}, {"company_id", "0"}, {"comid", "27"}, {"table", equipment}};
+        QCOMPARE(SignedIn(*m_company, "wu.jiawei").post(keys, fields)->status, 403);
+        m_company->expireSessions();
+        QCOMPARE(m_device->post(keys, fields)->status, 302);
+        init();
+        m_company->expireTokens();
+        QCOMPARE(m_device->post("rsc/v1/equipments/api-create-rsc-post", fields)->status, 401);
+    }
+
+    void notes_data()
+    {
+        QTest::addColumn<int>("field");
+        QTest::addColumn<std::string>("name");
+        QTest::addColumn<std::string>("value");
+        QTest::addColumn<QString>("note");
+        const std::string row = "EqCategory[";
+        QTest::newRow("order") << 3 << row + "name]" << std::string("消防")
+                               << "EqCategory[seq] comes too late";
+        QTest::newRow("server's") << 7 << row + "sync_time]" << std::string("2026-01-01 00:00:00Z")
+                                  << "EqCategory[sync_time] is for the server to set";
+        QTest::newRow("unknown") << 7 << row + "color]" << std::string("1")
+                                 << "there is no column for EqCategory[color]";
+        QTest::newRow("number") << 5 << row + "parent]" << std::string("1.5") << "unreadable: parent";
+        QTest::newRow("UUID") << 8 << row + "UUID]" << std::string("{1}") << "no UUID at the end";
+        QTest::newRow("community") << 7 << row + "comid]" << std::string("15")
+                                   << "a row of another community";
+        QTest::newRow("company") << 1 << std::string("company_id") << std::string("3") << "company_id is 3";
+    }
+    void notes()
+    {
+        QFETCH(int, field);
+        QFETCH(std::string, name);
+        QFETCH(std::string, value);
+        SignedIn::Fields row = category("消防");
+        if (row[field].first != name) // an additional one
+            row.insert(row.begin() + field, {name, value});
+        else
+            row[field].second = value;
+        m_device->post("rsc/v1/equipments/api-upload", row);
+        QStringList notes = m_company->notes();
+        m_company->forget();
+        QVERIFY(!notes.isEmpty());
+        QTEST(notes.first().section(": ", 1), "note");
     }
 
 private:

@@ -66,7 +66,8 @@ private slots:
         db_inter::Save(naming);
         db_inter::Save(other);
         QList<int> found;
-        for (const auto &report : inter_DB_Facility::GetById(7)->Rsc_Post())
+        const auto facility = inter_DB_Facility::GetById(7);
+        for (const auto &report : facility->Rsc_Post())
             found.append(report->Rsc_Post->id);
         QCOMPARE(found, expected);
     }
@@ -150,7 +151,7 @@ private slots:
         component.id = 4;
         Community::store<DB_Eq_Component>({component});
         QCOMPARE(inter_DB_Eq_Component::DB_Eq_Components().keys(), QStringList("4"));
-        SettingFile::Setting<UserSetting>().COMID = 13;
+        SettingFile::Setting<UserSetting>().COMID = 15;
         SignInSignals::communityChanged.raise();
         QVERIFY(inter_DB_Eq_Component::DB_Eq_Components().isEmpty());
     }

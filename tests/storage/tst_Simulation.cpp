@@ -239,8 +239,15 @@ public:
     {
         if (device && request.path.contains("upload") && m_dice.roll(3) == 0)
             return letSave();
+        // The rows that were just changed together, one of them gone between two pages.
+        if (request.field("page").toInt() > 0 && m_dice.roll(3) == 0)
+            return remove(m_company.tables().all<DB_Facility>(community).mid(0, 20), &DB_Facility::seq);
         ServerTables &tables = m_company.tables();
         switch (m_dice.roll(40)) {
+        case 6:
+            for (const DB_Facility &each : tables.all<DB_Facility>(community))
+                change(QList{each}, &DB_Facility::seq, &DB_Facility::name);
+            return;
         case 0:
             return change(tables.all<DB_Facility>(community), &DB_Facility::seq, &DB_Facility::name);
         case 1:

@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "aggregates/DB_Asset_Aggregate.h"
 #include "records/DB_Asset.h"
 #include "records/DB_Asset_Inventory_Record.h"
 #include "records/DB_Asset_Pic_NewPost.h"
@@ -10,6 +11,34 @@
 #include "views/inter_DB_Consumable.h"
 
 #include <QtTest>
+
+namespace {
+
+DB_Asset asset(int id, const QString &name, const QString &type, int march)
+{
+    DB_Asset asset;
+    asset.id = id;
+    asset.product_name = name;
+    asset.type_id = type;
+    asset.m3 = march;
+    return asset;
+}
+
+// "lamp|2|: 1 3", or "none" without a list.
+QStringList lines(const DB_Asset_Aggregate &page)
+{
+    if (!page.Aggregate)
+        return {"none"};
+    QStringList lines;
+    for (const auto &[group, assets] : *page.Aggregate) {
+        lines.append(group.Hash + u':');
+        for (const auto &asset : assets)
+            lines.last() += u' ' + QString::number(asset->Asset->id);
+    }
+    return lines;
+}
+
+} // namespace
 
 class tst_StockViews : public QObject {
     Q_OBJECT
@@ -24,6 +53,8 @@ private slots:
         QCOMPARE(inter_DB_Asset::AssetPicturePath("//datadisk/a.jpg"), server + "datadisk/a.jpg");
         QCOMPARE(inter_DB_Asset::AssetPicturePath("a.jpg"),
                  server + "datadisk/inventory_file/12/property/a.jpg");
+        OAuthController::homeType = OAuthController::AST;
+        signIn.AST_COMs = {{0, "company"}};
         signIn.COMID = 0;
         QCOMPARE(inter_DB_Consumable::ConsumablePicturePath("/a.jpg"),
                  server + "datadisk/inventory_file/company/30/product/a.jpg");
@@ -73,6 +104,49 @@ private slots:
         QCOMPARE(view.Alltime_Inventory_Checks().size(), 3);
         std::ranges::reverse(view.Inventory_Checks());
         QCOMPARE(inter_DB_Asset(asset, DateTime2(), view.Inventory_Checks()).Inventory_Check()->id, 3);
+    }
+
+    void assetsByName()
+    {
+        Community community;
+        int total;
+        const auto page = [&total](int page) {
+            return lines(DB_Asset_Aggregate::Aggregate_By_Assets({}, page, 1, total));
+        };
+        QCOMPARE(page(1), QStringList({"none"}));
+        Community::store<DB_Asset>({asset(1, "lamp", "2", 0), asset(2, "lamp", "1", 0),
+                                    asset(3, "lamp", "2", 0), asset(4, QString(), "1", 0),
+                                    asset(5, "", "1", 0)});
+        QCOMPARE(page(1), QStringList({"|1|: 4 5"}));
+        QCOMPARE(page(2), QStringList({"lamp|2|: 1 3", "lamp|1|: 2"}));
+        QCOMPARE(page(3), QStringList());
+        QCOMPARE(total, 2);
+    }
+
+    void anAssetIsCountedOnceAYear()
+    {
+        Community community;
+        Community::store<DB_Asset>(
+            {asset(1, "lamp", "1", 1), asset(2, "lamp", "1", 1), asset(3, "fan", "1", 0)});
+        QList<DB_Asset_Inventory_Record> counts(3);
+        for (int i = 0; i < 3; ++i) {
+            counts[i].id = i + 1;
+            counts[i].prop_id = i ? 1 : 3;
+            counts[i].year = 2024;
+            counts[i].month = 3;
+        }
+        Community::store(counts);
+        int total;
+        const auto page = [&total](int year, bool Uncompleted) {
+            return DB_Asset_Aggregate::Aggregate_By_Inventory(DateTime2(DateTime(year, 3, 5)), {}, 1, 12,
+                                                              total, Uncompleted);
+        };
+        QCOMPARE(lines(page(2024, true)), QStringList({"lamp|1|: 2"}));
+        QCOMPARE(lines(page(2024, false)), QStringList({"lamp|1|: 1"}));
+        QCOMPARE(page(2024, false).Aggregate->begin()->value[0]->Inventory_Check()->id, 3);
+        QCOMPARE(lines(page(2025, true)), QStringList({"lamp|1|: 1 2"}));
+        QCOMPARE(lines(page(2025, false)), QStringList());
+        QCOMPARE(total, 0);
     }
 
     void pagesOfAStocktaking()

@@ -100,6 +100,24 @@ private slots:
         QVERIFY(lines->node()->height() > least);
     }
 
+    void emailIsCheckedAfterEachEdit()
+    {
+        const auto checked = [this](const QString &text, bool valid) {
+            told << text << (valid ? "valid" : "not");
+        };
+        auto *row = add(UIInputTextXL::Load({.Label = "電子信箱",
+                                             .Height = 30,
+                                             .EmailCheck = true,
+                                             .OnEmailCheck = checked,
+                                             .contentType = InputField::IntegerNumber}));
+        for (const QString text : {"", "Ann@x", ".Tw"}) {
+            row->AInputTXT()->focus();
+            Hand::type(text, false);
+            row->AInputTXT()->endEdit();
+        }
+        QCOMPARE(told, QStringList({"", "not", "Ann@x", "not", "ann@x.tw", "valid"}));
+    }
+
     void rangeRowHasItsOwnTap()
     {
         auto *row = add(UITextRangeInput::Load({.Left = "壓力",

@@ -1,16 +1,33 @@
 #include "widgets/UILoadingPanel.h"
 
 #include "CoreTypes.h"
+#include "Database.h"
+#include "Finger.h"
 #include "Types.h"
 #include "UiTypes.h"
-#include "time/Clock.h"
+#include "tree/Graphics.h"
 #include "tree/Living.h"
-#include "tree/Stage.h"
+#include "tree/Scenes.h"
+#include "tree/Templates.h"
 
-#include <QTest>
+#include <QtTest>
+
+using State = DB_TableBase::InfoState;
 
 class tst_UILoadingPanel : public QObject {
     Q_OBJECT
+
+    std::unique_ptr<Database> database;
+
+    static Node *panel() { return Stage::root()->child("LoadingPanel"); }
+    static Node *track() { return panel()->child("Pipe")->child("Track"); }
+    static QString percent() { return Graphics::text(track()->child("Percent")); }
+    static QString banner()
+    {
+        const Node *host = Stage::root()->child("Notification");
+        const auto cells = host ? host->children().first()->child("Content")->children() : QList<Node *>();
+        return cells.isEmpty() ? QString() : Graphics::text(cells.first()->child("Text"));
+    }
 
 private slots:
     void initTestCase()
@@ -18,13 +35,55 @@ private slots:
         registerPlatformTypes();
         registerCoreTypes();
         registerUiTypes();
+        Templates::provide("scenes/Login", "import Caretaker\nNode { Node { name: 'Page' } }");
         Clock::stepByHand(true);
+        Stage::open();
     }
 
-    void cleanupTestCase()
+    void init() { database = std::make_unique<Database>(QString(), Database::Schemes()); }
+
+    void cleanup()
     {
-        Stage::close();
-        Clock::step();
+        UILoadingPanel::Unfollow();
+        UILoadingPanel::KillSelf();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void showsProgress_data()
+    {
+        QTest::addColumn<float>("progress");
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<double>("filled");
+        QTest::newRow("one decimal") << 0.123f << "12.3%" << 0.123;
+        QTest::newRow("too much") << 1.7f << "100.0%" << 1.0;
+        QTest::newRow("less than nothing") << -0.2f << QString("") << 0.0;
+    }
+
+    void showsProgress()
+    {
+        QFETCH(float, progress);
+        UILoadingPanel::SetPercent01(progress);
+        QTEST(percent(), "text");
+        QFETCH(double, filled);
+        QVERIFY(std::abs(track()->child("Fill")->width() - filled * track()->width()) < 1);
+    }
+
+    void anErrorStaysAfterTheSuccess()
+    {
+        UILoadingPanel::Follow(*database);
+        UILoadingPanel::Follow(*database);
+        database->OnSyncProgress.raise(State::Info, "tables", 0.5f);
+        QCOMPARE(UILoadingPanel::TextInfo(), "tables");
+        database->OnSyncProgress.raise(State::Error, "no answer", 0.6f);
+        QCOMPARE(banner(), "no answer");
+        database->OnSyncProgress.raise(State::Success, "done", 1);
+        QCOMPARE(UILoadingPanel::TextInfo(), "no answer");
+        QVERIFY(database->OnSyncProgress.empty());
+        pass(0.45);
+        QVERIFY(panel() && !Stage::root()->child("Page"));
+        pass(0.1);
+        QVERIFY(!panel());
+        QVERIFY(Stage::root()->child("Page")); // the home scene; here nobody is signed in
     }
 
     void thereIsOneWhileItIsWrittenTo()
@@ -41,12 +100,13 @@ private slots:
         UILoadingPanel::KillSelf(0.5, [&] { ++killed; });
         UILoadingPanel::KillSelf();
         QCOMPARE(panels(), 0);
-        UILoadingPanel::SetTextInfo("next"); // goes with the delayed call
+        UILoadingPanel::SetTextInfo("next"); // the delayed call isn't meant for it
         Clock::step(0.4);
-        QCOMPARE(panels(), 1);
+        QCOMPARE(killed, 0);
         Clock::step(0.2);
-        QCOMPARE(panels(), 0);
         QCOMPARE(killed, 1);
+        QCOMPARE(UILoadingPanel::TextInfo(), "next");
+        QCOMPARE(panels(), 1);
     }
 };
 

@@ -17,7 +17,7 @@ class tst_UINotification : public QObject {
     {
         QStringList texts;
         const Node *banner = Stage::root()->child("Notification");
-        for (const Node *cell : banner->component<UINotification>()->node()->children().first()->child("Content")->children())
+        for (const Node *cell : banner->children().first()->child("Content")->children())
             texts << Graphics::text(cell->child("Text"));
         return texts;
     }

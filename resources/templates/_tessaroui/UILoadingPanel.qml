@@ -4,7 +4,7 @@ import Caretaker
 Node {
     name: "LoadingPanel"
     Canvas { sortingOrder: 500 }
-    UILoadingPanel { textInfoTXT: status }
+    UILoadingPanel { textInfoTXT: status; percentInfoTXT: percent; fillBar: fill }
     ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
     Rectangle { anchors.fill: parent }
 
@@ -41,6 +41,23 @@ Node {
             Hippo { left: 39; right: 34; height: 6 }
             Outline { radius: 3 }
             Rectangle { anchors.fill: parent; color: "#38FFFFFF" }
+
+            Node {
+                id: fill
+                name: "Fill"
+                anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+                Outline { radius: 3 }
+                ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+                Rectangle { anchors.fill: parent }
+            }
+            Node {
+                id: percent
+                name: "Percent"
+                anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0.5,0"
+                Hippo { width: 64; height: 20; posY: 4 }
+                Dinosaur { fontSize: 13 }
+                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+            }
         }
         Node {
             name: "Fan"

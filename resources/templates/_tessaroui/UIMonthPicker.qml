@@ -32,7 +32,7 @@ Node {
         name: "Sheet"
         clip: true
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-        Hippo { height: 322 }
+        Hippo { height: 362 }
         Outline { radius: 14 }
         // Only the upper corners are round.
         Rectangle { anchors { fill: parent; bottomMargin: -radius } }
@@ -41,8 +41,8 @@ Node {
             id: title
             name: "Title"
             raycastTarget: false
-            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-            Hippo { left: 104; right: 104; height: 44; posY: -8 }
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+            Hippo { width: 120; height: 44; posY: -8 }
             Dinosaur { minSize: 8; maxSize: 20 }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
         }
@@ -60,13 +60,6 @@ Node {
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
             Hippo { width: 44; height: 44; posX: 62; posY: -8 }
         }
-        IconButton {
-            id: close
-            name: "Close"
-            icon: "_svg/New_Close"
-            anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
-            Hippo { width: 44; height: 44; posX: -6; posY: -8 }
-        }
         Node {
             id: cells
             name: "Cells"
@@ -79,8 +72,22 @@ Node {
             id: kinds
             name: "Kinds"
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-            Hippo { height: 58; posY: 16 }
+            Hippo { height: 58; posY: 56 }
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+        }
+        SheetButton {
+            id: close
+            name: "Close"
+            text: "[[取消]]"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 46 }
+
+            Node {
+                raycastTarget: false
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Hippo { height: 1 }
+                Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+            }
         }
     }
 }

@@ -12,17 +12,6 @@ Node {
         searchBox: searchBox; wheel: wheel; cancel: cancel; done: done
     }
 
-    component SheetButton: Node {
-        property alias text: label.text
-        property alias textColor: label.color
-        property alias color: plate.color
-        Button {}
-        Translator {}
-        Dinosaur { minSize: 8; maxSize: 17 }
-        Rectangle { id: plate; anchors.fill: parent }
-        Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true }
-    }
-
     Node {
         id: backdrop
         name: "Backdrop"
@@ -86,7 +75,7 @@ Node {
                     id: cancel
                     name: "Cancel"
                     anchorMin: "0,0"; anchorMax: "0.5,1"
-                    text: "[[取消]]"; textColor: "#0F1E27"; color: "white"
+                    text: "[[取消]]"
                 }
                 SheetButton {
                     id: done

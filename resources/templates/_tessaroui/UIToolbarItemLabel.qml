@@ -33,7 +33,7 @@ Node {
     Node {
         name: "Content"
         raycastTarget: false
-        anchorMin: "-0.1,0"; anchorMax: "1.1,1"
+        anchorMin: tab.landscape ? "-0.05,0" : "-0.1,0"; anchorMax: tab.landscape ? "1.05,1" : "1.1,1"
         scale: 0.8
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
 
@@ -80,7 +80,7 @@ Node {
     Node {
         id: box
         name: "Box"
-        anchorMin: tab.landscape ? "0,0" : "0,1"; anchorMax: tab.landscape ? "0,0" : "0,1"; pivot: "0,0"
+        anchorMin: tab.landscape ? "0,0" : "0,1"; anchorMax: tab.landscape ? "0,0" : "0,1"; pivot: tab.landscape ? "1,0" : "0,0"
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
         Cat { paddingLeft: 8; paddingRight: 8; paddingTop: 8; paddingBottom: 8; global_FixScale: false }
         ContentSizeFitter { fitWidth: true; fitHeight: true }

@@ -1,8 +1,10 @@
 import QtQuick
 import Caretaker
 import "../_tessaroui"
+import ".." as Templates
 
 Node {
+    Templates.LowMemoryWarning {}
     Node {
         name: "Welcome"
         Canvas {}

@@ -2,6 +2,7 @@
 
 #include "Debug2.h"
 #include "data/Reflect.h"
+#include "meshes/Material.h"
 #include "settings/Deployment.h"
 #include "signin/OAuthController.h"
 #include "tools/mPath.h"
@@ -28,6 +29,18 @@ static QString created(const QString &folder)
 QString MainSetting::Remote_Server() { return Deployment::current().portal; }
 
 QString MainSetting::CompKey() { return Deployment::current().component_key; }
+
+const std::shared_ptr<Material> &MainSetting::DefaultWallMaterial()
+{
+    static const auto material = Tovrin::Utility::CreateColorMaterial(QColor(200, 200, 200), "Standard");
+    return material;
+}
+
+const std::shared_ptr<Material> &MainSetting::DefaultMEPMaterial()
+{
+    static const auto material = Tovrin::Utility::CreateColorMaterial(QColor(180, 255, 180), "Standard");
+    return material;
+}
 
 QString MainSetting::Remote_Server_Yii_rsc() { return mPath::Combine(Remote_Server(), Remote_Yii_rsc); }
 

@@ -7,6 +7,10 @@
 #include <QColor>
 #include <QSizeF>
 
+#include <memory>
+
+struct Material;
+
 // The settings of the device.
 class MainSetting : public SettingFile {
 public:
@@ -55,6 +59,9 @@ public:
     static inline const QSizeF CanvasSize = QSizeF(1600, 1200);
     static constexpr int LeftPanelWidth = 500;
     static constexpr float IconFadeTime = 0.1f; // seconds
+    // Shared by all in the 3D view that has no look of its own.
+    static const std::shared_ptr<Material> &DefaultWallMaterial();
+    static const std::shared_ptr<Material> &DefaultMEPMaterial(); // pipes and ducts
 
     static QString Remote_Server_Yii_rsc();
     static QString Remote_Server_Yii_ast();

@@ -32,4 +32,16 @@ EXHIBIT(UIInputTextXL)
                                   .Height = 30,
                                   .OnValueChanged = changed,
                                   .contentType = InputField::DecimalNumber}));
+    const auto checked = [](const QString &text, bool valid) { Exhibit::told("OnEmailCheck", text, valid); };
+    page.add("EmailCheck", UIInputTextXL::Load({.Label = "電子信箱",
+                                                .Input = "works@example.com",
+                                                .Height = 30,
+                                                .EmailCheck = true,
+                                                .OnEmailCheck = checked}));
+    page.add(UILine::Load());
+    page.add(UIInputTextXL::Load({.Label = "電子信箱",
+                                  .Input = "works@example",
+                                  .Height = 30,
+                                  .EmailCheck = true,
+                                  .OnEmailCheck = checked}));
 }

@@ -3,6 +3,7 @@
 #include "Exhibit.h"
 #include "rect/HorizontalLayoutGroup.h"
 #include "scaling/Cat.h"
+#include "scaling/Hippo.h"
 
 using TessaroUI::UIToolbarItemLabel;
 
@@ -11,6 +12,9 @@ EXHIBIT(UIToolbarItemLabel)
     page.ground("", 140);
     Node *bar =
         page.ground("hold the first for its tools; the second takes a facility at each tap", 52, "#0C2B3D");
+    auto *size = bar->component<Hippo>();
+    size->Global_FixScale = false;
+    size->Redraw();
     auto *row = bar->component<HorizontalLayoutGroup>();
     bar->component<Cat>()->remove();
     row->setPaddingLeft(0);

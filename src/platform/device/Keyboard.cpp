@@ -43,3 +43,9 @@ Event<int> &Keyboard::onChange() { return state().change; }
 void Keyboard::setBarHeight(int height) { state().barHeight = height; }
 
 int Keyboard::covered() { return height() > 0 ? height() + state().barHeight : 0; }
+
+Event<int> &Keyboard::onKeyDown()
+{
+    static Event<int> event;
+    return event;
+}

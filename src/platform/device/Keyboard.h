@@ -12,4 +12,6 @@ public:
     // A bar of the app's own that stands on the keyboard.
     static void setBarHeight(int height);
     static int covered(); // by both; 0 while the keyboard is hidden
+
+    static Event<int> &onKeyDown(); // the Qt::Key of a keyboard that has keys
 };

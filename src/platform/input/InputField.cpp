@@ -2,8 +2,8 @@
 
 #include "device/Keyboard.h"
 #include "device/Screen.h"
-#include "input/ScrollView.h"
 #include "input/TextFocus.h"
+#include "tree/Stage.h"
 
 #include <QRegularExpression>
 #include <private/qquicktextedit_p.h>
@@ -46,6 +46,12 @@ QChar plain(QChar letter)
     if (letter.isDigit())
         return QChar('0' + letter.digitValue());
     return letter >= u'！' && letter <= u'～' ? QChar(letter.unicode() - wide) : letter;
+}
+
+QPointF inWindow(QPointF onCanvas)
+{
+    const Node *stage = Stage::root();
+    return stage->mapToScene({onCanvas.x(), stage->height() - onCanvas.y()});
 }
 
 Task blink(QQuickItem *element)
@@ -127,9 +133,18 @@ void InputField::takeText()
         const int cursor = m_element->property("cursorPosition").toInt();
         setText(fit); // comes back here
         m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
-    } else if (std::exchange(m_told, fit) != fit) {
-        onValueChanged.raise(fit);
+    } else {
+        showBegin();
+        if (std::exchange(m_told, fit) != fit)
+            onValueChanged.raise(fit);
     }
+}
+
+// Of a line that is longer than its box.
+void InputField::showBegin()
+{
+    if (!focused())
+        m_element->setProperty("cursorPosition", 0);
 }
 
 void InputField::takeFocus()
@@ -145,6 +160,7 @@ void InputField::takeFocus()
         });
         takeCursor();
     } else {
+        showBegin();
         onEndEdit.raise(text(), m_reason);
     }
     emit focusedChanged();
@@ -162,7 +178,7 @@ void InputField::takeCursor()
 // The whole box, or what is around the cursor when there is too little room.
 void InputField::reveal()
 {
-    ScrollView *view = node()->componentAbove<ScrollView>();
+    ScrollView *view = page();
     if (!view || !m_element || !focused())
         return;
     const double free = margin * Screen::point();
@@ -172,4 +188,34 @@ void InputField::reveal()
     const QRectF box = shown(node(), node()->boundingRect());
     const QRectF cursor = shown(m_element, m_element->property("cursorRectangle").toRectF());
     view->reveal(box.height() <= view->freeHeight() ? box : cursor);
+}
+
+bool InputField::onTouch(const PointerEvent &event) { return page() && page()->onTouch(event); }
+
+void InputField::onBeginDrag(const PointerEvent &event)
+{
+    m_selecting.reset();
+    if (page())
+        page()->onBeginDrag(event);
+}
+
+void InputField::onDrag(const PointerEvent &event)
+{
+    if (!m_selecting) {
+        m_selecting = focused() && std::abs(event.delta.x()) > std::abs(event.delta.y());
+        if (*m_selecting)
+            TextFocus::tellQt(QEvent::MouseButtonPress, inWindow(event.position - event.delta));
+    }
+    if (*m_selecting)
+        TextFocus::tellQt(QEvent::MouseMove, inWindow(event.position));
+    else if (page())
+        page()->onDrag(event);
+}
+
+void InputField::onEndDrag(const PointerEvent &event)
+{
+    if (m_selecting.value_or(false))
+        TextFocus::tellQt(QEvent::MouseButtonRelease, inWindow(event.position));
+    if (page())
+        page()->onEndDrag(event);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "input/PressHandler.h"
+#include "input/ScrollView.h"
 #include "time/Event.h"
 #include "time/Task.h"
 #include "tree/Component.h"
@@ -11,7 +12,7 @@
 // A text that is typed. Its node is the box around the text element: a TextInput for one line, a TextEdit for
 // several, with `activeFocusOnPress: false`. A tap on any graphic of that node begins the edit, a tap
 // elsewhere ends it. While it is edited it stays visible above the native keyboard.
-class InputField : public Component, public PressHandler {
+class InputField : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *element MEMBER m_element)
     Q_PROPERTY(ContentType contentType READ contentType WRITE setContentType)
@@ -62,10 +63,17 @@ protected:
     void onRectChange() override { reveal(); } // it grows with its text
 
 private:
+    bool onTouch(const PointerEvent &event) override;
+    void onBeginDrag(const PointerEvent &event) override;
+    void onDrag(const PointerEvent &event) override;
+    void onEndDrag(const PointerEvent &event) override;
+    ScrollView *page() const { return node()->componentAbove<ScrollView>(); }
+
     QString accepted(const QString &text) const;
     void takeText();
     void takeFocus();
     void takeCursor();
+    void showBegin();
     void reveal();
 
     QQuickItem *m_element = nullptr;
@@ -73,5 +81,6 @@ private:
     QString m_told;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;
-    int m_keyboard = 0; // its listener
+    int m_keyboard = 0;              // its listener
+    std::optional<bool> m_selecting; // or scrolling; null as long as the drag isn't decided
 };

@@ -95,11 +95,11 @@ bool alertShown()
         items, [](const QQuickItem *item) { return item != Stage::root() && item->isVisible(); });
 }
 
-// Decided at the first press and kept until the gesture's end.
+// Decided at the first press, or at each turn of the wheel, and kept until the gesture's end.
 bool isForQt(QPointerEvent *event)
 {
     static bool given = false;
-    if (event->isBeginEvent() && presses.empty()) {
+    if ((event->isBeginEvent() || event->type() == QEvent::Wheel) && presses.empty()) {
         const Hit hit = Hit::at(event->point(0).scenePosition());
         given = alertShown() || (hit.node && hit.node->component<NativeInput>());
     }
@@ -118,7 +118,7 @@ void Pointer::cancel()
 
 bool Pointer::handle(QEvent *event)
 {
-    if (TextFocus::placingCursor() ||
+    if (TextFocus::tellingQt() ||
         (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
         return false;
     switch (event->type()) {

@@ -219,7 +219,7 @@ void ScrollView::onEndDrag(const PointerEvent &event)
     if (m_finger != event.id)
         return;
     m_finger.reset();
-    m_speed = m_inertia ? speedOfFinger() : QPointF();
+    m_speed = speedOfFinger();
     m_gliding = true;
     listenToFrames(true);
     if (ScrollView *around = outer())

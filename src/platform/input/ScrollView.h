@@ -15,6 +15,9 @@ struct Motion;
 // right, negative when it is pulled past its begin. Templates give the view a graphic, or a finger between
 // the rows would touch nothing.
 //
+// A list of very many rows keeps only the visible ones and puts them into the view itself, beside an empty
+// content of the whole length: far from 0 nothing is drawn precisely.
+//
 // Inside another scroll view the first step of a drag decides: along its own axis this one moves, across it
 // the outer one.
 class ScrollView : public Component, public DragHandler {
@@ -23,7 +26,6 @@ class ScrollView : public Component, public DragHandler {
     Q_PROPERTY(bool horizontal MEMBER m_horizontal)
     Q_PROPERTY(bool vertical MEMBER m_vertical)
     Q_PROPERTY(Movement movement MEMBER m_movement)
-    Q_PROPERTY(bool inertia MEMBER m_inertia)
     Q_PROPERTY(double restSpeed MEMBER m_restSpeed)
 
 public:
@@ -97,7 +99,6 @@ private:
     bool m_horizontal = false;
     bool m_vertical = true;
     Movement m_movement = Elastic;
-    bool m_inertia = true;
     double m_restSpeed = 15; // pixels a second, below which gliding ends
     int m_keyboard = 0;      // its listener
 

@@ -11,22 +11,9 @@
 
 namespace {
 
-bool placing = false;
+bool telling = false;
 
 bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
-
-void placeCursor(QPointF point)
-{
-    QQuickWindow *window = Stage::window();
-    placing = true;
-    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        const bool pressed = type == QEvent::MouseButtonPress;
-        QMouseEvent event(type, point, window->mapToGlobal(point), Qt::LeftButton,
-                          pressed ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(window, &event);
-    }
-    placing = false;
-}
 
 } // namespace
 
@@ -49,8 +36,10 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
         return;
     if (!tapped->hasActiveFocus())
         begin(tapped);
-    if (tapped->contains(tapped->mapFromScene(point)))
-        placeCursor(point);
+    if (!tapped->contains(tapped->mapFromScene(point)))
+        return;
+    tellQt(QEvent::MouseButtonPress, point);
+    tellQt(QEvent::MouseButtonRelease, point);
 }
 
 void TextFocus::begin(QQuickItem *field)
@@ -72,4 +61,15 @@ void TextFocus::end(QQuickItem *field)
     field->setFocus(false);
 }
 
-bool TextFocus::placingCursor() { return placing; }
+void TextFocus::tellQt(QEvent::Type type, QPointF point)
+{
+    QQuickWindow *window = Stage::window();
+    QMouseEvent event(type, point, window->mapToGlobal(point),
+                      type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
+                      type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+    telling = true;
+    QCoreApplication::sendEvent(window, &event);
+    telling = false;
+}
+
+bool TextFocus::tellingQt() { return telling; }

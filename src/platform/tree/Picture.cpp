@@ -55,13 +55,18 @@ QImage tinted(const QImage &photo, QColor color)
     return image;
 }
 
-QImage cached(const QString &key, const std::function<QImage()> &make)
+QCache<QString, QImage> &cache()
 {
     static QCache<QString, QImage> images(cacheKilobytes);
-    if (const QImage *known = images.object(key))
+    return images;
+}
+
+QImage cached(const QString &key, const std::function<QImage()> &make)
+{
+    if (const QImage *known = cache().object(key))
         return *known;
     const QImage image = make();
-    images.insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
+    cache().insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
     return image;
 }
 
@@ -149,6 +154,14 @@ QImage Picture::cut() const
     painter.translate(-corner);
     painter.drawRoundedRect(QRect(corner, shape), m_radius, m_radius);
     return image;
+}
+
+void Picture::dropUnused()
+{
+    for (const QString &key : cache().keys()) {
+        if (cache().object(key)->isDetached()) // nobody else holds it
+            cache().remove(key);
+    }
 }
 
 void Picture::geometryChange(const QRectF &now, const QRectF &before)

@@ -28,6 +28,8 @@ public:
     void setColor(const QColor &color);
     void setRadius(double radius); // of the corners of a photo that covers
 
+    static void dropUnused(); // what is kept for pictures to come
+
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void updatePolish() override;

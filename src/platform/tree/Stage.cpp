@@ -1,5 +1,6 @@
 #include "tree/Stage.h"
 
+#include "device/Keyboard.h"
 #include "device/Screen.h"
 #include "input/Pointer.h"
 #include "time/Clock.h"
@@ -66,6 +67,8 @@ struct Parts : public QObject {
             Clock::beforePaint();
         else if (event->type() == QEvent::Resize)
             fit();
+        else if (event->type() == QEvent::KeyPress && !static_cast<QKeyEvent *>(event)->isAutoRepeat())
+            Keyboard::onKeyDown().raise(static_cast<QKeyEvent *>(event)->key());
         return Pointer::handle(event);
     }
 };
@@ -95,3 +98,9 @@ void Stage::close()
 Node *Stage::root() { return made().root; }
 
 QQuickWindow *Stage::window() { return &made().window; }
+
+void Stage::dropUnused()
+{
+    if (parts)
+        parts->window.releaseResources();
+}

@@ -11,4 +11,5 @@ public:
     static void close(); // ends every scene
     static Node *root(); // all canvases are its children
     static QQuickWindow *window();
+    static void dropUnused(); // what the scene graph keeps for pictures to come
 };

@@ -44,6 +44,20 @@ void Templates::provide(const QString &path, const QByteArray &qml)
     delete std::exchange(components()[path], component);
 }
 
+void Templates::dropUnused()
+{
+    if (components().isEmpty())
+        return;
+    components().removeIf([](const auto &entry) {
+        const bool packed = QFile::exists(fileOf(entry.key()));
+        if (packed)
+            delete entry.value();
+        return packed;
+    });
+    engine().collectGarbage();
+    engine().trimComponentCache();
+}
+
 Node *Templates::load(const QString &path)
 {
     if (!exists(path))

@@ -18,6 +18,7 @@ public:
     static void provide(const QString &path,
                         const QByteArray &qml); // a template that isn't packed, for trials
     static QQmlEngine &engine();
+    static void dropUnused(); // those that no living node was made from
 };
 
 #include "tree/Node.h"

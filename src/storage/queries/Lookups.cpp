@@ -15,7 +15,7 @@
 #include "records/DB_Inhabitant.h"
 #include "records/DB_Maintenance_Schedule.h"
 #include "records/DB_Service_Speed.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 namespace {
 
@@ -196,14 +196,7 @@ db_inter::List<DB_Consumable> db_inter::Get_Consumables(const QList<WhereString>
 
 db_inter::List<DB_Service_Speed> db_inter::Get_DB_Service_Speed()
 {
-    const auto &signIn = SettingFile::Setting<UserSetting>();
-    int company = 0;
-    for (const auto &building : signIn.User.buildings.value_or(QList<J_User::J_buildings>())) {
-        if (building.building_id == signIn.COMID) {
-            company = building.company_id;
-            break;
-        }
-    }
+    const int company = OAuthController::BuildingNow().company_id;
     return DB_TableBase_rsc::I()->GetItems<DB_Service_Speed>(
         all<DB_Service_Speed>().where("f.company_id = ?", {company}).orderBy("f.id"));
 }

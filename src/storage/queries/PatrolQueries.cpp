@@ -17,20 +17,13 @@ db_inter::Get_Facility_Pair_Patrol(const std::shared_ptr<DB_Facility> &Fs, const
             .where("fml.deleted_at < '1000-01-01'")
             .where("fml.equip_id = ?", {Fs->seq})
             .orderBy("fml.id"));
-    QStringList ids, plans;
-    for (const auto &link : links) {
-        ids.append(link->id);
-        plans.append(link->patrol_check_main_record_id);
-    }
-    QHash<QString, std::shared_ptr<DB_Patrol_Check>> plansById;
-    for (const auto &plan :
-         GetItemsIn<DB_Patrol_Check>(SqlBuilder().select("*").from<DB_Patrol_Check>("ms"), "ms.id", plans))
-        plansById.insert(plan->id, plan);
-
-    const PatrolRecords records = Get_Patrol_Records(ids, yyyyMMdd);
+    const auto plans = GetItemsByKey(&DB_Patrol_Check::id,
+                                     KeysOf(links, &DB_Patrol_Check_Equip_Link::patrol_check_main_record_id));
+    const PatrolRecords records =
+        Get_Patrol_Records(KeysOf(links, &DB_Patrol_Check_Equip_Link::id), yyyyMMdd);
     List<Facility_Pair_Patrol> pairs;
     for (const auto &link : links) {
-        if (const auto plan = plansById.value(link->patrol_check_main_record_id))
+        if (const auto plan = plans.value(link->patrol_check_main_record_id))
             pairs.append(std::make_shared<Facility_Pair_Patrol>(Fs, yyyyMMdd.date(), plan, link,
                                                                 records.value(link->id)));
     }

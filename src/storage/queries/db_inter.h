@@ -4,6 +4,7 @@
 #include "DB_TableBase_rsc.h"
 #include "Database.h"
 #include "data/OrderedMap.h"
+#include "sqlite/TableMapping.h"
 
 class DateTime2;
 class inter_DB_Facility;
@@ -101,6 +102,27 @@ public:
             part.where(column + " IN " + SqlInQmark(chunk), QList<SqlValue>(chunk.begin(), chunk.end()));
             records.append(FindTable<Record>()->template GetItems<Record>(part));
         }
+        return records;
+    }
+
+    // What records name in one of their fields, and the records of a table with these keys.
+    template<class Record, class Key>
+    static QList<Key> KeysOf(const List<Record> &records, Key Record::*field)
+    {
+        QList<Key> keys;
+        for (const auto &record : records)
+            keys.append((*record).*field);
+        return keys;
+    }
+    template<class Record, class Key>
+    static QHash<Key, std::shared_ptr<Record>> GetItemsByKey(Key Record::*field, const QList<Key> &keys)
+    {
+        const QList<Key> distinct = QSet<Key>(keys.begin(), keys.end()).values();
+        QHash<Key, std::shared_ptr<Record>> records;
+        for (const auto &record :
+             GetItemsIn<Record>(SqlBuilder().select("*").from<Record>("t"),
+                                "t." + TableMapping::of(recordType<Record>()).PK->name, distinct))
+            records.insert((*record).*field, record);
         return records;
     }
 

@@ -17,11 +17,13 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
     // The keys of catalogue rows, not the codes that have these names there.
-    FIELD(QString, type_id, DisplayName{"[[類別名稱]]", 5}, PostProcess(&Self::PP_type_id));
-    FIELD(QString, item_id, DisplayName{"[[項目名稱]]", 6}, PostProcess(&Self::PP_item_id));
+    FIELD(QString, type_id, Indexed{"grouped"}, DisplayName{"[[類別名稱]]", 5},
+          PostProcess(&Self::PP_type_id));
+    FIELD(QString, item_id, Indexed{"grouped"}, DisplayName{"[[項目名稱]]", 6},
+          PostProcess(&Self::PP_item_id));
     FIELD(QString, system_id);
     FIELD(QString, property_no, DisplayName{"[[財產編號]]", 7});
-    FIELD(QString, product_name, DisplayName{"[[財產名稱]]", 8});
+    FIELD(QString, product_name, Indexed{}, Indexed{"grouped"}, DisplayName{"[[財產名稱]]", 8});
     FIELD(QString, specification, DisplayName{"[[廠牌型號]]", 9});
     FIELD(QString, size, DisplayName{"[[規格]]", 10});
     FIELD(QString, unit, DisplayName{"[[單位]]", 11});
@@ -60,18 +62,18 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(int, w5);
     FIELD(int, w6);
     FIELD(int, w7);
-    FIELD(int, m1, DisplayName{"[[月份]]", 32}, PostProcess(&Self::PP_m1));
-    FIELD(int, m2);
-    FIELD(int, m3);
-    FIELD(int, m4);
-    FIELD(int, m5);
-    FIELD(int, m6);
-    FIELD(int, m7);
-    FIELD(int, m8);
-    FIELD(int, m9);
-    FIELD(int, m10);
-    FIELD(int, m11);
-    FIELD(int, m12);
+    FIELD(int, m1, Indexed{"grouped"}, DisplayName{"[[月份]]", 32}, PostProcess(&Self::PP_m1));
+    FIELD(int, m2, Indexed{"grouped"});
+    FIELD(int, m3, Indexed{"grouped"});
+    FIELD(int, m4, Indexed{"grouped"});
+    FIELD(int, m5, Indexed{"grouped"});
+    FIELD(int, m6, Indexed{"grouped"});
+    FIELD(int, m7, Indexed{"grouped"});
+    FIELD(int, m8, Indexed{"grouped"});
+    FIELD(int, m9, Indexed{"grouped"});
+    FIELD(int, m10, Indexed{"grouped"});
+    FIELD(int, m11, Indexed{"grouped"});
+    FIELD(int, m12, Indexed{"grouped"});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
     FIELD(QString, vendor_name, DisplayName{"[[廠商名稱]]", 4});
     FIELD(QString, type_name);

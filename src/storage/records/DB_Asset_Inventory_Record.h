@@ -14,7 +14,7 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, check_no);
     FIELD(QString, checker, DisplayName{"[[盤點人]]", 10});
-    FIELD(int, prop_id, Indexed{}); // DB_Asset::id
+    FIELD(int, prop_id, Indexed{"counted"}); // DB_Asset::id
     FIELD(QString, system_id);
     FIELD(QString, property_no, DisplayName{"[[財產編號]]", 7});
     FIELD(QString, product_name, DisplayName{"[[財產名稱]]", 8});
@@ -28,8 +28,8 @@ struct DB_Asset_Inventory_Record : DB_TableBase_ast {
     FIELD(QString, remark, DisplayName{"[[備註]]", 17});
     FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}, PostProcess(&Self::PP_cycle));
     FIELD(DateTime, inv_date, DisplayName{"[[盤點日]]", 9});
-    FIELD(int, year);
-    FIELD(int, month);
+    FIELD(int, year, Indexed{"counted"});
+    FIELD(int, month, Indexed{"counted"});
     FIELD(QString, disposal); // enum_disposal
     FIELD(QString, follow_up);
     FIELD(QString, storage_name, DisplayName{"[[儲位]]", 12});

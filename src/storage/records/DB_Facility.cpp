@@ -3,7 +3,7 @@
 #include "data/Reflect.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 #include <QFileInfo>
 
@@ -32,7 +32,7 @@ QString DB_Facility::AttachmentInfo::GetURL() const
 {
     const QString suffix = QFileInfo(name).suffix();
     return QString("%1datadisk/dorel_equip/equipment_files/%2/%3%4")
-        .arg(MainSetting::Remote_Server(), QString::number(SettingFile::Setting<UserSetting>().COMID), md5,
+        .arg(MainSetting::Remote_Server(), QString::number(OAuthController::COMID()), md5,
              suffix.isEmpty() ? suffix : '.' + suffix);
 }
 

@@ -22,12 +22,12 @@ struct DB_Facility : DB_TableBase_rsc {
 
     FIELD(int, seq, PrimaryKey{});
     FIELD(int, comid, NoListing{});
-    FIELD(QString, name, Indexed{"tdel"});
+    FIELD(QString, name, Indexed{"tdel"}, Indexed{"grouped"});
     FIELD(QString, spec, DisplayName{"[[補充規格資訊]]", 13, IColorEnum::Purple, "icon_spec"});
     FIELD(QString, floor, Indexed{}, DisplayName{"[[樓層]]", 4, IColorEnum::Blue, "icon_floor"});
     FIELD(QString, buildno, Indexed{}, DisplayName{"[[棟別]]", 3, IColorEnum::Blue, "icon_building"});
-    FIELD(QString, _class, JsonName{"class"}, Indexed{}); // DB_Eq_Category::seq
-    FIELD(QString, sysname, Indexed{});                   // DB_Eq_Category::seq
+    FIELD(QString, _class, JsonName{"class"}, Indexed{}, Indexed{"grouped"}); // DB_Eq_Category::seq
+    FIELD(QString, sysname, Indexed{}, Indexed{"grouped"});                   // DB_Eq_Category::seq
     FIELD(QString, pos, Indexed{}, DisplayName{"[[位置]]", 9, IColorEnum::Blue, "icon_location"});
     FIELD(QString, f_name); // f_: the maker
     FIELD(QString, f_tell);
@@ -53,21 +53,21 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(QString, g_method, DisplayName{"[[取得來源]]", 25, IColorEnum::Orange});
     FIELD(DateTime, w_date, DisplayName{"[[保固日期]]", 27, IColorEnum::Orange, "icon_calender_check"});
     FIELD(DateTime, c_date, NoUpload{});
-    FIELD(DateTime, t_date, Indexed{"tdel"}); // disposed of
+    FIELD(DateTime, t_date, Indexed{"tdel"}, Indexed{"grouped"}); // disposed of
     FIELD(QString, t_method);
     FIELD(DateTime, e_date); // edited
     FIELD(DateTime, d_date);
     FIELD(QString, e_user);
-    FIELD(QString, is_del, Indexed{"tdel"});
+    FIELD(QString, is_del, Indexed{"tdel"}, Indexed{"grouped"});
     FIELD(int, pos_x);
     FIELD(int, pos_y);
     FIELD(int, width);
     FIELD(int, height);
     FIELD(int, master);
     FIELD(DateTime, i_date);
-    FIELD(int, inv_month, Indexed{"inv"},
+    FIELD(int, inv_month, Indexed{"inv"}, Indexed{"grouped"},
           DisplayName{"[[盤點月份]]", 31, IColorEnum::Black, "icon_calender_setting"});
-    FIELD(int, inv_flag, Indexed{"inv"}, DisplayName{"[[是否盤點]]", 30},
+    FIELD(int, inv_flag, Indexed{"inv"}, Indexed{"grouped"}, DisplayName{"[[是否盤點]]", 30},
           PostProcess(&Self::PP_inv_flag)); // 1: takes part in stocktaking
     FIELD(int, num);
     FIELD(int, no_qr, DisplayName{"[[有貼QR]]", 1, IColorEnum::Black, nullptr, true},

@@ -20,14 +20,14 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
 
     FIELD(int, seq, PrimaryKey{});
     FIELD(int, comid, DisplayName{"[[CompanyName]]"});
-    FIELD(int, maintain, Indexed{"SI1"});             // DB_Maintenance_Schedule::seq
-    FIELD(int, equip_seq, Indexed{"SI1"}, Indexed{}); // DB_Facility::seq
+    FIELD(int, maintain, Indexed{"SI1"}, Indexed{"done"});             // DB_Maintenance_Schedule::seq
+    FIELD(int, equip_seq, Indexed{"SI1"}, Indexed{"done"}, Indexed{}); // DB_Facility::seq
     FIELD(QString, remark);
     FIELD(DateTime, e_date, NoListing{});
     FIELD(DateTime, d_date, NoListing{});
-    FIELD(DateTime, c_date, Indexed{});
+    FIELD(DateTime, c_date, Indexed{}, Indexed{"done"});
     FIELD(QString, e_user);
-    FIELD(QString, is_del);
+    FIELD(QString, is_del, Indexed{"done"});
     FIELD(QString, chkstat);  // "1": normal
     FIELD(QString, cause);    // code of what is wrong
     FIELD(int, repair_state); // 1: in a repair report

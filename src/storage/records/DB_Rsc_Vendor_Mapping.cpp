@@ -2,7 +2,7 @@
 
 #include "data/Reflect.h"
 #include "records/DB_Agent.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 REFLECT(DB_Rsc_Vendor_Mapping)
 
@@ -13,6 +13,6 @@ std::shared_ptr<DB_Agent> DB_Rsc_Vendor_Mapping::comm_Vendor() const
 
 QString DB_Rsc_Vendor_Mapping::comm_Vendor_Name() const
 {
-    const QString *company = SettingFile::Setting<UserSetting>().Companies.find(assigned_company_id);
+    const QString *company = OAuthController::Companies().find(assigned_company_id);
     return company ? *company : comm_Vendor()->aname;
 }

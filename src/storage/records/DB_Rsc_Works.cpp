@@ -3,7 +3,7 @@
 #include "data/Reflect.h"
 #include "records/DB_Agent.h"
 #include "records/DB_Rsc_Staff.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 REFLECT(DB_Rsc_Works)
 
@@ -16,17 +16,13 @@ QString DB_Rsc_Works::comm_belong() const
         return name;
     bool isCompany = false;
     const int company = belong.toInt(&isCompany);
-    return isCompany ? SettingFile::Setting<UserSetting>().Companies.value(company, "") : "";
+    return isCompany ? OAuthController::Companies().value(company, "") : "";
 }
 
 OauthUser DB_Rsc_Works::comm_leader() const
 {
-    if (version > 1) {
-        const auto &signIn = SettingFile::Setting<UserSetting>();
-        const auto *known =
-            signIn.com_UserRepository ? signIn.com_UserRepository->find(signIn.COMID) : nullptr;
-        return known ? known->data.value(leader) : OauthUser();
-    }
+    if (version > 1)
+        return OAuthController::userRepositoryData().value(leader);
 
     OauthUser person;
     const int id = leader.toInt();

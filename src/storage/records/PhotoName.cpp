@@ -1,7 +1,7 @@
 #include "records/PhotoName.h"
 
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 bool PhotoName::isLocal(const QString &name, int community)
 {
@@ -12,7 +12,7 @@ QString PhotoName::address(const QString &name, const QString &folder)
 {
     if (name.isEmpty())
         return "";
-    if (isLocal(name, SettingFile::Setting<UserSetting>().COMID))
+    if (isLocal(name, OAuthController::COMID()))
         return name;
     return MainSetting::Remote_Server() + folder + name;
 }

@@ -7,7 +7,7 @@
 #include "records/DB_Rsc_Post.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 namespace {
 
@@ -74,7 +74,7 @@ Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
     const QString signOff = SettingFile::Setting<MainSetting>().sign_host + "?r=main/api-sign-info";
     const QList<HttpRequest::Field> fields{
         {"doctype", "rsc"},
-        {"comid", QString::number(SettingFile::Setting<UserSetting>().COMID)},
+        {"comid", QString::number(OAuthController::COMID())},
         {"extid", QString::number(self->Rsc_Post->id)},
     };
     co_await ask(signOff, fields, &answer);

@@ -8,7 +8,7 @@
 #include "records/DB_Rsc_Post_NewPost.h"
 #include "records/DB_Rsc_Vendor_Mapping.h"
 #include "records/JsonColumn.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 
 #include <QRegularExpression>
 
@@ -39,7 +39,7 @@ WhereString workedOnByUser(const QList<WhereString> &WHEREs)
 {
     SqlBuilder mapping;
     mapping.select("1").from<DB_Rsc_Vendor_Mapping>("rvm").where("rvm.rsc_id = rp.id");
-    mapping.where("rvm.assigned_company_id = ?", {SettingFile::Setting<UserSetting>().User.company_id});
+    mapping.where("rvm.assigned_company_id = ?", {OAuthController::User().company_id});
     for (const WhereString &condition : WHEREs) {
         if (isOfMapping(condition))
             mapping.where(condition);
@@ -98,7 +98,7 @@ Rows unsentReports(const QList<WhereString> &WHEREs)
 void describeReply(const DB_Rsc_Post_NewPost &reply, DB_Rsc_Post &row)
 {
     Rsc_Post_Extra extras;
-    extras.p_gender = SettingFile::Setting<UserSetting>().User.sex;
+    extras.p_gender = OAuthController::User().sex;
     extras.p_email = reply.p_email;
     extras.f_content = reply.f_content;
     extras.p_name = reply.p_name;
@@ -134,8 +134,7 @@ Reports inter_DB_Rsc_Post::Get_Repair_Record(const QList<WhereString> &WHEREs, c
     if (Overview == OverviewState::UserView)
         conditions.prepend(workedOnByUser(WHEREs));
     else
-        conditions.prepend(
-            WhereString("rp.company_id in (0, ?)", {SettingFile::Setting<UserSetting>().User.company_id}));
+        conditions.prepend(WhereString("rp.company_id in (0, ?)", {OAuthController::User().company_id}));
     const auto database = DB_TableBase_rsc::I();
     totalcount = 0;
     totalcount = database->GetItemsExecuteScalar(reports("count(rp.id)").where(conditions));

@@ -11,7 +11,7 @@
 #include "records/DB_Patrol_Check_Log.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 #include "views/Once.h"
 #include "views/inter_DB_Rsc_Post.h"
 
@@ -130,7 +130,7 @@ QList<PhotoSlot> inter_DB_Facility::GetFacilityPics() const
                                                              .orderBy("t.id"));
     const QString folder = MainSetting::Remote_Server() +
                            SettingFile::Setting<MainSetting>().Remote_Facilities_Attachment +
-                           QString::number(SettingFile::Setting<UserSetting>().COMID) + '/';
+                           QString::number(OAuthController::COMID()) + '/';
     QList<PhotoSlot> photos;
     for (const auto &photo : stored) {
         if (photo->pic_order <= 0 || photo->pic_md5.isEmpty())
@@ -152,7 +152,7 @@ void inter_DB_Facility::changePhoto(const QString &act, int I, const QByteArray 
     DB_Facility_Pic_NewPost change;
     change.comid = QString::number(Facility->comid);
     change.seq = QString::number(Facility->seq);
-    change.ausername = SettingFile::Setting<UserSetting>().User.account;
+    change.ausername = OAuthController::User().account;
     change.act = act;
     change.I = QString::number(I);
     change.upload_img = file;

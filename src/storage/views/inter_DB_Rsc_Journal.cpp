@@ -4,7 +4,7 @@
 #include "records/DB_Rsc_Works.h"
 #include "records/DB_Rsc_Works_Date.h"
 #include "records/DB_Rsc_Works_Report.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 #include "views/Once.h"
 
 static SqlBuilder works(const QString &columns)
@@ -24,7 +24,7 @@ inter_DB_Rsc_Journal::GetByRscId(int ID, inter_DB_Rsc_Post::OverviewState Overvi
     if (Overview != inter_DB_Rsc_Post::OverviewState::Overview) {
         const bool theirs = Overview == inter_DB_Rsc_Post::OverviewState::Thirdparty;
         sql.where(theirs ? "w.assigned_company_id != ?" : "w.assigned_company_id = ?",
-                  {SettingFile::Setting<UserSetting>().User.company_id});
+                  {OAuthController::User().company_id});
     }
     List<inter_DB_Rsc_Journal> journals;
     for (const auto &found : DB_TableBase_rsc::I()->GetItems<DB_Rsc_Works>(sql))

@@ -14,7 +14,7 @@
 #include "records/DB_Rsc_Validate.h"
 #include "records/DB_Rsc_Vendor_Mapping.h"
 #include "records/JsonColumn.h"
-#include "settings/UserSetting.h"
+#include "signin/OAuthController.h"
 #include "texts/Translator.h"
 #include "views/Once.h"
 #include "views/inter_DB_Rsc_Equip.h"
@@ -24,7 +24,7 @@
 
 using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
-static const J_User &user() { return SettingFile::Setting<UserSetting>().User; }
+static const J_User &user() { return OAuthController::User(); }
 
 // The rows of this class that belong to a report.
 template<class Row> static SqlBuilder rowsOf(const DB_Rsc_Post &report, const QString &order = "t.id")
@@ -139,7 +139,7 @@ QList<Rsc_Post_Extra::C_Tags> inter_DB_Rsc_Post::getTagableUsers() const
         users.append({0, Rsc_Post->p_name, Rsc_Post->p_userid});
     for (const auto &mapping : Vendor_Mappings())
         users.append({mapping->role, mapping->comm_Vendor_Name(), mapping->ausername});
-    const int community = SettingFile::Setting<UserSetting>().COMID;
+    const int community = OAuthController::COMID();
     for (const auto &director :
          DB_TableBase_rsc::I()->GetItems<DB_Agent>(SqlBuilder()
                                                        .select("*")

@@ -37,7 +37,7 @@ void Wheel::Show(const QStringList &list, int focus)
     for (int i = 0; i < list.size(); ++i)
         m_shown << i;
     m_focus = std::clamp(focus, -1, int(list.size()));
-    m_focused = m_focus == focus && focus >= 0 && focus < list.size();
+    m_focused = focus >= 0 && focus < list.size();
     layOut();
 }
 
@@ -71,11 +71,13 @@ void Wheel::turn()
 {
     if (node()->size() != m_laidOut)
         return;
-    if (const int place = middle(); place >= 0 && place < m_shown.size()) {
-        m_focus = m_shown[place];
-        m_focused = true;
+    if (const int place = middle(); place != m_drawn) {
+        if (place >= 0 && place < m_shown.size()) {
+            m_focus = m_shown[place];
+            m_focused = true;
+        }
+        draw();
     }
-    draw();
     // The wheel of a mouse brings no end of a drag.
     Tweens::run(node(), "settle", {.seconds = 0.15, .done = [this] { snap(); }}, {});
 }
@@ -90,7 +92,7 @@ void Wheel::snap()
 
 void Wheel::draw()
 {
-    const int middle = this->middle();
+    const int middle = m_drawn = this->middle();
     for (int place = middle - reach; place <= middle + reach; ++place) {
         const auto count = m_rows.size();
         Node *row = m_rows[(place % count + count) % count];

@@ -33,6 +33,7 @@ private:
     int m_focus = 0;        // a place in the list
     bool m_focused = false; // and whether it is in the middle
     QSizeF m_laidOut;       // for a view of this size
+    int m_drawn = 0;        // what was in the middle then
     QList<Node *> m_rows;
     ScrollView *m_scroll = nullptr;
 };

@@ -1,9 +1,16 @@
 #include "widgets/UILoadingPanel.h"
 
+#include "Database.h"
 #include "TaskHost.h"
+#include "queries/db_inter.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
 #include "time/Tweens.h"
 #include "tree/Graphics.h"
 #include "tree/Stage.h"
+#include "viewerkit/UINotification.h"
+
+static std::map<Database *, int> followed; // with its listener
 
 UILoadingPanel *UILoadingPanel::Instance()
 {
@@ -18,18 +25,62 @@ QString UILoadingPanel::TextInfo() { return Graphics::text(Instance()->TextInfoT
 
 void UILoadingPanel::SetTextInfo(const QString &text) { Graphics::setText(Instance()->TextInfoTXT, text); }
 
+void UILoadingPanel::SetPercent01(float percent)
+{
+    const double part = double(std::clamp(percent, 0.f, 1.f));
+    const UILoadingPanel *panel = Instance();
+    Node *label = panel->PercentInfoTXT;
+    label->setAnchorMin({part, 1});
+    label->setAnchorMax({part, 1});
+    Graphics::setText(label, part > 0 ? QString::number(part * 100, 'f', 1) + '%' : QString());
+    panel->m_fillBar->setAnchorMax({part, 1});
+}
+
 void UILoadingPanel::KillSelf(float Delay, std::function<void()> OnKilled)
 {
     if (!s_instance)
         return;
-    const auto kill = [OnKilled = std::move(OnKilled)] {
-        if (s_instance)
-            s_instance->node()->destroyNow();
+    const auto kill = [panel = s_instance, OnKilled = std::move(OnKilled)] {
+        if (panel)
+            panel->node()->destroyNow();
         if (OnKilled)
             OnKilled();
     };
     if (Delay > 0)
-        Tweens::after(TaskHost::Instance()->node(), Delay, kill);
+        Tweens::after(TaskHost::Instance()->node(), double(Delay), kill);
     else
         kill();
+}
+
+void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
+                                                 float Percent01)
+{
+    using State = DB_TableBase::InfoState;
+    SetPercent01(Percent01);
+    if (state == State::Success) {
+        db_inter::CleanEq_Categorys();
+        if (!Instance()->m_failed)
+            SetTextInfo(Translator::Translate("[[完成同步!]]"));
+        KillSelf(0.5, OAuthController::LoadSceneAuto);
+        Unfollow();
+        return;
+    }
+    SetTextInfo(text);
+    if (state == State::Error) {
+        Instance()->m_failed = true;
+        qWarning().noquote() << text;
+        UINotification::Show(text);
+    }
+}
+
+void UILoadingPanel::Follow(Database &database)
+{
+    if (!followed.contains(&database))
+        followed[&database] = database.OnSyncProgress.add(DB_TableBase_OnSyncProgress);
+}
+
+void UILoadingPanel::Unfollow()
+{
+    for (const auto &[database, listener] : std::exchange(followed, {}))
+        database->OnSyncProgress.remove(listener);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "widgets/TessaroUIBase.h"
+#include "widgets/display/Marked.h"
 
 // The head of a record: two columns of two captions with their values.
 class UIInfo : public TessaroUI::UIBase {
@@ -10,11 +11,6 @@ class UIInfo : public TessaroUI::UIBase {
     Q_PROPERTY(Node *del MEMBER DEL)
 
 public:
-    struct Marked {
-        bool QR = false;  // has a QR label
-        bool DEL = false; // was deleted
-        QString Text = {};
-    };
     struct Arguments { // texts with the app's tags
         QString TextL1 = {}, TextL2 = {}, TextL3 = {}, TextL4 = {};
         QString TextR1 = {};

@@ -1,5 +1,18 @@
 #include "widgets/fields/UIInputTextXL.h"
 
+#include "EmailFilter.h"
+
+static void checkEmail(InputField *input, const std::function<void(QString, bool)> &OnEmailCheck)
+{
+    input->setContentType(InputField::EmailAddress);
+    input->node()->add<EmailFilter>();
+    if (!OnEmailCheck)
+        return;
+    input->onEndEdit.add([OnEmailCheck](const QString &text, InputField::EndReason) {
+        OnEmailCheck(text, EmailFilter::IsValidEmail(text));
+    });
+}
+
 UIInputTextXL *UIInputTextXL::Load(const Arguments &arguments)
 {
     auto *widget = UIBase::Load<UIInputTextXL>();
@@ -10,7 +23,9 @@ UIInputTextXL *UIInputTextXL::Load(const Arguments &arguments)
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     if (arguments.Height)
         row.setHeight(*arguments.Height);
-    if (arguments.contentType)
+    if (arguments.EmailCheck)
+        checkEmail(row.input(), arguments.OnEmailCheck);
+    else if (arguments.contentType)
         row.input()->setContentType(*arguments.contentType);
     return widget;
 }

@@ -15,7 +15,9 @@ public:
         std::optional<float> Height = {}; // points
         FieldRow::EndEdit OnEndEdit = {};
         FieldRow::ValueChanged OnValueChanged = {};
-        std::optional<InputField::ContentType> contentType = {};
+        bool EmailCheck = false; // an e-mail address, which is shown as valid or not
+        std::function<void(QString, bool valid)> OnEmailCheck = {}; // after each edit
+        std::optional<InputField::ContentType> contentType = {};    // not with EmailCheck
     };
     static UIInputTextXL *Load(const Arguments &arguments);
 

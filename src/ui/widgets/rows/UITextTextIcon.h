@@ -3,6 +3,7 @@
 #include "device/Sprite.h"
 #include "input/Button.h"
 #include "widgets/TessaroUIBase.h"
+#include "widgets/display/Marked.h"
 
 #include <QColor>
 
@@ -18,11 +19,6 @@ class UITextTextIcon : public TessaroUI::UIBase {
     Q_PROPERTY(Node *button1 MEMBER m_button1)
 
 public:
-    struct Marked {
-        bool QR = false;
-        bool DEL = false;
-        QString Text = {};
-    };
     struct Arguments {
         QString Left = {};
         Marked Right = {};

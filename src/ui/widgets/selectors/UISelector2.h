@@ -1,5 +1,6 @@
 #pragma once
 
+#include "widgets/display/Marked.h"
 #include "widgets/selectors/QuickViewGrid.h"
 #include "widgets/selectors/SelectorRow.h"
 #include "widgets/selectors/UISelectorCell.h"
@@ -15,11 +16,6 @@ class UISelector2 : public SelectorRow {
     Q_PROPERTY(Node *quickViews MEMBER m_quickViews)
 
 public:
-    struct Marked {
-        bool QR = false;
-        bool DEL = false;
-        QString Text = {};
-    };
     struct Metadata {                                             // texts with the app's tags
         std::any Tag = {};                                        // the page's record behind the row
         QList<std::shared_ptr<UISelectorCell::Data>> Childs = {}; // kept for the page

@@ -83,7 +83,9 @@ bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup
 // It rises behind the toolbar or, in landscape, comes out of its side.
 QPointF UIToolbarItemLabel::boxPlace(bool shown) const
 {
-    return landscape() ? QPointF(shown ? -m_box->width() : 0, 0) : QPointF(0, shown ? 0 : -m_box->height());
+    if (shown)
+        return {};
+    return landscape() ? QPointF(m_box->width(), 0) : QPointF(0, -m_box->height());
 }
 
 void UIToolbarItemLabel::ShowBox(bool Visible)

@@ -1,0 +1,15 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "DisplayDebug"
+    Canvas { sortingOrder: 1002 }
+    CanvasGroup { blocksRaycasts: false }
+
+    Node {
+        SafeArea {}
+        Dinosaur { fontSize: 19 }
+        DisplayDebug {}
+        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; color: "#ff0000" }
+    }
+}

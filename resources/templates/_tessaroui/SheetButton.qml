@@ -1,0 +1,14 @@
+import QtQuick
+import Caretaker
+
+// Closes a sheet from its lower edge.
+Node {
+    property alias text: label.text
+    property alias textColor: label.color
+    property alias color: plate.color
+    Button {}
+    Translator {}
+    Dinosaur { minSize: 8; maxSize: 17 }
+    Rectangle { id: plate; anchors.fill: parent }
+    Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
+}

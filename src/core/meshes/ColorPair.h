@@ -1,0 +1,22 @@
+#pragma once
+
+#include "meshes/Material.h"
+
+#include <QStringList>
+
+// A material with the names of all that wear it.
+struct ColorPair {
+    QStringList name;
+    QColor color;
+    QImage TEX;
+    std::shared_ptr<Material> material;
+
+    ColorPair() = default;
+    ColorPair(const QString &name, const QColor &color, const QString &shader = "Legacy Shaders/Diffuse");
+    ColorPair(const QString &name, const QImage &texture);
+
+    void Dispose() { material.reset(); }
+
+private:
+    void addGlow() const;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <QColor>
+#include <QHash>
+#include <QImage>
+
+#include <memory>
+
+// What a surface looks like: plain data, which the viewer draws. Things that share a material change
+// together.
+struct Material {
+    QString shader;
+    QColor color = Qt::white; // the main one, also multiplied with the texture
+    QImage texture = {};
+    QHash<QString, QColor> colors = {}; // further properties of the shader, by name
+    QHash<QString, float> floats = {};
+};
+
+namespace Tovrin::Utility {
+
+std::shared_ptr<Material> CreateColorMaterial(const QColor &color, const QString &shader);
+void SetAlpha(Material &material, float alpha);
+QColor AddAlpha(QColor color, float delta);
+
+// The distances between which the pipes and ducts fade, in metres.
+void AdjustMEPMaterialFade(float min, float max);
+
+} // namespace Tovrin::Utility

@@ -1,0 +1,19 @@
+#include "device/Memory.h"
+
+#include "tree/Picture.h"
+#include "tree/Stage.h"
+#include "tree/Templates.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+void Memory::collect()
+{
+    Picture::dropUnused();
+    Templates::dropUnused();
+    Stage::dropUnused();
+#ifdef __GLIBC__
+    malloc_trim(0); // without it freed memory stays with the process
+#endif
+}

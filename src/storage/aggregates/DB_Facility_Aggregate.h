@@ -1,0 +1,46 @@
+#pragma once
+
+#include "aggregates/Aggregation.h"
+#include "queries/DB_Facility_Group.h"
+#include "views/inter_DB_Facility.h"
+
+// The lists of facilities by name, class and system. Without anything to list there is no `Aggregate`, but
+// for stocktaking. Pages count from 1; `totalcount` is the number of groups on all of them. Conditions are on
+// the facility "f". Sort terms are like "_class DESC"; the key follows them. `Uncompleted` chooses between
+// what is still to be done and what was done.
+struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility> {
+    bool InventoryEnd = false; // the latest stocktaking has ended, so there is nothing to count
+
+    // All that are in service, by name. Here `perpage` and `totalcount` count names.
+    static DB_Facility_Aggregate Aggregate_By_Facility(const QList<WhereString> &WHEREs, int page,
+                                                       int perpage, int &totalcount);
+
+    // What is due in a period. Conditions on "m_name" are on the schedule. What was done without a network is
+    // still to be done until it is synchronised.
+    static DB_Facility_Aggregate Aggregate_By_Mainteance(const DateTime2 &yyyyMM,
+                                                         const QList<WhereString> &WHEREs,
+                                                         const QStringList &SORTs, int page, int perpage,
+                                                         int &totalcount, bool Uncompleted);
+
+    // The rounds of a day. A group has name, class and system of its patrol plan; sort terms change nothing.
+    static DB_Facility_Aggregate Aggregate_By_Patrol(const DateTime &yyyyMMdd,
+                                                     const QList<WhereString> &WHEREs,
+                                                     const QStringList &SORTs, int page, int perpage,
+                                                     int &totalcount, bool Uncompleted);
+
+    // What the latest stocktaking counts in a month, in whatever year.
+    static DB_Facility_Aggregate Aggregate_By_Inventory(const DateTime2 &yyyyMM,
+                                                        const QList<WhereString> &WHEREs,
+                                                        const QStringList &SORTs, int page, int perpage,
+                                                        int &totalcount, bool Uncompleted);
+
+    // Not grouped: all that are in service, by key.
+    static db_inter::List<DB_Facility> Filter(const QList<WhereString> &WHEREs, int page, int perpage);
+    static int FilterCount(const QList<WhereString> &WHEREs);
+
+private:
+    static const QStringList s_group;                     // the columns that make a group
+    static bool isOfVendor(const WhereString &condition); // who does the maintenance
+    static QList<WhereString> inService(const QList<WhereString> &WHEREs);
+    void add(const std::shared_ptr<inter_DB_Facility> &facility);
+};

@@ -1,0 +1,472 @@
+#include "Community.h"
+#include "aggregates/DB_Facility_Aggregate.h"
+#include "queries/Facility_Pair_Maintenance.h"
+#include "queries/Facility_Pair_Patrol.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Facility_Maintenance_Link.h"
+#include "records/DB_Inventory_Check.h"
+#include "records/DB_Inventory_Check_Record.h"
+#include "records/DB_Maintenance_Month.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_Maintenance_Schedule.h"
+#include "records/DB_Patrol_Check.h"
+#include "records/DB_Patrol_Check_Equip_Link.h"
+#include "records/DB_Patrol_Check_Log.h"
+
+#include <QGuiApplication>
+#include <QProcess>
+#include <QRandomGenerator>
+#include <QtTest>
+
+#include <csignal>
+
+using Timespan = DateTime2::Timespan;
+
+namespace {
+
+const DateTime today(2021, 5, 3);
+const DateTime2 may(today);
+
+DB_Facility facility(int seq, const QString &name, const QString &sysname = "11")
+{
+    DB_Facility facility;
+    facility.seq = seq;
+    facility.UUID = "f" + QString::number(seq);
+    facility.name = name;
+    facility._class = "1";
+    facility.sysname = sysname;
+    facility.is_del = "0";
+    facility.inv_flag = 1;
+    facility.inv_month = 5;
+    return facility;
+}
+
+DB_Maintenance_Schedule schedule(int seq, const QString &period1 = "V,,,", const QString &m_name = {})
+{
+    DB_Maintenance_Schedule schedule;
+    schedule.seq = seq;
+    schedule.period1 = period1;
+    schedule.m_name = m_name;
+    return schedule;
+}
+
+DB_Maintenance_Month dueInMay(int seq)
+{
+    DB_Maintenance_Month months;
+    months.pseq = months.mseq = seq;
+    months.m5 = 1;
+    return months;
+}
+
+DB_Facility_Maintenance_Link maintained(int seq, int schedule, int facility)
+{
+    DB_Facility_Maintenance_Link link;
+    link.seq = seq;
+    link.maintain_seq = schedule;
+    link.equip_seq = facility;
+    link.is_del = "0";
+    return link;
+}
+
+DB_Patrol_Check plan(const QString &id, const QString &name)
+{
+    DB_Patrol_Check plan;
+    plan.id = id;
+    plan.item_name = name;
+    return plan;
+}
+
+DB_Patrol_Check_Equip_Link planned(const QString &id, const QString &plan, int facility)
+{
+    DB_Patrol_Check_Equip_Link link;
+    link.id = id;
+    link.patrol_check_main_record_id = plan;
+    link.equip_id = facility;
+    return link;
+}
+
+DB_Patrol_Check_Log round(const QString &link, int status = 0)
+{
+    DB_Patrol_Check_Log log;
+    log.id = log.UUID = link;
+    log.patrol_check_equip_record_id = link;
+    log.date = today;
+    log.status = status;
+    return log;
+}
+
+DB_Inventory_Check_Record count(int seq, int facility, const QString &e_user)
+{
+    DB_Inventory_Check_Record count;
+    count.seq = seq;
+    count.stock_code = 2;
+    count.equip_seq = facility;
+    count.e_user = e_user;
+    return count;
+}
+
+// "pump|1|11: 1 6", or "none" without a list.
+QStringList lines(const DB_Facility_Aggregate &page)
+{
+    if (!page.Aggregate)
+        return {"none"};
+    QStringList lines;
+    for (const auto &[group, facilities] : *page.Aggregate) {
+        lines.append(group.Hash + u':');
+        for (const auto &facility : facilities)
+            lines.last() += u' ' + QString::number(facility->Facility->seq);
+    }
+    return lines;
+}
+
+QStringList maintenance(bool Uncompleted, const QList<WhereString> &WHEREs = {},
+                        const QStringList &SORTs = {})
+{
+    int total;
+    return lines(
+        DB_Facility_Aggregate::Aggregate_By_Mainteance(may, WHEREs, SORTs, 1, 12, total, Uncompleted));
+}
+
+QStringList patrol(const DateTime &day, bool Uncompleted, const QList<WhereString> &WHEREs = {})
+{
+    int total;
+    return lines(DB_Facility_Aggregate::Aggregate_By_Patrol(day, WHEREs, {}, 1, 12, total, Uncompleted));
+}
+
+// Each live link between a due schedule and a live facility is in exactly one of the two lists, and their
+// pages hold as many groups as the total says. Gives the number of these links.
+int linksInExactlyOneList(const DateTime2 &period)
+{
+    const auto database = DB_TableBase_rsc::I();
+    QSet<int> live, due;
+    for (const auto &facility : database->GetItems<DB_Facility>()) {
+        if (!facility->t_date.isSet() && facility->is_del == "0")
+            live.insert(facility->seq);
+    }
+    for (const auto &schedule : database->GetItems<DB_Maintenance_Schedule>()) {
+        const QList<bool> months = db_inter::Get_Maintenance_Month(*schedule);
+        if (period.timespan() == Timespan::none ? months[period.Month[0]]
+                                                : schedule->period1 == period.GetTimespanQueryString())
+            due.insert(schedule->seq);
+    }
+    QSet<std::pair<int, int>> linked, done;
+    for (const auto &link : database->GetItems<DB_Facility_Maintenance_Link>()) {
+        if (link->is_del == "0" && due.contains(link->maintain_seq) && live.contains(link->equip_seq))
+            linked.insert({link->maintain_seq, link->equip_seq});
+    }
+    for (const auto &record : database->GetItems<DB_Maintenance_Record>()) {
+        if (record->is_del == "0" && record->c_date.year() == period.Year &&
+            period.Month.contains(record->c_date.month()))
+            done.insert({record->maintain, record->equip_seq});
+    }
+    int listed = 0;
+    for (const bool Uncompleted : {true, false}) {
+        QSet<QString> groups;
+        int total = 1;
+        for (int page = 1; (page - 1) * 3 < total; ++page) {
+            const auto result =
+                DB_Facility_Aggregate::Aggregate_By_Mainteance(period, {}, {}, page, 3, total, Uncompleted);
+            if (!result.Aggregate)
+                continue;
+            for (const auto &[group, facilities] : *result.Aggregate) {
+                groups.insert(group.Hash);
+                for (const auto &facility : facilities) {
+                    for (const auto &pair : facility->Maintenance()) {
+                        const std::pair link{pair->Maintenance_Schedule->seq, facility->Facility->seq};
+                        if (!linked.contains(link) || done.contains(link) == Uncompleted ||
+                            pair->HaveRecord_ThisMonth() == Uncompleted)
+                            return -1;
+                        ++listed;
+                    }
+                }
+            }
+        }
+        if (groups.size() != total)
+            return -1;
+    }
+    return listed == linked.size() ? listed : -1;
+}
+
+// What the killed process did: it saved a result as the form does, with a time of day.
+int walk(const QString &folder)
+{
+    SettingFile::LocalDataPath = folder;
+    SettingFile::Setting<UserSetting>().COMID = 12;
+    int total;
+    const auto open = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, true);
+    const auto pair = open.Aggregate->begin()->value[0]->Patrol()[0];
+    const auto log = pair->Get_Editable_Patrol_Record();
+    log->status = 1;
+    log->date = today.addSeconds(50'000);
+    db_inter::Save(*log);
+    return std::raise(SIGKILL);
+}
+
+} // namespace
+
+class tst_FacilityLists : public QObject {
+    Q_OBJECT
+
+private slots:
+    void facilitiesByName()
+    {
+        Community community;
+        DB_Facility deleted = facility(4, "泵浦"), disposed = facility(5, "電燈");
+        deleted.is_del = "1";
+        disposed.t_date = today;
+        Community::store<DB_Facility>({facility(1, "泵浦"), facility(2, "泵浦", "12"), facility(3, "風機"),
+                                       deleted, disposed, facility(6, "泵浦")});
+        int total;
+        const auto page = [&total](int page, const QList<WhereString> &WHEREs = {}) {
+            return lines(DB_Facility_Aggregate::Aggregate_By_Facility(WHEREs, page, 1, total));
+        };
+        QCOMPARE(page(1), QStringList({"泵浦|1|11: 1 6", "泵浦|1|12: 2"}));
+        QCOMPARE(total, 2);
+        QCOMPARE(page(2), QStringList({"風機|1|11: 3"}));
+        QCOMPARE(page(3), QStringList());
+        QCOMPARE(total, 2);
+        QCOMPARE(page(1, {WhereString("sysname = ?", {12})}), QStringList({"泵浦|1|12: 2"}));
+        QCOMPARE(page(1, {WhereString("f.seq = ?", {"99"})}), QStringList({"none"}));
+        QCOMPARE(total, 0);
+
+        // Without a name, be it absent or empty, is a name.
+        Community::store<DB_Facility>({facility(7, ""), facility(8, QString()), facility(9, "")});
+        QCOMPARE(page(1), QStringList({"|1|11: 7 8 9"}));
+        QCOMPARE(total, 3);
+
+        const auto filtered = DB_Facility_Aggregate::Filter({WhereString("name LIKE ?", {"%泵%"})}, 2, 2);
+        QCOMPARE(filtered.size(), 1);
+        QCOMPARE(filtered[0]->seq, 6);
+        QCOMPARE(DB_Facility_Aggregate::FilterCount({}), 7);
+    }
+
+    void maintenanceIsPendingOrDone()
+    {
+        Community community;
+        QRandomGenerator random(7);
+        const auto below = [&random](int end) { return random.bounded(end); };
+        QList<DB_Facility> facilities;
+        for (int seq = 0; seq < 60; ++seq) {
+            facilities.append(facility(seq, QString::number(below(12)), QString::number(below(2))));
+            facilities.last().is_del = below(8) ? "0" : "1";
+            facilities.last().t_date = below(8) ? DateTime() : today;
+        }
+        QList<DB_Maintenance_Schedule> schedules;
+        QList<DB_Maintenance_Month> months;
+        for (int seq = 0; seq < 20; ++seq) {
+            schedules.append(schedule(seq, QStringList{"V,,,", ",V,,", ",,V,", ",,,V"}[below(4)]));
+            DB_Maintenance_Month due;
+            due.pseq = seq;
+            due.mseq = seq;
+            for (int *month : {&due.m1, &due.m2, &due.m3, &due.m4, &due.m5, &due.m6, &due.m7, &due.m8,
+                               &due.m9, &due.m10, &due.m11, &due.m12})
+                *month = below(2);
+            months.append(due);
+        }
+        QList<DB_Facility_Maintenance_Link> links;
+        QList<DB_Maintenance_Record> records;
+        for (int seq = 1; seq <= 600; ++seq) {
+            links.append(maintained(seq, below(22), below(62)));
+            links.last().is_del = below(8) ? "0" : "1";
+            DB_Maintenance_Record record;
+            record.seq = seq;
+            record.UUID = "r" + QString::number(seq);
+            record.maintain = links.last().maintain_seq;
+            record.equip_seq = links.last().equip_seq;
+            record.c_date = DateTime(2020, 12, 1).addDays(below(427)).addSeconds(below(86'400));
+            record.is_del = below(8) ? "0" : "1";
+            records.append(record);
+        }
+        Community::store(facilities);
+        Community::store(schedules);
+        Community::store(months);
+        Community::store(links);
+        Community::store(records);
+        for (int month = 1; month <= 12; ++month) {
+            for (const Timespan span : {Timespan::none, Timespan::season, Timespan::halfyear, Timespan::year})
+                QVERIFY(linksInExactlyOneList(DateTime2(DateTime(2021, month, 5), span)) > 0);
+        }
+    }
+
+    void sortTermsOrderTheWholeList()
+    {
+        Community community;
+        QList<DB_Facility> facilities;
+        QList<DB_Facility_Maintenance_Link> links;
+        for (int seq = 1; seq <= 250; ++seq) {
+            facilities.append(facility(seq, QString::number(1000 + seq * 7 % 250), QString::number(seq % 2)));
+            links.append(maintained(seq, 1, seq));
+        }
+        Community::store(facilities);
+        Community::store(links);
+        Community::store<DB_Maintenance_Schedule>({schedule(1)});
+        Community::store<DB_Maintenance_Month>({dueInMay(1)});
+
+        QStringList names;
+        int total = 0;
+        for (int page = 1; page <= 21; ++page) {
+            const auto result = DB_Facility_Aggregate::Aggregate_By_Mainteance(may, {}, {"name  DESC"}, page,
+                                                                               12, total, true);
+            for (const auto &[group, ofGroup] : *result.Aggregate)
+                names.append(group.name);
+        }
+        QCOMPARE(total, 250);
+        QCOMPARE(names.size(), 250);
+        QVERIFY(std::ranges::is_sorted(names, std::greater()));
+
+        QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"sysname DESC"}),
+                 QStringList({"1007|1|1: 1", "1021|1|1: 3", "1014|1|0: 2", "1028|1|0: 4"}));
+        // Also a term that tells facilities of one group apart.
+        Community::store<DB_Facility>(
+            {facility(1, "a"), facility(2, "b"), facility(3, "a"), facility(4, "b")});
+        QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"seq desc"}),
+                 QStringList({"b|1|11: 4 2", "a|1|11: 3 1"}));
+        QCOMPARE(maintenance(true, {WhereString("seq < 5")}), QStringList({"a|1|11: 1 3", "b|1|11: 2 4"}));
+    }
+
+    void aVendorIsThatOfTheSchedule()
+    {
+        Community community;
+        Community::store<DB_Facility>({facility(1, "pump"), facility(2, "fan")});
+        Community::store<DB_Maintenance_Schedule>({schedule(1, "V,,,", "A"), schedule(2, "V,,,", "B")});
+        Community::store<DB_Maintenance_Month>({dueInMay(1), dueInMay(2)});
+        Community::store<DB_Facility_Maintenance_Link>(
+            {maintained(1, 1, 1), maintained(2, 2, 1), maintained(3, 1, 2)});
+        const WhereString vendor("(m_name = ? or m_name = ?)", {"B", "C"});
+        int total;
+        const auto page =
+            DB_Facility_Aggregate::Aggregate_By_Mainteance(may, {vendor}, {}, 1, 12, total, true);
+        QCOMPARE(lines(page), QStringList({"pump|1|11: 1"}));
+        QCOMPARE(db_inter::Get_Maintenance_CompanyNames(page.Aggregate->begin()->value), QStringList({"B"}));
+    }
+
+    void maintenanceWithoutANetwork()
+    {
+        Community community;
+        Community::store<DB_Facility>({facility(1, "pump")});
+        Community::store<DB_Maintenance_Schedule>({schedule(1)});
+        Community::store<DB_Maintenance_Month>({dueInMay(1)});
+        Community::store<DB_Facility_Maintenance_Link>({maintained(1, 1, 1)});
+        const auto pair = [] {
+            int total;
+            const auto page = DB_Facility_Aggregate::Aggregate_By_Mainteance(may, {}, {}, 1, 12, total, true);
+            return page.Aggregate->begin()->value[0]->Maintenance()[0];
+        };
+        const auto made = pair()->Get_Editable_Maintenance_Record();
+        made->chkstat = "1";
+        db_inter::Save(*made);
+        QCOMPARE(maintenance(false), QStringList({"none"}));
+        QVERIFY(pair()->HaveRecord_ThisMonth() && pair()->isGood_ThisMonth());
+        QCOMPARE(pair()->Get_Editable_Maintenance_Record()->UUID, made->UUID);
+
+        // The synchronisation brings it back with its key.
+        DB_TableBase_rsc::I()->Execute("delete from DB_NewData");
+        made->seq = 8;
+        made->is_del = "0";
+        Community::store<DB_Maintenance_Record>({*made});
+        QCOMPARE(maintenance(true), QStringList({"none"}));
+        QCOMPARE(maintenance(false), QStringList({"pump|1|11: 1"}));
+    }
+
+    void aPatrolResultMovesAtOnce()
+    {
+        Community community;
+        Community::store<DB_Facility>({facility(1, "pump")});
+        Community::store<DB_Patrol_Check>({plan("p", "round")});
+        Community::store<DB_Patrol_Check_Equip_Link>({planned("l", "p", 1)});
+        Community::store<DB_Patrol_Check_Log>({round("l")});
+        Community::close();
+
+        QProcess process;
+        process.start(QCoreApplication::applicationFilePath(), {"--walk", community.folder.path()});
+        QVERIFY(process.waitForFinished());
+        QCOMPARE(process.exitStatus(), QProcess::CrashExit);
+        QCOMPARE(patrol(today, true), QStringList({"none"}));
+        int total;
+        const auto done = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, false);
+        QCOMPARE(lines(done), QStringList({"round||: 1"}));
+        QCOMPARE(done.Aggregate->begin()->value[0]->Patrol().size(), 1);
+        QCOMPARE(done.Aggregate->begin()->value[0]->Patrol()[0]->Good(), 1);
+        for (const int day : {-1, 1}) {
+            QCOMPARE(patrol(today.addDays(day), true), QStringList({"none"}));
+            QCOMPARE(patrol(today.addDays(day), false), QStringList({"none"}));
+        }
+
+        // A download that doesn't know the result yet changes nothing.
+        Community::store<DB_Patrol_Check_Log>({round("l")});
+        QCOMPARE(patrol(today, true), QStringList({"none"}));
+        QCOMPARE(patrol(today, false), QStringList({"round||: 1"}));
+    }
+
+    void plansOfOneNameShareAGroup()
+    {
+        Community community;
+        DB_Facility disposed = facility(2, "fan");
+        disposed.t_date = today;
+        Community::store<DB_Facility>({facility(1, "pump"), disposed});
+        Community::store<DB_Patrol_Check>({plan("p", "round"), plan("q", "round"), plan("r", "night")});
+        Community::store<DB_Patrol_Check_Equip_Link>({planned("a", "p", 1), planned("b", "q", 2),
+                                                      planned("c", "q", 1), planned("d", "r", 2),
+                                                      planned("e", "gone", 1), planned("f", "r", 99)});
+        Community::store<DB_Patrol_Check_Log>(
+            {round("a"), round("b"), round("c"), round("d", -1), round("e"), round("f"), round("lost")});
+        int total;
+        const auto page = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, true);
+        QCOMPARE(lines(page), QStringList({"round||: 1 2"}));
+        QCOMPARE(total, 1);
+        QCOMPARE(page.Aggregate->begin()->key.patrol, "p");
+        const auto rounds = page.Aggregate->begin()->value[0]->Patrol();
+        QCOMPARE(rounds.size(), 2);
+        QCOMPARE(rounds[1]->Patrol_Schedule->id, "q");
+
+        QCOMPARE(patrol(today, false), QStringList({"night||: 2"}));
+        QCOMPARE(patrol(today, true, {WhereString("f.name = ?", {"fan"}), WhereString("m_name = ?", {"A"})}),
+                 QStringList({"round||: 2"}));
+    }
+
+    void stocktakingOfAMonth()
+    {
+        Community community;
+        int total;
+        const auto page = [&total](bool Uncompleted, const DateTime2 &month = may) {
+            return DB_Facility_Aggregate::Aggregate_By_Inventory(month, {}, {}, 1, 12, total, Uncompleted);
+        };
+        QCOMPARE(lines(page(true)), QStringList());
+
+        DB_Inventory_Check older, latest;
+        older.stock_code = 1;
+        latest.stock_code = 2;
+        latest.c_date = latest.e_date = today;
+        Community::store<DB_Inventory_Check>({older, latest});
+        DB_Facility exempt = facility(4, "pump");
+        exempt.inv_flag = 0;
+        Community::store<DB_Facility>(
+            {facility(1, "pump"), facility(2, "pump"), facility(3, "pump"), exempt});
+        DB_Inventory_Check_Record recount = count(4, 2, QString());
+        recount.c_date = today;
+        Community::store<DB_Inventory_Check_Record>(
+            {count(1, 1, QString()), count(2, 2, "lin"), recount, count(5, 4, QString())});
+        QCOMPARE(lines(page(true)), QStringList({"pump|1|11: 1 2"}));
+        QCOMPARE(lines(page(false)), QStringList({"pump|1|11: 2"}));
+        QCOMPARE(page(false).Aggregate->begin()->value[0]->Inventory_Check()->seq, 4);
+        QCOMPARE(total, 1);
+        QCOMPARE(lines(page(true, DateTime2(DateTime(2021, 6, 1)))), QStringList());
+        QCOMPARE(total, 0);
+
+        latest.e_date = today.addSeconds(1);
+        Community::store<DB_Inventory_Check>({latest});
+        QVERIFY(page(true).InventoryEnd);
+        QCOMPARE(lines(page(true)), QStringList());
+        QVERIFY(!inter_DB_Facility::GetById(1)->Inventory_Checks());
+    }
+};
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    if (argc == 3 && qstrcmp(argv[1], "--walk") == 0)
+        return walk(argv[2]);
+    tst_FacilityLists test;
+    return QTest::qExec(&test, argc, argv);
+}
+#include "tst_FacilityLists.moc"
