@@ -101,7 +101,9 @@ void Reception::receive(Visit visit, const Answer &answer)
 
     const auto lock = pause();
     m_requests << written(visit);
-    if (!m_server.admit(visit.request, visit.form.fields))
+    const bool admitted = m_server.admit(visit.request, visit.form.fields);
+    m_requests.last().spoiled = m_server.isStruck(visit.request);
+    if (!admitted)
         return;
     if (m_hook)
         m_hook(m_requests.last());

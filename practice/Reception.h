@@ -11,6 +11,7 @@ struct SeenRequest {
     QString path; // without the slash in front; a back end's with its route, "rsc/index.php?r=…"
     QList<std::pair<QString, QString>> fields = {}; // of the address, then of the form; files by their name
     bool accepted = false;                          // something that it brought is kept now
+    bool spoiled = false;                           // its answer was
 
     QString field(const QString &name) const;
 };

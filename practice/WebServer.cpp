@@ -138,6 +138,14 @@ bool WebServer::admit(const httplib::Request &request, const std::vector<Form::F
     return !m_struck.insert_or_assign(&request, fault).first->second.early;
 }
 
+bool WebServer::isStruck(const httplib::Request &request)
+{
+    const std::lock_guard lock(m_lock);
+    const Fault &fault = m_struck[&request];
+    return fault.early || fault.status || fault.page || !fault.text.empty() || fault.silent || fault.drop ||
+           fault.cutAfter >= 0;
+}
+
 Fault WebServer::next(const httplib::Request &request, const std::vector<Form::Field> &form)
 {
     const std::lock_guard lock(m_lock);

@@ -44,6 +44,7 @@ public:
 
     // For those who read the form before they answer. False if the request must not take effect.
     bool admit(const httplib::Request &request, const std::vector<Form::Field> &form);
+    bool isStruck(const httplib::Request &request); // once it was admitted or not
 
 private:
     Fault next(const httplib::Request &request, const std::vector<Form::Field> &form);

@@ -45,7 +45,7 @@ void fillPlainly(const QString &path)
     sqlite3_open(path.toUtf8().constData(), &database);
     sqlite3_exec(database, "pragma journal_mode = wal; pragma synchronous = full", nullptr, nullptr, nullptr);
     sqlite3_exec(database, mapping.createTable.toUtf8().constData(), nullptr, nullptr, nullptr);
-    for (const QString &createIndex : mapping.createIndexes)
+    for (const auto &[name, createIndex] : mapping.createIndexes)
         sqlite3_exec(database, createIndex.toUtf8().constData(), nullptr, nullptr, nullptr);
     sqlite3_stmt *insert;
     sqlite3_prepare_v2(database, mapping.insertOrReplace.toUtf8().constData(), -1, &insert, nullptr);

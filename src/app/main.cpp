@@ -1,4 +1,5 @@
 #include "CoreTypes.h"
+#include "LoadingSignals.h"
 #include "ShellTypes.h"
 #include "SignInListener.h"
 #include "TaskHost.h"
@@ -13,6 +14,7 @@
 #include "tree/Stage.h"
 #include "web/WebView.h"
 #include "widgets/MemoryPressure.h"
+#include "widgets/UILoadingPanel.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -40,10 +42,19 @@ void connectDevice()
     Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
 }
 
+void connectLoadingPanel()
+{
+    LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
+    LoadingSignals::progress.add(
+        [](DB_TableBase::InfoState, const QString &text, float) { UILoadingPanel::SetTextInfo(text); });
+    LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
+}
+
 } // namespace
 
 int main(int argc, char **argv)
 {
+    Device::returnMemorySoon();
     QGuiApplication::setApplicationName("caretaker");
     QGuiApplication::setApplicationDisplayName("Caretaker");
     QGuiApplication::setApplicationVersion(CARETAKER_VERSION);
@@ -81,6 +92,7 @@ int main(int argc, char **argv)
     registerShellTypes();
     connectDevice();
     listenToSignIn();
+    connectLoadingPanel();
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

@@ -20,17 +20,23 @@ static void close(std::shared_ptr<Database> &database)
 
 std::shared_ptr<Database> DB_TableBase_rsc::I()
 {
-    if (!repair)
+    if (!repair) {
         repair = std::make_shared<Database>(
             mPath::Combine(MainSetting::LocalDataPath_Company(), "rsc.sqlite"), Schemes());
+        repair->remote_server = MainSetting::Remote_Server_Yii_rsc();
+        repair->remote_sync_controller = "v1/equipments";
+    }
     return repair;
 }
 
 std::shared_ptr<Database> DB_TableBase_ast::I()
 {
-    if (!assets)
+    if (!assets) {
         assets = std::make_shared<Database>(
             mPath::Combine(MainSetting::LocalDataPath_Company(), "ast.sqlite"), Schemes());
+        assets->remote_server = MainSetting::Remote_Server_Yii_ast();
+        assets->remote_sync_controller = "v1/sync";
+    }
     return assets;
 }
 

@@ -7,6 +7,8 @@
 #include "records/DB_NewData.h"
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
+#include "sync/DB_Accepted.h"
+#include "sync/DB_SyncMark.h"
 
 #include <QFile>
 #include <QUuid>
@@ -14,7 +16,7 @@
 Database::Database(const QString &path, const Schemes &schemes)
     : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
 {
-    m_quit = m_host->_Quit.add([this] { m_connection.reset(); });
+    m_quit = m_host->_Quit.add([this] { close(); });
 }
 
 Database::~Database()
@@ -44,7 +46,9 @@ void Database::CheckDB()
     // One transaction: as one each, the tables of a new database would take seconds.
     Transaction together(*m_connection);
     Schemes tables = Tables;
-    tables.push_back(&recordType<DB_NewData>());
+    for (const RecordType *own :
+         {&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SyncMark>()})
+        tables.push_back(own);
     for (const RecordType *type : tables) {
         try {
             m_connection->CreateTable(*type);
@@ -55,15 +59,21 @@ void Database::CheckDB()
     together.commit();
 }
 
-void Database::Close_DB()
+void Database::close()
 {
     m_connection.reset();
+    ++m_closings;
+}
+
+void Database::Close_DB()
+{
+    close();
     PreventSyncLoop = false;
 }
 
 void Database::Clean_DB()
 {
-    m_connection.reset();
+    close();
     for (const char *part : {"", "-wal", "-shm"})
         QFile::remove(DBPath + part);
 }

@@ -3,13 +3,14 @@
 #include "DB_TableBase.h"
 #include "sqlite/SQLiteConnection.h"
 #include "time/Event.h"
+#include "time/Task.h"
 #include "tree/Ref.h"
 
 class MB;
 
 // One module's database: its file, its tables and its outbox. Reached by DB_TableBase_rsc::I() and
 // DB_TableBase_ast::I(). The file is opened at the first query, and made if there is none.
-class Database {
+class Database : public std::enable_shared_from_this<Database> {
 public:
     using Schemes = std::vector<const RecordType *>;
 
@@ -22,12 +23,17 @@ public:
     const QString DBPath;
     const Schemes &Tables; // without the outbox
 
+    // The module's back end, and where it is synchronised there.
+    QString remote_server;
+    QString remote_sync_controller;
+
     // State, translated text, and how far the whole run got, from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
 
     SQLiteConnection &connection();
     void Close_DB();
-    void Clean_DB(); // closes and deletes the file
+    int closings() const { return m_closings; } // what began before the last one must end
+    void Clean_DB();                            // closes and deletes the file
 
     // Reads. Without a statement: every row of the record's table, by key.
     template<class Record> QList<std::shared_ptr<Record>> GetItems()
@@ -69,13 +75,27 @@ public:
         return recordsOf<Record>(GetNewDataItems(recordType<Record>()));
     }
 
+    int PutItem(const RecordType &type, void *record, QString &UUID);
+
+    // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
+    Task SyncAll();
+    Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
+    void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
+    Task Sync(const RecordType &Scheme);
+    Task SyncNewPost(bool skipLogin);
+    Task SyncPicNewPost(bool skipLogin);
+    Task GetAllSize(std::function<void(float)> MB);
+    bool SyncAllLock = false; // a synchronisation of many tables is under way
+    bool SyncOneLock = false; // a table is, or what else is sent
+
 private:
     void CheckDB();
-    int PutItem(const RecordType &type, void *record, QString &UUID);
+    void close();
     void replaceRow(const RecordType &type, const void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type);
 
     std::unique_ptr<SQLiteConnection> m_connection;
+    int m_closings = 0;
     Ref<MB> m_host; // tells of the end of the app
     Event<>::Id m_quit;
 };

@@ -6,35 +6,40 @@
 // The synchronisation asks for it: if (const auto *step = type.marker<IUploadPic>()) …
 #pragma once
 
+#include "data/Record.h"
 #include "time/Task.h"
 
+class SyncSession;
 struct DB_NewData;
 
-// Sends the photos that a record names, before the record itself.
+// Sends the photos that a record names, before the record itself. Each name that the server gives is saved at
+// once in the record's entry of the outbox.
 struct IUploadPic {
-    Task (*UploadPic)(void *record, const DB_NewData *db_new_data, bool *success);
+    Task (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success);
     void (*BatchFinished)(); // behind the last record of the table
 
     template<class Record> static IUploadPic of()
     {
-        return {[](void *record, const DB_NewData *db_new_data, bool *success) {
-                    return static_cast<Record *>(record)->UploadPic(db_new_data, success);
+        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success) {
+                    return static_cast<Record *>(record)->UploadPic(session, db_new_data, success);
                 },
                 &Record::BatchFinished};
     }
 };
 
-// Follows a record that the server accepted. `server_data` is the row that it made, of the same class.
+// Queues records of another class behind one that the server accepted, in the transaction that notes it.
+// `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
 struct ILateUploadPic {
-    Task (*LateUploadPic)(void *record, const DB_NewData *db_new_data, const void *server_data,
-                          bool *success);
+    bool (*LateUploadPic)(const void *record, const void *server_data);
+    const RecordType &(*Table)(); // the other class
 
-    template<class Record> static ILateUploadPic of()
+    template<class Record, class Late> static ILateUploadPic of()
     {
-        return {[](void *record, const DB_NewData *db_new_data, const void *server_data, bool *success) {
-            return static_cast<Record *>(record)->LateUploadPic(
-                db_new_data, static_cast<const Record *>(server_data), success);
-        }};
+        return {[](const void *record, const void *server_data) {
+                    return static_cast<const Record *>(record)->LateUploadPic(
+                        *static_cast<const Record *>(server_data));
+                },
+                &recordType<Late>};
     }
 };
 

@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "FullDisk.h"
 #include "records/DB_Asset.h"
 #include "records/DB_Facility.h"
 #include "records/DB_NewData.h"
@@ -8,9 +9,6 @@
 #include <QProcess>
 #include <QRandomGenerator>
 #include <QtTest>
-
-#include <csignal>
-#include <sys/resource.h>
 
 namespace {
 
@@ -60,23 +58,6 @@ int compareWithOutbox()
     }
     return rows.size() == facilities ? int(entries.size()) : -1;
 }
-
-// No file of this process may grow beyond the limit while it lives.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t limit)
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &m_before);
-        const rlimit now{limit, m_before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &now);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
-    Q_DISABLE_COPY_MOVE(FullDisk)
-
-private:
-    rlimit m_before;
-};
 
 } // namespace
 

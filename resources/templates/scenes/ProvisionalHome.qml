@@ -5,7 +5,7 @@ Node {
     Node {
         name: "Home"
         Canvas {}
-        HomeController { userTXT: user; communityTXT: community; logoutBTN: logout }
+        HomeController { userTXT: user; communityTXT: community; syncTXT: sync; logoutBTN: logout }
         ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
         Rectangle { anchors.fill: parent }
 
@@ -56,6 +56,19 @@ Node {
                         verticalAlignment: Text.AlignVCenter
                         color: "#0F1E27"
                         text: "[[登出]]"
+                    }
+                }
+                Node {
+                    id: sync
+                    name: "Sync"
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { left: 16; right: 16; height: 44; posY: -161 }
+                    Dinosaur { fontSize: 13 }
+                    Label {
+                        anchors.fill: parent
+                        horizontalAlignment: Text.AlignHCenter
+                        wrapMode: Text.Wrap
+                        color: "#56656F"
                     }
                 }
             }

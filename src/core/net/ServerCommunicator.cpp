@@ -24,19 +24,27 @@ void ServerCommunicator::AddFile(const QString &field, const QString &fileName, 
 
 Task ServerCommunicator::Request()
 {
+    // Another community may be chosen between two attempts.
+    const QString community = QString::number(OAuthController::COMID());
+    const QString company = QString::number(OAuthController::AssetCompanyID());
     for (int attempt = 0; attempt < attempts; ++attempt) {
         std::optional<HttpRequest> request = build("POST", URL());
         if (!request)
             co_return;
-        request->fields.prepend({"company_id", QString::number(OAuthController::AssetCompanyID())});
-        request->fields.prepend({"comid", QString::number(OAuthController::COMID())});
+        request->fields.prepend({"company_id", company});
+        request->fields.prepend({"comid", community});
+        request->silentSeconds = SilentSeconds;
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         co_await reply->end();
+        NoServer = !reply->reached();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
             continue;
         }
         response = reply;
+        Success = ReadsLater;
+        if (ReadsLater)
+            co_return;
         const QByteArray body = reply->body();
         try {
             JsonOut = body.startsWith('{') || body.startsWith('[')

@@ -172,20 +172,23 @@ bool JsonReader::readRecord(json::value &json, const RecordType &type, void *rec
         return fail("an object", json);
     for (auto &&[key, member] : json.get_object()) {
         const FieldInfo *field = type.jsonField(key);
-        if (!field)
-            continue;
-        if (isNothing(member, *field->type)) {
-            if (m_rules == Records)
-                field->type->reset(field->at(record));
-            continue;
-        }
-        const std::pair outer = std::exchange(m_place, {&type, field});
-        const bool ok = readValue(member, *field->type, field->at(record));
-        m_place = outer;
-        if (!ok && m_rules != Replies)
+        if (field && !readMember(std::move(member), type, *field, record) && m_rules != Replies)
             return false;
     }
     return true;
+}
+
+bool JsonReader::readMember(json::value &&json, const RecordType &type, const FieldInfo &field, void *record)
+{
+    if (isNothing(json, *field.type)) {
+        if (m_rules == Records)
+            field.type->reset(field.at(record));
+        return true;
+    }
+    const std::pair outer = std::exchange(m_place, {&type, &field});
+    const bool ok = readValue(json, *field.type, field.at(record));
+    m_place = outer;
+    return ok;
 }
 
 bool JsonReader::readEntries(json::value &json, const ValueType &type, void *value)

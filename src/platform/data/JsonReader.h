@@ -42,6 +42,9 @@ public:
     bool readParsed(boost::json::value &&json, const ValueType &type, void *value);
     bool readParsed(boost::json::value &&json, const RecordType &type, void *record);
 
+    // One member, by the same rules as within its record.
+    bool readMember(boost::json::value &&json, const RecordType &type, const FieldInfo &field, void *record);
+
     const QStringList &errors() const { return m_errors; }
 
 private:

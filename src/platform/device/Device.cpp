@@ -4,6 +4,10 @@
 #include <QGuiApplication>
 #include <QUrl>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace {
 
 struct Events {
@@ -51,4 +55,11 @@ void Device::setPaused(bool paused)
     static bool before = false;
     if (std::exchange(before, paused) != paused)
         onPause().raise(paused);
+}
+
+void Device::returnMemorySoon()
+{
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024); // left alone, it grows with the first large piece
+#endif
 }

@@ -14,4 +14,7 @@ public:
     static void dial(const QString &number); // in the device's telephone
 
     static void setPaused(bool paused);
+
+    // Large pieces of memory go back to the system when they are freed. For the start.
+    static void returnMemorySoon();
 };

@@ -16,4 +16,6 @@ public:
     static bool landscape();
     static void setLandscape(bool landscape);
     static Event<> &onChange();
+
+    static inline int sleepTimeout = 300; // seconds without a touch until it goes dark; 0 is never
 };

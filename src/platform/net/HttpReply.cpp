@@ -111,6 +111,11 @@ void HttpReply::finish()
 {
     m_status = m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const QNetworkReply::NetworkError error = m_reply->error();
+    // Progress is told of connections that fail, too.
+    static const QList<QNetworkReply::NetworkError> nobodyThere{
+        QNetworkReply::ConnectionRefusedError, QNetworkReply::HostNotFoundError,
+        QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError};
+    m_connected &= !nobodyThere.contains(error);
     // Qt also takes a refusal for an error, and a redirect that wants the same body again.
     const bool answered = m_status >= 400 || (m_status >= 300 && error == QNetworkReply::ContentReSendError);
     if (error == QNetworkReply::TimeoutError)

@@ -29,7 +29,8 @@ public:
     };
 
     State state() const { return m_state; }
-    bool succeeded() const; // finished, with a status from 200 to 299, or 304
+    bool succeeded() const;                      // finished, with a status from 200 to 299, or 304
+    bool reached() const { return m_connected; } // somebody was there to hear the request
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty when it is missing

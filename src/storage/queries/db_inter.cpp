@@ -1,10 +1,15 @@
 #include "queries/db_inter.h"
 
+#include "LoadingSignals.h"
+#include "TaskHost.h"
 #include "queries/LookupTable.h"
 #include "records/DB_Asset_Location.h"
 #include "records/DB_Asset_cat_item.h"
 #include "records/DB_Asset_cat_type.h"
 #include "records/DB_Eq_Category.h"
+#include "records/DB_Rsc_Post.h"
+#include "sync/SyncRun.h"
+#include "texts/Translator.h"
 #include "views/inter_DB_Eq_Component.h"
 
 static LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
@@ -26,6 +31,27 @@ void db_inter::CleanCategoryCache()
     assetItems.drop();
     assetLocations.drop();
     inter_DB_Eq_Component::Clean();
+}
+
+void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
+                    std::function<void()> Callback)
+{
+    LoadingSignals::shown.raise(Translator::Translate("[[正在同步資料]]"));
+    const auto tell = [](DB_TableBase::InfoState state, const QString &text, float percent) {
+        LoadingSignals::progress.raise(state, text, percent);
+    };
+    TaskHost::DoAndWait(SyncRun::table(std::move(database), &type, tell), [Callback = std::move(Callback)] {
+        LoadingSignals::closed.raise();
+        if (Callback)
+            Callback();
+    });
+}
+
+Task db_inter::DoSyncNewPost()
+{
+    const auto database = DB_TableBase_rsc::I();
+    co_await database->SyncNewPost(false);
+    co_await database->Sync(recordType<DB_Rsc_Post>());
 }
 
 QString db_inter::Repeat(const QString &stringToRepeat, int repeat)

@@ -60,6 +60,16 @@ public:
         FindTable<Record>()->PutItem(IN);
     }
 
+    // Brings the table of this record's class level with the server, under the loading panel, which shows the
+    // events of this table only. `Callback` is called however it went.
+    template<class Record> static void Sync(const Record &, std::function<void()> Callback)
+    {
+        Sync(FindTable<Record>(), recordType<Record>(), std::move(Callback));
+    }
+    // Sends new repair reports and replies and fetches the table of reports.
+    static Task DoSyncNewPost();
+    template<class Record> static Task DoSyncNewPost(const Record &) { return DoSyncNewPost(); }
+
     // Lists of keys: at most 100 in one statement. A key that is a text finds a number as well.
     template<class Value> static QList<QStringList> SqlIn_Arr(const QList<Value> &values)
     {
@@ -209,4 +219,8 @@ public:
     // The counts of a whole page in one stocktaking: by DB_Facility::seq.
     static QHash<int, List<DB_Inventory_Check_Record>>
     Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const QList<int> &facilities);
+
+private:
+    static void Sync(std::shared_ptr<Database> database, const RecordType &type,
+                     std::function<void()> Callback);
 };

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // The photos of the facilities.
 struct DB_Facility_Pic : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\EquipmentPicRecord"}, IndexCheck{"id"}, EstimateSize{230});
+    MARKERS(TableName{"equip\\EquipmentPicRecord"}, IndexCheck{"id"}, EstimateSize{230},
+            ICleanCacheEvery::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
@@ -21,4 +23,6 @@ struct DB_Facility_Pic : DB_TableBase_rsc {
     FIELD(QString, e_user);
     FIELD(QString, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    void CleanCacheEvery() const; // drops the copy of a picture that may have changed
 };

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // The photos of the counts.
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Pic, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\EquipmentCheckPic"}, IndexCheck{"id"}, EstimateSize{208});
+    MARKERS(TableName{"equip\\EquipmentCheckPic"}, IndexCheck{"id"}, EstimateSize{208},
+            IUploadPic::of<Self>(), ICleanCache::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
@@ -21,4 +23,8 @@ struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     FIELD(QString, e_user);
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished();
+    static void CleanCache();
 };

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
+#include "records/DB_Inventory_Check_Pic.h"
 #include "records/DB_Maintenance_Record.h"
-
-struct DB_Inventory_Check_Pic;
 
 // The count of one facility in a stocktaking.
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140});
+    MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
+            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>());
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -40,4 +41,7 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     QList<std::shared_ptr<DB_Inventory_Check_Pic>> GetPics() const;
     void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
+
+    // Queues the photos of a count, now that the server gave it a key.
+    bool LateUploadPic(const DB_Inventory_Check_Record &server_data) const;
 };

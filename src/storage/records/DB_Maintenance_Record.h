@@ -1,11 +1,13 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // One maintenance of one facility.
 struct DB_Maintenance_Record : DB_TableBase_rsc {
     RECORD(DB_Maintenance_Record, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191});
+    MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191},
+            IUploadPic::of<Self>());
 
     struct MainteanceImg {
         RECORD(MainteanceImg)
@@ -38,4 +40,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
 
     QList<MainteanceImg> GetPics() const;
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished();
 };

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 struct DB_Patrol_Check;
 
 // The result of one facility on one patrol.
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300});
+    MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>());
 
     struct PatrolImg {
         RECORD(PatrolImg)
@@ -38,4 +39,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     void SetPics(const QList<PatrolImg> &photos); // those without a name are left out
 
     std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished() {}
 };

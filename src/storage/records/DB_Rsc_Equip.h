@@ -1,11 +1,12 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // A facility that a repair report names, and its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {
     RECORD(DB_Rsc_Equip, DB_TableBase_rsc)
-    MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140});
+    MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
@@ -18,4 +19,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD_SET(QString, e_components, "[]");                           // JSON: list of id and name
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished() {}
 };

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // A repair report or a reply to one.
 struct DB_Rsc_Post : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post, DB_TableBase_rsc)
-    MARKERS(TableName{"RscPost"}, IndexCheck{"id"}, EstimateSize{374});
+    MARKERS(TableName{"RscPost"}, IndexCheck{"id"}, EstimateSize{374}, IUploadPic::of<Self>(),
+            ICleanCache::of<Self>());
 
     CODES(f_statusEnum, none = 0, 新件 = 1, 執行 = 4, 等待驗收 = 5, 結案 = 6, 未結案 = 99);
     CODES(f_progressEnum, 新案件 = 0, 處理中 = 10, 申請驗收 = 20, 驗收未通過 = 25, 驗收通過 = 30,
@@ -78,6 +80,10 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
 
     // The f_type of a new report.
     static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished() {}
+    static void CleanCache();
 
 private:
     void setAction(f_actions action, bool on)

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "DB_TableBase_rsc.h"
+#include "SyncSteps.h"
 
 // The journal of one day of works.
 struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     RECORD(DB_Rsc_Works_Report, DB_TableBase_rsc)
-    MARKERS(TableName{"RscWorksReport"}, IndexCheck{"id"}, EstimateSize{105});
+    MARKERS(TableName{"RscWorksReport"}, IndexCheck{"id"}, EstimateSize{105}, IUploadPic::of<Self>());
 
     FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
     FIELD(int, wid, Indexed{}); // DB_Rsc_Works::id
@@ -13,4 +14,7 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     FIELD(QString, log);
     FIELD(QString, pics); // JSON: list of names
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
+
+    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    static void BatchFinished() {}
 };

@@ -62,7 +62,7 @@ void SQLiteConnection::CreateTable(const RecordType &type)
             run(QString("alter table %1 add column %2")
                     .arg(mapping.TableName, TableMapping::declaration(field)));
     }
-    for (const QString &createIndex : mapping.createIndexes)
+    for (const auto &[name, createIndex] : mapping.createIndexes)
         run(createIndex);
     together.commit();
 }
@@ -154,6 +154,12 @@ void SQLiteConnection::Rollback()
 void SQLiteConnection::rollBackPart()
 {
     sqlite3_exec(m_database, "rollback to part; release part", nullptr, nullptr, nullptr);
+}
+
+void SQLiteConnection::setSynchronous(bool full)
+{
+    const char *sql = full ? "pragma synchronous = full" : "pragma synchronous = normal";
+    sqlite3_exec(m_database, sql, nullptr, nullptr, nullptr);
 }
 
 void SQLiteConnection::run(const QString &sql)

@@ -57,9 +57,11 @@ public:
 
 private:
     friend class Transaction;
+    friend class PatientConnection;
 
     void run(const QString &sql); // without values, maybe several statements
     void rollBackPart();
+    void setSynchronous(bool full);
     sqlite3_stmt *prepare(const QString &sql);
     void dropStatements();
     void checkTransaction() const;

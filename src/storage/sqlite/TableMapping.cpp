@@ -58,8 +58,8 @@ TableMapping::TableMapping(const RecordType &type) : type(type), TableName(quote
 
     createTable = QString("create table if not exists %1(\n%2)").arg(TableName, declarations.join(",\n"));
     for (const auto &[name, indexed] : indexes)
-        createIndexes.append(QString("create index if not exists %1 on %2(%3)")
-                                 .arg(quoted(name), TableName, indexed.join(u',')));
+        createIndexes.insert(name, QString("create index if not exists %1 on %2(%3)")
+                                       .arg(quoted(name), TableName, indexed.join(u',')));
     insertOrReplace = QString("insert or replace into %1(%2) values (%3)")
                           .arg(TableName, columns.join(u','), QStringList(columns.size(), "?").join(u','));
     const QString order = PK && !type.marker<DB_TableBase::OldestFirst>() ? quoted(PK->name) : "rowid";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/OrderedMap.h"
 #include "data/RecordType.h"
 #include "sqlite/SqlValue.h"
 
@@ -18,7 +19,7 @@ public:
     QString TableName;
 
     QString createTable;
-    QStringList createIndexes;
+    TextMap<QString> createIndexes; // by name
     QString insertOrReplace;
     QString selectAll;
 

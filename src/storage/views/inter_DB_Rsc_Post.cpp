@@ -1,5 +1,7 @@
 #include "views/inter_DB_Rsc_Post.h"
 
+#include "LoadingSignals.h"
+#include "TaskHost.h"
 #include "data/JsonReader.h"
 #include "data/Reflect.h"
 #include "queries/Unsent.h"
@@ -13,6 +15,7 @@
 #include "records/DB_Rsc_Vendor_Mapping.h"
 #include "records/JsonColumn.h"
 #include "signin/OAuthController.h"
+#include "texts/Translator.h"
 #include "views/Once.h"
 #include "views/inter_DB_Rsc_Equip.h"
 #include "views/inter_DB_Rsc_Journal.h"
@@ -184,4 +187,24 @@ db_inter::List<DB_Rsc_User_Contact> inter_DB_Rsc_Post::Get_User_Contacts()
     return Unsent<DB_Rsc_User_Contact>().joined(stored, [&account](const DB_Rsc_User_Contact &contact) {
         return contact.sender_user_id == account && contact.is_del == 0;
     });
+}
+
+void inter_DB_Rsc_Post::Add_User_Contacts(const QString &Name, const QString &email,
+                                          std::function<void()> OnComplete)
+{
+    DB_Rsc_User_Contact contact;
+    contact.sender_company_id = user().company_id;
+    contact.sender_user_id = user().account;
+    contact.contact_name = Name;
+    contact.contact_email = email;
+    contact.c_date = DateTime::now();
+    db_inter::Save(contact);
+
+    LoadingSignals::shown.raise(Translator::Translate("[[正在同步]]"));
+    TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncList({&recordType<DB_Rsc_User_Contact>()}),
+                        [OnComplete = std::move(OnComplete)] {
+                            LoadingSignals::closed.raise();
+                            if (OnComplete)
+                                OnComplete();
+                        });
 }

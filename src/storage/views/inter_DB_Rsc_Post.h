@@ -94,6 +94,9 @@ public:
 
     // The user's own mail contacts.
     static List<DB_Rsc_User_Contact> Get_User_Contacts();
+    // Saves one and sends it under the loading panel, or leaves that to a synchronisation which is under way.
+    static void Add_User_Contacts(const QString &Name, const QString &email,
+                                  std::function<void()> OnComplete);
 
     // Asks both services. `OnFinish` is called once, whatever they answer.
     OnlineData onlineData;

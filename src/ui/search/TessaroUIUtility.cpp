@@ -2,16 +2,11 @@
 
 #include "input/CanvasGroup.h"
 #include "texts/Translator.h"
+#include "tools/Digest.h"
 #include "tree/Node.h"
 #include "tree/Stage.h"
 
-#include <QCryptographicHash>
-
-QString TessaroUI::Utility::ToMD5(const QString &String)
-{
-    const QByteArray digest = QCryptographicHash::hash(String.toUtf8(), QCryptographicHash::Md5);
-    return QString::fromLatin1(digest.toHex('-').toUpper());
-}
+QString TessaroUI::Utility::ToMD5(const QString &String) { return Tovrin::Utility::ToMD5(String); }
 
 QString TessaroUI::Utility::ToBase64(const QString &String)
 {

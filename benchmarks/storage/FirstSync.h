@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Compare.h"
+
+#include "Debug2.h"
+#include "TaskHost.h"
+#include "Types.h"
+#include "data/WholeFile.h"
+#include "device/Device.h"
+#include "queries/db_inter.h"
+#include "settings/Deployment.h"
+#include "settings/SettingFile.h"
+#include "signin/OAuthController.h"
+#include "tree/Stage.h"
+
+#include <QEventLoop>
+#include <QGuiApplication>
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include <httplib.h>
+
+// The practice company in a process of its own, with so many more rows, and a device that has none of them
+// yet.
+class FirstSync {
+public:
+    explicit FirstSync(int rows)
+    {
+        Debug2::DebugEnabled = false;
+        Device::returnMemorySoon();
+        registerPlatformTypes();
+        m_company.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        m_company.start(QCoreApplication::applicationDirPath() + "/../practice-company",
+                        {"--rows", QString::number(rows)});
+        while (!m_company.canReadLine() && m_company.waitForReadyRead(120'000)) {
+        }
+        SettingFile::LocalDataPath = m_folder.path();
+        const QString file = m_folder.filePath("deployment.json");
+        WholeFile::write(file, m_company.readLine());
+        if (const QString problem = Deployment::Load(file); !problem.isNull())
+            qFatal("%s", qPrintable(problem));
+        signIn();
+    }
+    ~FirstSync()
+    {
+        DB_TableBase_rsc::Close_DB_N();
+        DB_TableBase_ast::Close_DB_N();
+        Stage::close();
+        m_company.kill();
+        m_company.waitForFinished();
+    }
+
+    // The whole synchronisation, in seconds.
+    double run()
+    {
+        return timed(
+            [this] {
+                QString last;
+                const auto database = DB_TableBase_rsc::I();
+                database->OnSyncProgress.add([&](auto, const QString &text, float) { last = text; });
+                QEventLoop loop;
+                TaskHost::DoAndWait(database->SyncAll(), [&] { loop.quit(); });
+                loop.exec();
+                if (last != "同步完成")
+                    qFatal("%s", qPrintable(last));
+            },
+            1);
+    }
+
+    static std::string portal() { return Deployment::current().portal.chopped(1).toStdString(); }
+
+private:
+    void signIn()
+    {
+        const Deployment &app = Deployment::current();
+        httplib::Client browser(portal());
+        const auto answer = browser.Post(
+            "/simplesaml/module.php/oauth2/authorize.php?client_id=" + app.client_id.toStdString() +
+                "&response_type=code&redirect_uri=" +
+                QUrl::toPercentEncoding(app.redirect_uri).toStdString() + "&state=" + std::string(64, 'a'),
+            httplib::Params{{"account", "lin.shufen"}, {"password", "qingyan"}});
+        const QString address = answer ? QString::fromStdString(answer->get_header_value("Location")) : "";
+        QEventLoop loop;
+        bool success = false;
+        OAuthController::CheckLogin(address.section("code=", 1).section('&', 0, 0), {}, [&](bool signedIn) {
+            success = signedIn;
+            loop.quit();
+        });
+        loop.exec();
+        if (!success)
+            qFatal("Nobody could sign in");
+        OAuthController::homeType = OAuthController::RSC;
+        DB_TableBase_rsc::I()->connection(); // as the home scene does
+    }
+
+    QTemporaryDir m_folder;
+    QProcess m_company;
+};

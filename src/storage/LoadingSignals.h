@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DB_TableBase.h"
+#include "time/Event.h"
+
+// What a synchronisation that a page waits for shows over the app. The app connects the loading panel.
+struct LoadingSignals {
+    static inline Event<QString> shown; // with this text
+    static inline Event<DB_TableBase::InfoState, QString, float> progress;
+    static inline Event<> closed;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <boost/json/value.hpp>
+
+#include <QStringList>
+
+#include <functional>
+
+// The names of photos in a column of a record: a JSON list or object of names, or a list of objects with a
+// "name" each. All else in it stays as it is.
+class PhotoColumn {
+public:
+    // With a member, the names stand in this member of the column.
+    explicit PhotoColumn(const QString &column, const char *member = nullptr);
+
+    QStringList names() const;
+    void rename(const QString &from, const QString &to); // a photo of a list of objects goes with its name
+    QString text() const;
+
+private:
+    using Visit = std::function<void(boost::json::value &name)>;
+    void each(const Visit &visit) const;
+
+    mutable boost::json::value m_json;
+    const char *const m_member;
+};

@@ -1,0 +1,70 @@
+#include "records/PhotoFiles.h"
+
+#include "Debug2.h"
+#include "records/DB_Asset_Pic_NewPost.h"
+#include "records/DB_Facility_Pic_NewPost.h"
+#include "records/DB_NewData.h"
+#include "settings/MainSetting.h"
+#include "sqlite/SQLiteConnection.h"
+#include "tools/mPath.h"
+
+#include <QDirIterator>
+#include <QRegularExpression>
+
+// Names of files in a record's JSON, also where a column of it holds JSON of its own.
+static void addNames(const QString &content, QSet<QString> &names)
+{
+    static const QRegularExpression lastPart(R"(([^/\\"]+)\\*")");
+    for (auto it = lastPart.globalMatch(content); it.hasNext();)
+        names.insert(it.next().captured(1));
+}
+
+QString PhotoFiles::newPosts()
+{
+    return mPath::Combine(MainSetting::TempPath(), QString("Repair/new_post/"));
+}
+
+bool PhotoFiles::canSend(const QString &path)
+{
+    const QString file = QFileInfo(path).canonicalFilePath(); // empty if there is none
+    return QFileInfo(file).isFile() &&
+           file.startsWith(QFileInfo(MainSetting::TempPath()).canonicalFilePath() + '/');
+}
+
+QSet<QString> PhotoFiles::needed()
+{
+    QSet<QString> names;
+    for (const Held *held : std::as_const(s_held)) {
+        for (const QString &path : held->paths)
+            names.insert(QFileInfo(path).fileName());
+    }
+    // These two hold their photos themselves.
+    const SqlBuilder entries(
+        "select \"Content\" from \"DB_NewData\" where \"_Type\" not in (?, ?)",
+        {recordType<DB_Facility_Pic_NewPost>().name, recordType<DB_Asset_Pic_NewPost>().name});
+    QDirIterator databases(SettingFile::LocalDataPath, {"rsc.sqlite", "ast.sqlite"}, QDir::Files,
+                           QDirIterator::Subdirectories);
+    while (databases.hasNext()) {
+        SQLiteConnection connection(databases.next());
+        for (const auto &entry : connection.Query<DB_NewData>(entries))
+            addNames(entry->Content, names);
+    }
+    return names;
+}
+
+void PhotoFiles::clean(const QString &folder)
+{
+    QSet<QString> names;
+    try {
+        names = needed();
+    } catch (const std::exception &error) { // they may be needed
+        Debug2::LogWarning(QString("Photos stay: ") + error.what());
+        return;
+    }
+    QDirIterator files(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        const QString file = files.next();
+        if (!names.contains(files.fileName()) && !QFile::remove(file))
+            Debug2::LogWarning(file + " can't be deleted");
+    }
+}

@@ -1,0 +1,43 @@
+// The database's part for the synchronisation.
+#include "Database.h"
+
+#include "LoadingSignals.h"
+#include "TaskHost.h"
+#include "sync/SyncRun.h"
+#include "texts/Translator.h"
+
+Task Database::SyncAll()
+{
+    PreventSyncLoop = true;
+    return SyncList(Tables);
+}
+
+Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
+{
+    return SyncRun::run(shared_from_this(), std::move(Tables), std::move(OnComplete));
+}
+
+void Database::SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete)
+{
+    LoadingSignals::shown.raise(Translator::Translate("[[正在同步資料]]"));
+    const auto id = OnSyncProgress.add([](DB_TableBase::InfoState state, QString text, float percent) {
+        LoadingSignals::progress.raise(state, text, percent);
+    });
+    TaskHost::DoAndWait(SyncList(Tables), [self = shared_from_this(), id, OnComplete] {
+        self->OnSyncProgress.remove(id);
+        LoadingSignals::closed.raise();
+        if (OnComplete)
+            OnComplete();
+    });
+}
+
+Task Database::Sync(const RecordType &Scheme) { return SyncRun::table(shared_from_this(), &Scheme, {}); }
+
+Task Database::SyncNewPost(bool skipLogin) { return SyncRun::newPosts(shared_from_this(), skipLogin); }
+
+Task Database::SyncPicNewPost(bool skipLogin) { return SyncRun::newPhotos(shared_from_this(), skipLogin); }
+
+Task Database::GetAllSize(std::function<void(float)> MB)
+{
+    return SyncRun::size(shared_from_this(), std::move(MB));
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <chrono>
+
+// The time that a frame may give to the database before the screen must move on.
+class FrameTime {
+public:
+    bool isOver() const { return std::chrono::steady_clock::now() - m_begin > most; }
+    bool isLong() const { return std::chrono::steady_clock::now() - m_begin > most / 5; }
+
+private:
+    static constexpr std::chrono::milliseconds most{50};
+    std::chrono::steady_clock::time_point m_begin = std::chrono::steady_clock::now();
+};

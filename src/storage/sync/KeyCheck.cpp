@@ -1,0 +1,70 @@
+#include "sync/KeyCheck.h"
+
+#include "Debug2.h"
+#include "data/JsonText.h"
+#include "net/ServerCommunicator.h"
+#include "signin/OAuthController.h"
+#include "sqlite/TableMapping.h"
+#include "sqlite/Transaction.h"
+#include "sync/FrameTime.h"
+#include "sync/SyncNames.h"
+
+namespace json = boost::json;
+
+Task KeyCheck::run()
+{
+    Debug2::LogWarning("DoIndexCheck");
+    QSet<QString> missing;
+    co_await ask(&missing);
+
+    const TableMapping &mapping = TableMapping::of(m_type);
+    const QString column = TableMapping::quoted(m_type.marker<TableMarkers::IndexCheck>()->_Name);
+    const auto rows =
+        m_session->GetItems(m_type, {QString("select %1 from %2").arg(column, mapping.TableName)});
+    const QString drop = QString("delete from %1 where %2 = ?").arg(mapping.TableName, column);
+    int dropped = 0;
+    for (qsizetype next = 0; next < rows.size();) {
+        if (next > 0) {
+            m_session.tell("[[資料不同步，檢查索引中 {0}]]", -1, {next});
+            co_await nextFrame();
+        }
+        const FrameTime time;
+        Transaction together(m_session->connection());
+        for (; next < rows.size() && !time.isOver(); ++next) {
+            const SqlValue key = mapping.key(rows[next].get());
+            if (!missing.remove(key.toString()))
+                dropped += m_session->Execute({drop, {key}});
+        }
+        together.commit();
+    }
+    Debug2::LogWarning("IndexCheckDropped " + QString::number(dropped));
+    lacksRows = !missing.isEmpty();
+}
+
+Task KeyCheck::ask(QSet<QString> *keys)
+{
+    Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-get-keys",
+                                       m_session->remote_server);
+    request.ReadsLater = true;
+    if (!m_type.marker<TableMarkers::NoComidFilter>())
+        request.AddPostForm("comid", OAuthController::COMID());
+    request.AddPostForm("table", SyncNames::server(m_type));
+    co_await m_session.send(request, SyncSession::readFailed);
+
+    const std::optional<json::value> answer =
+        request.Success ? parseJson(request.response->body()) : std::nullopt;
+    const json::value *rows =
+        answer && answer->is_object() ? answer->get_object().if_contains("values") : nullptr;
+    if (!rows || !rows->is_array()) {
+        m_session.fail(SyncSession::readFailed);
+        throw SyncFailure("No keys");
+    }
+    const std::string name = m_type.marker<TableMarkers::IndexCheck>()->_Name;
+    for (const json::value &row : rows->get_array()) {
+        const json::value *key = row.is_object() ? row.get_object().if_contains(name) : nullptr;
+        if (key && key->is_string())
+            keys->insert(QString::fromStdString(std::string(key->get_string())));
+        else if (key)
+            keys->insert(QString::fromUtf8(jsonText(*key)));
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "sync/SyncSession.h"
+
+#include <QSet>
+
+// Compares the keys of a table with those at the server and deletes the rows that it no longer has.
+class KeyCheck {
+public:
+    KeyCheck(SyncSession &session, const RecordType &type) : m_session(session), m_type(type) {}
+
+    Task run(); // raises a SyncFailure if the server doesn't answer
+
+    bool lacksRows = false; // the server has others
+
+private:
+    Task ask(QSet<QString> *keys);
+
+    SyncSession &m_session;
+    const RecordType &m_type;
+};

@@ -1,0 +1,213 @@
+#include "sync/PageDownload.h"
+
+#include "SyncSteps.h"
+#include "TaskHost.h"
+#include "data/JsonReader.h"
+#include "data/JsonText.h"
+#include "net/ServerCommunicator.h"
+#include "signin/OAuthController.h"
+#include "sqlite/PatientConnection.h"
+#include "sqlite/TableMapping.h"
+#include "sqlite/Transaction.h"
+#include "sync/SyncNames.h"
+#include "tools/DateTexts.h"
+
+#include <QUuid>
+
+namespace json = boost::json;
+
+namespace {
+
+constexpr int pageBytes = 2'097'152;
+
+Task fetch(std::shared_ptr<Tovrin::ServerCommunicator> request) { co_await request->Request(); }
+
+} // namespace
+
+PageDownload::PageDownload(SyncSession &session, const RecordType &type, const DateTime &since)
+    : m_session(session), m_type(type), m_changed(SyncNames::changed(type)), m_since(since)
+{}
+
+PageDownload::~PageDownload()
+{
+    for (Page &page : m_pages)
+        page.task.stop();
+}
+
+Task PageDownload::run()
+{
+    const int size = SyncNames::rowSize(m_type);
+    const int limit = std::min(std::clamp(pageBytes / size, 100, 5000), MostRows);
+    start(0, limit); // there is hardly ever none
+    co_await count();
+    const int pages = (m_total + limit - 1) / limit;
+    m_onePage = pages <= 1;
+    int started = 1, ahead = std::min(2, MostAtOnce);
+    for (int page = 0; page < pages; ++page) {
+        for (; started < std::min(pages, page + ahead); ++started)
+            start(started, limit);
+        const qint64 left = qint64(size) * (m_total - page * limit) / 1024;
+        m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
+                       m_session.tableBegin + m_session.tableShare * float(page) / float(pages),
+                       {page + 1, pages, left});
+
+        Page current = m_pages.front();
+        m_pages.pop_front();
+        if (current.task.running()) { // the network is the slower one
+            ahead = std::min(ahead + 1, MostAtOnce);
+            co_await current.task;
+            m_frame = {};
+        } else if (m_frame.isLong()) {
+            co_await nextFrame();
+            m_frame = {};
+        }
+        m_session.database();
+        if (current.request->NoServer) {
+            m_session.fail(SyncSession::readFailed);
+            throw SyncEnd("There is no server");
+        }
+        json::value values;
+        std::vector<const FieldInfo *> columns;
+        if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
+            fail();
+        current = {}; // with its text
+        co_await write(std::move(values), std::move(columns));
+    }
+    if (m_unreadable)
+        fail();
+}
+
+void PageDownload::start(int page, int limit)
+{
+    const auto next = request(page, limit);
+    next->AddPostForm("compress", 1);
+    if (m_changed)
+        next->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
+    m_pages.push_back({next, TaskHost::Instance()->start(fetch(next))});
+}
+
+std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int limit) const
+{
+    auto request = std::make_shared<Tovrin::ServerCommunicator>(
+        m_session->remote_sync_controller + "/api-download", m_session->remote_server);
+    request->ReadsLater = true;
+    if (!m_type.marker<TableMarkers::NoComidFilter>())
+        request->AddPostForm("comid", OAuthController::COMID());
+    request->AddPostForm("table", SyncNames::server(m_type));
+    request->AddPostForm("page", page);
+    request->AddPostForm("limit", limit);
+    return request;
+}
+
+Task PageDownload::count()
+{
+    const auto counting = request(0, 0);
+    if (m_changed)
+        counting->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
+    co_await m_session.send(*counting, SyncSession::readFailed);
+    const std::optional<json::value> answer =
+        counting->Success ? parseJson(counting->response->body()) : std::nullopt;
+    if (!answer || !answer->is_object() || !answer->get_object().contains("totalcount"))
+        fail();
+    JsonReader(JsonReader::Replies).readParsed(json::value(answer->at("totalcount")), m_total);
+}
+
+// The page's rows, and the columns in the order of its names if the rows are lists.
+bool PageDownload::read(const QByteArray &body, json::value *values, std::vector<const FieldInfo *> *columns)
+{
+    std::optional<json::value> page = parseJson(body);
+    if (!page || !page->is_object())
+        return false;
+    json::object &members = page->get_object();
+    json::value *rows = members.if_contains("values"), *total = members.if_contains("totalcount");
+    if (!rows || !rows->is_array() || !total)
+        return false;
+    int count = 0;
+    if (!JsonReader(JsonReader::Replies).readParsed(std::move(*total), count))
+        return false;
+    m_steady &= count == m_total;
+    if (const json::value *names = members.if_contains("columnNames"); names && names->is_array()) {
+        for (const json::value &name : names->get_array())
+            columns->push_back(name.is_string() ? m_type.jsonField(name.get_string()) : nullptr);
+    }
+    std::destroy_at(values); // assigning would copy it
+    std::construct_at(values, std::move(*rows));
+    return true;
+}
+
+Task PageDownload::write(json::value values, std::vector<const FieldInfo *> columns)
+{
+    json::array &rows = values.get_array();
+    for (size_t next = 0; next < rows.size();) {
+        if (next > 0) {
+            co_await nextFrame();
+            m_frame = {};
+        }
+        const PatientConnection patient(m_session->connection());
+        Transaction together(m_session->connection());
+        const QSet<QString> kept = edited();
+        do {
+            store(rows[next++], columns, kept);
+        } while (next < rows.size() && !m_frame.isOver());
+        together.commit();
+    }
+}
+
+void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> &columns,
+                         const QSet<QString> &edited)
+{
+    const std::shared_ptr<void> record = m_type.create();
+    JsonReader reader(JsonReader::Replies);
+    if (columns.empty() || !row.is_array()) {
+        reader.readParsed(std::move(row), m_type, record.get());
+    } else {
+        json::array &cells = row.get_array();
+        for (size_t i = 0; i < std::min(cells.size(), columns.size()); ++i) {
+            if (columns[i])
+                reader.readMember(std::move(cells[i]), m_type, *columns[i], record.get());
+        }
+    }
+
+    const TableMapping &mapping = TableMapping::of(m_type);
+    const SqlValue key = mapping.key(record.get());
+    if (key.isEmpty()) {
+        m_unreadable = true;
+        return;
+    }
+    if (!m_type.marker<TableMarkers::IndexCheck>())
+        m_keys.insert(key.toString());
+    if (!edited.isEmpty() && edited.contains(key.toString())) {
+        if (m_changed)
+            m_session->Execute({QString("update %1 set \"sync_time\" = ? where %2 = ?")
+                                    .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
+                                {m_changed->value<DateTime>(record.get()), key}});
+        return;
+    }
+    static_cast<DB_TableBase *>(record.get())->UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    m_session->connection().InsertOrReplace(m_type, record.get());
+    if (const auto *clean = m_type.marker<ICleanCacheEvery>())
+        clean->CleanCacheEvery(record.get());
+}
+
+// Keys of the rows with an edit that waits to be sent.
+QSet<QString> PageDownload::edited() const
+{
+    const TableMapping &mapping = TableMapping::of(m_type);
+    QSet<QString> keys;
+    if (m_session->GetItemsExecuteScalar(
+            {"select exists (select 1 from \"DB_NewData\" where \"_Type\" = ?)", {m_type.name}}) == 0)
+        return keys;
+    const SqlBuilder sql(QString("select %1 from %2 where \"UUID\" in "
+                                 "(select \"UUID2\" from \"DB_NewData\" where \"_Type\" = ?)")
+                             .arg(TableMapping::quoted(mapping.PK->name), mapping.TableName),
+                         {m_type.name});
+    for (const auto &row : m_session->GetItems(m_type, sql))
+        keys.insert(mapping.key(row.get()).toString());
+    return keys;
+}
+
+void PageDownload::fail() const
+{
+    m_session.fail(SyncSession::readFailed);
+    throw SyncFailure("A download failed");
+}

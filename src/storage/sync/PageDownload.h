@@ -1,0 +1,60 @@
+#pragma once
+
+#include "sync/FrameTime.h"
+#include "sync/SyncSession.h"
+
+#include <boost/json/value.hpp>
+
+#include <QSet>
+
+#include <deque>
+
+namespace Tovrin {
+class ServerCommunicator;
+}
+
+// Brings the rows of a table that were changed since a time, or all of them, in pages. They come in the order
+// of their keys; several pages are under way while one is written.
+class PageDownload {
+public:
+    static inline int MostRows = 5000; // of a page
+    static inline int MostAtOnce = 5;  // pages under way
+
+    PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
+    ~PageDownload();
+
+    Task run(); // raises a SyncFailure if a page is missing
+
+    // One page is read at one moment. Between several rows may be deleted, so that others slip through.
+    bool isOnePage() const { return m_onePage; }
+    bool isSteady() const { return m_steady; }           // no sign of that
+    const QSet<QString> &keys() const { return m_keys; } // kept for tables without a key check
+
+private:
+    struct Page {
+        std::shared_ptr<Tovrin::ServerCommunicator> request;
+        TaskHandle task;
+    };
+
+    std::shared_ptr<Tovrin::ServerCommunicator> request(int page, int limit) const;
+    void start(int page, int limit);
+    Task count();
+    Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
+    bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
+    void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns,
+               const QSet<QString> &edited);
+    QSet<QString> edited() const;
+    void fail() const;
+
+    SyncSession &m_session;
+    const RecordType &m_type;
+    const FieldInfo *const m_changed;
+    const DateTime m_since;
+    std::deque<Page> m_pages; // under way
+    FrameTime m_frame;
+    int m_total = 0;
+    bool m_onePage = true;
+    bool m_steady = true;
+    bool m_unreadable = false; // a row without a key came
+    QSet<QString> m_keys;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "net/ServerCommunicator.h"
+#include "sync/SyncSession.h"
+
+struct DB_NewData;
+
+// Sends the photos that a waiting record names by their paths on this device. Each name that the server gives
+// is saved at once in the record as it is by then. A photo that is gone loses its name.
+class PhotoUpload {
+public:
+    PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type, const char *column,
+                const char *member = nullptr);
+
+    // To be set: which names are paths, and how one file is sent and called.
+    // Without `fill` there is no place for them yet, and the record waits.
+    std::function<bool(const QString &name)> isLocal = [](const QString &name) {
+        return name.contains('/') || name.contains('\\');
+    };
+    QString route;
+    std::function<void(Tovrin::ServerCommunicator &request, const QString &path)> fill;
+    std::function<QString(const Tovrin::ServerCommunicator &request)> nameOf;
+    QHash<QString, QString> *sent = nullptr; // names by path, for records that share photos
+
+    Task run(bool *success);
+
+private:
+    Task send(QString path, QString *name);
+
+    SyncSession &m_session;
+    const QString m_UUID;
+    const RecordType &m_type;
+    const FieldInfo &m_column;
+    const char *const m_member;
+    const QString m_text;
+};

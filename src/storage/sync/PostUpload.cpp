@@ -1,0 +1,101 @@
+#include "sync/PostUpload.h"
+
+#include "net/ServerCommunicator.h"
+#include "records/DB_Asset_Pic_NewPost.h"
+#include "records/DB_Facility_Pic_NewPost.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/JsonColumn.h"
+#include "records/PhotoFiles.h"
+#include "signin/OAuthController.h"
+#include "sync/SyncForm.h"
+
+#include <QUuid>
+
+using Tovrin::ServerCommunicator;
+
+namespace {
+
+void addReport(ServerCommunicator &request, const void *record)
+{
+    const auto &type = recordType<DB_Rsc_Post_NewPost>();
+    for (const FieldInfo &field : type.fields) {
+        if (!field.marker<TableMarkers::DoPictureUpload>())
+            continue;
+        for (const QString &path : JsonColumn::list<QString>(field.value<QString>(record))) {
+            if (PhotoFiles::canSend(path))
+                request.AddFile("RscPost[pics][]", path);
+        }
+    }
+    SyncForm::add(request, "RscPost", type, record, SyncForm::SendEmpty);
+}
+
+void addFacilityPhoto(ServerCommunicator &request, const void *record)
+{
+    const auto &photo = *static_cast<const DB_Facility_Pic_NewPost *>(record);
+    request.AddPostForm("comid", photo.comid);
+    request.AddPostForm("equips", photo.seq);
+    request.AddPostForm("ausername", photo.ausername);
+    request.AddPostForm("act", photo.act);
+    request.AddPostForm("picnum", photo.I);
+    if (photo.act.compare(u"add", Qt::CaseInsensitive) != 0)
+        return;
+    request.AddPostForm("base64", QString::fromLatin1(photo.upload_img.toBase64()));
+    request.AddPostForm("fname", QUuid::createUuid().toString(QUuid::WithoutBraces));
+}
+
+void addAssetPhoto(ServerCommunicator &request, const void *record)
+{
+    const auto &photo = *static_cast<const DB_Asset_Pic_NewPost *>(record);
+    request.AddPostForm("comid", photo.comid);
+    request.AddPostForm("companyid", photo.companyid);
+    request.AddPostForm("folder", photo.folder);
+    request.AddFile("file", photo.filename, photo.upload_img);
+}
+
+} // namespace
+
+Task PostUpload::reports()
+{
+    co_await send(recordType<DB_Rsc_Post_NewPost>(),
+                  m_session->remote_sync_controller + "/api-create-rsc-post",
+                  "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>());
+}
+
+Task PostUpload::photos()
+{
+    const QString progress = "[[正在上傳圖片，這可能會花一些時間]]...";
+    const auto has = [this](const RecordType &type) {
+        return std::ranges::find(m_session->Tables, &type) != m_session->Tables.end();
+    };
+    if (has(recordType<DB_Facility_Pic_NewPost>()))
+        co_await send(recordType<DB_Facility_Pic_NewPost>(), "v1/image/api-upload-facility", progress,
+                      addFacilityPhoto, nullptr);
+    else if (has(recordType<DB_Asset_Pic_NewPost>()))
+        co_await send(recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
+                      addAssetPhoto, nullptr);
+}
+
+Task PostUpload::send(const RecordType &type, QString route, QString progress, Fill fill,
+                      const RecordType *table)
+{
+    const QStringList waiting = SyncOutbox(m_session.database()).waiting(type);
+    for (qsizetype i = 0; i < waiting.size(); ++i) {
+        const auto entry = SyncOutbox(m_session.database()).find(waiting[i]);
+        if (!entry)
+            continue;
+        m_session.tell(progress, float(i) / float(waiting.size()));
+        ServerCommunicator request(route, m_session->remote_server);
+        request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
+        fill(request, entry->Record(type).get());
+        co_await m_session.send(request, "傳送失敗，請重新同步");
+        SyncOutbox outbox(m_session.database());
+        if (!SyncForm::isAccepted(request) || (table && !request.Success))
+            m_session.fail("傳送失敗，請重新同步");
+        else if (table)
+            outbox.accept(*entry, *table);
+        else
+            outbox.drop(*entry);
+    }
+    co_await nextFrame();
+}

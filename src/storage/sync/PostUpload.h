@@ -1,0 +1,20 @@
+#pragma once
+
+#include "sync/SyncOutbox.h"
+#include "sync/SyncSession.h"
+
+// Sends what has ways of its own to the server: new repair reports and replies, and changed photos.
+class PostUpload {
+public:
+    explicit PostUpload(SyncSession &session) : m_session(session) {}
+
+    Task reports();
+    Task photos(); // of facilities or assets, whichever this database has
+
+private:
+    // Fills the request from a record. What was accepted stays readable until `table` has its row.
+    using Fill = std::function<void(Tovrin::ServerCommunicator &request, const void *record)>;
+    Task send(const RecordType &type, QString route, QString progress, Fill fill, const RecordType *table);
+
+    SyncSession &m_session;
+};

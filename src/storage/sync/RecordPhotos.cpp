@@ -1,0 +1,219 @@
+// How the record classes send their photos, and which files they delete.
+#include "Debug2.h"
+#include "data/WholeFile.h"
+#include "records/DB_Facility_Pic.h"
+#include "records/DB_Inventory_Check_Pic.h"
+#include "records/DB_Inventory_Check_Record.h"
+#include "records/DB_Patrol_Check_Log.h"
+#include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Works.h"
+#include "records/DB_Rsc_Works_Report.h"
+#include "records/JsonColumn.h"
+#include "records/PhotoFiles.h"
+#include "records/PhotoName.h"
+#include "records/Rsc_Post_Extra.h"
+#include "replies/J_ImageUpload.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "sync/PhotoUpload.h"
+#include "sync/SyncForm.h"
+#include "sync/SyncOutbox.h"
+#include "tools/Digest.h"
+#include "tools/mPath.h"
+#include "views/inter_DB_Rsc_Journal.h"
+
+#include <QUuid>
+
+using Tovrin::ServerCommunicator;
+
+namespace {
+
+// Of the records of one table's upload, by the photo's path.
+QHash<QString, QString> maintenancePhotos;
+QHash<QString, DB_Inventory_Check_Pic> countPhotos;
+
+QString base64(const QString &path)
+{
+    return QString::fromLatin1(WholeFile::read(path).value_or(QByteArray()).toBase64());
+}
+
+QString firstName(const ServerCommunicator &request)
+{
+    const auto answer = Tovrin::J_ServerResponseBase_Convert::To<J_ImageUpload_Multi>(request.JsonOut);
+    return answer.names.value(0).name;
+}
+
+QString onlyName(const ServerCommunicator &request)
+{
+    return Tovrin::J_ServerResponseBase_Convert::To<J_ImageUpload>(request.JsonOut).name;
+}
+
+void addPicture(ServerCommunicator &request, const QString &path)
+{
+    request.AddPostForm("pics", "[{\"base64\":\"" + base64(path) + "\"}]");
+}
+
+// Into the folder of this report, or of the one that it answers. Without a report its photos have no place.
+void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &report)
+{
+    upload.route = "v1/image/api-upload";
+    upload.nameOf = onlyName;
+    upload.fill = [report](ServerCommunicator &request, const QString &path) {
+        request.AddPostForm("comid", report->comid);
+        request.AddPostForm("tid", report->threadid.isEmpty() ? report->parent_id : report->threadid);
+        request.AddFile("file", path);
+    };
+}
+
+// Also one that was deleted since.
+std::shared_ptr<DB_Rsc_Post> reportWithId(SyncSession &session, int id)
+{
+    return session->GetItem<DB_Rsc_Post>({"select * from \"DB_Rsc_Post\" where id = ?", {id}});
+}
+
+} // namespace
+
+Task DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    if (pics.isEmpty())
+        pics = "[]";
+    PhotoUpload upload(session, *db_new_data, recordType<DB_Maintenance_Record>(), "pics");
+    upload.isLocal = [this](const QString &name) { return PhotoName::isLocal(name, comid); };
+    upload.route = "v1/image/api-upload-maintain";
+    upload.sent = &maintenancePhotos;
+    upload.nameOf = firstName;
+    upload.fill = [this](ServerCommunicator &request, const QString &path) {
+        request.AddPostForm("mdate", SyncForm::date(c_date));
+        request.AddPostForm("comid", comid);
+        addPicture(request, path);
+    };
+    co_await upload.run(success);
+}
+
+void DB_Maintenance_Record::BatchFinished() { maintenancePhotos.clear(); }
+
+Task DB_Patrol_Check_Log::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    if (pics.isEmpty())
+        pics = "[]";
+    PhotoUpload upload(session, *db_new_data, recordType<DB_Patrol_Check_Log>(), "pics");
+    upload.isLocal = [this](const QString &name) { return PhotoName::isLocal(name, comid); };
+    upload.route = "v1/image/api-upload-patrol";
+    upload.nameOf = firstName;
+    upload.fill = [this](ServerCommunicator &request, const QString &path) {
+        request.AddPostForm("logId", id.isNull() ? "" : id);
+        request.AddPostForm("comid", comid);
+        addPicture(request, path);
+    };
+    co_await upload.run(success);
+}
+
+Task DB_Rsc_Post::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    if (extra.isEmpty())
+        extra = JsonColumn::text(Rsc_Post_Extra());
+    PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Post>(), "extra", "f_pics");
+    sendToReport(upload, std::make_shared<DB_Rsc_Post>(*this));
+    co_await upload.run(success);
+}
+
+void DB_Rsc_Post::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
+
+Task DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    if (e_pics.isEmpty())
+        e_pics = DB_Rsc_Equip().e_pics;
+    PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");
+    const auto report = reportWithId(session, rsc_id);
+    if (report)
+        sendToReport(upload, report);
+    co_await upload.run(success);
+}
+
+Task DB_Rsc_Works_Report::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    if (pics.isEmpty())
+        pics = "[]";
+    PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Works_Report>(), "pics");
+    const auto works = inter_DB_Rsc_Journal::GetById(wid);
+    const auto report = works ? reportWithId(session, works->dB_Rsc_Works->rsc_id) : nullptr;
+    if (report)
+        sendToReport(upload, report);
+    co_await upload.run(success);
+}
+
+Task DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+{
+    const QString path = file_name, UUID = db_new_data->UUID2;
+    const auto &type = recordType<DB_Inventory_Check_Pic>();
+    if (!path.contains('/') && !path.contains('\\')) {
+        *success = true;
+        co_return;
+    }
+    const QString name = path.mid(path.lastIndexOf(path.contains('/') ? '/' : '\\') + 1);
+    if (!countPhotos.contains(path)) {
+        if (!PhotoFiles::canSend(path)) {
+            SyncOutbox(session.database()).drop(*db_new_data);
+            co_return;
+        }
+        ServerCommunicator request("v1/image/api-upload-inventory");
+        request.AddPostForm("comid", comid);
+        request.AddPostForm("stock_code", stock_code);
+        request.AddPostForm("file_name", name);
+        request.AddPostForm("file", base64(path));
+        co_await session.send(request, SyncSession::sendFailed);
+        std::optional<DB_Inventory_Check_Pic> kept;
+        if (request.Success && SyncForm::isAccepted(request))
+            kept = ::J_ServerResponseBase_Convert::ToV2<DB_Inventory_Check_Pic>(request.response->body());
+        if (!kept || kept->file_md5.isEmpty()) {
+            session.fail(SyncSession::sendFailed);
+            co_return;
+        }
+        countPhotos.insert(path, *kept);
+    }
+    SyncOutbox(session.database()).edit(UUID, type, [&](void *record) {
+        auto &photo = *static_cast<DB_Inventory_Check_Pic *>(record);
+        if (photo.file_name != path)
+            return;
+        photo.file_name = name;
+        photo.file_md5 = countPhotos[path].file_md5;
+        photo.file_ext = countPhotos[path].file_ext;
+    });
+    *success = true;
+}
+
+void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
+
+void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
+
+bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data) const
+{
+    const auto photos = PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink));
+    for (const auto &photo : photos) {
+        if (server_data.seq == 0)
+            return false;
+        DB_Inventory_Check_Pic row;
+        // The same photo of the same count is the same record, however often the count is sent.
+        row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
+                       .toString(QUuid::WithoutBraces);
+        row.comid = comid;
+        row.stock_code = stock_code;
+        row.equip_seq = equip_seq;
+        row.check_seq = server_data.seq;
+        row.file_name = photo.name;
+        row.remarks = photo.remark;
+        row.e_user = OAuthController::User().account;
+        db_inter::Save(row);
+    }
+    return true;
+}
+
+void DB_Facility_Pic::CleanCacheEvery() const
+{
+    const QString address = MainSetting::Remote_Server() +
+                            SettingFile::Setting<MainSetting>().Remote_Facilities_Attachment + pic_link;
+    const QString copy = mPath::Combine(MainSetting::TempPath(), Tovrin::Utility::ToMD5(address) + ".jpg");
+    if (QFile::remove(copy))
+        Debug2::Log("CleanCache " + copy);
+}

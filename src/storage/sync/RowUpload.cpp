@@ -1,0 +1,79 @@
+#include "sync/RowUpload.h"
+
+#include "Debug2.h"
+#include "SyncSteps.h"
+#include "data/JsonReader.h"
+#include "net/ServerCommunicator.h"
+#include "replies/J_V1_API.h"
+#include "sqlite/Transaction.h"
+#include "sync/SyncForm.h"
+#include "sync/SyncNames.h"
+
+Task RowUpload::run()
+{
+    const auto *photos = m_type.marker<IUploadPic>();
+    const std::shared_ptr<void> finished(nullptr, [photos](void *) {
+        if (photos)
+            photos->BatchFinished();
+    });
+    for (const QString &UUID : SyncOutbox(m_session.database()).waiting(m_type)) {
+        try {
+            co_await send(UUID);
+        } catch (const SyncFailure &) {
+        }
+    }
+}
+
+Task RowUpload::send(QString UUID)
+{
+    std::shared_ptr<DB_NewData> entry = SyncOutbox(m_session.database()).find(UUID);
+    if (!entry)
+        co_return;
+    std::shared_ptr<void> record = entry->Record(m_type);
+    if (m_type.marker<IUploadPic>())
+        co_await sendPhotos(&entry, &record);
+    if (!entry)
+        co_return;
+    Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-upload",
+                                       m_session->remote_server);
+    request.AddPostForm("table", SyncNames::server(m_type));
+    SyncForm::add(request, SyncNames::prefix(m_type), m_type, record.get(), SyncForm::LeaveOutEmpty);
+    co_await m_session.send(request, SyncSession::sendFailed);
+    if (!request.Success || !SyncForm::isAccepted(request)) {
+        m_session.fail(SyncSession::sendFailed);
+        co_return;
+    }
+    accept(*entry, record.get(), request);
+}
+
+// Leaves the entry as it is after its photos were sent, or none if that failed. What is saved meanwhile may
+// bring new photos.
+Task RowUpload::sendPhotos(std::shared_ptr<DB_NewData> *entry, std::shared_ptr<void> *record)
+{
+    for (QString sent; *entry && (*entry)->Content != sent;) {
+        sent = (*entry)->Content;
+        *record = (*entry)->Record(m_type);
+        bool success = false;
+        co_await m_type.marker<IUploadPic>()->UploadPic(record->get(), m_session, entry->get(), &success);
+        *entry = success ? SyncOutbox(m_session.database()).find((*entry)->UUID2) : nullptr;
+    }
+}
+
+void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin::ServerCommunicator &request)
+{
+    Transaction together(m_session->connection());
+    if (const auto *late = m_type.marker<ILateUploadPic>()) {
+        J_V1_API answer;
+        JsonReader(JsonReader::Replies).read(request.response->body(), answer);
+        const std::shared_ptr<void> row = m_type.create();
+        JsonReader(JsonReader::Replies).readParsed(std::move(answer.data), m_type, row.get());
+        if (!late->LateUploadPic(record, row.get())) {
+            m_session.fail(SyncSession::sendFailed);
+            return;
+        }
+        followed = &late->Table();
+    }
+    SyncOutbox(m_session.database()).accept(entry, m_type);
+    together.commit();
+    sentAny = true;
+}

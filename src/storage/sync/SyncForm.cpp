@@ -1,0 +1,59 @@
+#include "sync/SyncForm.h"
+
+#include "TableMarkers.h"
+#include "data/JsonReader.h"
+#include "data/JsonText.h"
+#include "net/ServerCommunicator.h"
+#include "replies/J_V1_API.h"
+
+static QString textOf(const FieldInfo &field, const void *record)
+{
+    const void *value = field.at(record);
+    switch (field.type->kind) {
+    case ValueType::Text:
+        return *static_cast<const QString *>(value);
+    case ValueType::Date:
+        return SyncForm::date(*static_cast<const DateTime *>(value));
+    case ValueType::Float: {
+        QByteArray text;
+        appendJson(text, *static_cast<const float *>(value));
+        return QString::fromLatin1(text);
+    }
+    default:
+        return QString::number(field.type->integer(value));
+    }
+}
+
+static bool isEmpty(const FieldInfo &field, const void *record)
+{
+    return field.type->kind == ValueType::Text  ? field.value<QString>(record).isEmpty()
+           : field.type->kind == ValueType::Int ? field.value<int>(record) == 0
+                                                : false;
+}
+
+void SyncForm::add(Tovrin::ServerCommunicator &request, const QString &prefix, const RecordType &type,
+                   const void *record, Empty empty)
+{
+    for (const FieldInfo &field : type.fields) {
+        if (field.marker<TableMarkers::NoUpload>())
+            continue;
+        if (empty == LeaveOutEmpty && field.marker<TableMarkers::NoUploadOnEmpty>() && isEmpty(field, record))
+            continue;
+        QString text = textOf(field, record);
+        if (field.marker<TableMarkers::UseUrlEncode>() && !text.isNull())
+            text = QString::fromLatin1(QUrl::toPercentEncoding(text));
+        request.AddPostForm(prefix + '[' + field.name + ']', text);
+    }
+}
+
+bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
+{
+    if (!request.response)
+        return false;
+    const QByteArray body = request.response->body().trimmed();
+    if (body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<"))
+        return false;
+    J_V1_API answer;
+    JsonReader(JsonReader::Replies).read(body, answer);
+    return answer.status.compare(u"error", Qt::CaseInsensitive) != 0;
+}

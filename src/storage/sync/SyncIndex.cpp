@@ -1,0 +1,24 @@
+#include "sync/SyncIndex.h"
+
+#include "net/ServerCommunicator.h"
+#include "signin/OAuthController.h"
+#include "sync/SyncNames.h"
+
+Task SyncIndex::ask(SyncSession &session, Database::Schemes tables, TextMap<Figures> *figures)
+{
+    Tovrin::ServerCommunicator request(session->remote_sync_controller + "/api-get-synctime",
+                                       session->remote_server);
+    request.AddPostForm("comid", OAuthController::COMID());
+    for (const RecordType *table : tables)
+        request.AddPostForm("tables[]", SyncNames::server(*table));
+    co_await session.send(request, SyncSession::readFailed);
+    if (request.Success) {
+        const auto answer = Tovrin::J_ServerResponseBase_Convert::To<SyncTimeCount>(request.JsonOut);
+        if (answer.values) {
+            *figures = *answer.values;
+            co_return;
+        }
+    }
+    session.fail(SyncSession::readFailed);
+    throw SyncFailure("No figures");
+}

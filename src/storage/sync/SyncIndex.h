@@ -1,0 +1,12 @@
+#pragma once
+
+#include "sync/SyncSession.h"
+#include "sync/SyncTimeCount.h"
+
+// What the server says of its tables.
+struct SyncIndex {
+    using Figures = SyncTimeCount::SynctimeData;
+
+    // Raises a SyncFailure if the server doesn't answer; a table that it doesn't know isn't in the answer.
+    static Task ask(SyncSession &session, Database::Schemes tables, TextMap<Figures> *figures);
+};

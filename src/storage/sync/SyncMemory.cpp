@@ -1,0 +1,10 @@
+#include "sync/DB_Accepted.h"
+#include "sync/DB_SyncMark.h"
+#include "sync/SyncTimeCount.h"
+
+#include "data/Reflect.h"
+
+REFLECT(DB_Accepted)
+REFLECT(DB_SyncMark)
+REFLECT(SyncTimeCount)
+REFLECT(SyncTimeCount::SynctimeData)

@@ -1,0 +1,217 @@
+#include "sync/SyncRun.h"
+
+#include "Debug2.h"
+#include "SyncSteps.h"
+#include "device/Screen.h"
+#include "records/DB_Asset.h"
+#include "records/DB_Consumable.h"
+#include "records/DB_Facility_Pic.h"
+#include "records/DB_Rsc_Post.h"
+#include "signin/OAuthController.h"
+#include "sync/PostUpload.h"
+#include "sync/SyncLock.h"
+#include "sync/SyncNames.h"
+#include "sync/TableSync.h"
+#include "time/Clock.h"
+
+namespace {
+
+constexpr int awakeSeconds = 300;
+constexpr double patience = 5; // seconds
+
+const DB_TableBase::TablePresync *presync(const RecordType *type)
+{
+    return type->marker<DB_TableBase::TablePresync>();
+}
+
+// Photos that nobody names any more go with the last step.
+void cleanCaches(const Database::Schemes &tables)
+{
+    for (const RecordType *type : tables) {
+        if (const auto *clean = type->marker<ICleanCache>())
+            clean->CleanCache();
+    }
+}
+
+// Runs steps that a page asked for. Whatever ends them early was told.
+Task alone(Database &database, SyncSession &session, Task steps)
+{
+    const double end = Clock::time() + patience;
+    while (database.SyncOneLock) {
+        if (Clock::time() > end)
+            co_return;
+        co_await nextFrame();
+    }
+    const SyncLock lock(database.SyncOneLock);
+    try {
+        co_await std::move(steps);
+    } catch (const SyncEnd &) {
+    } catch (const std::exception &error) {
+        Debug2::LogWarning(error.what());
+        session.fail(SyncSession::sendFailed);
+    }
+}
+
+Task tableSteps(SyncSession &session, const RecordType &type)
+{
+    co_await session.signIn(true);
+    TableSync sync(session, type);
+    co_await sync.run({});
+    cleanCaches({&type});
+}
+
+Task postSteps(SyncSession &session, bool skipLogin, Task (PostUpload::*send)())
+{
+    if (!skipLogin) {
+        session.tell("[[正在登入系統]]", 0.2f);
+        co_await session.signIn(false);
+    }
+    PostUpload upload(session);
+    co_await (upload.*send)();
+}
+
+} // namespace
+
+SyncRun::SyncRun(std::shared_ptr<Database> database, Tables tables) : m_session(std::move(database))
+{
+    for (const RecordType *type : tables) {
+        if (SyncNames::isSynchronised(*type))
+            (presync(type) ? m_first : m_others).push_back(type);
+    }
+    std::ranges::stable_sort(m_first, {}, [](const RecordType *type) { return presync(type)->_sort; });
+}
+
+Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete)
+{
+    if (database->SyncAllLock)
+        co_return;
+    SyncRun run(database, std::move(tables));
+    if (!OAuthController::User().account.isEmpty()) {
+        const SyncLock lock(database->SyncAllLock);
+        Screen::sleepTimeout = 0;
+        try {
+            co_await run.steps();
+        } catch (const SyncEnd &) {
+        } catch (const std::exception &error) {
+            Debug2::LogWarning(error.what());
+            run.m_session.fail(SyncSession::readFailed);
+        }
+    }
+    Screen::sleepTimeout = awakeSeconds;
+    run.m_session.finish();
+    if (OnComplete)
+        OnComplete();
+}
+
+Task SyncRun::steps()
+{
+    m_session.tell("[[正在登入系統]]", 0.05f);
+    co_await m_session.signIn(true);
+    if (!m_first.empty())
+        co_await stage(m_first, 0.1f, 0.1f);
+    co_await uploads();
+    co_await stage(m_others, 0.3f, 0.7f);
+    cleanCaches(m_others);
+}
+
+Task SyncRun::stage(Tables tables, float begin, float share)
+{
+    m_session.tell("[[正在取得索引]]", begin - 0.05f);
+    TextMap<TableSync::Figures> figures;
+    try {
+        co_await SyncIndex::ask(m_session, tables, &figures);
+    } catch (const SyncFailure &) {
+        co_return;
+    }
+    const float count = float(tables.size());
+    m_session.tableShare = share / count;
+    for (size_t i = 0; i < tables.size(); ++i) {
+        m_session.tableBegin = begin + share * float(i) / count;
+        m_session.tell("[[同步表格]]{0}/{1}", m_session.tableBegin, {int(i) + 1, int(tables.size())});
+        std::optional<TableSync::Figures> server;
+        if (const TableSync::Figures *found = figures.find(SyncNames::server(*tables[i])))
+            server = *found;
+        while (m_session->SyncOneLock)
+            co_await nextFrame();
+        const SyncLock lock(m_session->SyncOneLock);
+        TableSync sync(m_session, *tables[i]);
+        co_await sync.run(server);
+    }
+}
+
+Task SyncRun::uploads()
+{
+    while (m_session->SyncOneLock)
+        co_await nextFrame();
+    const SyncLock lock(m_session->SyncOneLock);
+    PostUpload upload(m_session);
+    if (has(recordType<DB_Rsc_Post>()))
+        co_await upload.reports();
+    if (has(recordType<DB_Facility_Pic>()) || has(recordType<DB_Asset>()) || has(recordType<DB_Consumable>()))
+        co_await upload.photos();
+}
+
+bool SyncRun::has(const RecordType &type) const
+{
+    return std::ranges::find(m_others, &type) != m_others.end();
+}
+
+Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type,
+                    SyncSession::Listener listener)
+{
+    if (!SyncNames::isSynchronised(*type)) {
+        Debug2::Log("Skip NoAutoSync Scheme : " + type->name);
+        co_return;
+    }
+    SyncSession session(database, std::move(listener));
+    co_await alone(*database, session, tableSteps(session, *type));
+}
+
+Task SyncRun::newPosts(std::shared_ptr<Database> database, bool skipLogin)
+{
+    SyncSession session(database);
+    co_await alone(*database, session, postSteps(session, skipLogin, &PostUpload::reports));
+}
+
+Task SyncRun::newPhotos(std::shared_ptr<Database> database, bool skipLogin)
+{
+    SyncSession session(database);
+    co_await alone(*database, session, postSteps(session, skipLogin, &PostUpload::photos));
+}
+
+Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)> MB)
+{
+    constexpr int attempts = 3;
+    if (OAuthController::User().account.isEmpty()) {
+        MB(0);
+        co_return;
+    }
+    if (database->SyncAllLock)
+        co_return;
+    float bytes = 0;
+    {
+        const SyncLock lock(database->SyncAllLock);
+        SyncSession session(database);
+        SyncRun all(database, database->Tables);
+        Tables tables = all.m_first;
+        tables.insert(tables.end(), all.m_others.begin(), all.m_others.end());
+        for (int attempt = 0; attempt < attempts; ++attempt) {
+            TextMap<TableSync::Figures> figures;
+            try {
+                session.tell("[[正在登入系統]]", 0.2f);
+                co_await session.signIn(true);
+                session.tell("[[登入成功，等待伺服器統計索引中...]]", 0.4f);
+                co_await SyncIndex::ask(session, tables, &figures);
+            } catch (const SyncFailure &) {
+                continue;
+            } catch (const SyncEnd &) {
+                break;
+            }
+            for (const RecordType *type : tables)
+                bytes += float(SyncNames::rowSize(*type)) *
+                         float(figures.value(SyncNames::server(*type)).totalcount);
+            break;
+        }
+    }
+    MB(bytes / 0x100000);
+}

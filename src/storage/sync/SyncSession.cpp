@@ -1,0 +1,74 @@
+#include "sync/SyncSession.h"
+
+#include "Debug2.h"
+#include "net/ServerCommunicator.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
+
+SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
+    : m_database(std::move(database)), m_opening(m_database->closings()), m_listener(std::move(listener))
+{}
+
+Database &SyncSession::database() const
+{
+    if (m_database->closings() != m_opening)
+        throw SyncEnd("The database was closed");
+    return *m_database;
+}
+
+Task SyncSession::signIn(bool withResidents)
+{
+    co_await OAuthController::TryRenew();
+    co_await OAuthController::LoginRSC({}, withResidents ? OAuthController::OfCommunity
+                                                         : OAuthController::NoResidents);
+    database();
+}
+
+Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
+{
+    database();
+    co_await request.Request();
+    database();
+    if (request.NoServer) {
+        fail(failure);
+        throw SyncEnd("There is no server");
+    }
+}
+
+void SyncSession::tell(const QString &text, float percent, const QVariantList &arguments)
+{
+    QString told = Translator::Translate(text);
+    for (int i = 0; i < arguments.size(); ++i)
+        told.replace('{' + QString::number(i) + '}', arguments[i].toString());
+    raise(State::Info, told, percent);
+}
+
+void SyncSession::fail(const QString &text)
+{
+    const QString told = Translator::Translate(text);
+    if (m_firstFailure.isNull())
+        m_firstFailure = told;
+    raise(State::Error, told, 0);
+}
+
+void SyncSession::finish()
+{
+    // Nobody is told "done" of a synchronisation that had to stop.
+    if (m_database->closings() != m_opening && m_firstFailure.isNull())
+        m_firstFailure = Translator::Translate(readFailed);
+    raise(State::Success, m_firstFailure.isNull() ? Translator::Translate("[[同步完成]]") : m_firstFailure,
+          1);
+}
+
+void SyncSession::raise(State state, const QString &text, float percent)
+{
+    if (percent > 0)
+        m_lastPercent = percent;
+    else if (percent < 0)
+        percent = m_lastPercent;
+    Debug2::Log(text);
+    if (m_listener)
+        m_listener(state, text, percent);
+    else
+        m_database->OnSyncProgress.raise(state, text, percent);
+}

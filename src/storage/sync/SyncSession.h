@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Database.h"
+
+#include <QVariant>
+
+namespace Tovrin {
+class ServerCommunicator;
+}
+
+// Ends a synchronisation as a whole. Whoever listens was told.
+struct SyncEnd : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// Ends one step of it: a table, or one record. Whoever listens was told, and what follows goes on.
+struct SyncFailure : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// One synchronisation: its database for as long as that is open, and how far it is.
+class SyncSession {
+public:
+    using State = DB_TableBase::InfoState;
+    using Listener = std::function<void(State state, const QString &text, float percent)>;
+
+    static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
+    static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
+
+    // Without a listener those of the database are told.
+    explicit SyncSession(std::shared_ptr<Database> database, Listener listener = {});
+
+    // Raises a SyncEnd once the database was closed: its community isn't the current one any more.
+    Database *operator->() const { return &database(); }
+    Database &database() const;
+
+    // Signs in again where the sign-in is too old, and at the back ends.
+    Task signIn(bool withResidents);
+
+    // A request to a back end. `failure` is told when nobody is there to hear it, and all ends.
+    Task send(Tovrin::ServerCommunicator &request, QString failure);
+
+    // Texts are translated, then "{0}", "{1}" … stand for the arguments. Without a percentage the last one
+    // counts.
+    void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
+    void fail(const QString &text);
+    void finish(); // the end, with the first failure if there was one
+
+    // The part of the whole that the current table is.
+    float tableBegin = 0;
+    float tableShare = 1;
+
+private:
+    void raise(State state, const QString &text, float percent);
+
+    const std::shared_ptr<Database> m_database;
+    const int m_opening;
+    const Listener m_listener;
+    float m_lastPercent = 0;
+    QString m_firstFailure;
+};

@@ -1,0 +1,189 @@
+#include "sync/TableSync.h"
+
+#include "Debug2.h"
+#include "sqlite/TableMapping.h"
+#include "sqlite/Transaction.h"
+#include "sync/DB_SyncMark.h"
+#include "sync/FrameTime.h"
+#include "sync/KeyCheck.h"
+#include "sync/PageDownload.h"
+#include "sync/RowUpload.h"
+#include "sync/SyncNames.h"
+
+static constexpr int mostDownloads = 6; // while others keep changing the table
+
+Task TableSync::run(std::optional<Figures> server)
+{
+    QString error;
+    try {
+        co_await steps(server);
+    } catch (const SyncEnd &) {
+        throw;
+    } catch (const SyncFailure &) {
+    } catch (const std::exception &unexpected) { // such as a full disk
+        error = QString::fromUtf8(unexpected.what());
+    }
+    if (!error.isNull()) {
+        Debug2::LogWarning(m_type.name + ": " + error);
+        m_session.fail(SyncSession::readFailed);
+    }
+}
+
+Task TableSync::steps(std::optional<Figures> server)
+{
+    Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
+    RowUpload upload(m_session, m_type);
+    co_await upload.run();
+    if (upload.sentAny)
+        server.reset();
+    co_await download(server);
+    SyncOutbox(m_session.database()).settle(m_type);
+    if (upload.followed)
+        co_await follow(*upload.followed);
+}
+
+Task TableSync::follow(const RecordType &type)
+{
+    TableSync next(m_session, type);
+    co_await next.run({});
+}
+
+Task TableSync::download(std::optional<Figures> server)
+{
+    for (int round = 0; round < mostDownloads; ++round) {
+        if (!server)
+            co_await ask(&server);
+        const auto known = mark();
+        DateTime since = known->sync_time;
+        const bool levels = SyncNames::changed(m_type) || m_fetchedAll;
+        const Figures before = *server;
+        if (levels && since == before.sync_time && known->count == before.count) {
+            const int rows = total();
+            if (rows == before.totalcount && !known->KeysDue) {
+                Debug2::Log("Scheme " + SyncNames::server(m_type) +
+                            (round == 0 ? " is perfect, skipped." : " is OK."));
+                co_return;
+            }
+            Debug2::LogWarning(QString("%1OnLine/DB%2").arg(before.totalcount).arg(rows));
+            if (m_type.marker<TableMarkers::IndexCheck>()) {
+                KeyCheck check(m_session, m_type);
+                co_await check.run();
+                if (!check.lacksRows) {
+                    setMark(before, false);
+                    co_return;
+                }
+                co_await ask(&server);
+                if (*server != before)
+                    continue; // the keys were those of a later state
+            }
+            if (m_fetchedAll && !known->KeysDue)
+                co_return; // there is no more to be had
+            since = {};
+        }
+        co_await fetch(since, before, &server);
+    }
+    m_session.fail(SyncSession::readFailed);
+}
+
+Task TableSync::ask(std::optional<Figures> *server)
+{
+    TextMap<Figures> figures;
+    const Database::Schemes table{&m_type};
+    co_await SyncIndex::ask(m_session, table, &figures);
+    const Figures *found = figures.find(SyncNames::server(m_type));
+    if (!found) {
+        m_session.fail(SyncSession::readFailed);
+        throw SyncFailure("The server doesn't know the table");
+    }
+    *server = *found;
+}
+
+// Everything is there if the server says the same before and after: else a row may have slipped from one page
+// to another while they were read.
+Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *server)
+{
+    const bool all = !since.isSet() || !SyncNames::changed(m_type);
+    const bool first = total() == 0;
+    if (first)
+        dropIndexes();
+    PageDownload pages(m_session, m_type, since);
+    std::exception_ptr error;
+    try {
+        co_await pages.run();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (first)
+        co_await makeIndexes();
+    if (error)
+        std::rethrow_exception(error);
+    const bool atOnce = pages.isOnePage();
+    if (!atOnce)
+        co_await ask(server);
+    else if (total() != before.totalcount)
+        server->reset(); // others worked since, or old rows are left
+    const bool complete = atOnce || (pages.isSteady() && **server == before);
+    const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
+    // A long first download need not start again when others work meanwhile.
+    if (!complete && !(first && hasKeys))
+        co_return;
+    if (all && !hasKeys)
+        dropAllBut(pages.keys());
+    setMark(before, !complete || (!all && mark()->KeysDue));
+    m_fetchedAll |= all;
+}
+
+// An empty table is filled several times faster without them. If that ends early, the next opening makes
+// them.
+void TableSync::dropIndexes()
+{
+    Transaction together(m_session->connection());
+    for (const auto &[name, create] : TableMapping::of(m_type).createIndexes)
+        m_session->Execute({"drop index if exists " + TableMapping::quoted(name)});
+    together.commit();
+}
+
+Task TableSync::makeIndexes()
+{
+    for (const auto &[name, create] : TableMapping::of(m_type).createIndexes) {
+        const FrameTime time;
+        m_session->Execute({create});
+        if (time.isLong())
+            co_await nextFrame();
+    }
+}
+
+std::shared_ptr<DB_SyncMark> TableSync::mark() const
+{
+    const auto mark =
+        m_session->GetItem<DB_SyncMark>({"select * from \"DB_SyncMark\" where \"Table\" = ?", {m_type.name}});
+    return mark ? mark : std::make_shared<DB_SyncMark>();
+}
+
+void TableSync::setMark(const Figures &server, bool keysDue)
+{
+    DB_SyncMark mark;
+    mark.UUID = mark.Table = m_type.name;
+    mark.sync_time = server.sync_time;
+    mark.count = server.count;
+    mark.KeysDue = keysDue;
+    m_session->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+}
+
+int TableSync::total() const
+{
+    return m_session->GetItemsExecuteScalar({"select count(*) from " + TableMapping::of(m_type).TableName});
+}
+
+void TableSync::dropAllBut(const QSet<QString> &keys)
+{
+    const TableMapping &mapping = TableMapping::of(m_type);
+    const QString key = TableMapping::quoted(mapping.PK->name);
+    Transaction together(m_session->connection());
+    for (const auto &row :
+         m_session->GetItems(m_type, {QString("select %1 from %2").arg(key, mapping.TableName)})) {
+        if (const SqlValue value = mapping.key(row.get()); !keys.contains(value.toString()))
+            m_session->Execute({QString("delete from %1 where %2 = ?").arg(mapping.TableName, key), {value}});
+    }
+    together.commit();
+}

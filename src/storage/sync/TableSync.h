@@ -1,0 +1,35 @@
+#pragma once
+
+#include "sync/SyncIndex.h"
+
+struct DB_SyncMark;
+
+// Brings one table level with the server: sends what was saved, then downloads what changed until both sides
+// are known to agree. Old rows stay until it is sure that the server has none in their place.
+class TableSync {
+public:
+    using Figures = SyncIndex::Figures;
+
+    TableSync(SyncSession &session, const RecordType &type) : m_session(session), m_type(type) {}
+
+    // With what the server said of the table, if it was asked. A failure was told and ends only this table.
+    Task run(std::optional<Figures> server);
+
+private:
+    Task steps(std::optional<Figures> server);
+    Task follow(const RecordType &type);
+    Task download(std::optional<Figures> server);
+    Task ask(std::optional<Figures> *server);
+    Task fetch(DateTime since, Figures before, std::optional<Figures> *server);
+
+    void dropIndexes();
+    Task makeIndexes();
+    std::shared_ptr<DB_SyncMark> mark() const;
+    void setMark(const Figures &server, bool keysDue);
+    int total() const;
+    void dropAllBut(const QSet<QString> &keys);
+
+    SyncSession &m_session;
+    const RecordType &m_type;
+    bool m_fetchedAll = false; // in this run
+};

@@ -1,0 +1,138 @@
+#pragma once
+
+#include "PracticeCompany.h"
+#include "TaskHost.h"
+#include "Types.h"
+#include "data/WholeFile.h"
+#include "queries/db_inter.h"
+#include "records/DB_NewData.h"
+#include "settings/Deployment.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "sqlite/TableMapping.h"
+#include "sync/ServerTables.h"
+#include "sync/SyncNames.h"
+#include "time/Clock.h"
+
+#include <QTemporaryDir>
+#include <QtTest>
+
+// A device that speaks to a practice company, with a clock that is stepped. Everything that it keeps is in
+// one folder, which another process may take over.
+class TestDevice {
+public:
+    explicit TestDevice(const QString &folder, const QByteArray &deployment)
+    {
+        SettingFile::LocalDataPath = folder;
+        const QString file = folder + "/deployment.json";
+        WholeFile::write(file, deployment);
+        Deployment::Load(file);
+        Clock::stepByHand(true);
+    }
+    ~TestDevice() { close(); }
+    Q_DISABLE_COPY_MOVE(TestDevice)
+
+    static void close()
+    {
+        DB_TableBase_rsc::Close_DB_N();
+        DB_TableBase_ast::Close_DB_N();
+        db_inter::CleanCategoryCache();
+    }
+
+    static bool signIn(const QString &code, OAuthController::HomeType module = OAuthController::RSC)
+    {
+        bool ended = false, success = false;
+        OAuthController::CheckLogin(code, {}, [&](bool signedIn) {
+            ended = true;
+            success = signedIn;
+        });
+        runUntil([&] { return ended; });
+        OAuthController::homeType = module;
+        return success;
+    }
+
+    template<class Ended> static void runUntil(const Ended &hasEnded)
+    {
+        QTimer wake; // a step may also wait for the next one
+        wake.start(1);
+        while (!hasEnded()) {
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+            Clock::step();
+        }
+    }
+    static void run(Task task)
+    {
+        const TaskHandle running = TaskHost::Instance()->start(std::move(task));
+        runUntil([&] { return !running.running(); });
+    }
+
+    // Runs a whole synchronisation; its last text.
+    static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I())
+    {
+        QString last;
+        const auto id =
+            database->OnSyncProgress.add([&](DB_TableBase::InfoState state, const QString &text, float) {
+                texts.append(text);
+                if (state == DB_TableBase::InfoState::Success)
+                    last = text;
+            });
+        texts.clear();
+        run(database->SyncAll());
+        database->OnSyncProgress.remove(id);
+        return last;
+    }
+    static inline QStringList texts; // of the last synchronisation
+
+    // Where the tables differ from the server's, row for row; empty if both sides are equal and nothing
+    // waits.
+    static QStringList differences(PracticeCompany &company, Database &database)
+    {
+        const auto pause = company.pause();
+        QStringList found;
+        for (const RecordType *type : database.Tables) {
+            const ServerTable *table = company.tables().find(*type);
+            if (!table)
+                continue;
+            QMap<QString, QString> theirs;
+            for (const void *row : company.tables().seen(*table, OAuthController::COMID()))
+                theirs.insert(TableMapping::of(*type).key(row).toString(), written(*type, row));
+            for (const auto &row : database.GetItems(*type)) {
+                const QString key = TableMapping::of(*type).key(row.get()).toString();
+                const QString expected = theirs.take(key), ours = written(*type, row.get());
+                if (expected != ours)
+                    found << type->name + ' ' + key + ":\n here  " + ours + "\n there " + expected;
+            }
+            for (const QString &key : theirs.keys())
+                found << type->name + ' ' + key + " is missing";
+        }
+        for (const auto &entry : database.GetItems<DB_NewData>())
+            found << "waiting: " + entry->_Type + ' ' + entry->UUID2;
+        return found;
+    }
+
+private:
+    static QString written(const RecordType &type, const void *row)
+    {
+        QStringList values;
+        for (const FieldInfo &field : type.fields) {
+            if (field.name == "UUID" || field.marker<NeverFromJson>())
+                continue;
+            const void *value = field.at(row);
+            switch (field.type->kind) {
+            case ValueType::Text:
+                values << *static_cast<const QString *>(value);
+                break;
+            case ValueType::Date:
+                values << static_cast<const DateTime *>(value)->toString(u"yyyy-MM-dd HH:mm:ss");
+                break;
+            case ValueType::Float:
+                values << QString::number(double(*static_cast<const float *>(value)));
+                break;
+            default:
+                values << QString::number(field.type->integer(value));
+            }
+        }
+        return values.join('|');
+    }
+};

@@ -1,0 +1,454 @@
+// Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
+//
+//     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+#include "Debug2.h"
+#include "TestDevice.h"
+#include "net/ServerCommunicator.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Inventory_Check_Record.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_Maintenance_Schedule.h"
+#include "records/DB_Patrol_Check_Log.h"
+#include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/JsonColumn.h"
+#include "records/PhotoFiles.h"
+#include "sync/PageDownload.h"
+#include "tree/Stage.h"
+
+#include <QCommandLineParser>
+#include <QProcess>
+#include <QUuid>
+
+#include <csignal>
+#include <random>
+#include <sqlite3.h>
+
+namespace {
+
+constexpr int community = 27;
+const QString held = "/held"; // there while the answer to a request waits for the user to save something
+
+class Dice {
+public:
+    explicit Dice(int seed) : m_random(unsigned(seed)) {}
+    int roll(int sides) { return int(m_random() % unsigned(sides)); }
+    template<class List> const auto &pick(const List &list) { return list[roll(int(list.size()))]; }
+
+private:
+    std::mt19937 m_random;
+};
+
+// The process dies at this commit: before it is written, or right after.
+struct Death {
+    static inline int commits = -1;
+    static inline bool after = false;
+
+    static void arm() { sqlite3_auto_extension(reinterpret_cast<void (*)()>(watch)); }
+    static int watch(sqlite3 *database, char **, const void *)
+    {
+        const auto onProfile = [](unsigned, void *, void *statement, void *) {
+            const char *text = sqlite3_sql(static_cast<sqlite3_stmt *>(statement));
+            if (after && text && std::string_view(text).starts_with("commit") && --commits == 0)
+                std::raise(SIGKILL);
+            return 0;
+        };
+        const auto onCommit = [](void *) {
+            if (!after && --commits == 0)
+                std::raise(SIGKILL);
+            return 0;
+        };
+        sqlite3_trace_v2(database, SQLITE_TRACE_PROFILE, onProfile, nullptr);
+        sqlite3_commit_hook(database, onCommit, nullptr);
+        return SQLITE_OK;
+    }
+};
+
+// A user who saves records, each with a text of its own, and writes down what was saved.
+class User {
+public:
+    User(const QString &folder, int seed)
+        : m_dice(seed), m_name('s' + QString::number(seed) + '-'), m_journal(folder + "/journal")
+    {
+        m_journal.open(QFile::Append);
+    }
+
+    // The form of an earlier record is still open.
+    void saveAgain()
+    {
+        if (!m_forms.isEmpty())
+            std::function(m_dice.pick(m_forms))();
+    }
+
+    void save()
+    {
+        switch (m_dice.roll(8)) {
+        case 7:
+            return saveAgain();
+        case 0: {
+            DB_Rsc_Post_NewPost report;
+            report.comid = QString::number(community);
+            report.company_id = "0";
+            report.p_company_id = "3";
+            report.p_type = "1";
+            report.f_type = "2";
+            report.pics = JsonColumn::text(photos());
+            return save(report, &DB_Rsc_Post_NewPost::f_title);
+        }
+        case 1:
+            return edit<DB_Facility>(&DB_Facility::remark);
+        case 2: {
+            DB_Maintenance_Record record;
+            record.comid = community;
+            record.maintain = record.equip_seq = 1;
+            record.c_date = DateTime(2026, 12, 23, 8);
+            record.SetPics(images<DB_Maintenance_Record::MainteanceImg>());
+            return save(record, &DB_Maintenance_Record::remark);
+        }
+        case 3: {
+            DB_Patrol_Check_Log log;
+            log.comid = community;
+            log.date = DateTime(2026, 12, 23, 9);
+            log.SetPics(images<DB_Patrol_Check_Log::PatrolImg>());
+            return save(log, &DB_Patrol_Check_Log::answers);
+        }
+        case 4:
+            return edit<DB_Inventory_Check_Record>(&DB_Inventory_Check_Record::remark, [this](auto &count) {
+                count.AddPics(images<DB_Maintenance_Record::MainteanceImg>());
+            });
+        case 5:
+            return edit<DB_Rsc_Equip>(&DB_Rsc_Equip::e_desc, [this](auto &line) {
+                line.e_pics = QString(R"({"pic1":"%1","pic2":"","pic3":""})").arg(photos(1).value(0));
+            });
+        default:
+            return edit<DB_Maintenance_Record>(&DB_Maintenance_Record::remark);
+        }
+    }
+
+private:
+    template<class Record>
+    void edit(
+        QString Record::*text, const std::function<void(Record &)> &change = [](Record &) {})
+    {
+        const auto rows = db_inter::FindTable<Record>()->template GetItems<Record>();
+        if (rows.isEmpty())
+            return;
+        Record record = *m_dice.pick(rows);
+        change(record);
+        save(record, text);
+    }
+
+    // "identity text photo photo": a later line of the same identity replaces it.
+    template<class Record> void save(Record record, QString Record::*text)
+    {
+        record.*text = m_name + QString::number(++m_count) + '.';
+        db_inter::Save(record);
+        const auto *key = TableMapping::of(recordType<Record>()).PK;
+        const QString known = key ? TableMapping::of(recordType<Record>()).key(&record).toString() : "";
+        const QString identity =
+            known.isEmpty() || known == "0" ? record.UUID : recordType<Record>().name + known;
+        m_journal.write((identity + ' ' + record.*text + ' ' + m_photos.join(' ') + '\n').toUtf8());
+        m_journal.flush();
+        m_photos.clear();
+        m_forms.append([this, record, text] { save(record, text); });
+    }
+
+    QStringList photos(int most = 2)
+    {
+        QStringList paths;
+        QDir().mkpath(PhotoFiles::newPosts());
+        for (int i = m_dice.roll(most + 1); i > 0; --i) {
+            const QString bytes = m_name + "photo" + QString::number(++m_count);
+            paths << PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+            WholeFile::write(paths.last(), bytes.toUtf8());
+            m_photos << bytes;
+        }
+        return paths;
+    }
+    template<class Image> QList<Image> images()
+    {
+        QList<Image> images;
+        for (const QString &path : photos()) {
+            images.emplaceBack();
+            images.last().name = path;
+        }
+        return images;
+    }
+
+    Dice m_dice;
+    const QString m_name;
+    QFile m_journal;
+    QStringList m_photos; // of the next record
+    QList<std::function<void()>> m_forms;
+    int m_count = 0;
+};
+
+void describeNetwork()
+{
+    Tovrin::ServerCommunicator::SilentSeconds = 1.5;
+    PageDownload::MostRows = 25;
+    PageDownload::MostAtOnce = 1; // in one order, always
+    OAuthController::homeType = OAuthController::RSC;
+}
+
+// The process that may die: the user saves, also while a synchronisation runs.
+int live(const QString &folder, int seed)
+{
+    SettingFile::LocalDataPath = folder;
+    Deployment::Load(folder + "/deployment.json");
+    Clock::stepByHand(true);
+    registerPlatformTypes();
+    describeNetwork();
+    Dice dice(seed);
+    if (dice.roll(2)) {
+        Death::commits = 1 + dice.roll(300);
+        Death::after = dice.roll(2);
+        Death::arm();
+    }
+    User user(folder, seed);
+    for (int i = dice.roll(6); i > 0; --i)
+        user.save();
+    const auto database = DB_TableBase_rsc::I();
+    database->OnSyncProgress.add([&](DB_TableBase::InfoState, const QString &, float) {
+        if (dice.roll(25) == 0)
+            user.save();
+    });
+    const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
+    TestDevice::runUntil([&] {
+        if (QFile::exists(folder + held)) {
+            user.saveAgain();
+            QFile::remove(folder + held);
+        }
+        return !running.running();
+    });
+    TestDevice::close();
+    return 0;
+}
+
+// What others do at the server, and whether the device dies, by the requests that come.
+class Others {
+public:
+    Others(PracticeCompany &company, const QString &folder, int seed)
+        : m_company(company), m_folder(folder), m_dice(seed)
+    {}
+
+    qint64 device = 0;            // a process
+    QSet<qsizetype> lastRequests; // of devices that died
+
+    void act(const SeenRequest &request)
+    {
+        if (device && request.path.contains("upload") && m_dice.roll(3) == 0)
+            return letSave();
+        // The rows that were just changed together, one of them gone between two pages.
+        if (request.field("page").toInt() > 0 && m_dice.roll(3) == 0)
+            return remove(m_company.tables().all<DB_Facility>(community).mid(0, 20), &DB_Facility::seq);
+        ServerTables &tables = m_company.tables();
+        switch (m_dice.roll(40)) {
+        case 6:
+            for (const DB_Facility &each : tables.all<DB_Facility>(community))
+                change(QList{each}, &DB_Facility::seq, &DB_Facility::name);
+            return;
+        case 0:
+            return change(tables.all<DB_Facility>(community), &DB_Facility::seq, &DB_Facility::name);
+        case 1:
+            return change(tables.all<DB_Maintenance_Record>(community), &DB_Maintenance_Record::seq,
+                          &DB_Maintenance_Record::cause);
+        case 2:
+            return remove(tables.all<DB_Facility>(community), &DB_Facility::seq);
+        case 3:
+            return remove(tables.all<DB_Patrol_Check_Log>(community), &DB_Patrol_Check_Log::id);
+        case 4: {
+            DB_Facility facility = m_dice.pick(tables.all<DB_Facility>(community));
+            facility.seq = 0;
+            facility.sync_time = {};
+            tables.add(facility);
+            return;
+        }
+        case 5:
+            if (device && m_dice.roll(6) == 0)
+                ::kill(pid_t(std::exchange(device, 0)), SIGKILL);
+        }
+    }
+
+private:
+    void letSave()
+    {
+        WholeFile::write(m_folder + held, "");
+        for (int i = 0; i < 500 && QFile::exists(m_folder + held); ++i)
+            QThread::msleep(1);
+        QFile::remove(m_folder + held);
+    }
+
+    template<class Record, class Key>
+    void change(const QList<Record> &rows, Key Record::*key, QString Record::*text)
+    {
+        if (!rows.isEmpty())
+            m_company.tables().change<Record>(m_dice.pick(rows).*key, [&](Record &row) {
+                row.*text = "by others " + QString::number(++m_count);
+            });
+    }
+    template<class Record, class Key> void remove(const QList<Record> &rows, Key Record::*key)
+    {
+        if (!rows.isEmpty())
+            m_company.tables().remove<Record>(m_dice.pick(rows).*key);
+    }
+
+    PracticeCompany &m_company;
+    const QString m_folder;
+    Dice m_dice;
+    int m_count = 0;
+};
+
+Fault fault(Dice &dice)
+{
+    static const std::vector<std::string> routes{"api-upload",   "api-create-rsc-post", "api-download",
+                                                 "api-get-keys", "api-get-synctime",    "v1/image/"};
+    Fault fault{.path = dice.pick(routes), .spares = dice.roll(12), .times = 1 + dice.roll(4)};
+    fault.early = dice.roll(2);
+    switch (dice.roll(8)) {
+    case 0:
+        fault.silent = true;
+        fault.times = 1;
+        break;
+    case 1:
+    case 2:
+        fault.status = 500;
+        break;
+    case 3:
+        fault.page = true;
+        break;
+    case 4:
+        fault.cutAfter = 40;
+        break;
+    default:
+        fault.drop = true;
+    }
+    return fault;
+}
+
+bool carries(const SeenRequest &request, const QString &text)
+{
+    return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
+}
+
+// Every saved content arrived, once, with its photos.
+QStringList checkJournal(const QString &folder, PracticeCompany &company, const QSet<qsizetype> &deaths)
+{
+    QStringList wrong;
+    QMap<QString, QStringList> last;
+    const QStringList lines =
+        QString::fromUtf8(WholeFile::read(folder + "/journal").value_or(QByteArray())).split('\n');
+    const QList<SeenRequest> requests = company.requests();
+    QSet<QByteArray> photos;
+    for (const QByteArray &bytes : company.photos().sent())
+        photos.insert(bytes);
+    for (const QString &line : lines) {
+        const QStringList words = line.split(' ', Qt::SkipEmptyParts);
+        if (words.size() < 2)
+            continue;
+        last[words[0]] = words.mid(1);
+        int accepted = 0;
+        for (qsizetype i = 0; i < requests.size(); ++i) {
+            if (!requests[i].accepted || !carries(requests[i], words[1]))
+                continue;
+            if (++accepted > 1)
+                wrong << words[1] + " was accepted twice";
+            if (requests[i].spoiled || deaths.contains(i))
+                accepted = 0; // the device can't know
+        }
+    }
+    for (const QStringList &saved : last) {
+        const auto arrived = [&](const SeenRequest &each) {
+            return each.accepted && carries(each, saved[0]);
+        };
+        if (std::ranges::none_of(requests, arrived))
+            wrong << saved[0] + " never arrived";
+        for (const QString &photo : saved.mid(1)) {
+            if (!photos.contains(photo.toUtf8()))
+                wrong << saved[0] + " lacks " + photo;
+        }
+    }
+    return wrong;
+}
+
+QStringList simulate(int seed)
+{
+    Dice dice(seed);
+    const QTemporaryDir folder;
+    PracticeCompany company;
+    {
+        const auto pause = company.pause();
+        company.tables().fixClock(DateTime(2027, 1, 1));
+    }
+    const TestDevice device(folder.path(), company.deployment());
+    if (!TestDevice::signIn(company.codeFor("lin.shufen")))
+        return {"nobody could sign in"};
+    company.forget();
+
+    Others others(company, folder.path(), seed);
+    company.beforeAnswers([&](const SeenRequest &request) { others.act(request); });
+    for (int life = 0; life < 3; ++life) {
+        for (int i = dice.roll(5); i > 0; --i)
+            company.misbehave(fault(dice));
+        QProcess process;
+        process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
+        process.start(QCoreApplication::applicationFilePath(),
+                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life)});
+        process.waitForStarted();
+        {
+            const auto pause = company.pause();
+            others.device = process.processId();
+        }
+        if (!process.waitForFinished(60'000))
+            return {"a synchronisation never ended"};
+        company.behave();
+        const auto pause = company.pause();
+        others.device = 0;
+        if (process.exitStatus() == QProcess::CrashExit)
+            others.lastRequests.insert(company.requests().size() - 1);
+    }
+    company.beforeAnswers({});
+
+    describeNetwork();
+    const auto database = DB_TableBase_rsc::I();
+    const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
+    QString last = TestDevice::synchronise(database);
+    if (waits)
+        last = TestDevice::synchronise(database);
+    QStringList wrong = TestDevice::differences(company, *database) +
+                        checkJournal(folder.path(), company, others.lastRequests);
+    if (last != "同步完成")
+        wrong << last;
+    if (!QDir(PhotoFiles::newPosts()).isEmpty())
+        wrong << "photos were left";
+    return wrong + company.notes();
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    QGuiApplication app(argc, argv);
+    QCommandLineParser options;
+    options.addOptions({{"seeds", "So many.", "N", "8"},
+                        {"first", "The first one.", "N", "1"},
+                        {"live", "Is the device in this folder.", "folder"}});
+    options.process(app);
+    Debug2::DebugEnabled = false;
+    const int first = options.value("first").toInt();
+    if (options.isSet("live"))
+        return live(options.value("live"), first);
+
+    registerPlatformTypes();
+    int failures = 0;
+    for (int seed = first; seed < first + options.value("seeds").toInt(); ++seed) {
+        const QStringList wrong = simulate(seed);
+        if (wrong.isEmpty())
+            continue;
+        ++failures;
+        std::printf("Seed %d failed:\n%s\n", seed, qUtf8Printable(wrong.mid(0, 10).join('\n')));
+        std::fflush(stdout);
+    }
+    Stage::close();
+    return failures ? 1 : 0;
+}

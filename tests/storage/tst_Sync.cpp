@@ -1,0 +1,396 @@
+#include "FullDisk.h"
+#include "SignInListener.h"
+#include "TestDevice.h"
+#include "records/DB_Asset.h"
+#include "records/DB_Asset_Pic_NewPost.h"
+#include "records/DB_Facility.h"
+#include "records/DB_Inventory_Check_Pic.h"
+#include "records/DB_Inventory_Check_Record.h"
+#include "records/DB_Maintenance_Record.h"
+#include "records/DB_Maintenance_Schedule.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/DB_Rsc_Post_NewPost.h"
+#include "records/JsonColumn.h"
+#include "records/PhotoFiles.h"
+#include "tree/Stage.h"
+#include "views/inter_DB_Asset.h"
+
+#include <QUuid>
+
+class tst_Sync : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        listenToSignIn();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_company = std::make_unique<PracticeCompany>();
+        m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
+        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        m_company->forget();
+    }
+    void cleanup()
+    {
+        QCOMPARE(m_company->notes(), QStringList());
+        m_device.reset();
+        m_company.reset();
+    }
+
+    void bothModules()
+    {
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QStringList downloaded = tablesOf("api-download");
+        downloaded.removeDuplicates();
+        QCOMPARE(downloaded, QStringList({"common\\Agent", "rsc\\SalesServiceSpeed"}));
+
+        enter(OAuthController::AST);
+        const auto assets = DB_TableBase_ast::I();
+        QCOMPARE(TestDevice::synchronise(assets), done);
+        QCOMPARE(TestDevice::differences(*m_company, *assets), QStringList());
+    }
+
+    void whatWasSavedOffline()
+    {
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("漏水");
+        report.pics = JsonColumn::text(QStringList{photo("one"), photo("two")});
+        db_inter::Save(report);
+        auto facility = *repair()->GetItems<DB_Facility>()[3];
+        facility.remark = "改過";
+        db_inter::Save(facility);
+        DB_Maintenance_Record record;
+        record.comid = 27;
+        record.equip_seq = facility.seq;
+        record.maintain = repair()->GetItems<DB_Maintenance_Schedule>()[0]->seq;
+        record.c_date = DateTime(2026, 12, 23, 8);
+        record.remark = "正常";
+        DB_Maintenance_Record::MainteanceImg image;
+        image.remark = "之後";
+        image.name = photo("three");
+        record.SetPics({image});
+        db_inter::Save(record);
+        auto count = *repair()->GetItems<DB_Inventory_Check_Record>()[0];
+        image.name = photo("four");
+        count.AddPics({image});
+        db_inter::Save(count);
+        TestDevice::close();
+
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+        QCOMPARE(titled("漏水"), 1);
+        QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->remark, "改過");
+        QStringList contents;
+        for (const QByteArray &bytes : m_company->photos().sent())
+            contents << bytes;
+        contents.sort();
+        QCOMPARE(contents, QStringList({"four", "one", "three", "two"}));
+        const auto records = m_company->tables().all<DB_Maintenance_Record>(27);
+        QCOMPARE(records.last().remark, "正常");
+        QCOMPARE(records.last().GetPics().size(), 1);
+        QVERIFY(m_company->photos().sent().contains("rsc/uploads/maintain-log/" +
+                                                    records.last().GetPics()[0].name));
+        const auto countPhotos = m_company->tables().all<DB_Inventory_Check_Pic>(27);
+        QCOMPARE(countPhotos.last().check_seq, count.seq);
+        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+
+        enter(OAuthController::AST);
+        const auto assets = DB_TableBase_ast::I();
+        TestDevice::synchronise(assets);
+        const auto asset = assets->GetItems<DB_Asset>()[0];
+        inter_DB_Asset::GetById(asset->id)->UploadFacilityPic(1, "five");
+        QCOMPARE(TestDevice::synchronise(assets), done);
+        QCOMPARE(TestDevice::differences(*m_company, *assets), QStringList());
+        QVERIFY(m_company->photos().sent().values().contains("five"));
+    }
+
+    void theAnswerToAReportIsLost()
+    {
+        DB_Rsc_Post_NewPost report = newReport("停電");
+        db_inter::Save(report);
+        m_company->misbehave({.path = "api-create-rsc-post", .times = 4, .drop = true});
+        QCOMPARE(TestDevice::synchronise(), "傳送失敗，請重新同步");
+        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(titled("停電"), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // A reply that the server took is there until the table of reports has it.
+    void acceptedButNotDownloaded()
+    {
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("跳電");
+        db_inter::Save(report);
+        m_company->misbehave({.path = "api-download", .form = {{"table", "RscPost"}}, .status = 500});
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
+        m_company->behave();
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QVERIFY(m_company->paths().filter("create-rsc-post").isEmpty());
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void savedAgainWhileItIsSent()
+    {
+        TestDevice::synchronise();
+        auto facility = *repair()->GetItems<DB_Facility>()[3];
+        facility.remark = "first";
+        db_inter::Save(facility);
+        m_company->misbehave({.path = "api-upload", .times = 1, .delay = 0.2});
+        m_company->forget();
+        const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+        TestDevice::runUntil([&] { return !m_company->paths().filter("api-upload").isEmpty(); });
+        facility.remark = "second";
+        db_inter::Save(facility);
+        TestDevice::runUntil([&] { return !running.running(); });
+        const auto remark = [&] { return m_company->tables().find<DB_Facility>(facility.seq)->remark; };
+        QCOMPARE(remark(), "first");
+        QCOMPARE(repair()->GetItems<DB_Facility>()[3]->remark, "second");
+        TestDevice::synchronise();
+        QCOMPARE(remark(), "second");
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void anEditThatCannotBeSent_data()
+    {
+        QTest::addColumn<int>("status");
+        QTest::addColumn<bool>("page");
+        QTest::addColumn<QString>("text");
+        QTest::newRow("server error") << 500 << false << "";
+        QTest::newRow("page to sign in") << 0 << true << "";
+        QTest::newRow("error in the answer") << 0 << false << R"({"status":"error"})";
+    }
+    void anEditThatCannotBeSent()
+    {
+        QFETCH(int, status);
+        QFETCH(bool, page);
+        QFETCH(QString, text);
+        TestDevice::synchronise();
+        auto facility = *repair()->GetItems<DB_Facility>()[3];
+        facility.remark = "edited";
+        db_inter::Save(facility);
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().change<DB_Facility>(facility.seq, [](auto &row) { row.name = "theirs"; });
+        }
+        m_company->misbehave(
+            {.path = "api-upload", .status = status, .page = page, .text = text.toStdString()});
+        QCOMPARE(TestDevice::synchronise(), "傳送失敗，請重新同步");
+        auto stored = *repair()->GetItems<DB_Facility>()[3];
+        QCOMPARE(stored.remark, "edited");
+        QCOMPARE(stored.UUID, facility.UUID);
+        stored.floor = "9F";
+        db_inter::Save(stored);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->remark, "edited");
+        QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->floor, "9F");
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void aPageIsMissing()
+    {
+        m_company->grow(8000);
+        m_company->misbehave({.form = {{"table", facilities.toStdString()}, {"page", "1"}}, .cutAfter = 500});
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QVERIFY(repair()->GetItemsExecuteScalar<DB_Facility>() > 0);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void othersWorkBetweenTwoPages_data()
+    {
+        QTest::addColumn<bool>("filled");
+        QTest::newRow("first download") << false;
+        QTest::newRow("later one") << true;
+    }
+    void othersWorkBetweenTwoPages()
+    {
+        QFETCH(bool, filled);
+        m_company->grow(8000);
+        if (filled) {
+            TestDevice::synchronise();
+            const auto pause = m_company->pause();
+            for (const DB_Facility &each : m_company->tables().all<DB_Facility>(27))
+                m_company->tables().change<DB_Facility>(each.seq, [](auto &row) { row.remark = "new"; });
+        }
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        m_company->beforeAnswers([&, once = true](const SeenRequest &request) mutable {
+            if (request.field("page") != "1" || request.field("table") != facilities || !once)
+                return;
+            once = false;
+            m_company->tables().remove<DB_Facility>(all[0].seq);
+            m_company->tables().change<DB_Facility>(all.last().seq, [](auto &row) { row.name = "last"; });
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void everyDownloadFails()
+    {
+        TestDevice::synchronise();
+        const int rows = repair()->GetItemsExecuteScalar<DB_Facility>();
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().remove<DB_Facility>(all[2].seq);
+        }
+        for (const char *route : {"api-download", "api-get-keys"})
+            m_company->misbehave({.path = route, .text = R"({"status":"error","message":"?"})"});
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QVERIFY(!TestDevice::texts.contains(done));
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), rows);
+        m_company->behave();
+        TestDevice::synchronise();
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void anotherCommunityInMidRun()
+    {
+        const auto first = repair();
+        const TaskHandle running = TaskHost::Instance()->start(first->SyncAll());
+        TestDevice::runUntil([&] { return tablesOf("api-download").contains("equip\\EquipmentPicRecord"); });
+        OAuthController::SetCOMID(15);
+        TestDevice::runUntil([&] { return !running.running(); });
+        QVERIFY(repair() != first);
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), 0);
+        for (const int community : {15, 27}) {
+            OAuthController::SetCOMID(community);
+            QCOMPARE(TestDevice::synchronise(), done);
+            QCOMPARE(differences(), QStringList());
+        }
+    }
+
+    void photosOfAnotherCommunityStay()
+    {
+        DB_Rsc_Post_NewPost report = newReport("破裂");
+        report.pics = JsonColumn::text(QStringList{photo("here")});
+        db_inter::Save(report);
+        PhotoFiles::Held form;
+        form.paths << photo("open form");
+        photo("nobody's");
+        OAuthController::SetCOMID(15);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 2);
+        OAuthController::SetCOMID(27);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->photos().sent().values(), QList<QByteArray>{"here"});
+        QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
+    }
+
+    // Names of photos come from the server too.
+    void otherFilesAreNeverSent()
+    {
+        TestDevice::synchronise();
+        auto post = *repair()->GetItems<DB_Rsc_Post>()[0];
+        const QString secret = m_folder->filePath("set.json");
+        QVERIFY(QFile::exists(secret));
+        post.extra = QString(R"({"f_pics":["%1","%2"],"later":{"b":1,"a":0.5}})").arg(secret, photo("mine"));
+        db_inter::Save(post);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->photos().sent().values(), QList<QByteArray>{"mine"});
+        const QString name = m_company->photos().sent().firstKey().section('/', -1);
+        QCOMPARE(m_company->tables().find<DB_Rsc_Post>(post.id)->extra,
+                 QString(R"({"f_pics":["","%1"],"later":{"b":1,"a":0.5}})").arg(name));
+    }
+
+    void diskFull()
+    {
+        m_company->grow(8000);
+        TestDevice::synchronise();
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        {
+            const auto pause = m_company->pause();
+            for (const DB_Facility &each : all)
+                m_company->tables().change<DB_Facility>(each.seq, [](auto &row) { row.remark = "new"; });
+        }
+        {
+            const FullDisk full(100'000);
+            QCOMPARE(TestDevice::synchronise(), failed);
+        }
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all.size());
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void noServer()
+    {
+        for (int i = 0; i < 3; ++i) {
+            DB_Rsc_Post_NewPost report = newReport("離線");
+            db_inter::Save(report);
+        }
+        m_company->close();
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QCOMPARE(TestDevice::texts.count(failed), 2); // when it happens and at the end
+        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
+        QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
+    }
+
+private:
+    static std::shared_ptr<Database> repair() { return DB_TableBase_rsc::I(); }
+    QStringList differences() { return TestDevice::differences(*m_company, *repair()); }
+
+    static void enter(OAuthController::HomeType module)
+    {
+        OAuthController::homeType = module;
+        TestDevice::close();
+    }
+
+    static DB_Rsc_Post_NewPost newReport(const QString &title)
+    {
+        DB_Rsc_Post_NewPost report;
+        report.comid = "27";
+        report.company_id = "0";
+        report.p_company_id = "3";
+        report.f_type = "2";
+        report.p_type = "1";
+        report.f_title = title;
+        return report;
+    }
+
+    static QString photo(const QByteArray &bytes)
+    {
+        QDir().mkpath(PhotoFiles::newPosts());
+        const QString path =
+            PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+        WholeFile::write(path, bytes);
+        return path;
+    }
+
+    qsizetype titled(const QString &title)
+    {
+        const auto posts = m_company->tables().all<DB_Rsc_Post>(27);
+        return std::ranges::count(posts, title, &DB_Rsc_Post::f_title);
+    }
+
+    QStringList tablesOf(const QString &route)
+    {
+        QStringList tables;
+        for (const SeenRequest &request : m_company->requests()) {
+            if (request.path.endsWith(route))
+                tables << request.field("table");
+        }
+        return tables;
+    }
+
+    const QString done = "同步完成", failed = "讀取失敗，請重新同步";
+    const QString facilities = "equip\\EquipmentMainRecord";
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<TestDevice> m_device;
+};
+
+QTEST_MAIN(tst_Sync)
+#include "tst_Sync.moc"
