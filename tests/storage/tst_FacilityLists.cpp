@@ -1,4 +1,5 @@
 #include "Community.h"
+#include "PracticeCompany.h"
 #include "aggregates/DB_Facility_Aggregate.h"
 #include "queries/Facility_Pair_Maintenance.h"
 #include "queries/Facility_Pair_Patrol.h"
@@ -12,6 +13,7 @@
 #include "records/DB_Patrol_Check.h"
 #include "records/DB_Patrol_Check_Equip_Link.h"
 #include "records/DB_Patrol_Check_Log.h"
+#include "sync/ServerTables.h"
 
 #include <QGuiApplication>
 #include <QProcess>
@@ -190,8 +192,7 @@ int linksInExactlyOneList(const DateTime2 &period)
 // What the killed process did: it saved a result as the form does, with a time of day.
 int walk(const QString &folder)
 {
-    SettingFile::LocalDataPath = folder;
-    SettingFile::Setting<UserSetting>().COMID = 12;
+    Community::enter(folder);
     int total;
     const auto open = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, true);
     const auto pair = open.Aggregate->begin()->value[0]->Patrol()[0];
@@ -285,6 +286,22 @@ private slots:
         for (int month = 1; month <= 12; ++month) {
             for (const Timespan span : {Timespan::none, Timespan::season, Timespan::halfyear, Timespan::year})
                 QVERIFY(linksInExactlyOneList(DateTime2(DateTime(2021, month, 5), span)) > 0);
+        }
+    }
+
+    void maintenanceOfThePracticeCompany()
+    {
+        Community community;
+        PracticeCompany company;
+        Community::store(company.tables().all<DB_Facility>(27));
+        Community::store(company.tables().all<DB_Maintenance_Schedule>(27));
+        Community::store(company.tables().all<DB_Maintenance_Month>(27));
+        Community::store(company.tables().all<DB_Facility_Maintenance_Link>(27));
+        Community::store(company.tables().all<DB_Maintenance_Record>(27));
+        for (int month = 1; month <= 12; ++month) {
+            for (const Timespan span : {Timespan::none, Timespan::season})
+                QVERIFY(linksInExactlyOneList(DateTime2(DateTime(DateTime::now().year(), month, 5), span)) >
+                        0);
         }
     }
 
