@@ -1,6 +1,7 @@
 // Shows every widget in each of its states, for developers.
 #include "CoreTypes.h"
 #include "GalleryController.h"
+#include "ShellTypes.h"
 #include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
@@ -38,6 +39,7 @@ int main(int argc, char **argv)
     registerPlatformTypes();
     registerCoreTypes();
     registerUiTypes();
+    registerShellTypes();
     qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
     IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));

@@ -6,6 +6,9 @@
 #include "HomeController.h"
 #include "LoginControllerNew.h"
 #include "WelcomeController.h"
+#include "pages/InfoCtrl.h"
+#include "pages/PageGrid.h"
+#include "pages/UIContainer.h"
 
 #include <QQmlEngine>
 
@@ -16,6 +19,9 @@ void registerShellTypes()
     qmlRegisterType<DontDestroyOnLoad>(module, 1, 0, "DontDestroyOnLoad");
     qmlRegisterType<DragController>(module, 1, 0, "DragController");
     qmlRegisterType<HomeController>(module, 1, 0, "HomeController");
+    qmlRegisterType<InfoCtrl>(module, 1, 0, "InfoCtrl");
     qmlRegisterType<LoginControllerNew>(module, 1, 0, "LoginControllerNew");
+    qmlRegisterType<PageGrid>(module, 1, 0, "PageGrid");
+    qmlRegisterType<UIContainer>(module, 1, 0, "UIContainer");
     qmlRegisterType<WelcomeController>(module, 1, 0, "WelcomeController");
 }

@@ -33,15 +33,3 @@ void UIBox::FixSize()
     GLG()->setCellSize(QSizeF(double(PageWidth()), double(height)));
     showIndex();
 }
-
-void UIBox::onCreate()
-{
-    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
-    UIMoveable::onCreate();
-}
-
-void UIBox::onDestroy()
-{
-    IOSDevices::OnOrientationChanged.remove(m_listener);
-    UIMoveable::onDestroy();
-}

@@ -22,13 +22,8 @@ public:
 
     static float PageWidth(); // pixels beside the toolbar
 
-protected:
-    void onCreate() override;
-    void onDestroy() override;
-
 private:
     float m_height = 0;
-    int m_listener = 0;
 };
 
 } // namespace TessaroUI

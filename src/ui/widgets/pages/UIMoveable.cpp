@@ -1,6 +1,7 @@
 #include "widgets/pages/UIMoveable.h"
 
 #include "pickers/WelmarUtility.h"
+#include "scaling/IOSDevices.h"
 #include "time/Tweens.h"
 
 static const QString slide = "slide";
@@ -62,8 +63,14 @@ void UIMoveable::SetIsVisible(bool visible)
     CG()->setAlpha(visible);
 }
 
+void UIMoveable::onCreate()
+{
+    m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });
+}
+
 void UIMoveable::onDestroy()
 {
+    IOSDevices::OnOrientationChanged.remove(m_listener);
     stopSlide();
     UIBase::onDestroy();
 }

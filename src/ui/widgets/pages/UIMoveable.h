@@ -33,6 +33,7 @@ protected:
     GridLayoutGroup *GLG() const { return node()->component<GridLayoutGroup>(); }
     CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
     void showIndex(); // at once
+    void onCreate() override;
     void onDestroy() override;
 
 private:
@@ -41,4 +42,5 @@ private:
     int offset() const { return -Index * int(GLG()->cellSize().width()); }
 
     bool m_slidesBack = false;
+    int m_listener = 0;
 };

@@ -1,0 +1,22 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "NoData"
+    raycastTarget: false
+    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+    Hippo { height: 280 }
+
+    Node {
+        Hippo { width: 48; height: 48; posY: 16 }
+        Picture { anchors.fill: parent; path: "_svg/inbox"; color: "#8B979E" }
+    }
+    Node {
+        name: "Text"
+        anchorMin: "0,0.5"; anchorMax: "1,0.5"
+        Hippo { left: 16; right: 16; height: 24; posY: -32 }
+        Dinosaur { fontSize: 15 }
+        Translator {}
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "#56656F" }
+    }
+}

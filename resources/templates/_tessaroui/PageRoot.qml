@@ -1,0 +1,29 @@
+import QtQuick
+import Caretaker
+
+// The frame of every region: header, strips, page, strip.
+Node {
+    anchorMin: "0,0"; anchorMax: "1,1"
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    CanvasGroup {}
+    UIContainer { viewer0RT: upper; viewer1RT: lower; viewer2RT: pages; statusBarContentRT: header }
+    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+    component Strips: Node {
+        VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+    }
+    Node {
+        id: header
+        name: "Header"
+        LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true; global_FixScale: false }
+        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+        Rectangle { anchors.fill: parent }
+    }
+    Strips { id: upper; name: "Upper" }
+    Node {
+        id: pages
+        name: "Pages"
+        LayoutElement { flexibleHeight: 1 }
+    }
+    Strips { id: lower; name: "Lower" }
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,1"
+    UIPageGroup {}
+}

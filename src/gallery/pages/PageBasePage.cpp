@@ -1,0 +1,76 @@
+#include "Exhibit.h"
+#include "pages/PageBase.h"
+#include "pages/UIPageGroup.h"
+#include "rect/LayoutGroup.h"
+#include "widgets/bars/UISortByItem.h"
+#include "widgets/bars/UISwitchItem.h"
+#include "widgets/buttons/UIStatusBarItem_Icon.h"
+#include "widgets/display/UILabel.h"
+#include "widgets/display/UILine.h"
+#include "widgets/display/UIUserInfo.h"
+#include "widgets/rows/UITextTextXL.h"
+
+using TessaroUI::UIBox;
+using TessaroUI::UIPage;
+
+static void openView(int depth)
+{
+    PageBase::MoveNext(QString("第 %1 層").arg(depth), 0, 0, 0,
+                       [=] { Exhibit::told("OnClick_Back", depth); });
+    auto *page = UIPage::Load();
+    page->AddChild(UILabel::Load({.Text = "再開一層", .OnClick = [=] { openView(depth + 1); }}));
+    page->AddChild(UILine::Load());
+    for (const QString field : {"設備名稱", "位置", "狀態"}) {
+        page->AddChild(UITextTextXL::Load({.Left = field, .Right = QString("第 %1 層").arg(depth)}));
+        page->AddChild(UILine::Load());
+    }
+    PageBase::Target().PageGroup->AddChild(page);
+    PageBase::FillNullItem();
+}
+
+static UIPage *root(const QString &name)
+{
+    auto *page = UIPage::Load();
+    page->AddChild(UILabel::Load({.Text = name + "：開一層", .OnClick = [] { openView(1); }}));
+    return page;
+}
+
+EXHIBIT(PageBase)
+{
+    Node *ground = page.ground("strips, pages and the views above them", 640);
+    ground->component<LayoutGroup>()->remove();
+    Templates::load("_tessaroui/PageRoot")->setParentNode(ground);
+    PageBase::Reset();
+    PageBase::OnClick_MenuBTN = [] { Exhibit::told("OnClick_MenuBTN"); };
+    PageBase::FocusOn(RegionEnum_all::修繕);
+
+    const auto &views = PageBase::Target();
+    views.StatusGroup->AddTitle("修繕");
+    views.StatusGroup->AddChild("search",
+                                UIStatusBarItem_Icon::Load({.Sprite = Exhibit::icon("New_Search")}));
+    views.Row0->SetHeight(UIBox::Height255);
+    views.Row0->AddChild(UIUserInfo::Load("工務組 早班", "晴川大樓"));
+    views.Row1->SetHeight(UIBox::Height163);
+    views.Bottom->SetHeight(UIBox::Height73);
+
+    auto *pages = UIPageGroup::Load();
+    views.PageGroup->AddChild(pages);
+    auto *tabs = UISwitch::Load();
+    views.Row1->AddChild(tabs);
+    for (const QString name : {"修繕總表", "執行列表", "派工單列表"}) {
+        pages->AddChild(name, root(name));
+        UISwitchItem::Load(
+            {.Text = name, .Parent = tabs, .IsOn = name == "修繕總表", .OnSelected = [=](UISwitchItem *) {
+                 pages->FocusOn(name);
+             }});
+    }
+    const auto told = [pages] { Exhibit::told("Focus", InfoCtrl::Of(pages->node())->Focus); };
+    pages->AddInfo("第 1 – 8 筆，共 37 筆", 1, 5, 1, told, told);
+
+    auto *keys = UISortBy::Load();
+    views.Bottom->AddChild(keys);
+    for (const QString key : {"提報主題", "來源", "提報時間"})
+        UISortByItem::Load({.Text = key, .Parent = keys, .IsOn = key == "提報時間"});
+}
+
+EXHIBIT(NoData) { PageBase::ShowNoData(page.ground("a list without rows", 300)); }

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "rect/GridLayoutGroup.h"
+
+// One row of pages, each as high as the strip, less the paging bar that hangs below it.
+class PageGrid : public GridLayoutGroup {
+    Q_OBJECT
+
+public:
+    void arrange(Axis axis) override;
+};

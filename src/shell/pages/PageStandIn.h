@@ -1,0 +1,11 @@
+#pragma once
+
+#include "pages/PageBase.h"
+
+// Holds the place of a page that isn't there yet.
+class PageStandIn : public PageBase {
+    Q_OBJECT
+
+public:
+    void INIT() override;
+};

@@ -1,0 +1,35 @@
+#include "pages/RegionTable.h"
+
+#include "pages/PageStandIn.h"
+
+void RegionTable::Open(RegionEnum_all Region, Node *Tab)
+{
+    PageBase::FocusOn(Region);
+    if (Tab->component<PageBase>())
+        return;
+    if (const auto entry = Entries.find(Region); entry != Entries.end())
+        entry->second.Page(Tab);
+    else
+        Tab->add<PageStandIn>();
+    s_pages[Region] = Tab->component<PageBase>();
+}
+
+void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
+{
+    const Entry &entry = Entries.at(Region);
+    entry.ClearFilter();
+    PageBase::Clear(Region);
+    entry.Aim(Area, ID);
+    const Ref<PageBase> page = s_pages[Region]; // a new one builds itself
+    SelectTab(Region);
+    if (page)
+        page->INIT();
+}
+
+void RegionTable::ClearFilters(const QList<RegionEnum_all> &Which)
+{
+    for (const RegionEnum_all region : Which) {
+        if (const auto entry = Entries.find(region); entry != Entries.end())
+            entry->second.ClearFilter();
+    }
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "pages/PageBase.h"
+
+// What the business rooms put into the regions, which see neither each other nor the home scenes. `app` fills
+// it; a region without an entry shows a placard.
+class RegionTable {
+public:
+    struct Entry {
+        std::function<void(Node *tab)> Page;       // adds the page to its tab
+        std::function<void()> ClearFilter;         // also of a page that isn't there
+        std::function<void(int Area, int ID)> Aim; // the next INIT opens this record in that tab of its view
+    };
+    static inline std::map<RegionEnum_all, Entry> Entries;
+    static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
+
+    static void Open(RegionEnum_all Region, Node *Tab);           // its tab was switched on
+    static void JumpTo(RegionEnum_all Region, int Area, int ID);  // from anywhere, to a record
+    static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
+
+private:
+    static inline std::map<RegionEnum_all, Ref<PageBase>> s_pages;
+};

@@ -1,0 +1,43 @@
+#include "pages/UIContainer.h"
+
+#include "pages/UIPages.h"
+#include "pages/UIStatusButtonGroup.h"
+#include "widgets/pages/TessaroUIBox.h"
+
+void UIContainer::onCreate()
+{
+    if (Instance)
+        node()->destroy();
+    else
+        Instance = this;
+}
+
+void UIContainer::onDestroy()
+{
+    UIBase::onDestroy();
+    if (Instance == this)
+        Instance = nullptr;
+}
+
+void UIContainer::AddChildToViewer0(const TessaroUI::UIBox *Child)
+{
+    Child->node()->setParentNode(m_viewer0RT);
+}
+
+void UIContainer::AddChildToViewer1(const TessaroUI::UIBox *Child)
+{
+    Child->node()->setParentNode(m_viewer1RT);
+}
+
+void UIContainer::AddChildToViewer2(const UIPages *Child) { Child->node()->setParentNode(m_viewer2RT); }
+
+void UIContainer::AddStatusGroup(const UIStatusButtonGroup *Child)
+{
+    Child->node()->setParentNode(m_statusBarContentRT);
+}
+
+void UIContainer::SetIsVisible(bool visible)
+{
+    CG()->setBlocksRaycasts(visible);
+    CG()->setAlpha(visible);
+}

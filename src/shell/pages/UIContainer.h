@@ -1,0 +1,46 @@
+#pragma once
+
+#include "input/CanvasGroup.h"
+#include "widgets/TessaroUIBase.h"
+
+class UIPages;
+class UIStatusButtonGroup;
+namespace TessaroUI {
+class UIBox;
+}
+
+// The page root of a home scene, in which every region draws. There is one at a time.
+class UIContainer : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *viewer0RT MEMBER m_viewer0RT)
+    Q_PROPERTY(Node *viewer1RT MEMBER m_viewer1RT)
+    Q_PROPERTY(Node *viewer2RT MEMBER m_viewer2RT)
+    Q_PROPERTY(Node *statusBarContentRT MEMBER m_statusBarContentRT)
+
+public:
+    static inline UIContainer *Instance = nullptr;
+
+    void AddChildToViewer0(const TessaroUI::UIBox *Child); // above the pages
+    void AddChildToViewer1(const TessaroUI::UIBox *Child); // below them
+    void AddChildToViewer2(const UIPages *Child);
+    void AddStatusGroup(const UIStatusButtonGroup *Child);
+
+    bool IsVisible() const override { return CG()->alpha() > 0; }
+    void SetIsVisible(bool visible) override;
+    bool Interactable() const override { return CG()->interactable(); }
+    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
+    bool BlocksRaycasts() const override { return CG()->blocksRaycasts(); }
+    void SetBlocksRaycasts(bool blocks) override { CG()->setBlocksRaycasts(blocks); }
+
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
+private:
+    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
+
+    Node *m_viewer0RT = nullptr;
+    Node *m_viewer1RT = nullptr;
+    Node *m_viewer2RT = nullptr;
+    Node *m_statusBarContentRT = nullptr;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "data/OrderedMap.h"
+#include "pages/InfoCtrl.h"
+#include "widgets/pages/TessaroUIPage.h"
+
+// Pages by key, of which one is shown at a time.
+class UIPageGroup : public TessaroUI::UIBase {
+    Q_OBJECT
+
+public:
+    static UIPageGroup *Load() { return UIBase::Load<UIPageGroup>(); }
+
+    void AddChild(const QString &Key, TessaroUI::UIPage *Page); // in place of an earlier one
+    void AddChild(const QString &Key, IPage *PageLoop);         // a list; ignored while the key is taken
+    void AddChild(UIBottomButton *Button);
+
+    bool HaveChild() const { return !m_pages.isEmpty(); }
+    IPage *GetPage(const QString &Key) const { return m_pages.value(Key); }
+    std::pair<bool, IPage *> FindPage(const QString &Key) const;
+    void FocusOn(const QString &Key);
+    void Clear(); // the buttons stay
+
+    // The paging bar, see InfoCtrl.
+    void AddInfo(const QString &Text, int From, int To, int Focus, std::function<void()> OnClick_LeftBTN,
+                 std::function<void()> OnClick_RightBTN);
+    void ClearInfo();
+
+private:
+    TextMap<IPage *> m_pages;
+};

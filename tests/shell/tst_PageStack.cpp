@@ -1,0 +1,308 @@
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "ShellTypes.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "pages/PageBase.h"
+#include "pages/RegionTable.h"
+#include "pages/UIPageGroup.h"
+#include "scaling/IOSDevices.h"
+#include "tree/Graphics.h"
+#include "widgets/buttons/UIStatusBarItem_Text.h"
+
+#include <QtTest>
+
+using TessaroUI::UIPage;
+
+class OwnPage : public PageBase {
+public:
+    static inline QStringList did;
+    void INIT() override { did << "INIT"; }
+};
+
+class tst_PageStack : public QObject {
+    Q_OBJECT
+
+    Node *root = nullptr;
+
+    static const PageBase::UIViewGroup &views() { return PageBase::Target(); }
+    static Node *cell(const UIMoveable *strip, int index) { return strip->node()->children().at(index); }
+    static bool inView(const Node *cell) // the strip shows it, and whole
+    {
+        const QRectF place = cell->mapRectToItem(Stage::root(), cell->boundingRect());
+        return qAbs(place.left()) < 1 && qAbs(place.width() - IOSDevices::WidthPX()) < 1;
+    }
+    static Node *header(const char *part) { return views().StatusGroup->node()->child(part); }
+    static Node *title(int index) { return header("Titles")->children().at(index); }
+    static double alpha(const Node *node) { return node->component<CanvasGroup>()->alpha(); }
+
+    static void openView(const QString &name, QStringList *log)
+    {
+        PageBase::MoveNext(name, 0, 0, 0, [=] { *log << name; });
+        views().PageGroup->AddChild(UIPage::Load());
+        PageBase::FillNullItem();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        views().StatusGroup->AddTitle("root");
+        views().Row0->SetHeight(255);
+        views().Row1->SetHeight(163);
+        views().Bottom->SetHeight(73);
+        views().PageGroup->AddChild(UIPage::Load());
+        PageBase::FillNullItem();
+        Clock::step();
+    }
+
+    void cleanup()
+    {
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void viewsOpenAndCloseInOrder()
+    {
+        QStringList backs;
+        const double room = cell(views().PageGroup, 0)->height();
+        openView("first", &backs);
+        pass(0.3);
+        QCOMPARE(cell(views().PageGroup, 1)->height(), room + 255 + 163 + 73);
+        QVERIFY(inView(cell(views().PageGroup, 1)));
+        QVERIFY(header("Back")->active() && !header("Menu")->active());
+        openView("second", &backs);
+        pass(0.3);
+        QVERIFY(inView(cell(views().PageGroup, 2)));
+
+        tap(header("Back"));
+        QCOMPARE(UIMoveable::backmotionlock, 4);
+        tap(header("Back"));
+        QCOMPARE(backs, QStringList("second")); // the header takes no touch while it slides
+        pass(0.3);
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        QVERIFY(header("Back")->active());
+        tap(header("Back"));
+        pass(0.3);
+        PageBase::MoveBack(); // there is nothing left to close
+        pass(0.3);
+
+        QCOMPARE(backs, QStringList({"second", "first"}));
+        QCOMPARE(views().Row0->Height(), 255.f);
+        QCOMPARE(views().Row1->Height(), 163.f);
+        QCOMPARE(views().Bottom->Height(), 73.f);
+        QCOMPARE(cell(views().PageGroup, 0)->height(), room);
+        QVERIFY(inView(cell(views().PageGroup, 0)));
+        for (const UIMoveable *strip : std::initializer_list<UIMoveable *>{views().Row0, views().PageGroup})
+            QCOMPARE(strip->node()->children().size(), 1);
+        QVERIFY(!header("Back")->active() && header("Menu")->active());
+        QCOMPARE(views().StatusGroup->TitleCount(), 1);
+        QCOMPARE(alpha(title(0)), 1.0);
+    }
+
+    void twoStepsBackAtOnce()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        openView("second", &backs);
+        PageBase::MoveBack();
+        PageBase::MoveBack();
+        pass(0.3);
+        QCOMPARE(backs, QStringList({"second", "first"}));
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        QVERIFY(inView(cell(views().PageGroup, 0)));
+        QCOMPARE(header("Titles")->children().size(), 1);
+        QCOMPARE(alpha(title(0)), 1.0);
+        QVERIFY(header("Menu")->active());
+    }
+
+    void aBackActionMayOpenTheNextView()
+    {
+        QStringList backs;
+        PageBase::MoveNext("form", {}, {}, {}, [&] { openView("saved", &backs); });
+        PageBase::FillNullItem();
+        pass(0.3);
+        PageBase::MoveBack();
+        pass(0.3);
+        QVERIFY(inView(cell(views().PageGroup, 1)));
+        QCOMPARE(Graphics::text(title(1)), QString("saved"));
+        QVERIFY(header("Back")->active());
+        PageBase::MoveBack();
+        pass(0.3);
+        QCOMPARE(backs, QStringList("saved"));
+        QVERIFY(views().StatusGroup->IsRoot());
+    }
+
+    void aTitleSlidesInWhite()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        Clock::step(0.1);
+        QVERIFY(alpha(title(1)) > 0 && alpha(title(1)) < 1);
+        pass(0.2);
+        QCOMPARE(Graphics::color(title(1)), QColor(Qt::white));
+        QCOMPARE(alpha(title(1)), 1.0);
+        QCOMPARE(alpha(title(0)), 0.0);
+        QCOMPARE(middleOf(title(1)).x(), middleOf(root).x());
+    }
+
+    void eachRegionKeepsItsViews()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        const auto repair = views();
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        QVERIFY(views().StatusGroup->IsRoot());
+        QVERIFY(!repair.PageGroup->IsActive() && !repair.StatusGroup->IsActive() && !repair.Row0->IsActive());
+        QCOMPARE(views().Row0->node()->objectName(), QString("盤點.Row0"));
+        pass(0.3);
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        pass(0.1);
+        QCOMPARE(views().PageGroup, repair.PageGroup);
+        QVERIFY(repair.PageGroup->IsActive() && !views().StatusGroup->IsRoot());
+        PageBase::MoveBack();
+        pass(0.3);
+        QCOMPARE(backs, QStringList("first"));
+    }
+
+    void aDeletedRegionLeavesNothing()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        PageBase::MoveBack();
+        PageBase::Delete(RegionEnum_all::修繕); // while it slides back
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        Clock::step();
+        QCOMPARE(views().StatusGroup->node()->parentNode()->children().size(), 1);
+        QVERIFY(views().StatusGroup->BlocksRaycasts());
+    }
+
+    void aPagingBarTakesItsRoom()
+    {
+        auto *pages = UIPageGroup::Load();
+        views().PageGroup->Clear();
+        views().PageGroup->AddChild(pages);
+        const auto list = [&](const char *key) {
+            auto *page = UIPage::Load();
+            pages->AddChild(key, page);
+            return Ref<UIPage>(page);
+        };
+        const auto earlier = list("a"), later = list("a"), other = list("b");
+        pages->FocusOn("a");
+        pass(0.3);
+        QVERIFY(!earlier && later->IsActive() && !other->IsActive());
+
+        const double room = pages->node()->height();
+        QList<int> steps;
+        const auto told = [&] { steps << InfoCtrl::Of(pages->node())->Focus; };
+        pages->AddInfo("1 – 8", 1, 3, 1, told, told);
+        Clock::step();
+        const Node *bar = InfoCtrl::Of(pages->node())->node();
+        QCOMPARE(pages->node()->height(), room - bar->height());
+        QCOMPARE(bar->height(), 102.0);
+        for (const char *arrow : {"Left", "Right", "Right", "Right", "Left"})
+            tap(bar->child(arrow));
+        QCOMPARE(steps, QList({2, 3, 2}));
+
+        QTest::ignoreMessage(QtWarningMsg, "傳入參數錯誤! From:1, To:5, Focus:6");
+        pages->AddInfo("", 1, 5, 6, {}, {});
+        Clock::step();
+        QVERIFY(!InfoCtrl::Of(pages->node()));
+        QCOMPARE(pages->node()->height(), room);
+    }
+
+    void buttonsGoByKey()
+    {
+        UIStatusButtonGroup *bar = views().StatusGroup;
+        const auto add = [&](const char *key) {
+            bar->AddChild(key, UIStatusBarItem_Text::Load({.Text = key}));
+        };
+        const auto shown = [&] {
+            QStringList keys;
+            for (const Node *button : header("Buttons")->children()) {
+                if (button->active())
+                    keys << button->objectName();
+            }
+            return keys.join(' ');
+        };
+        for (const char *key : {"a", "b", "c"})
+            add(key);
+        const UIStatusBarItem *first = bar->GetButton("a");
+        add("a");
+        Clock::step();
+        QCOMPARE(bar->GetButton("a"), first);
+        QCOMPARE(shown(), QString("a b c"));
+        bar->ShowButton({});
+        QCOMPARE(shown(), QString());
+        bar->ShowButtons({"a", "b", "unknown"});
+        QCOMPARE(shown(), QString("b a"));
+        bar->ShowButton("c", true, true);
+        QCOMPARE(shown(), QString("c"));
+        bar->RemoveButtons({"c"});
+        add("c"); // at once again
+        Clock::step();
+        QVERIFY(bar->CheckButton("c"));
+        bar->ShowButton("b", false, false, true);
+        Clock::step();
+        QCOMPARE(shown(), QString("b"));
+        QCOMPARE(bar->ButtonKeys(), QStringList("b"));
+        bar->Clear();
+        QVERIFY(bar->ButtonKeys().isEmpty() && bar->TitleCount() == 0 && bar->IsRoot());
+    }
+
+    void onePlacard()
+    {
+        Node *page = cell(views().PageGroup, 0);
+        PageBase::ShowNoData(page);
+        PageBase::ShowNoData(page);
+        Clock::step();
+        const auto placards = page->findChildren<Node *>("NoData");
+        QCOMPARE(placards.size(), 1);
+        QCOMPARE(Graphics::text(placards.first()->child("Text")), QString("無資料"));
+    }
+
+    void jumpsAimAtARecord()
+    {
+        QStringList &did = OwnPage::did;
+        RegionTable::Entries[RegionEnum_all::盤點] = {
+            .Page = [](Node *tab) { tab->add<OwnPage>(); },
+            .ClearFilter = [&] { did << "clear"; },
+            .Aim = [&](int Area, int ID) { did << QString("%1 %2").arg(Area).arg(ID); },
+        };
+        Node *tab = Node::create("tab");
+        tab->setParentNode(root);
+        RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, tab); };
+        for (const int id : {7, 8}) { // the second time the page lives
+            RegionTable::JumpTo(RegionEnum_all::盤點, 2, id);
+            Clock::step();
+        }
+        QCOMPARE(did, QStringList({"clear", "2 7", "INIT", "clear", "2 8", "INIT"}));
+        QCOMPARE(PageBase::OnRegion, RegionEnum_all::盤點);
+
+        Node *other = Node::create("other");
+        other->setParentNode(root);
+        RegionTable::Open(RegionEnum_all::BIM, other);
+        Clock::step();
+        Clock::step();
+        const auto *placard = views().PageGroup->node()->findChild<Node *>("NoData");
+        QCOMPARE(Graphics::text(placard->child("Text")), QString("尚無3D圖資"));
+    }
+};
+
+QTEST_MAIN(tst_PageStack)
+#include "tst_PageStack.moc"
