@@ -296,9 +296,13 @@ private slots:
 
         Node *other = Node::create("other");
         other->setParentNode(root);
-        RegionTable::Open(RegionEnum_all::BIM, other);
+        RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, other); };
+        for (int i = 0; i < 2; ++i) {
+            RegionTable::JumpTo(RegionEnum_all::BIM, 0, 1); // has no page
+            Clock::step();
+        }
         Clock::step();
-        Clock::step();
+        QCOMPARE(views().StatusGroup->TitleCount(), 1);
         const auto *placard = views().PageGroup->node()->findChild<Node *>("NoData");
         QCOMPARE(Graphics::text(placard->child("Text")), QString("尚無3D圖資"));
     }

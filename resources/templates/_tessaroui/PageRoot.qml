@@ -11,6 +11,7 @@ Node {
 
     component Strips: Node {
         VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+        Rectangle { anchors.fill: parent }
     }
     Node {
         id: header
@@ -24,6 +25,15 @@ Node {
         id: pages
         name: "Pages"
         LayoutElement { flexibleHeight: 1 }
+
+        Node {
+            name: "Line"
+            z: 1; raycastTarget: false
+            active: upper.height > 0
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { height: 1; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        }
     }
     Strips { id: lower; name: "Lower" }
 }

@@ -64,6 +64,7 @@ EXHIBIT(PageBase)
                  pages->FocusOn(name);
              }});
     }
+    pages->FocusOn("修繕總表");
     const auto told = [pages] { Exhibit::told("Focus", InfoCtrl::Of(pages->node())->Focus); };
     pages->AddInfo("第 1 – 8 筆，共 37 筆", 1, 5, 1, told, told);
 

@@ -16,10 +16,12 @@ void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 
 void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
 {
-    const Entry &entry = Entries.at(Region);
-    entry.ClearFilter();
+    const auto entry = Entries.find(Region);
+    if (entry == Entries.end())
+        return SelectTab(Region);
+    entry->second.ClearFilter();
     PageBase::Clear(Region);
-    entry.Aim(Area, ID);
+    entry->second.Aim(Area, ID);
     const Ref<PageBase> page = s_pages[Region]; // a new one builds itself
     SelectTab(Region);
     if (page)
