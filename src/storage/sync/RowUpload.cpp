@@ -19,7 +19,12 @@ Task RowUpload::run()
     for (const QString &UUID : SyncOutbox(m_session.database()).waiting(m_type)) {
         try {
             co_await send(UUID);
+        } catch (const SyncEnd &) {
+            throw;
         } catch (const SyncFailure &) {
+        } catch (const std::exception &error) {
+            Debug2::LogWarning(m_type.name + ": " + error.what());
+            m_session.fail(SyncSession::sendFailed);
         }
     }
 }
