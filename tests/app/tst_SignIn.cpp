@@ -92,9 +92,9 @@ private slots:
         QVERIFY(m_app->isIn("Home"));
 
         // Left alone it draws nothing.
-        const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"]; };
+        const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"].toInt(); };
         QTest::qWait(500);
-        const QJsonValue before = drawn();
+        const int before = drawn();
         QTest::qWait(1000);
         QCOMPARE(drawn(), before);
         leave();

@@ -3,8 +3,10 @@
 #include "Types.h"
 #include "input/InputField.h"
 #include "tree/Node.h"
+#include "tree/Stage.h"
 #include "tree/Templates.h"
 
+#include <QQuickWindow>
 #include <QTest>
 
 class tst_EmailFilter : public QObject {
@@ -46,12 +48,16 @@ private slots:
     {
         registerPlatformTypes();
         registerCoreTypes();
+        Stage::open();
+        QVERIFY(QTest::qWaitForWindowActive(Stage::window()));
         for (const QByteArray element : {"TextInput", "TextEdit"}) {
             Templates::provide("Field",
                                "import QtQuick\nimport Caretaker\nNode { InputField { element: field } "
                                "EmailFilter {} " +
                                    element + " { id: field; text: 'Ann@x' } }");
             Node *node = Templates::load("Field");
+            node->setParentNode(Stage::root());
+            node->component<InputField>()->focus();
             QString told;
             node->component<InputField>()->onValueChanged.add([&](const QString &text) { told = text; });
             QQuickItem *field = node->component<InputField>()->element();
@@ -72,6 +78,7 @@ private slots:
             QCOMPARE(field->property("cursorPosition"), 3);
             node->destroyNow();
         }
+        Stage::close();
     }
 };
 

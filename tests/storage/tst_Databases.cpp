@@ -27,9 +27,11 @@ QStringList names(Database &database, const QString &select)
     return names;
 }
 
+// Without those in which the synchronisation remembers how far it came.
 QStringList tables(Database &database)
 {
-    return names(database, "select name from sqlite_master where type = 'table' order by rowid");
+    return names(database, "select name from sqlite_master where type = 'table' and name not in "
+                           "('DB_SyncMark', 'DB_Accepted') order by rowid");
 }
 
 QStringList columns(Database &database, const QString &table)

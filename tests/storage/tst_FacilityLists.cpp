@@ -1,4 +1,6 @@
 #include "Community.h"
+#include "SignInListener.h"
+#include "TestDevice.h"
 #include "aggregates/DB_Facility_Aggregate.h"
 #include "queries/Facility_Pair_Maintenance.h"
 #include "queries/Facility_Pair_Patrol.h"
@@ -12,6 +14,7 @@
 #include "records/DB_Patrol_Check.h"
 #include "records/DB_Patrol_Check_Equip_Link.h"
 #include "records/DB_Patrol_Check_Log.h"
+#include "tree/Stage.h"
 
 #include <QGuiApplication>
 #include <QProcess>
@@ -155,7 +158,7 @@ int linksInExactlyOneList(const DateTime2 &period)
             linked.insert({link->maintain_seq, link->equip_seq});
     }
     for (const auto &record : database->GetItems<DB_Maintenance_Record>()) {
-        if (record->is_del == "0" && record->c_date.year() == period.Year &&
+        if (record->isLive() && record->c_date.year() == period.Year &&
             period.Month.contains(record->c_date.month()))
             done.insert({record->maintain, record->equip_seq});
     }
@@ -190,8 +193,7 @@ int linksInExactlyOneList(const DateTime2 &period)
 // What the killed process did: it saved a result as the form does, with a time of day.
 int walk(const QString &folder)
 {
-    SettingFile::LocalDataPath = folder;
-    SettingFile::Setting<UserSetting>().COMID = 12;
+    Community::enter(folder);
     int total;
     const auto open = DB_Facility_Aggregate::Aggregate_By_Patrol(today, {}, {}, 1, 12, total, true);
     const auto pair = open.Aggregate->begin()->value[0]->Patrol()[0];
@@ -358,14 +360,6 @@ private slots:
         QCOMPARE(maintenance(false), QStringList({"none"}));
         QVERIFY(pair()->HaveRecord_ThisMonth() && pair()->isGood_ThisMonth());
         QCOMPARE(pair()->Get_Editable_Maintenance_Record()->UUID, made->UUID);
-
-        // The synchronisation brings it back with its key.
-        DB_TableBase_rsc::I()->Execute("delete from DB_NewData");
-        made->seq = 8;
-        made->is_del = "0";
-        Community::store<DB_Maintenance_Record>({*made});
-        QCOMPARE(maintenance(true), QStringList({"none"}));
-        QCOMPARE(maintenance(false), QStringList({"pump|1|11: 1"}));
     }
 
     void aPatrolResultMovesAtOnce()
@@ -458,6 +452,42 @@ private slots:
         QVERIFY(page(true).InventoryEnd);
         QCOMPARE(lines(page(true)), QStringList());
         QVERIFY(!inter_DB_Facility::GetById(1)->Inventory_Checks());
+    }
+
+    void maintenanceAndSynchronisation()
+    {
+        registerPlatformTypes();
+        listenToSignIn();
+        const QTemporaryDir folder;
+        PracticeCompany company;
+        const TestDevice device(folder.path(), company.deployment());
+        QVERIFY(TestDevice::signIn(company.codeFor("lin.shufen")));
+        TestDevice::synchronise();
+        const DateTime2 now(DateTime::now());
+        for (int month = 1; month <= 12; ++month) {
+            for (const Timespan span : {Timespan::none, Timespan::season})
+                QVERIFY(linksInExactlyOneList(DateTime2(DateTime(now.Year, month, 5), span)) > 0);
+        }
+
+        int total;
+        const auto pending = DB_Facility_Aggregate::Aggregate_By_Mainteance(now, {}, {}, 1, 12, total, true);
+        const auto pair = pending.Aggregate->begin()->value[0]->Maintenance()[0];
+        const auto isListed = [&](bool Uncompleted) {
+            const WhereString facility("seq = ?", {pair->Facility->seq});
+            const auto page = DB_Facility_Aggregate::Aggregate_By_Mainteance(now, {facility}, {}, 1, 12,
+                                                                             total, Uncompleted);
+            return page.Aggregate && std::ranges::any_of(page.Aggregate->begin()->value[0]->Maintenance(),
+                                                         [&](const auto &listed) {
+                                                             return listed->Maintenance_Schedule->seq ==
+                                                                    pair->Maintenance_Schedule->seq;
+                                                         });
+        };
+        db_inter::Save(*pair->Get_Editable_Maintenance_Record());
+        QVERIFY(isListed(true) && !isListed(false));
+        TestDevice::synchronise();
+        QVERIFY(!isListed(true) && isListed(false));
+        QVERIFY(linksInExactlyOneList(now) > 0);
+        Stage::close();
     }
 };
 

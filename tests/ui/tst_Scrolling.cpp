@@ -5,6 +5,8 @@
 #include "input/CanvasGroup.h"
 #include "pickers/SpinnerHelper.h"
 #include "time/Tweens.h"
+#include "tree/Living.h"
+#include "widgets/UILoadingPanel.h"
 #include "widgets/display/UISpace.h"
 #include "widgets/pages/TessaroUIPage.h"
 #include "widgets/scroll/ScrollRectVY.h"
@@ -69,7 +71,10 @@ private slots:
         QCOMPARE(shown->alpha(), 0.0);
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 1);
+        UILoadingPanel::SetTextInfo("refreshing");
         page->StopSpinner();
+        Clock::step();
+        QVERIFY(Living::all<UILoadingPanel>().isEmpty());
         pass(3);
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 2);

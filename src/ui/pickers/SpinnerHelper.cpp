@@ -3,6 +3,7 @@
 #include "VYAB.h"
 #include "input/CanvasGroup.h"
 #include "scaling/Extensions.h"
+#include "widgets/UILoadingPanel.h"
 
 namespace {
 
@@ -57,4 +58,5 @@ void SpinnerHelper::StopLoading()
     m_loading = false;
     StopAnim();
     m_spinner->component<CanvasGroup>()->setAlpha(0);
+    UILoadingPanel::KillSelf();
 }

@@ -16,7 +16,7 @@ public:
     bool IsPlay() const { return m_turning.running(); }
 
     void PlayLoading(); // as if it had been let go
-    void StopLoading();
+    void StopLoading(); // and takes the loading panel away
     void StopAnim() { m_turning.stop(); }
 
 protected:
