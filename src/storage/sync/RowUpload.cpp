@@ -9,10 +9,12 @@
 #include "sync/SyncForm.h"
 #include "sync/SyncNames.h"
 
+#include <QScopeGuard>
+
 Task RowUpload::run()
 {
     const auto *photos = m_type.marker<IUploadPic>();
-    const std::shared_ptr<void> finished(nullptr, [photos](void *) {
+    const auto finish = qScopeGuard([photos] {
         if (photos)
             photos->BatchFinished();
     });
