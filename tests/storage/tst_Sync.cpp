@@ -1,4 +1,5 @@
 #include "FullDisk.h"
+#include "LoadingSignals.h"
 #include "SignInListener.h"
 #include "TestDevice.h"
 #include "records/DB_Asset.h"
@@ -10,10 +11,12 @@
 #include "records/DB_Maintenance_Schedule.h"
 #include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
+#include "records/DB_Rsc_User_Contact.h"
 #include "records/JsonColumn.h"
 #include "records/PhotoFiles.h"
 #include "tree/Stage.h"
 #include "views/inter_DB_Asset.h"
+#include "views/inter_DB_Rsc_Post.h"
 
 #include <QUuid>
 
@@ -336,6 +339,58 @@ private slots:
         QCOMPARE(TestDevice::texts.count(failed), 2); // when it happens and at the end
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
+    }
+
+    // What pages wait for under the loading panel.
+    void forOnePage()
+    {
+        QStringList panel;
+        const auto shown = LoadingSignals::shown.add([&](const QString &text) { panel << text; });
+        const auto closed = LoadingSignals::closed.add([&] { panel << "closed"; });
+        QStringList progress;
+        const auto told = LoadingSignals::progress.add(
+            [&](DB_TableBase::InfoState, const QString &text, float) { progress << text; });
+
+        bool ended = false;
+        db_inter::Sync(DB_Facility(), [&] { ended = true; });
+        TestDevice::runUntil([&] { return ended; });
+        QCOMPARE(panel, QStringList({"正在同步資料", "closed"}));
+        QVERIFY(progress.filter("正在讀取第1/1頁").size() == 1 && !progress.contains(done));
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(),
+                 m_company->tables().all<DB_Facility>(27).size());
+
+        // A contact that is saved while all is synchronised goes with the next time.
+        const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+        TestDevice::runUntil([&] { return !tablesOf("api-download").filter("RscEquip").isEmpty(); });
+        ended = false;
+        inter_DB_Rsc_Post::Add_User_Contacts("周永盛", "service@yongsheng.example", [&] { ended = true; });
+        TestDevice::runUntil([&] { return ended; });
+        QVERIFY(running.running());
+        QCOMPARE(panel.last(), "closed");
+        QCOMPARE(inter_DB_Rsc_Post::Get_User_Contacts().last()->contact_name, "周永盛");
+        TestDevice::runUntil([&] { return !running.running(); });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(inter_DB_Rsc_Post::Get_User_Contacts().last()->contact_name, "周永盛");
+        QCOMPARE(differences(), QStringList());
+
+        LoadingSignals::shown.remove(shown);
+        LoadingSignals::closed.remove(closed);
+        LoadingSignals::progress.remove(told);
+    }
+
+    void sizeOfAFirstDownload()
+    {
+        float size = -1;
+        m_company->misbehave({.path = "api-get-synctime", .times = 6, .status = 500});
+        TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
+        QVERIFY(size > 0.1f && size < 5);
+        m_company->misbehave({.path = "api-get-synctime", .status = 500});
+        TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
+        QCOMPARE(size, 0.0f);
+        m_company->behave();
+        repair()->SyncAllLock = true;
+        TestDevice::run(repair()->GetAllSize([](float) { QFAIL("not while all is synchronised"); }));
+        repair()->SyncAllLock = false;
     }
 
 private:

@@ -27,7 +27,7 @@ QString PhotoFiles::newPosts()
 bool PhotoFiles::canSend(const QString &path)
 {
     const QString file = QFileInfo(path).canonicalFilePath(); // empty if there is none
-    return QFileInfo(file).isFile() &&
+    return QFileInfo(file).isFile() && QFileInfo(file).size() > 0 &&
            file.startsWith(QFileInfo(MainSetting::TempPath()).canonicalFilePath() + '/');
 }
 

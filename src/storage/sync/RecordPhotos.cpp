@@ -35,7 +35,11 @@ QHash<QString, DB_Inventory_Check_Pic> countPhotos;
 
 QString base64(const QString &path)
 {
-    return QString::fromLatin1(WholeFile::read(path).value_or(QByteArray()).toBase64());
+    QString error;
+    const std::optional<QByteArray> bytes = WholeFile::read(path, &error);
+    if (!bytes)
+        throw std::runtime_error(error.toStdString()); // or the server would keep an empty photo
+    return QString::fromLatin1(bytes->toBase64());
 }
 
 QString firstName(const ServerCommunicator &request)

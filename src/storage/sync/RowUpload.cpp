@@ -9,17 +9,24 @@
 #include "sync/SyncForm.h"
 #include "sync/SyncNames.h"
 
+#include <QScopeGuard>
+
 Task RowUpload::run()
 {
     const auto *photos = m_type.marker<IUploadPic>();
-    const std::shared_ptr<void> finished(nullptr, [photos](void *) {
+    const auto finish = qScopeGuard([photos] {
         if (photos)
             photos->BatchFinished();
     });
     for (const QString &UUID : SyncOutbox(m_session.database()).waiting(m_type)) {
         try {
             co_await send(UUID);
+        } catch (const SyncEnd &) {
+            throw;
         } catch (const SyncFailure &) {
+        } catch (const std::exception &error) {
+            Debug2::LogWarning(m_type.name + ": " + error.what());
+            m_session.fail(SyncSession::sendFailed);
         }
     }
 }
