@@ -5,6 +5,7 @@
 #include "device/Keyboard.h"
 #include "input/CanvasGroup.h"
 #include "scaling/Extensions.h"
+#include "scaling/IOSDevices.h"
 #include "tree/Scenes.h"
 #include "widgets/fields/TouchScreenKeyboardHelper.h"
 #include "widgets/fields/UIInputTextLRXL.h"
@@ -126,12 +127,24 @@ private slots:
                                                 .OnClick = [this](auto *) { told << "row"; },
                                                 .ShowDropdown = true,
                                                 .OnValueChanged = changed}));
-        tap(row->node()->child("TextLeft"));
+        tap(row->node()->child("Body")->child("TextLeft"));
         QVERIFY(!row->AInputTXT()->focused());
         tap(row->AInputTXT()->node());
         Hand::type("4.5", false);
         QCOMPARE(told, QStringList({"row", "4.5"}));
         QCOMPARE(row->RightTXTV2(), "< 6");
+    }
+
+    void largeTextsPutAQuestionAboveItsAnswer()
+    {
+        const auto isAbove = [this] {
+            const auto *row = add(UITextRangeInput::Load({.Left = "高壓側電流，三相平均值 (A)"}));
+            return row->node()->child("Body")->child("Answer")->y() > 0;
+        };
+        QVERIFY(!isAbove());
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+        QVERIFY(isAbove());
+        IOSDevices::SetPPIScale(IOSDevices::_100);
     }
 
     void barStandsOnTheKeyboard()

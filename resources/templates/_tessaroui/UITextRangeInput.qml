@@ -3,31 +3,54 @@ import Caretaker
 import "Field"
 
 Node {
+    id: row
     RowHeight { least: 44 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8 }
-    UITextRangeInput {}
+    UITextRangeInput { body: body }
     Rectangle { anchors.fill: parent }
 
+    // The question stands beside its answer or above it.
     Node {
-        name: "TextLeft"
-        LayoutElement_Multiresolution { preferredWidth: 0; flexibleWidth: 1.5; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap }
-    }
-    Node {
-        name: "TextRightV1"
-        raycastTarget: false
-        LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; color: "#0F1E27" }
-    }
-    Line {}
-    Node {
-        name: "TextRightV2"
-        raycastTarget: false
-        LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; color: "#0F1E27" }
+        id: body
+        name: "Body"
+
+        Node {
+            name: "TextLeft"
+            LayoutElement_Multiresolution { preferredWidth: 0; flexibleWidth: 1.5; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; wrapMode: Text.Wrap }
+        }
+        Node {
+            id: answer
+            name: "Answer"
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+            Cat { spacing: 8 }
+
+            Node {
+                name: "TextRightV1"
+                raycastTarget: false
+                LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+                Dinosaur { fontSize: 15 }
+                Label { anchors.fill: parent; color: "#0F1E27" }
+            }
+            Line {
+                id: field
+                Item {
+                    visible: field.wholeRow
+                    x: -field.x - answer.x - body.x
+                    y: -field.y - answer.y - body.y
+                    width: row.width
+                    height: row.height
+                }
+            }
+            Node {
+                name: "TextRightV2"
+                raycastTarget: false
+                LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+                Dinosaur { fontSize: 15 }
+                Label { anchors.fill: parent; color: "#0F1E27" }
+            }
+        }
     }
 }

@@ -5,7 +5,7 @@ import Caretaker
 Box {
     property alias hintNode: hintNode
     property alias hint: hint.text
-    element: input
+    element: line.input
     LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
     Spider { paddingLeft: 40; paddingRight: 12 }
 
@@ -27,21 +27,7 @@ Box {
         Hippo { left: 40; right: 12 }
         Translator {}
         Dinosaur { fontSize: 15 }
-        Label { id: hint; anchors.fill: parent; elide: Text.ElideRight; visible: !input.text && !input.preeditText; color: "#6E7B83" }
+        Label { id: hint; anchors.fill: parent; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
     }
-    Node {
-        name: "Text"
-        clip: true
-        Dinosaur { fontSize: 15 }
-        TextInput {
-            id: input
-            anchors.fill: parent
-            verticalAlignment: TextInput.AlignVCenter
-            activeFocusOnPress: false
-            color: "#0F1E27"
-            selectionColor: "#9ADBFC"
-            selectedTextColor: color
-            cursorDelegate: Caret {}
-        }
-    }
+    OneLine { id: line }
 }

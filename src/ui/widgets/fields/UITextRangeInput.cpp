@@ -1,22 +1,27 @@
 #include "widgets/fields/UITextRangeInput.h"
 
+#include "rect/HorizontalLayoutGroup.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "scaling/Extensions.h"
 #include "scaling/Hippo.h"
+#include "scaling/IOSDevices.h"
 #include "tree/Label.h"
 #include "widgets/Fill.h"
 
 UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
 {
     auto *widget = UIBase::Load<UITextRangeInput>();
-    const auto set = [widget](const char *name, const QString &text, bool richText,
-                              std::optional<TextAnchor> anchor, std::optional<QColor> color) {
-        Node *part = widget->node()->child(name);
+    widget->arrange();
+    const auto set = [](Node *part, const QString &text, bool richText, std::optional<TextAnchor> anchor,
+                        std::optional<QColor> color) {
         Graphics::label(part)->setSupportRichText(richText);
         Fill::text(part, text, anchor, color);
     };
-    set("TextLeft", arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft, arguments.ColorLeft);
-    set("TextRightV1", arguments.RightV1, arguments.SupportRichTextR, arguments.AlignmentRight,
+    set(widget->label(), arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft,
+        arguments.ColorLeft);
+    set(widget->bound("TextRightV1"), arguments.RightV1, arguments.SupportRichTextR, arguments.AlignmentRight,
         arguments.ColorRightV1);
-    set("TextRightV2", arguments.RightV2, arguments.SupportRichTextR, arguments.AlignmentRight,
+    set(widget->bound("TextRightV2"), arguments.RightV2, arguments.SupportRichTextR, arguments.AlignmentRight,
         arguments.ColorRightV2);
     addParts(widget, arguments);
     if (const Node *icon = widget->node()->child("IconLeft")) {
@@ -29,13 +34,23 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     return widget;
 }
 
-QString UITextRangeInput::RightTXTV1() const { return Graphics::text(node()->child("TextRightV1")); }
-void UITextRangeInput::SetRightTXTV1(const QString &text)
+// Large texts leave a question too little room beside its answer.
+void UITextRangeInput::arrange()
 {
-    Graphics::setText(node()->child("TextRightV1"), text);
+    constexpr float least = 300; // points of the screen's width, for texts of the normal size
+    const float width =
+        IOSDevices::WidthPX() / Extensions::ToPixel(1.f) * 100 / float(IOSDevices::TextScale());
+    LineLayoutGroup *group = nullptr;
+    if (width < least)
+        group = m_body->add<VerticalLayoutGroup>();
+    else
+        group = m_body->add<HorizontalLayoutGroup>();
+    group->setControlWidth(true);
+    group->setControlHeight(true);
+    group->setSpacing(double(Extensions::ToPixel(8.f)));
 }
-QString UITextRangeInput::RightTXTV2() const { return Graphics::text(node()->child("TextRightV2")); }
-void UITextRangeInput::SetRightTXTV2(const QString &text)
-{
-    Graphics::setText(node()->child("TextRightV2"), text);
-}
+
+QString UITextRangeInput::RightTXTV1() const { return Graphics::text(bound("TextRightV1")); }
+void UITextRangeInput::SetRightTXTV1(const QString &text) { Graphics::setText(bound("TextRightV1"), text); }
+QString UITextRangeInput::RightTXTV2() const { return Graphics::text(bound("TextRightV2")); }
+void UITextRangeInput::SetRightTXTV2(const QString &text) { Graphics::setText(bound("TextRightV2"), text); }

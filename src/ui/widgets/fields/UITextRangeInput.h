@@ -7,6 +7,7 @@
 // A question that is answered with a number; its bounds stand before and behind the input.
 class UITextRangeInput : public DropdownRow {
     Q_OBJECT
+    Q_PROPERTY(Node *body MEMBER m_body)
 
 public:
     struct Arguments {
@@ -32,4 +33,11 @@ public:
     void SetRightTXTV1(const QString &text);
     QString RightTXTV2() const;
     void SetRightTXTV2(const QString &text);
+
+private:
+    Node *label() const override { return m_body->child("TextLeft"); }
+    Node *bound(const QString &name) const { return m_body->child("Answer")->child(name); }
+    void arrange();
+
+    Node *m_body = nullptr;
 };

@@ -4,8 +4,10 @@
 #include "tree/Graphics.h"
 #include "widgets/rows/TextRow.h"
 
-QString DropdownRow::LeftTXT() const { return Graphics::text(TextRow(node()).left()); }
-void DropdownRow::SetLeftTXT(const QString &text) { Graphics::setText(TextRow(node()).left(), text); }
+Node *DropdownRow::label() const { return TextRow(node()).left(); }
+
+QString DropdownRow::LeftTXT() const { return Graphics::text(label()); }
+void DropdownRow::SetLeftTXT(const QString &text) { Graphics::setText(label(), text); }
 
 void DropdownRow::SetOpenDropdown(bool open)
 {

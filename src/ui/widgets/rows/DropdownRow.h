@@ -24,6 +24,8 @@ public:
     void SetOpenDropdown(bool open);
 
 protected:
+    virtual Node *label() const;
+
     template<class Row, class Arguments> static void addParts(Row *row, const Arguments &arguments)
     {
         row->addIcons(arguments.Icon, arguments.IconLeft);

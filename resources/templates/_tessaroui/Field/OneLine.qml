@@ -1,0 +1,36 @@
+import QtQuick
+import Caretaker
+
+// What is typed in one line. While nobody edits it, a text that is longer than its box ends with "…".
+Node {
+    property alias input: input
+    readonly property bool shortened: !input.activeFocus && input.contentWidth > width
+
+    name: "Text"
+    clip: true
+    Dinosaur { fontSize: 15 }
+    TextInput {
+        id: input
+        anchors.fill: parent
+        verticalAlignment: TextInput.AlignVCenter
+        activeFocusOnPress: false
+        opacity: shortened ? 0 : 1
+        color: "#0F1E27"
+        selectionColor: "#9ADBFC"
+        selectedTextColor: color
+        cursorDelegate: Caret {}
+    }
+    Item {
+        anchors.fill: parent
+        visible: shortened
+        Text {
+            anchors.fill: parent
+            verticalAlignment: Text.AlignVCenter
+            textFormat: Text.PlainText
+            elide: Text.ElideRight
+            text: shortened ? input.displayText : ""
+            font: input.font
+            color: input.color
+        }
+    }
+}
