@@ -110,8 +110,9 @@ private slots:
 
     void theArrowTurnsWithItsPicker()
     {
-        auto *row = add(UITextTextXL::Load({.ShowDropdown = true}));
-        const Node *arrow = row->node()->child("Dropdown");
+        auto *row = add(UITextTextXL::Load({.Icon = icon, .ShowDropdown = true}));
+        const Node *arrow = row->node()->child("Dropdown"), *sign = row->node()->child("Icon");
+        QVERIFY(sign->x() + sign->width() < arrow->x());
         row->SetOpenDropdown(true);
         pass(0.1);
         const double halfway = arrow->angle();

@@ -23,6 +23,11 @@ EXHIBIT(UITextTextXL)
                                                       .AlignmentRight = TextAnchor::MiddleRight,
                                                       .Icon = Exhibit::icon("New_mail-send"),
                                                       .OnClick = open}));
+    page.add("Icon, ShowDropdown", UITextTextXL::Load({.Left = "聯絡人",
+                                                       .Right = "B2 值班室",
+                                                       .Icon = Exhibit::icon("New_mail-send"),
+                                                       .OnClick = open,
+                                                       .ShowDropdown = true}));
     page.add("IconLeft",
              UITextTextXL::Load(
                  {.Left = "施工驗收",

@@ -51,7 +51,10 @@ void TextRow::addIconLeft(const Sprite &sprite, const QColor &color) const
 
 Node *TextRow::addDropdown() const
 {
-    m_row->component<Cat>()->Set({.PaddingRight = 48});
+    const Node *icon = m_row->child("Icon");
+    if (icon) // all arrows of a page stand below each other
+        icon->component<Hippo>()->Set({.PosX = -46});
+    m_row->component<Cat>()->Set({.PaddingRight = icon ? 78 : 48});
     return add("Dropdown");
 }
 
