@@ -76,6 +76,7 @@ private slots:
         QCOMPARE(UILoadingPanel::TextInfo(), "tables");
         database->OnSyncProgress.raise(State::Error, "no answer", 0.6f);
         QCOMPARE(banner(), "no answer");
+        database->OnSyncProgress.raise(State::Info, "more tables", 0.8f);
         database->OnSyncProgress.raise(State::Success, "done", 1);
         QCOMPARE(UILoadingPanel::TextInfo(), "no answer");
         QVERIFY(database->OnSyncProgress.empty());

@@ -23,7 +23,11 @@ UILoadingPanel *UILoadingPanel::Instance()
 
 QString UILoadingPanel::TextInfo() { return Graphics::text(Instance()->TextInfoTXT); }
 
-void UILoadingPanel::SetTextInfo(const QString &text) { Graphics::setText(Instance()->TextInfoTXT, text); }
+void UILoadingPanel::SetTextInfo(const QString &text)
+{
+    Graphics::setText(Instance()->TextInfoTXT, text);
+    Instance()->m_failed = false;
+}
 
 void UILoadingPanel::SetPercent01(float percent)
 {
@@ -65,7 +69,8 @@ void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, 
         Unfollow();
         return;
     }
-    SetTextInfo(text);
+    if (state == State::Error || !Instance()->m_failed)
+        SetTextInfo(text);
     if (state == State::Error) {
         Instance()->m_failed = true;
         qWarning().noquote() << text;

@@ -35,5 +35,5 @@ private:
     Node *TextInfoTXT = nullptr;
     Node *PercentInfoTXT = nullptr; // rides on the end of the bar
     Node *m_fillBar = nullptr;
-    bool m_failed = false; // it shows an error, which no success may cover
+    bool m_failed = false; // it shows an error, which no progress may cover
 };
