@@ -64,12 +64,12 @@ struct CachedPicture {
     }
 };
 
-// Frames go on while a photo is read that has just come.
-Task readFresh(CachedPicture cached, bool thumb, std::shared_ptr<QImage> picture)
+// Frames go on while a whole photo is read.
+Task readApart(std::function<QImage()> read, std::shared_ptr<QImage> picture)
 {
     const auto done = std::make_shared<bool>();
     QThreadPool::globalInstance()->start([=] {
-        *picture = cached.read(thumb, true);
+        *picture = read();
         QMetaObject::invokeMethod(qApp, [done] {
             *done = true;
             Clock::wake();
@@ -117,12 +117,13 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         answer({}, DownloadManager::NotInit);
         co_return;
     }
+    const auto picture = std::make_shared<QImage>();
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
-        answer(photo.isNull() ? QImage()
-               : Thumb        ? makeSmall(photo)
-                              : readPicture(photo),
-               DownloadManager::Error);
+        const std::function<QImage()> read = [=] { return Thumb ? makeSmall(photo) : readPicture(photo); };
+        if (!photo.isNull())
+            co_await readApart(read, picture);
+        answer(*picture, DownloadManager::Error);
         co_return;
     }
     const CachedPicture cached(TempPath, URL);
@@ -133,8 +134,8 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     const auto loading = download(URL, cached.full);
     loading->StartDownloadNow();
     co_await loading->end();
-    const auto picture = std::make_shared<QImage>();
+    const std::function<QImage()> read = [=] { return cached.read(Thumb, true); };
     if (loading->DownloadStatus == DownloadManager::Success)
-        co_await readFresh(cached, Thumb, picture);
+        co_await readApart(read, picture);
     answer(*picture, DownloadManager::Error);
 }
