@@ -11,7 +11,7 @@ Node {
     Node {
         name: "Room"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Hippo { left: 24; right: 24; top: 52; bottom: 96; fix_Landscape: true; lan_DTop: -28; lan_DBottom: -72 }
+        Hippo { left: 24; right: 24; top: 52; bottom: 96; global_FixScale: false; fix_Landscape: true; lan_DTop: -28; lan_DBottom: -72 }
 
         Node {
             name: "Card"

@@ -57,38 +57,44 @@ Node {
                     }
                 }
                 Node {
-                    name: "View"
+                    name: "Below"
                     anchorMin: "0,0"; anchorMax: "1,1"
-                    Hippo { top: 48; bottom: 68; global_FixScale: false }
-                    ScrollView { content: content }
-                    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+                    Hippo { top: 48; global_FixScale: false }
 
                     Node {
-                        id: content
-                        name: "Content"
-                        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-                        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
-                        ContentSizeFitter { fitHeight: true }
-                    }
-                }
-                Node {
-                    name: "Foot"
-                    anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-                    Hippo { height: 68; global_FixScale: false }
-                    Shadow { anchors.fill: parent; drop: -4; blur: 10; strength: 0.1 }
-                    Rectangle { anchors.fill: parent }
-
-                    Node {
-                        id: done
-                        name: "Done"
+                        name: "View"
                         anchorMin: "0,0"; anchorMax: "1,1"
-                        Hippo { left: 16; right: 16; top: 8; bottom: 12; global_FixScale: false }
-                        Button {}
-                        Translator {}
-                        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
-                        Outline { radius: 6 }
-                        Rectangle { anchors.fill: parent; color: "#005E93" }
-                        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
+                        Hippo { bottom: 68 }
+                        ScrollView { content: content }
+                        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+                        Node {
+                            id: content
+                            name: "Content"
+                            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                            ContentSizeFitter { fitHeight: true }
+                        }
+                    }
+                    Node {
+                        name: "Foot"
+                        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+                        Hippo { height: 68 }
+                        Shadow { anchors.fill: parent; drop: -4; blur: 10; strength: 0.1 }
+                        Rectangle { anchors.fill: parent }
+
+                        Node {
+                            id: done
+                            name: "Done"
+                            anchorMin: "0,0"; anchorMax: "1,1"
+                            Hippo { left: 16; right: 16; top: 8; bottom: 12 }
+                            Button {}
+                            Translator {}
+                            Dinosaur { minSize: 8; maxSize: 17 }
+                            Outline { radius: 6 }
+                            Rectangle { anchors.fill: parent; color: "#005E93" }
+                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
+                        }
                     }
                 }
             }
