@@ -13,15 +13,13 @@ constexpr int steps = 200;
 double timeOfStep(const std::function<void(double)> &scrollTo)
 {
     Stage::window()->grabWindow(); // the first picture fills the caches
-    return timed(
-               [&] {
-                   for (int step = 1; step <= steps; ++step) {
-                       scrollTo(double(step) / steps);
-                       Stage::window()->grabWindow();
-                   }
-               },
-               3) /
-           steps;
+    const auto scroll = [&] {
+        for (int step = 1; step <= steps; ++step) {
+            scrollTo(double(step) / steps);
+            Stage::window()->grabWindow();
+        }
+    };
+    return timed(scroll, 1) / steps;
 }
 
 double timeBare(Forms &forms)
@@ -37,6 +35,20 @@ double timeBare(Forms &forms)
     return time;
 }
 
+double timePage(int &passes)
+{
+    TessaroUI::UIPage *page = Forms::page();
+    const quint64 before = Layout::passes();
+    const double time = timeOfStep([&](double part) {
+        page->SR()->setOffset(page->SR()->furthest() * part);
+        Clock::step();
+    });
+    passes += int(Layout::passes() - before);
+    page->node()->destroyNow();
+    Clock::step();
+    return time;
+}
+
 } // namespace
 
 int main(int argc, char **argv)
@@ -45,14 +57,13 @@ int main(int argc, char **argv)
     Forms::start();
     Stage::open();
     Forms forms;
-    const double bare = timeBare(forms);
-    TessaroUI::UIPage *page = Forms::page();
-    const quint64 before = Layout::passes();
-    const double ours = timeOfStep([&](double part) {
-        page->SR()->setOffset(page->SR()->furthest() * part);
-        Clock::step();
-    });
-    const int passes = int(Layout::passes() - before);
+    // Turn by turn, and the quickest of each: other programs disturb both.
+    double bare = 1, ours = 1;
+    int passes = 0;
+    for (int round = 0; round < 5; ++round) {
+        bare = std::min(bare, timeBare(forms));
+        ours = std::min(ours, timePage(passes));
+    }
     std::printf("rows laid out again: %d\n", passes * Forms::count);
     const int result = report("form_scroll", ours, bare, 1.5);
     Stage::close();
