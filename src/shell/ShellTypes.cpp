@@ -6,6 +6,8 @@
 #include "HomeController.h"
 #include "LoginControllerNew.h"
 #include "WelcomeController.h"
+#include "home/ScreenResolutionManager.h"
+#include "home/Toolbox.h"
 #include "pages/InfoCtrl.h"
 #include "pages/PageGrid.h"
 #include "pages/UIContainer.h"
@@ -22,6 +24,8 @@ void registerShellTypes()
     qmlRegisterType<InfoCtrl>(module, 1, 0, "InfoCtrl");
     qmlRegisterType<LoginControllerNew>(module, 1, 0, "LoginControllerNew");
     qmlRegisterType<PageGrid>(module, 1, 0, "PageGrid");
+    qmlRegisterType<ScreenResolutionManager>(module, 1, 0, "ScreenResolutionManager");
+    qmlRegisterType<Toolbox>(module, 1, 0, "Toolbox");
     qmlRegisterType<UIContainer>(module, 1, 0, "UIContainer");
     qmlRegisterType<WelcomeController>(module, 1, 0, "WelcomeController");
 }

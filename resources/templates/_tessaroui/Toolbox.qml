@@ -1,0 +1,31 @@
+import QtQuick
+import Caretaker
+
+Node {
+    property alias toolbox: box
+    Toolbox { id: box; shadow: shadow }
+
+    Node {
+        id: shadow
+        name: "Shadow"
+        raycastTarget: false
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                orientation: box.landscape ? Gradient.Horizontal : Gradient.Vertical
+                GradientStop { position: 0; color: "#000C2B3D" }
+                GradientStop { position: 1; color: "#2E0C2B3D" }
+            }
+        }
+    }
+    Node {
+        name: "Ground" // down to the edge of the screen, below the safe area too
+        anchorMin: "0,0"; anchorMax: "1,1"
+        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+        Rectangle { anchors { fill: parent; bottomMargin: -parent.height; rightMargin: -parent.width } }
+    }
+    Node {
+        name: "Tabs"
+        MyToggleGroup {}
+    }
+}

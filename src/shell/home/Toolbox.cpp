@@ -1,0 +1,79 @@
+#include "home/Toolbox.h"
+
+#include "rect/HorizontalLayoutGroup.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "scaling/Extensions.h"
+#include "scaling/IOSDevices.h"
+
+using TessaroUI::UIToolbarItemLabel;
+
+static void place(Node *node, QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPointF offsetMin,
+                  QPointF offsetMax)
+{
+    node->setRectangle(anchorMin, anchorMax, pivot, {}, {});
+    node->setOffsetMin(offsetMin);
+    node->setOffsetMax(offsetMax);
+}
+
+bool Toolbox::landscape() { return IOSDevices::Orientation() == OrientationEnum::LandscapeLeft; }
+
+void Toolbox::onCreate()
+{
+    m_listener = IOSDevices::OnOrientationChanged.add([this] { OnOrientationChanged(); });
+    OnOrientationChanged();
+}
+
+void Toolbox::onDestroy() { IOSDevices::OnOrientationChanged.remove(m_listener); }
+
+UIToolbarItemLabel *Toolbox::AddChild(UIToolbarItemLabel *Item)
+{
+    Item->SetGroup(ToggleGroupRT()->component<MyToggleGroup>());
+    Item->node()->setParentNode(ToggleGroupRT());
+    return Item;
+}
+
+void Toolbox::OnOrientationChanged()
+{
+    if (landscape())
+        layOutBeside();
+    else
+        layOutBelow();
+    QList<Node *> tabs = ToggleGroupRT()->children();
+    std::ranges::sort(tabs, {}, &Node::objectName);
+    for (Node *tab : tabs)
+        tab->setSiblingIndex(landscape() ? 0 : int(tabs.size()) - 1);
+    emit orientationChanged();
+}
+
+void Toolbox::layOutBelow()
+{
+    const double height = Extensions::ToPixel(52, true, 6, false);
+    place(ShadowIMG, {0, 1}, {1, 1}, {0.5, 0}, {}, {0, double(Extensions::ToPixel(9.67f, false, {}, false))});
+    place(node(), {0, 0}, {1, 0}, {0.5, 0}, {}, {0, height});
+    place(ToggleGroupRT(), {0, 1}, {1, 1}, {0.5, 1}, {0, -height}, {});
+    lineUp<HorizontalLayoutGroup, VerticalLayoutGroup>();
+}
+
+void Toolbox::layOutBeside()
+{
+    place(ShadowIMG, {0, 0}, {0, 1}, {0, 0.5}, {-3, -double(Extensions::ToPixel(123))}, {});
+    place(node(), {1, 0}, {1, 1}, {1, 0.5}, {-double(Extensions::ToPixel(44, true, 6, false)), 0}, {});
+    place(ToggleGroupRT(), {0, 0}, {0, 1}, {0, 0.5}, {},
+          {double(Extensions::ToPixel(44, false, {}, false)), 0});
+    lineUp<VerticalLayoutGroup, HorizontalLayoutGroup>();
+}
+
+template<class Group, class Other> void Toolbox::lineUp() const
+{
+    Node *tabs = ToggleGroupRT();
+    if (auto *other = tabs->component<Other>())
+        other->remove();
+    if (tabs->component<Group>())
+        return;
+    auto *group = tabs->add<Group>();
+    group->setChildAlignment(LayoutGroup::MiddleCenter);
+    group->setControlWidth(true);
+    group->setControlHeight(true);
+    group->setExpandWidth(true);
+    group->setExpandHeight(true);
+}

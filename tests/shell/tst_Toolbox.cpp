@@ -1,0 +1,107 @@
+#include "home/Toolbox.h"
+
+#include "CoreTypes.h"
+#include "ShellTypes.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "home/ScreenResolutionManager.h"
+#include "rect/LayoutGroup.h"
+#include "scaling/IOSDevices.h"
+#include "scaling/ScreenResolutionReceiver.h"
+#include "time/Clock.h"
+#include "tree/Stage.h"
+
+#include <QTest>
+
+using TessaroUI::UIToolbarItemLabel;
+
+class Receiver : public Component, public ScreenResolutionReceiver {
+public:
+    int told = 0;
+    void FixScreenResolutionChange() override { ++told; }
+};
+
+class tst_Toolbox : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void cleanupTestCase() { Stage::close(); }
+
+    void turnsWithTheScreen()
+    {
+        const Ref<Node> bar(Templates::load("_tessaroui/Toolbox"));
+        bar->setParentNode(Stage::root());
+        auto *toolbox = bar->component<Toolbox>();
+        for (const QString name : {"0", "1", "2"})
+            toolbox->AddChild(UIToolbarItemLabel::Load({.Text = name}))->node()->setObjectName(name);
+        const Node *tabs = bar->child("Tabs");
+        const auto order = [&] {
+            QString names;
+            for (const Node *tab : tabs->children())
+                names += tab->objectName();
+            return names;
+        };
+        const auto rect = [](const Node *node) {
+            return node->mapRectToItem(Stage::root(), node->boundingRect()).toRect();
+        };
+
+        for (int time = 0; time < 2; ++time) {
+            IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
+            IOSDevices::Redraw();
+            Clock::step();
+            QCOMPARE(order(), "210");
+            QCOMPARE(rect(bar.get()), QRect(2436 - 132, 0, 132, 1125));
+            QCOMPARE(rect(tabs->children().last()), QRect(2436 - 132, 750, 132, 375));
+            QCOMPARE(tabs->componentsBelow<LayoutGroup>().first()->node(), tabs);
+
+            IOSDevices::SetOrientation(OrientationEnum::Portrait);
+            IOSDevices::Redraw();
+            Clock::step();
+            QCOMPARE(order(), "012");
+            QCOMPARE(rect(bar.get()), QRect(0, 2436 - 156, 1125, 156));
+            QCOMPARE(rect(tabs->children().first()), QRect(0, 2436 - 156, 375, 156));
+        }
+        bar->destroyNow();
+    }
+
+    void tellsOfAnotherShape()
+    {
+        Node *canvas = Node::create("Canvas");
+        canvas->setParentNode(Stage::root());
+        canvas->setSizeDelta({900, 1600});
+        Node *watcher = Node::create("Watcher");
+        watcher->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        watcher->setParentNode(canvas);
+        watcher->add<ScreenResolutionManager>()->UpdateTime = 0.5;
+        auto *receiver = canvas->add<Receiver>();
+        Clock::step();
+
+        canvas->setSizeDelta({900.8, 1600});
+        Clock::step(0.6);
+        Clock::step();
+        QCOMPARE(receiver->told, 0);
+        canvas->setSizeDelta({1200, 1600});
+        Clock::step(0.1);
+        canvas->setSizeDelta({1600, 900});
+        Clock::step(0.1);
+        QCOMPARE(receiver->told, 0);
+        Clock::step(0.4);
+        Clock::step();
+        QCOMPARE(receiver->told, 1);
+        QCOMPARE(ScreenResolutionManager::Instance->ScreenScale, 1600.0 / 900);
+        canvas->destroyNow();
+    }
+};
+
+QTEST_MAIN(tst_Toolbox)
+#include "tst_Toolbox.moc"
