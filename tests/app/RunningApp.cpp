@@ -86,6 +86,17 @@ QJsonObject RunningApp::node(const QString &path)
     return {};
 }
 
+bool RunningApp::isGone(const QString &path)
+{
+    return QTest::qWaitFor([&] { return node(path).isEmpty(); }, patience);
+}
+
+void RunningApp::openMenu()
+{
+    ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}});
+    QTRY_COMPARE(node("Menu/Safe/Panel/User")["rect"][0], 60);
+}
+
 void RunningApp::swipeUp()
 {
     ask({{"do", "drag"}, {"from", QJsonArray{560, 2220}}, {"to", QJsonArray{560, 1500}}, {"seconds", 0.2}});

@@ -19,7 +19,9 @@ public:
     bool shows(const QString &text, double seconds = 10);
     bool isIn(const QString &scene, double seconds = 10);
     QJsonObject node(const QString &path); // empty if there is none
+    bool isGone(const QString &path);      // soon
     void swipeUp();                        // from the button of "Login"
+    void openMenu();                       // of the home scenes
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }

@@ -79,7 +79,7 @@ private slots:
                          "GET building/api/v2/userinfo/15", "GET inventory/index.php?r=v1/login/api-login",
                          "POST rsc/index.php?r=v1/login/api-login", "GET laravel-push/api/inhabitants/member",
                          "GET laravel-push/api/inhabitants/member"}));
-        QVERIFY(m_app->shows("同步完成 100%"));
+        QVERIFY(downloads());
     }
 
     void withoutASignal()
@@ -108,7 +108,7 @@ private slots:
         signIn("wang.meiling");
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("松濤苑"));
-        QVERIFY(m_app->shows("同步完成 100%"));
+        QVERIFY(downloads());
         m_company->setHabits({});
 
         m_app->quit();
@@ -159,8 +159,19 @@ private:
     void leave()
     {
         m_company->behave();
+        m_app->openMenu();
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "登出"}}).isEmpty());
         QVERIFY(m_app->isIn("Login"));
+    }
+
+    // What the home scene offers to a new community.
+    bool downloads()
+    {
+        if (!m_app->shows("資料下載"))
+            return false;
+        QTest::qWait(300); // it fades in
+        return !m_app->ask({{"do", "tap"}, {"text", "確定"}}).isEmpty() && m_app->shows("完成同步!", 30) &&
+               m_app->isGone("LoadingPanel");
     }
 
     bool pageAsksForPassword()

@@ -33,8 +33,8 @@ Node {
     Node {
         name: "Content"
         raycastTarget: false
-        anchorMin: tab.landscape ? "-0.05,0" : "-0.1,0"; anchorMax: tab.landscape ? "1.05,1" : "1.1,1"
-        scale: 0.8
+        anchorMin: tab.small ? "-0.125,0" : "0,0"; anchorMax: tab.small ? "1.125,1" : "1,1"
+        scale: tab.small ? 0.8 : 1
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
 
         Node {

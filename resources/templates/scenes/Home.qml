@@ -1,1 +1,6 @@
-ProvisionalHome {}
+import Caretaker
+
+HomeFrame {
+    id: frame
+    Node { name: "Controller"; HomeControllerRsc { toolbox: frame.toolbox; canvasGO: frame.pages } }
+}

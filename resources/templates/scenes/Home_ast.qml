@@ -1,1 +1,6 @@
-ProvisionalHome {}
+import Caretaker
+
+HomeFrame {
+    id: frame
+    Node { name: "Controller"; HomeControllerAst { toolbox: frame.toolbox } }
+}

@@ -9,8 +9,13 @@
 Task Database::SyncAll()
 {
     PreventSyncLoop = true;
-    return SyncList(Tables);
+    return SyncList(Tables, [self = shared_from_this(), closings = m_closings] {
+        if (self->m_closings == closings)
+            self->Execute({"pragma user_version = 1"});
+    });
 }
+
+bool Database::WasSynchronised() { return GetItemsExecuteScalar({"pragma user_version"}) > 0; }
 
 Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
 {

@@ -78,6 +78,12 @@ void UIToolbarItemLabel::SetSprite(const ::Sprite &sprite) { Fill::icon(Icon, sp
 
 QRectF UIToolbarItemLabel::GetIconPos() const { return Utility::RectTransformToScreenSpace(Icon); }
 
+void UIToolbarItemLabel::SetSmall(bool small)
+{
+    m_small = small;
+    emit smallChanged();
+}
+
 bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup>()->alpha() > 0; }
 
 // It rises behind the toolbar or, in landscape, comes out of its side.

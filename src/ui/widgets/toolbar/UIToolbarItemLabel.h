@@ -15,6 +15,7 @@ class UIToolbarItemLabel : public UIBase {
     Q_PROPERTY(Node *bubble MEMBER m_bubble)
     Q_PROPERTY(Node *box MEMBER m_box)
     Q_PROPERTY(Node *tools MEMBER m_tools)
+    Q_PROPERTY(bool small READ small NOTIFY smallChanged)
     Q_PROPERTY(bool landscape READ landscape NOTIFY landscapeChanged)
 
 public:
@@ -42,6 +43,7 @@ public:
     ::Sprite Sprite() const;
     void SetSprite(const ::Sprite &sprite);
     QRectF GetIconPos() const; // on the screen, y up
+    void SetSmall(bool small); // where many tabs share a small screen
 
     // The box of tools.
     bool IsVisible() const override;
@@ -56,6 +58,7 @@ public:
 
 signals:
     void landscapeChanged();
+    void smallChanged();
 
 protected:
     void onCreate() override;
@@ -64,6 +67,7 @@ protected:
 private:
     MyToggle *TGG() const { return node()->component<MyToggle>(); }
     static bool landscape();
+    bool small() const { return m_small; }
     QPointF boxPlace(bool shown) const;
     void showCount();
     void ShowRedBubble(bool Visible);
@@ -77,6 +81,7 @@ private:
     Node *m_tools = nullptr;
     QStringList m_ids;
     bool m_boxShown = false;
+    bool m_small = false;
     int m_listener = 0;
 };
 

@@ -1,0 +1,139 @@
+#include "home/HomeController.h"
+
+#include "TaskHost.h"
+#include "WelcomeController.h"
+#include "home/UIMenu.h"
+#include "input/Pointer.h"
+#include "pages/PageBase.h"
+#include "pages/RegionTable.h"
+#include "queries/db_inter.h"
+#include "records/PhotoFiles.h"
+#include "scaling/IOSDevices.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
+#include "tree/Scenes.h"
+#include "viewerkit/UINotification.h"
+#include "widgets/TessaroUIDialog.h"
+#include "widgets/UILoadingPanel.h"
+
+using TessaroUI::UIToolbarItemLabel;
+
+void HomeController::onCreate()
+{
+    if (WelcomeController::Ran(this))
+        Instance = this;
+}
+
+void HomeController::onStart()
+{
+    Pointer::setMultiTouch(false);
+    UIMenu *menu = UIMenu::Instance.get();
+    menu->INIT();
+    menu->OnSync = [this] { SYNC(); };
+    menu->OnLogout = [this] { logout(); };
+    PageBase::OnClick_MenuBTN = [menu] { menu->OnClick_MenuBTN(); };
+    RegionTable::SelectTab = [this](RegionEnum_all region) { Region.value(NameOf(region))->SetIsOn(true); };
+    addTabs();
+    OfferFirstSync();
+}
+
+void HomeController::onDestroy()
+{
+    PageBase::Reset();
+    db_inter::CleanCategoryCache();
+}
+
+void HomeController::Clear()
+{
+    RegionTable::ClearFilters(PageBase::RegionEnum_rsc);
+    RegionTable::ClearFilters(PageBase::RegionEnum_ast);
+}
+
+void HomeController::addTabs()
+{
+    constexpr int most = 5;
+    constexpr float smallPhone = 7; // inches
+    const QList<RegionEnum_all> shown = regions();
+    // The last one may belong to the other module, or need a right that this user lacks.
+    if (!shown.contains(PageBase::OnRegion))
+        PageBase::OnRegion = shown.first();
+    const RegionEnum_all chosen = PageBase::OnRegion;
+    const bool small = shown.size() > most && IOSDevices::DiagonalInch() < smallPhone;
+    for (const RegionEnum_all region : shown) {
+        UIToolbarItemLabel::Arguments arguments = tab(region);
+        arguments.IsOn = region == chosen;
+        auto *item = m_toolbox->AddChild(UIToolbarItemLabel::Load(arguments));
+        item->SetSmall(small);
+        item->node()->setObjectName(QString::number(Region.size()));
+        Region.insert(NameOf(region), item);
+    }
+}
+
+UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
+{
+    const QString name = NameOf(region);
+    return {.Text = Translator::Translate("[[" + name + "]]"),
+            .Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_" + name),
+            .OnSelected = [region](Node *tab) { RegionTable::Open(region, tab); }};
+}
+
+void HomeController::logout()
+{
+    Clear();
+    PhotoFiles::clean(MainSetting::TempPath());
+    OAuthController::Logout();
+    Scenes::load("Login");
+}
+
+void HomeController::SYNC()
+{
+    UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
+    UILoadingPanel::Follow(*database());
+    TaskHost::DoAndWait(database()->SyncAll()); // it outlives this scene
+}
+
+bool HomeController::OfferFirstSync()
+{
+    if (Database::PreventSyncLoop || (hasRecords() && database()->WasSynchronised()))
+        return false;
+    UILoadingPanel::SetTextInfo(Translator::Translate("[[登入成功，等待伺服器統計索引中...]]"));
+    start(askSize());
+    return true;
+}
+
+Task HomeController::askSize()
+{
+    float size = 0;
+    co_await database()->GetAllSize([&size](float MB) { size = MB; });
+    TotalSizeGetted(size);
+}
+
+static QString sizeText(double MB)
+{
+    if (MB <= 1)
+        return QString::number(MB * 1024, 'f', 0) + " KB";
+    return QString::number(std::round(MB * 100) / 100, 'f', QLocale::FloatingPointShortest) + " MB";
+}
+
+void HomeController::TotalSizeGetted(float MB)
+{
+    if (MB <= 0) {
+        const QString failed = Translator::Translate("[[讀取失敗，請重新同步]]");
+        UILoadingPanel::SetTextInfo(failed);
+        UINotification::Show(failed);
+        return declineSync();
+    }
+    const QString question =
+        Translator::Translate("[[登入成功，為方便您離線使用，現在將把修繕資料庫同步至您的裝置 (約 {0}) "
+                              "，這可能會花費一些時間，建議您連線至 WIFI 後開始下載]]");
+    TessaroUI::UIDialog::Load(Translator::Translate("[[資料下載]]"),
+                              QString(question).replace("{0}", sizeText(double(MB))), declineSync,
+                              [this] { SYNC(); });
+}
+
+void HomeController::declineSync()
+{
+    Database::PreventSyncLoop = true;
+    UILoadingPanel::KillSelf(0.5, OAuthController::LoadSceneAuto);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Database.h"
+#include "data/OrderedMap.h"
+#include "home/Toolbox.h"
+#include "pages/RegionEnum.h"
+
+// What the home scenes of both modules share: a tab for each region that the user may use, the actions of the
+// side menu, and the offer of the first synchronisation.
+class HomeController : public Component {
+    Q_OBJECT
+    Q_PROPERTY(Toolbox *toolbox MEMBER m_toolbox)
+
+public:
+    static inline Ref<HomeController> Instance; // null outside the home scenes
+    static void Clear(); // the filters of all pages, before another user, module or community
+
+    TextMap<TessaroUI::UIToolbarItemLabel *> Region; // the tabs by their region's name
+
+    void SYNC();
+    bool OfferFirstSync();          // asks for its size first; false if there is nothing to offer
+    void TotalSizeGetted(float MB); // 0 if it couldn't be had
+
+protected:
+    void onCreate() override;
+    void onStart() override;
+    void onDestroy() override;
+
+    virtual QList<RegionEnum_all> regions() const = 0; // in their order
+    virtual std::shared_ptr<Database> database() const = 0;
+    virtual bool hasRecords() const = 0; // a first synchronisation has brought some
+    virtual TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region);
+    virtual void logout();
+
+private:
+    void addTabs();
+    Task askSize();
+    static void declineSync();
+
+    Toolbox *m_toolbox = nullptr;
+};

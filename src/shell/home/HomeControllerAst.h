@@ -1,0 +1,13 @@
+#pragma once
+
+#include "home/HomeController.h"
+
+// The home scene of the asset module.
+class HomeControllerAst : public HomeController {
+    Q_OBJECT
+
+protected:
+    QList<RegionEnum_all> regions() const override;
+    std::shared_ptr<Database> database() const override;
+    bool hasRecords() const override;
+};

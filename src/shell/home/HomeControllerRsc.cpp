@@ -1,0 +1,151 @@
+#include "home/HomeControllerRsc.h"
+
+#include "input/Pointer.h"
+#include "pages/PageBase.h"
+#include "pickers/ParticleCam.h"
+#include "records/DB_Facility.h"
+#include "scaling/IOSDevices.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
+#include "tree/Scenes.h"
+#include "widgets/TessaroUIDialog.h"
+
+using TessaroUI::UIToolbarItemLabel;
+
+static const QString viewer = "ARScene";
+
+void HomeControllerRsc::onStart()
+{
+    HomeController::onStart();
+    ToolRepair()->GetButton(0)->SetInteractable(false);
+    ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };
+    for (const QString &id : CollectionIDs)
+        ToolRepair()->AddFacility(id);
+}
+
+void HomeControllerRsc::onEnable()
+{
+    m_loaded = Scenes::onLoaded().add([this](const QString &scene) {
+        if (scene == viewer)
+            makeRoomFor3D(true);
+    });
+    m_unloaded = Scenes::onUnloaded().add([this](const QString &scene) {
+        if (scene == viewer)
+            makeRoomFor3D(false);
+    });
+}
+
+void HomeControllerRsc::onDisable()
+{
+    Scenes::onLoaded().remove(m_loaded);
+    Scenes::onUnloaded().remove(m_unloaded);
+}
+
+void HomeControllerRsc::makeRoomFor3D(bool shown)
+{
+    IOSDevices::SetOrientation(shown ? OrientationEnum::LandscapeLeft : OrientationEnum::Portrait);
+    Pointer::setMultiTouch(shown);
+    CanvasGO->setAlpha(!shown);
+    CanvasGO->setBlocksRaycasts(!shown);
+}
+
+QList<RegionEnum_all> HomeControllerRsc::regions() const
+{
+    QList<RegionEnum_all> regions = PageBase::RegionEnum_rsc;
+    if (!OAuthController::User().can("dorel", "equip")) {
+        regions.removeOne(RegionEnum_all::養護巡檢);
+        regions.removeOne(RegionEnum_all::盤點);
+    }
+    return regions;
+}
+
+std::shared_ptr<Database> HomeControllerRsc::database() const { return DB_TableBase_rsc::I(); }
+
+bool HomeControllerRsc::hasRecords() const { return database()->GetItemsExecuteScalar<DB_Facility>() > 0; }
+
+UIToolbarItemLabel::Arguments HomeControllerRsc::tab(RegionEnum_all region)
+{
+    UIToolbarItemLabel::Arguments arguments = HomeController::tab(region);
+    if (region == RegionEnum_all::修繕) {
+        addTools(arguments);
+        return arguments;
+    }
+    arguments.OnSelected = [open = arguments.OnSelected](Node *tab) {
+        if (ToolRepair())
+            ToolRepair()->ShowBox(false);
+        open(tab);
+    };
+    return arguments;
+}
+
+// The collected facilities.
+
+UIToolbarItemLabel *HomeControllerRsc::ToolRepair()
+{
+    return Instance ? Instance->Region.value(NameOf(RegionEnum_all::修繕)) : nullptr;
+}
+
+ParticleCam *HomeControllerRsc::PCam()
+{
+    static Ref<ParticleCam> camera;
+    if (!camera)
+        camera = ParticleCam::Load();
+    return camera.get();
+}
+
+void HomeControllerRsc::Collection(const QString &ID)
+{
+    if (!CollectionIDs.contains(ID))
+        CollectionIDs << ID;
+    ToolRepair()->AddFacility(ID);
+}
+
+void HomeControllerRsc::addTools(UIToolbarItemLabel::Arguments &repair)
+{
+    const auto icons = VYAB::LoadAB(VYAB::_svg);
+    const auto add = [&](const QString &icon, const QString &text,
+                         std::function<void(UIToolbarItemLabel *)> OnClick) {
+        repair.ToolButtons << UIToolbarItemLabel::ToolButton{icons.LoadAsset<Sprite>(icon),
+                                                             Translator::Translate(text), std::move(OnClick)};
+    };
+    add("New_plus-solid", "[[加入]]", {});
+    if (ListFacilities) {
+        add("New_FacilityDetail", "[[設備清單]]", [](UIToolbarItemLabel *tab) {
+            if (!tab->GetIDs().isEmpty())
+                ListFacilities(tab->GetIDs());
+        });
+    }
+    add("New_Trash", "[[清除清單]]", [this](UIToolbarItemLabel *) { askToClear(); });
+    repair.OnLongclick = [] { ToolRepair()->ShowBox(!ToolRepair()->IsVisible()); };
+}
+
+void HomeControllerRsc::onBoxShown(bool visible)
+{
+    if (visible && PageBase::OnRegion == RegionEnum_all::修繕 && CEnum != none && OfferCollection)
+        OfferCollection(CEnum);
+    else
+        ToolRepair()->GetButton(0)->SetInteractable(false);
+}
+
+void HomeControllerRsc::askToClear()
+{
+    const QString content = ToolRepair()->GetIDs().isEmpty()
+                                ? "[[無資料]]"
+                                : "[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]";
+    TessaroUI::UIDialog::Load(Translator::Translate("[[清除]]"), Translator::Translate(content), {},
+                              [this] { clearCollection(); });
+}
+
+void HomeControllerRsc::clearCollection()
+{
+    for (const QString &id : ToolRepair()->GetIDs())
+        ToolRepair()->RemoveFacitity(id);
+    CollectionIDs.clear();
+    ToolRepair()->ShowBox(false); // which also disables "[[加入]]"
+}
+
+void HomeControllerRsc::logout()
+{
+    CollectionIDs.clear();
+    HomeController::logout();
+}

@@ -1,0 +1,218 @@
+#include "home/UIMenu.h"
+
+#include "Debug2.h"
+#include "home/HomeController.h"
+#include "home/UIHellper.h"
+#include "pages/UIContainer.h"
+#include "scaling/Cat.h"
+#include "scaling/IOSDevices.h"
+#include "settings/MainSetting.h"
+#include "signin/OAuthController.h"
+#include "texts/Translator.h"
+#include "time/Tweens.h"
+#include "tree/Graphics.h"
+#include "widgets/display/UILabel.h"
+#include "widgets/display/UISpace.h"
+
+using TessaroUI::UIToggle;
+using TessaroUI::UIToggleGroup;
+
+static MainSetting &setting() { return SettingFile::Setting<MainSetting>(); }
+
+void UIMenu::onCreate()
+{
+    if (Instance)
+        return node()->destroyNow();
+    Instance = this;
+    SetIsVisible(false);
+    m_sync->onClick.add([this] { OnClick_SyncBTN(); });
+    m_logout->onClick.add([this] { OnClick_LogoutBTN(); });
+    for (Button *button : {m_close, m_outside})
+        button->onClick.add([this] { OnClick_CloseBTN(); });
+}
+
+void UIMenu::SetIsVisible(bool visible)
+{
+    CG()->setAlpha(visible);
+    CG()->setBlocksRaycasts(visible);
+}
+
+void UIMenu::INIT()
+{
+    const auto [user, community] = UIHellper::GetUserInfo();
+    Graphics::setText(HeadTXT0, user);
+    Graphics::setText(HeadTXT1, community);
+    addLanguages();
+    addModules();
+    addCommunities();
+    addTextSizes();
+    addQualities();
+}
+
+// Opening and closing.
+
+void UIMenu::slide(double x, std::function<void()> done)
+{
+    for (Node *part : MoveableRT)
+        Tweens::move(part, {x, part->anchoredPosition().y()}, {.seconds = Duration});
+    Tweens::move(MainPanelRT, {x, MainPanelRT->anchoredPosition().y()},
+                 {.seconds = Duration, .done = std::move(done)});
+}
+
+void UIMenu::OnClick_MenuBTN()
+{
+    SetIsVisible(true);
+    SetInteractable(true);
+    SetBlocksRaycasts(false);
+    UIContainer::Instance->SetBlocksRaycasts(false);
+    slide(MainPanelRT->width(), [this] { SetBlocksRaycasts(true); });
+}
+
+void UIMenu::OnClick_CloseBTN()
+{
+    SetBlocksRaycasts(false);
+    UIContainer::Instance->SetBlocksRaycasts(false);
+    slide(0, [this] {
+        SetIsVisible(false);
+        UIContainer::Instance->SetBlocksRaycasts(true);
+        if (OnClosed)
+            OnClosed();
+    });
+}
+
+void UIMenu::OnClick_CloseBTN(std::function<void()> OnClosed)
+{
+    this->OnClosed = std::move(OnClosed);
+    OnClick_CloseBTN();
+}
+
+void UIMenu::OnClick_SyncBTN()
+{
+    Debug2::Log("同步");
+    if (OnSync)
+        OnSync();
+}
+
+void UIMenu::OnClick_LogoutBTN()
+{
+    Debug2::Log("登出");
+    if (OnLogout)
+        OnLogout();
+}
+
+// Its content.
+
+void UIMenu::AddChild(const UIBase *Child, int Index) { Child->node()->setParentNode(ContentRT, Index); }
+
+void UIMenu::beginSection(const QString &title)
+{
+    auto *label = UILabel::Load({.Text = Translator::Translate(title), .TextColor = Qt::white});
+    label->node()->component<Cat>()->Set({.PaddingLeft = 0}); // in line with the options
+    AddChild(label);
+    m_section = UIToggleGroup::Load();
+    AddChild(m_section);
+}
+
+void UIMenu::addOption(const QString &text, bool isOn, std::function<void()> OnSelected)
+{
+    AddChild(UIToggle::Load({.Text = Translator::Translate(text),
+                             .IsOn = isOn,
+                             .ToggleGroup = m_section,
+                             .OnSelected = std::move(OnSelected)}));
+}
+
+void UIMenu::addLanguages()
+{
+    beginSection("[[更換語系]]");
+    for (const Metadata &language : Translator::Languages()) {
+        addOption(language.Language, language.Lang == Translator::Lang(), [this, code = language.Lang] {
+            Translator::SetLang(code);
+            setting().Lex = code;
+            OnClick_CloseBTN(OAuthController::LoadSceneAuto);
+        });
+    }
+}
+
+void UIMenu::addModules()
+{
+    beginSection("[[切換系統]]");
+    const auto add = [this](const QString &name, OAuthController::HomeType module) {
+        addOption(name, OAuthController::homeType == module, [module] {
+            OAuthController::homeType = module;
+            // Written even if it stays: else the new module wouldn't offer its first synchronisation.
+            OAuthController::SetCOMID(OAuthController::COMID());
+            HomeController::Clear();
+            OAuthController::LoadSceneAuto();
+        });
+    };
+    if (!OAuthController::RSC_COMs().isEmpty())
+        add("[[修繕售服]]", OAuthController::RSC);
+    if (!OAuthController::AST_COMs().isEmpty())
+        add("[[資產管理]]", OAuthController::AST);
+}
+
+void UIMenu::addCommunities()
+{
+    const IntMap<QString> &communities = OAuthController::COMs();
+    if (communities.isEmpty())
+        return;
+    beginSection("[[切換社區]]");
+    QList<int> ids = communities.keys();
+    std::ranges::sort(ids);
+    for (const int id : ids) {
+        addOption(communities.value(id), id == OAuthController::COMID(), [this, id] {
+            OAuthController::SetCOMID(id);
+            OnClick_CloseBTN([] {
+                HomeController::Clear();
+                if (!HomeController::Instance->OfferFirstSync())
+                    OAuthController::LoadSceneAuto();
+            });
+        });
+    }
+}
+
+void UIMenu::addTextSizes()
+{
+    struct Size {
+        QString Name;
+        int TextScale, PPIScale;
+    };
+    beginSection("[[文字大小]]");
+    for (const Size &size : {Size{"[[一般]]", 100, 100}, Size{"[[較大]]", 120, 145}}) {
+        const auto apply = [size] {
+            setting().TextSize = size.TextScale;
+            setting().PPIScale = size.PPIScale;
+            IOSDevices::SetTextScale(IOSDevices::ScaleEnum(size.TextScale));
+            IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(size.PPIScale));
+            OAuthController::LoadSceneAuto();
+        };
+        addOption(size.Name, IOSDevices::PPIScale() == size.PPIScale,
+                  [this, apply] { OnClick_CloseBTN(apply); });
+    }
+}
+
+void UIMenu::addQualities()
+{
+    struct Quality {
+        QString Name;
+        float UnLoad, Vertical, Horizontal; // metres
+        int MeshSizeLimit;
+    };
+    static const QList<Quality> qualities{{"[[最小顯示]]", 0.2f, 5, 7, 61440},
+                                          {"[[快速顯示]]", 0.2f, 5, 7, 614400},
+                                          {"[[高品質顯示]]", 0.5f, 8, 10, 999999999}};
+    AddChild(UISpace::Load());
+    beginSection("[[BIM圖資]]");
+    for (int mode = 0; mode < qualities.size(); ++mode) {
+        addOption(qualities[mode].Name, setting().threeDMode == mode, [mode] {
+            const Quality &quality = qualities[mode];
+            setting().threeDMode = mode;
+            setting().ItemUnLoadDistance = quality.UnLoad;
+            setting().ItemLoadDistanceVertical = quality.Vertical;
+            setting().ItemLoadDistanceHorizontal = quality.Horizontal;
+            MeshSizeLimit = quality.MeshSizeLimit;
+            Debug2::LogFormat("MeshSizeLimit:{0}", {quality.MeshSizeLimit});
+        });
+    }
+    AddChild(UISpace::Load());
+}
