@@ -56,6 +56,14 @@ void RunningApp::quit()
     m_output += output;
 }
 
+void RunningApp::kill()
+{
+    m_app.kill();
+    m_app.waitForFinished(patience);
+    m_output += m_app.readAll();
+    QFile::remove(m_folder.filePath("inspect"));
+}
+
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
     if (m_inspector->state() != QLocalSocket::ConnectedState)
@@ -93,8 +101,11 @@ bool RunningApp::isGone(const QString &path)
 
 void RunningApp::openMenu()
 {
-    ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}});
-    QTRY_COMPARE(node("Menu/Safe/Panel/User")["rect"][0], 60);
+    const auto opens = [&] {
+        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for a while
+        return node("Menu/Safe/Panel/User")["rect"][0] == 60;
+    };
+    QTRY_VERIFY_WITH_TIMEOUT(opens(), patience);
 }
 
 void RunningApp::swipeUp()
@@ -105,4 +116,26 @@ void RunningApp::swipeUp()
 QJsonValue RunningApp::web(const QString &script)
 {
     return ask({{"do", "web"}, {"script", script}})["value"];
+}
+
+bool RunningApp::asksForPassword()
+{
+    return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, 10000);
+}
+
+void RunningApp::signIn(const QString &account, const QString &password)
+{
+    web(QString("document.getElementById('account').value = '%1';"
+                "document.getElementById('password').value = '%2';"
+                "document.getElementById('sign-in').click()")
+            .arg(account, password));
+}
+
+bool RunningApp::downloads()
+{
+    if (!shows("資料下載"))
+        return false;
+    QTest::qWait(300); // it fades in
+    return !ask({{"do", "tap"}, {"text", "確定"}}).isEmpty() && shows("完成同步!", 30) &&
+           isGone("LoadingPanel");
 }

@@ -14,6 +14,7 @@ public:
 
     void start(const QByteArray &deployment);
     void quit();
+    void kill(); // as the device does when it needs the memory
 
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
     bool shows(const QString &text, double seconds = 10);
@@ -21,7 +22,10 @@ public:
     QJsonObject node(const QString &path); // empty if there is none
     bool isGone(const QString &path);      // soon
     void swipeUp();                        // from the button of "Login"
-    void openMenu();                       // of the home scenes
+    bool asksForPassword();                // the portal's page, soon
+    void signIn(const QString &account, const QString &password = "qingyan");
+    bool downloads(); // takes the first synchronisation that a home scene offers
+    void openMenu();  // of the home scenes
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }

@@ -33,7 +33,7 @@ private slots:
     void closingThePage()
     {
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
+        QVERIFY(m_app->asksForPassword());
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(m_app->shows("請重新登入"));
         QVERIFY(panelIsBack());
@@ -42,10 +42,10 @@ private slots:
     void aForeignState()
     {
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
+        QVERIFY(m_app->asksForPassword());
         m_app->web("location = 'caretaker://sign-in?code=abc&state='");
         QVERIFY(m_app->shows("請重新登入"));
-        QVERIFY(pageAsksForPassword()); // it stays
+        QVERIFY(m_app->asksForPassword()); // it stays
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(panelIsBack());
         QVERIFY(m_company->paths().filter("access_token").isEmpty());
@@ -56,12 +56,12 @@ private slots:
     {
         m_company->misbehave({.path = "api-login", .status = 500});
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
-        signIn("lin.shufen", "1234");
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen", "1234");
         QTRY_VERIFY(m_app->web("document.body.innerText").toString().contains("帳號或密碼不正確"));
         m_company->misbehave({.path = "access_token", .delay = 0.3});
         m_company->misbehave({.path = "userinfo", .delay = 0.1});
-        signIn("lin.shufen");
+        m_app->signIn("lin.shufen");
         QVERIFY(m_app->shows("交換中"));
         QVERIFY(m_app->shows("驗證中"));
         QVERIFY(m_app->shows("請重新登入"));
@@ -79,7 +79,7 @@ private slots:
                          "GET building/api/v2/userinfo/15", "GET inventory/index.php?r=v1/login/api-login",
                          "POST rsc/index.php?r=v1/login/api-login", "GET laravel-push/api/inhabitants/member",
                          "GET laravel-push/api/inhabitants/member"}));
-        QVERIFY(downloads());
+        QVERIFY(m_app->downloads());
     }
 
     void withoutASignal()
@@ -104,11 +104,11 @@ private slots:
     {
         m_company->setHabits({.tokenSeconds = 3});
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
-        signIn("wang.meiling");
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("wang.meiling");
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("松濤苑"));
-        QVERIFY(downloads());
+        QVERIFY(m_app->downloads());
         m_company->setHabits({});
 
         m_app->quit();
@@ -126,13 +126,13 @@ private slots:
         m_app->quit();
         m_app->start(m_company->deployment());
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
-        signIn("wu.jiawei");
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("wu.jiawei");
         QVERIFY(m_app->shows("登入權限限制"));
         QVERIFY(m_app->shows("請重新登入"));
         QVERIFY(panelIsBack());
         m_app->swipeUp();
-        QVERIFY(pageAsksForPassword());
+        QVERIFY(m_app->asksForPassword());
     }
 
     void secretsStayInTheirPlace()
@@ -162,30 +162,6 @@ private:
         m_app->openMenu();
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "登出"}}).isEmpty());
         QVERIFY(m_app->isIn("Login"));
-    }
-
-    // What the home scene offers to a new community.
-    bool downloads()
-    {
-        if (!m_app->shows("資料下載"))
-            return false;
-        QTest::qWait(300); // it fades in
-        return !m_app->ask({{"do", "tap"}, {"text", "確定"}}).isEmpty() && m_app->shows("完成同步!", 30) &&
-               m_app->isGone("LoadingPanel");
-    }
-
-    bool pageAsksForPassword()
-    {
-        return QTest::qWaitFor([&] { return m_app->web("!!document.getElementById('password')").toBool(); },
-                               10000);
-    }
-
-    void signIn(const QString &account, const QString &password = "qingyan")
-    {
-        m_app->web(QString("document.getElementById('account').value = '%1';"
-                           "document.getElementById('password').value = '%2';"
-                           "document.getElementById('sign-in').click()")
-                       .arg(account, password));
     }
 
     // The overlay is gone, and the panel rests where it can be swiped again.

@@ -1,5 +1,6 @@
 #include "pages/PageStandIn.h"
 
+#include "home/UIHellper.h"
 #include "signin/OAuthController.h"
 #include "texts/Translator.h"
 #include "widgets/display/UIUserInfo.h"
@@ -10,9 +11,9 @@ void PageStandIn::INIT()
     const UIViewGroup &views = Target();
     views.StatusGroup->AddTitle(Translator::Translate("[[" + NameOf(OnRegion) + "]]"));
     views.Row0->SetHeight(TessaroUI::UIBox::Height255);
-    views.Row0->AddChild(UIUserInfo::Load(OAuthController::AutoGetUserFullName(),
-                                          OAuthController::COMs().value(OAuthController::COMID()),
-                                          OAuthController::homeType == OAuthController::RSC));
+    const auto [user, community] = UIHellper::GetUserInfo();
+    views.Row0->AddChild(
+        UIUserInfo::Load(user, community, OAuthController::homeType == OAuthController::RSC));
     auto *page = TessaroUI::UIPage::Load();
     views.PageGroup->AddChild(page);
     ShowNoData(page->node(), OnRegion == RegionEnum_all::BIM ? "[[尚無3D圖資]]" : "[[無資料]]");

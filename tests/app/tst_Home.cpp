@@ -1,0 +1,105 @@
+#include "PracticeCompany.h"
+#include "RunningApp.h"
+
+#include <QtTest>
+
+// The first downloads of a new device.
+class tst_Home : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        m_company = std::make_unique<PracticeCompany>();
+        m_app = std::make_unique<RunningApp>();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(m_app->isIn("Home"));
+    }
+
+    void init()
+    {
+        m_company->behave();
+        m_company->forget();
+    }
+
+    // The facilities are there, but not all that hangs on them.
+    void killedHalfWay()
+    {
+        const QString next = "equip\\EquipMaintainRecord";
+        m_company->misbehave({.form = {{"table", next.toStdString()}}, .early = true, .silent = true});
+        QVERIFY(m_app->shows("資料下載"));
+        QTest::qWait(300);
+        QVERIFY(tap("確定"));
+        QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), 20000);
+        m_app->kill();
+
+        m_company->behave();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->downloads());
+
+        m_app->quit();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(!m_app->shows("資料下載", 1));
+    }
+
+    void sizeThatCannotBeHad()
+    {
+        m_company->misbehave({.path = "api-get-synctime", .status = 500});
+        m_app->openMenu();
+        QVERIFY(tap("資產管理"));
+        QVERIFY(m_app->isIn("Home_ast"));
+        QVERIFY(m_app->shows("讀取失敗，請重新同步"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        QVERIFY(!m_app->shows("資料下載", 1));
+        QVERIFY(m_app->shows("耗材盤點"));
+    }
+
+    void anotherCommunity()
+    {
+        m_app->openMenu();
+        QVERIFY(tap("松濤苑"));
+        QVERIFY(m_app->downloads());
+        m_app->openMenu();
+        QVERIFY(tap("English"));
+        QVERIFY(m_app->shows("Supplies"));
+        QVERIFY(m_app->shows("松濤苑"));
+    }
+
+    void synchronisesWithoutASignal()
+    {
+        m_company->misbehave({.path = "/", .drop = true});
+        m_app->openMenu();
+        QVERIFY(tap("Sync"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        QVERIFY(m_app->shows("Supplies"));
+    }
+
+    void cleanupTestCase()
+    {
+        m_app->quit();
+        QCOMPARE(m_company->notes(), QStringList());
+    }
+
+private:
+    bool tap(const QString &text) { return !m_app->ask({{"do", "tap"}, {"text", text}}).isEmpty(); }
+
+    bool asked(const QString &field, const QString &value) const
+    {
+        return std::ranges::any_of(m_company->requests(), [&](const SeenRequest &request) {
+            return request.path.contains("api-download") && request.field(field) == value;
+        });
+    }
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<RunningApp> m_app;
+};
+
+QTEST_GUILESS_MAIN(tst_Home)
+#include "tst_Home.moc"

@@ -1,0 +1,163 @@
+#include "home/HomeControllerRsc.h"
+
+#include "CoreTypes.h"
+#include "ShellTypes.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "WelcomeController.h"
+#include "pages/PageBase.h"
+#include "scaling/IOSDevices.h"
+#include "scaling/Simulator.h"
+#include "signin/OAuthController.h"
+#include "time/Clock.h"
+#include "tree/Graphics.h"
+#include "tree/Living.h"
+#include "tree/Stage.h"
+#include "widgets/TessaroUIDialog.h"
+
+#include <QTest>
+
+class tst_HomeScene : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir m_folder;
+
+    static void signIn(const QStringList &rights)
+    {
+        J_User::J_softwares residents{.code = "dorel", .software_functions = {{}}};
+        J_User::J_softwares assets{.code = "inventory", .software_functions = {{}}};
+        for (const QString &right : rights) {
+            auto &software = right == "equip" ? residents : assets;
+            *software.software_functions
+                << J_User::J_softwares::J_software_functions{.action = right, .enable = 1};
+        }
+        UserSetting &setting = OAuthController::UserSettingInstance();
+        setting.User.account = "somebody";
+        setting.User.buildings = {{{.building_id = 27, .softwares = {{residents, assets}}}}};
+        setting.RSC_COMs = setting.AST_COMs = {};
+        setting.RSC_COMs.insert(27, "Tower");
+        setting.AST_COMs.insert(27, "Tower");
+        setting.COMID = 27;
+    }
+
+    static void open(OAuthController::HomeType module)
+    {
+        OAuthController::homeType = module;
+        Database::PreventSyncLoop = true;
+        OAuthController::LoadSceneAuto();
+        Clock::step();
+        Clock::step();
+    }
+
+    static QString tabs()
+    {
+        QStringList names;
+        for (const auto &[name, tab] : HomeController::Instance->Region)
+            names << (tab->IsOn() ? '*' + name : name);
+        return names.join(' ');
+    }
+
+private slots:
+    void initTestCase()
+    {
+        SettingFile::LocalDataPath = m_folder.path();
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        registerShellTypes();
+        WelcomeController::INIT = true;
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void cleanupTestCase()
+    {
+        Stage::close();
+        Clock::step();
+    }
+
+    void regionsByRight_data()
+    {
+        QTest::addColumn<int>("module");
+        QTest::addColumn<QStringList>("rights");
+        QTest::addColumn<RegionEnum_all>("last");
+        QTest::addColumn<QString>("shown");
+        using enum RegionEnum_all;
+        const int rsc = OAuthController::RSC, ast = OAuthController::AST;
+        QTest::newRow("all") << rsc << QStringList{"equip"} << 盤點
+                             << "修繕 養護巡檢 *盤點 資產設備 BIM Scan";
+        QTest::newRow("last one is gone") << rsc << QStringList() << 盤點 << "*修繕 資產設備 BIM Scan";
+        QTest::newRow("other module")
+            << ast << QStringList{"property", "stock"} << 修繕 << "*財產 財產盤點 耗材 耗材盤點 Scan";
+        QTest::newRow("stock only") << ast << QStringList{"stock"} << 財產 << "*耗材 耗材盤點 Scan";
+        QTest::newRow("nothing") << ast << QStringList() << 財產盤點 << "*Scan";
+    }
+
+    void regionsByRight()
+    {
+        QFETCH(int, module);
+        QFETCH(QStringList, rights);
+        QFETCH(RegionEnum_all, last);
+        signIn(rights);
+        PageBase::OnRegion = last;
+        open(OAuthController::HomeType(module));
+        QTEST(tabs(), "shown");
+        QVERIFY(PageBase::Regions.contains(PageBase::OnRegion));
+        QCOMPARE(PageBase::Regions.size(), 1u);
+    }
+
+    void collectedFacilitiesSurviveTheScene()
+    {
+        signIn({"equip"});
+        open(OAuthController::RSC);
+        HomeControllerRsc::Collection("12");
+        HomeControllerRsc::Collection("12");
+        HomeControllerRsc::Collection("7");
+        open(OAuthController::RSC);
+        QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList({"12", "7"}));
+        QVERIFY(!HomeControllerRsc::ToolRepair()->GetButton(0)->Interactable());
+    }
+
+    void sizeOfTheFirstDownload_data()
+    {
+        QTest::addColumn<float>("MB");
+        QTest::addColumn<QString>("text");
+        QTest::newRow("small") << 0.5f << "約 512 KB";
+        QTest::newRow("large") << 12.3456f << "約 12.35 MB";
+        QTest::newRow("whole") << 3.0f << "約 3 MB";
+    }
+
+    void sizeOfTheFirstDownload()
+    {
+        QFETCH(float, MB);
+        QFETCH(QString, text);
+        HomeController::Instance->TotalSizeGetted(MB);
+        const auto dialog = Living::all<TessaroUI::UIDialog>().last();
+        QStringList texts;
+        for (Node *node : dialog->node()->findChildren<Node *>())
+            texts << Graphics::text(node);
+        QVERIFY2(texts.join('\n').contains(text), qPrintable(texts.join('\n')));
+        dialog->node()->destroyNow();
+    }
+
+    void makesRoomForThe3DView()
+    {
+        Simulator::INIT(OrientationEnum::Portrait);
+        Templates::provide("scenes/ARScene", "import Caretaker\nNode { Node { name: 'View' } }");
+        const Node *home = Stage::root()->child("Home");
+        Scenes::loadAdditively("ARScene");
+        Clock::step();
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
+        QVERIFY(!home->component<CanvasGroup>()->blocksRaycasts());
+        QVERIFY(home->component<CanvasGroup>()->alpha() == 0);
+        const Node *tabs = HomeControllerRsc::ToolRepair()->node()->parentNode();
+        QCOMPARE(tabs->children().last(), HomeControllerRsc::ToolRepair()->node());
+        Scenes::unload("ARScene");
+        Clock::step();
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
+        QVERIFY(home->component<CanvasGroup>()->alpha() == 1);
+    }
+};
+
+QTEST_MAIN(tst_HomeScene)
+#include "tst_HomeScene.moc"
