@@ -7,13 +7,14 @@ PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
       m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
-      m_tables(std::make_unique<ServerTables>()), m_assetSync(m_assets, *m_tables, SyncApi::Assets),
-      m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
+      m_push(m_reception, m_company), m_tables(std::make_unique<ServerTables>()),
+      m_assetSync(m_assets, *m_tables, SyncApi::Assets), m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
       m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
       m_reportApi(m_repairs, *m_tables, m_photos)
 {
     m_tables->fixClock(clock);
     SampleData::fill(m_company, *m_tables, m_photos);
+    SampleData::writeMessages(*m_tables, m_push);
     m_reception.refuseOthers();
     open();
 }
@@ -25,7 +26,9 @@ QByteArray PracticeCompany::deployment() const
     const boost::json::object file{{"portal", address().toStdString()},
                                    {"client_id", m_company.client("id")},
                                    {"client_secret", m_company.client("secret")},
-                                   {"redirect_uri", m_company.client("redirect_uri")}};
+                                   {"redirect_uri", m_company.client("redirect_uri")},
+                                   {"push_server", address().toStdString() + "push/"},
+                                   {"push_token", m_company.client("push_token")}};
     return QByteArray::fromStdString(boost::json::serialize(file));
 }
 

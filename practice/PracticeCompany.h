@@ -2,6 +2,7 @@
 
 #include "AssetBackEnd.h"
 #include "ComponentLibrary.h"
+#include "PushServer.h"
 #include "RepairBackEnd.h"
 #include "data/DateTime.h"
 #include "sync/PhotoApi.h"
@@ -28,6 +29,7 @@ public:
     // What the back ends keep: include "sync/ServerTables.h". While paused they answer nobody.
     ServerTables &tables() { return *m_tables; }
     const PhotoStore &photos() const { return m_photos; }
+    PushServer &push() { return m_push; }
     auto pause() const { return m_reception.pause(); }
 
     // What others do meanwhile: called before each answer, also before each page of a table, on the server's
@@ -53,6 +55,7 @@ private:
     AssetBackEnd m_assets;
     RepairBackEnd m_repairs;
     ComponentLibrary m_library;
+    PushServer m_push;
     std::unique_ptr<ServerTables> m_tables;
     SyncApi m_assetSync;
     SyncApi m_repairSync;

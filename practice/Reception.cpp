@@ -56,15 +56,26 @@ void Reception::get(const std::string &path, Answer answer)
 
 void Reception::post(const std::string &path, Answer answer)
 {
-    m_server.Post(path, [this, answer](const auto &request, auto &response, const auto &content) {
+    m_server.Post(path, withForm(std::move(answer)));
+}
+
+void Reception::patch(const std::string &path, Answer answer)
+{
+    m_server.Patch(path, withForm(std::move(answer)));
+}
+
+httplib::Server::HandlerWithContentReader Reception::withForm(Answer answer)
+{
+    return [this, answer](const auto &request, auto &response, const auto &content) {
         receive({.request = request, .response = response, .form = Form::read(request, content)}, answer);
-    });
+    };
 }
 
 void Reception::refuseOthers()
 {
     get(".*", &Visit::answerUnknown);
     post(".*", &Visit::answerUnknown);
+    patch(".*", &Visit::answerUnknown);
 }
 
 QList<SeenRequest> Reception::requests() const

@@ -26,6 +26,7 @@ public:
     // Paths are patterns of the library.
     void get(const std::string &path, Answer answer);
     void post(const std::string &path, Answer answer);
+    void patch(const std::string &path, Answer answer);
     void refuseOthers(); // after all others are known
 
     QList<SeenRequest> requests() const;
@@ -37,6 +38,7 @@ public:
     std::unique_lock<std::recursive_mutex> pause() const { return std::unique_lock(m_lock); }
 
 private:
+    httplib::Server::HandlerWithContentReader withForm(Answer answer);
     void receive(Visit visit, const Answer &answer);
 
     WebServer &m_server;

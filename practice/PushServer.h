@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Company.h"
+#include "Reception.h"
+#include "data/DateTime.h"
+
+// The company's push server: knows the devices, and keeps everybody's messages with their read marks.
+class PushServer {
+public:
+    PushServer(Reception &reception, const Company &company);
+
+    // What somebody wrote to an account; null for a message without payload. Later ones come first.
+    void write(const std::string &account, boost::json::value payload,
+               const DateTime &time = DateTime::utcNow(), bool opened = false);
+
+    int unread(const std::string &account) const;
+    QStringList devicesOf(const std::string &account) const; // "FCM", a blank, and the registration id
+
+private:
+    struct Device {
+        std::string account;
+        std::string platform;
+    };
+
+    bool admits(Visit &visit) const; // else the refusal is written
+    void keepDevice(Visit &visit);
+    void list(Visit &visit) const;
+    void markOne(Visit &visit);
+    void markAll(Visit &visit);
+    void writeByHand(Visit &visit);
+
+    const Company &m_company;
+    std::map<std::string, Device> m_devices;                   // by registration id
+    std::map<std::string, boost::json::array> m_messages = {}; // by account, the newest last
+    int m_written = 0;
+};
