@@ -8,6 +8,7 @@
 #include "device/Device.h"
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
+#include "messages/PushController.h"
 #include "settings/Deployment.h"
 #include "settings/SettingFile.h"
 #include "tree/Scenes.h"
@@ -93,6 +94,7 @@ int main(int argc, char **argv)
     connectDevice();
     listenToSignIn();
     connectLoadingPanel();
+    PushController::Listen();
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

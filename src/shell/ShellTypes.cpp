@@ -13,6 +13,7 @@
 #include "pages/InfoCtrl.h"
 #include "pages/PageGrid.h"
 #include "pages/UIContainer.h"
+#include "messages/DeviceNotify.h"
 
 #include <QQmlEngine>
 
@@ -20,6 +21,7 @@ void registerShellTypes()
 {
     const auto module = "Caretaker";
     qmlRegisterType<CartoonPlayer>(module, 1, 0, "CartoonPlayer");
+    qmlRegisterType<DeviceNotify>(module, 1, 0, "DeviceNotify");
     qmlRegisterType<DontDestroyOnLoad>(module, 1, 0, "DontDestroyOnLoad");
     qmlRegisterType<DragController>(module, 1, 0, "DragController");
     qmlRegisterType<HomeControllerAst>(module, 1, 0, "HomeControllerAst");

@@ -48,4 +48,9 @@ Node {
         }
     }
     KeyboardBar {}
+    Node {
+        name: "DeviceNotify"
+        DontDestroyOnLoad {}
+        DeviceNotify {}
+    }
 }

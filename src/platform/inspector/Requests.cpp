@@ -2,6 +2,7 @@
 
 #include "device/Device.h"
 #include "device/Keyboard.h"
+#include "device/PushService.h"
 #include "device/Screen.h"
 #include "inspector/Hand.h"
 #include "inspector/Seen.h"
@@ -135,6 +136,18 @@ QJsonObject keyboard(const QJsonObject &asked)
     return {};
 }
 
+QJsonObject push(const QJsonObject &asked)
+{
+    PushService::onRegistered().raise(asked["provider"].toString(), asked["id"].toString());
+    return {};
+}
+
+QJsonObject notify(const QJsonObject &asked)
+{
+    PushService::onReceived().raise(asked["text"].toString());
+    return {};
+}
+
 QJsonObject waitFor(const QJsonObject &asked)
 {
     const auto shown = [&] {
@@ -211,7 +224,7 @@ const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
     {"tree", tree},           {"stats", stats},   {"tap", tap},       {"drag", drag},
     {"type", type},           {"wait", waitFor},  {"shot", shot},     {"keyboard", keyboard},
     {"pause", pause},         {"resume", resume}, {"rotate", rotate}, {"quit", quit},
-    {"lowmemory", lowMemory}, {"web", web}};
+    {"lowmemory", lowMemory}, {"web", web},       {"push", push},     {"notify", notify}};
 
 } // namespace
 

@@ -1,0 +1,19 @@
+#include "device/PushService.h"
+
+static int s_badge = 0; // a desktop shows none
+
+Event<QString, QString> &PushService::onRegistered()
+{
+    static Event<QString, QString> event;
+    return event;
+}
+
+Event<QString> &PushService::onReceived()
+{
+    static Event<QString> event;
+    return event;
+}
+
+void PushService::setBadge(int number) { s_badge = number; }
+
+int PushService::badge() { return s_badge; }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "time/Event.h"
+
+#include <QString>
+
+// The device's service for push notifications.
+class PushService {
+public:
+    static Event<QString, QString> &onRegistered(); // provider, and the device's registration id there
+    static Event<QString> &onReceived();            // the text of a notification, while the app runs
+
+    // The number at the app's icon.
+    static void setBadge(int number);
+    static int badge();
+};

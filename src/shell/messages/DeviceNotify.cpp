@@ -1,0 +1,42 @@
+#include "messages/DeviceNotify.h"
+
+#include "Debug2.h"
+#include "device/PushService.h"
+#include "messages/PushController.h"
+#include "tree/Node.h"
+
+void DeviceNotify::onCreate()
+{
+    if (s_instance) {
+        Debug2::LogWarning("There is a DeviceNotify already", this);
+        node()->destroy();
+        return;
+    }
+    s_instance = this;
+    m_registered = PushService::onRegistered().add(
+        [this](const QString &provider, const QString &id) { SendRegistrationId(provider, id); });
+    m_received = PushService::onReceived().add(OnNotificationsReceived);
+    PushService::setBadge(0);
+}
+
+void DeviceNotify::onDestroy()
+{
+    if (s_instance != this)
+        return;
+    PushService::onRegistered().remove(m_registered);
+    PushService::onReceived().remove(m_received);
+    s_instance = nullptr;
+}
+
+void DeviceNotify::SendRegistrationId(const QString &provider, const QString &id)
+{
+    providerName = provider;
+    registrationId = id;
+    Debug2::LogFormat("Push provider: {0}", {provider});
+}
+
+void DeviceNotify::OnNotificationsReceived(const QString &text)
+{
+    Debug2::LogFormat("Notification: {0} characters", {text.size()});
+    PushController::CheckoutMessages();
+}

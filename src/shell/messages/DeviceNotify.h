@@ -1,0 +1,28 @@
+#pragma once
+
+#include "tree/Component.h"
+
+// Listens to the device's push service: learns where this device is registered, and fetches the messages when
+// a notification arrives.
+class DeviceNotify : public Component {
+    Q_OBJECT
+
+public:
+    static Ref<DeviceNotify> Instance() { return s_instance; }
+
+    QString providerName;   // "APNS", "FCM", in any case
+    QString registrationId; // empty until the service reports it
+
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
+private:
+    void SendRegistrationId(const QString &provider, const QString &id);
+    static void OnNotificationsReceived(const QString &text);
+
+    static inline Ref<DeviceNotify> s_instance;
+
+    int m_registered = 0;
+    int m_received = 0;
+};

@@ -1,0 +1,228 @@
+#include "messages/PushController.h"
+
+#include "Debug2.h"
+#include "SignInSignals.h"
+#include "TaskHost.h"
+#include "device/PushService.h"
+#include "messages/DeviceNotify.h"
+#include "messages/J_Notification.h"
+#include "net/HttpClient.h"
+#include "queries/db_inter.h"
+#include "records/DB_Facility.h"
+#include "replies/J_ServerResponseBase_Convert.h"
+#include "settings/Deployment.h"
+#include "signin/OAuthController.h"
+#include "sqlite/Transaction.h"
+
+namespace {
+
+const QString bundleid = "tessaro.portal";
+constexpr int daysKept = 30;
+constexpr int daysNew = 10;
+constexpr double registerSeconds = 3;
+constexpr double answerSeconds = 7;
+
+using Fields = QList<HttpRequest::Field>;
+
+HttpReplyPtr send(const QByteArray &method, const QByteArray &route, const Fields &fields = {},
+                  double seconds = answerSeconds)
+{
+    const Deployment &deployment = Deployment::current();
+    const QString root = deployment.push_server;
+    return HttpClient::send(
+        {.method = method,
+         .url = QUrl::fromEncoded(root.toUtf8() + (root.endsWith('/') ? "" : "/") + route),
+         .headers = {{"Authorization", "Bearer " + deployment.push_token}},
+         .fields = fields,
+         .connectSeconds = seconds,
+         .silentSeconds = seconds});
+}
+
+Fields ofUser()
+{
+    return {{"filter[bundleid]", bundleid}, {"filter[subscriber]", OAuthController::User().account}};
+}
+
+QByteArray query(const Fields &fields)
+{
+    QByteArrayList pairs;
+    for (const HttpRequest::Field &field : fields)
+        pairs << QUrl::toPercentEncoding(field.name) + '=' + QUrl::toPercentEncoding(field.value);
+    return '?' + pairs.join('&');
+}
+
+void logAnswer(const char *request, const HttpReply &reply)
+{
+    Debug2::LogFormat("{0}: state {1}, status {2}, {3} bytes",
+                      {request, int(reply.state()), reply.status(), reply.body().size()});
+}
+
+DateTime oldestKept() { return DateTime::utcNow().date().addDays(-daysKept); }
+
+SqlBuilder messages(const QString &columns)
+{
+    return SqlBuilder()
+        .select(columns)
+        .from<LO_Notification>("n")
+        .where("n.subscriber = ?", {OAuthController::User().account})
+        .where("n.comid = ?", {QString::number(OAuthController::COMID())});
+}
+
+} // namespace
+
+// For whom a checkout runs. COMID() is left alone where no module runs: it would forget the community.
+struct PushController::Reader {
+    QString account = OAuthController::User().account;
+    int community = OAuthController::COMs().isEmpty() ? 0 : OAuthController::COMID();
+
+    bool isHere() const
+    {
+        return !account.isEmpty() && OAuthController::COMs().contains(community) &&
+               account == OAuthController::User().account &&
+               community == OAuthController::UserSettingInstance().COMID;
+    }
+};
+
+std::function<bool()> PushController::FirstDownloadEnded = [] {
+    return DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_Facility>() > 0;
+};
+
+void PushController::Listen()
+{
+    SignInSignals::signedIn.add(SendPushNotifyToken);
+    TaskHost::Instance()->_Pause.add([](bool paused) {
+        if (!paused)
+            CheckoutMessages();
+    });
+}
+
+void PushController::SendPushNotifyToken()
+{
+    Debug2::Log("SendPushNotifyToken_CO");
+    const Ref<DeviceNotify> device = DeviceNotify::Instance();
+    const QString provider = device ? device->providerName.toUpper() : QString();
+    if ((provider == "APNS" || provider == "FCM") && !device->registrationId.isEmpty())
+        TaskHost::Instance()->start(sendToken(provider, device->registrationId));
+}
+
+Task PushController::sendToken(QString provider, QString id)
+{
+    const Fields fields{{"bundleid", bundleid},
+                        {"platform", provider},
+                        {"token", id},
+                        {"subscriber", OAuthController::User().account}};
+    const HttpReplyPtr reply = send("POST", "v1/client-tokens", fields, registerSeconds);
+    co_await reply->end();
+    logAnswer("Registration for messages", *reply);
+}
+
+void PushController::CheckoutMessages(Checked Callback)
+{
+    TaskHost::Instance()->start(checkout(std::move(Callback)));
+}
+
+Task PushController::checkout(Checked callback)
+{
+    const Reader reader;
+    bool NewMessage = false;
+    try {
+        co_await fetch(&reader, &NewMessage);
+    } catch (const std::exception &error) { // such as a full disk
+        Debug2::LogError(error.what());
+    }
+    if (!reader.isHere())
+        co_return;
+    SyncComplete.raise(NewMessage);
+    if (callback)
+        callback(NewMessage);
+}
+
+Task PushController::fetch(const Reader *reader, bool *NewMessage)
+{
+    if (!reader->isHere())
+        co_return;
+    DB_TableBase_rsc::I()->Execute(
+        {"delete from \"LO_Notification\" where \"createtime\" < ?", {oldestKept()}});
+    for (int page = 1, pages = 1; page <= pages; ++page) {
+        const Fields fields = ofUser() + Fields{{"per-page", "50"}, {"page", QString::number(page)}};
+        const HttpReplyPtr reply = send("GET", "v1/messages" + query(fields));
+        co_await reply->end();
+        if (!reader->isHere())
+            co_return;
+        if (!reply->succeeded()) {
+            logAnswer("Messages", *reply);
+            co_return;
+        }
+        *NewMessage |= keep(reply->body());
+        if (const QString count = reply->header("x-pagination-page-count"); !count.isEmpty())
+            pages = count.toInt();
+    }
+    PushService::setBadge(GetUnreadCount());
+    if (!*NewMessage)
+        co_return;
+    Debug2::Log("New Message");
+    if (OAuthController::homeType == OAuthController::RSC && FirstDownloadEnded())
+        co_await DB_TableBase_rsc::I()->SyncAll();
+}
+
+bool PushController::keep(const QByteArray &page)
+{
+    const auto messages = J_ServerResponseBase_Convert::ToV2List<J_Notification>(page);
+    if (!messages)
+        return false;
+    QStringList keys;
+    for (const J_Notification &message : *messages)
+        keys << message.pk;
+    const auto known = db_inter::GetItemsByKey(&LO_Notification::pk, keys);
+
+    bool isNew = false;
+    Transaction together(DB_TableBase_rsc::I()->connection());
+    for (const J_Notification &message : *messages) {
+        LO_Notification row(message);
+        if (row.pk.isEmpty() || row.createtime < oldestKept())
+            continue;
+        isNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
+        db_inter::Save(row);
+    }
+    together.commit();
+    return isNew;
+}
+
+QList<std::shared_ptr<LO_Notification>> PushController::GetMessages()
+{
+    return DB_TableBase_rsc::I()->GetItems<LO_Notification>(
+        messages("*").orderBy("n.createtime desc").orderBy("n.pk"));
+}
+
+int PushController::GetUnreadCount()
+{
+    return DB_TableBase_rsc::I()->GetItemsExecuteScalar(messages("count(*)").where("n.opened = ?", {0}));
+}
+
+void PushController::MarkAsRead(const QString &pk) { TaskHost::Instance()->start(markOne(pk)); }
+
+Task PushController::markOne(QString pk)
+{
+    const HttpReplyPtr reply = send("PATCH", "v1/messages/" + QUrl::toPercentEncoding(pk), {{"opened", "1"}});
+    co_await reply->end();
+    logAnswer("Message read", *reply);
+    CheckoutMessages();
+}
+
+void PushController::MarkAllAsRead(std::function<void()> Callback)
+{
+    if (Callback)
+        s_markedAll << std::move(Callback);
+    if (!MarkAllAsReadLock.running())
+        MarkAllAsReadLock = TaskHost::Instance()->start(markAll());
+}
+
+Task PushController::markAll()
+{
+    const HttpReplyPtr reply = send("PATCH", "v1/messages", ofUser());
+    co_await reply->end();
+    logAnswer("All messages read", *reply);
+    MarkAllAsReadLock = {};
+    for (const auto &callback : std::exchange(s_markedAll, {}))
+        guarded("Who marked all messages as read", callback);
+}

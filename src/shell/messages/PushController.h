@@ -1,0 +1,44 @@
+#pragma once
+
+#include "records/LO_Notification.h"
+#include "time/Event.h"
+#include "time/Task.h"
+
+#include <QList>
+
+// The signed-in user's messages: fetched from the push server into LO_Notification, counted, and marked as
+// read at the server, from where the next checkout brings it.
+class PushController {
+public:
+    static void Listen(); // to the sign-in and the app's return from the background; for the app's start
+
+    static void SendPushNotifyToken(); // registers this device for the user
+
+    // Fetches all messages. It ends with its user or community, and then tells nobody.
+    using Checked = std::function<void(bool NewMessage)>;
+    static void CheckoutMessages(Checked Callback = {});
+    static inline Event<bool> SyncComplete; // after each checkout, before its callback
+
+    // Of this user in the current community, the newest first.
+    static QList<std::shared_ptr<LO_Notification>> GetMessages();
+    static int GetUnreadCount();
+
+    static void MarkAsRead(const QString &pk);
+    static void MarkAllAsRead(std::function<void()> Callback = {}); // in all communities
+
+    // A new message brings its report along, but never starts the first download: that is the user's choice.
+    static std::function<bool()> FirstDownloadEnded;
+
+private:
+    struct Reader;
+
+    static Task sendToken(QString provider, QString id);
+    static Task checkout(Checked callback);
+    static Task fetch(const Reader *reader, bool *NewMessage);
+    static bool keep(const QByteArray &page); // whether it had a new message
+    static Task markOne(QString pk);
+    static Task markAll();
+
+    static inline TaskHandle MarkAllAsReadLock;
+    static inline QList<std::function<void()>> s_markedAll; // who waits for it
+};
