@@ -1,0 +1,52 @@
+import QtQuick
+import Caretaker
+
+Node {
+    LayoutElement { flexibleHeight: 0 }
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    CanvasGroup {}
+    ButtonHelper { m_pressColor: "#E7E8E9" }
+    UIMSCell { title: title; dot: dot; quickViews: quickViews; rows: rows }
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        name: "Head"
+        LayoutElement_Multiresolution { fixScale: true; m_MinHeightFIX: 41; _m_MinHeightFIX: true; m_PreferredHeightFIX: 41; _m_PreferredHeightFIX: true }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+        Cat { paddingLeft: 16; paddingRight: 16; spacing: 8 }
+
+        Node {
+            id: title
+            name: "Title"
+            LayoutElement { minWidth: 1 } // an elided text without any width has no size
+            Dinosaur { fontSize: 17 }
+            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true }
+        }
+        Node {
+            id: dot
+            name: "Dot"
+            LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; m_MinHeightFIX: 9; _m_MinHeightFIX: true }
+            Outline { radius: 4.5 }
+            Rectangle { anchors.fill: parent; color: "#E71C24" }
+        }
+    }
+    Node {
+        id: quickViews
+        name: "QuickViews"
+        LayoutElement_Multiresolution { fixScale: true; global_FixScale: false; m_MinHeightFIX: 32; _m_MinHeightFIX: true; m_PreferredHeightFIX: 32; _m_PreferredHeightFIX: true }
+        GridLayoutGroup {}
+        Pig { cellSizeX: 103; cellSizeY: 22; spacingX: 8; paddingLeft: 16; global_FixScale: false }
+        QuickViewGrid { margin: 32 }
+    }
+    Node {
+        id: rows
+        name: "Rows"
+        LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    }
+    Node {
+        name: "Gap"
+        LayoutElement_Multiresolution { fixScale: true; m_MinHeightFIX: 4; _m_MinHeightFIX: true; m_PreferredHeightFIX: 4; _m_PreferredHeightFIX: true }
+        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+    }
+}

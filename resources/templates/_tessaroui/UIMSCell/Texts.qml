@@ -1,0 +1,29 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "Texts"
+    LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+    Cat { paddingLeft: 16; paddingRight: 16 }
+
+    Node {
+        name: "Line"
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        Hippo { left: 16; height: 1 }
+        LayoutElement { ignoreLayout: true }
+        Rectangle { anchors.fill: parent; color: "#ECECEC" }
+    }
+    Node {
+        name: "Left"
+        LayoutElement_Multiresolution { m_MinWidthFIX: 72; _m_MinWidthFIX: true }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight }
+    }
+    Node {
+        name: "Right"
+        LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight }
+    }
+}

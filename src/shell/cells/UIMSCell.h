@@ -1,0 +1,55 @@
+#pragma once
+
+#include "widgets/TessaroUIBase.h"
+#include "widgets/selectors/ILoopCell.h"
+#include "widgets/selectors/QuickViewGrid.h"
+
+#include <optional>
+
+class CanvasGroup;
+
+// A cell of the lists of schedules, groups and messages: a title with a dot, tags below it, and rows of two
+// texts. It keeps the number of rows of the item that it was made for.
+class UIMSCell : public TessaroUI::UIBase, public ILoopCell {
+    Q_OBJECT
+    Q_PROPERTY(Node *title MEMBER TitleTXT)
+    Q_PROPERTY(Node *dot MEMBER Dot)
+    Q_PROPERTY(Node *quickViews MEMBER QuickViewContainerRT)
+    Q_PROPERTY(Node *rows MEMBER m_rows)
+
+public:
+    struct Row {
+        QString Left = {};
+        QString Right = {};
+        std::optional<QColor> LeftColor = {};
+        std::optional<QColor> RightColor = {};
+    };
+    struct Metadata {
+        QString Title = {};
+        std::optional<QColor> TitleColor = {};
+        QList<Row> Texts = {};
+        ::QuickViews QuickViews = {};
+        std::function<void()> OnClick = {};
+        bool DotVisible = false;
+    };
+
+    static UIMSCell *Load(const Metadata &Data, bool ShowInnerLines);
+    static double Height(const Metadata &Data); // of its cell, in pixels
+
+    void UpdateData(const std::any &Data) override; // a std::shared_ptr<Metadata>
+    bool Visible() const override;
+    void SetVisible(bool visible) override;
+    Node *transform() const override { return node(); }
+
+protected:
+    void onCreate() override;
+
+private:
+    void show(const Metadata &item);
+
+    Node *TitleTXT = nullptr;
+    Node *Dot = nullptr;
+    Node *QuickViewContainerRT = nullptr;
+    Node *m_rows = nullptr;
+    std::function<void()> OnClick;
+};

@@ -1,0 +1,92 @@
+#include "cells/UIMSCell.h"
+
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "rect/VerticalLayoutGroup.h"
+#include "scaling/IOSDevices.h"
+#include "tree/Graphics.h"
+
+#include <QtTest>
+
+class tst_UIMSCell : public QObject {
+    Q_OBJECT
+
+    Node *m_column = nullptr;
+
+    UIMSCell *add(const UIMSCell::Metadata &item)
+    {
+        UIMSCell *cell = UIMSCell::Load(item, true);
+        cell->node()->setParentNode(m_column);
+        Clock::step();
+        return cell;
+    }
+
+    static UIMSCell::Metadata message(const QString &title)
+    {
+        return {.Title = "3 小時前", .Texts = {{title}, {"4F 梯廳照明感應失靈"}}, .DotVisible = true};
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        m_column = Node::create("Column");
+        m_column->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        auto *column = m_column->add<VerticalLayoutGroup>();
+        column->setControlWidth(true);
+        column->setControlHeight(true);
+        column->setExpandWidth(true);
+        m_column->setParentNode(Stage::root());
+    }
+    void cleanup() { m_column->destroyNow(); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void growsWithItsItem()
+    {
+        QCOMPARE(add(message("a"))->node()->height(), 375.0);
+        UIMSCell::Metadata schedule = message("a");
+        schedule.QuickViews = {{"待執行", Qt::red}, {"逾期", Qt::blue}};
+        const UIMSCell *cell = add(schedule);
+        QCOMPARE(cell->node()->height(), 375.0 + 96);
+        for (const Node *row : cell->node()->child("Rows")->children())
+            QCOMPARE(row->height(), 120.0);
+    }
+
+    void keepsNothingOfTheItemBefore()
+    {
+        QStringList taps;
+        UIMSCell::Metadata first = message("first");
+        first.TitleColor = Qt::red;
+        first.OnClick = [&] { taps << "first"; };
+        UIMSCell *cell = add(first);
+        const auto second = std::make_shared<UIMSCell::Metadata>(first);
+        second->Texts[0] = {"執行日期", "12/23"};
+        second->TitleColor = {};
+        second->DotVisible = false;
+        second->OnClick = [&] { taps << "second"; };
+        QVERIFY(cell->node()->child("Head")->child("Dot")->active());
+        cell->UpdateData(second);
+        Clock::step();
+        QVERIFY(!cell->node()->child("Head")->child("Dot")->active());
+        QVERIFY(Graphics::color(cell->node()->child("Head")->child("Title")) != QColor(Qt::red));
+        QCOMPARE(Graphics::text(cell->node()->child("Rows")->children()[0]->child("Right")), "\t12/23");
+        tap({500, 150});
+        QCOMPARE(taps, QStringList("second"));
+        cell->SetVisible(false);
+        tap({500, 150});
+        QCOMPARE(taps.size(), 1);
+    }
+};
+
+QTEST_MAIN(tst_UIMSCell)
+#include "tst_UIMSCell.moc"
