@@ -9,6 +9,7 @@
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
 #include "messages/PushController.h"
+#include "messages/UIBell.h"
 #include "settings/Deployment.h"
 #include "settings/SettingFile.h"
 #include "tree/Scenes.h"
@@ -16,6 +17,7 @@
 #include "web/WebView.h"
 #include "widgets/MemoryPressure.h"
 #include "widgets/UILoadingPanel.h"
+#include "widgets/display/UIUserInfo.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -95,6 +97,7 @@ int main(int argc, char **argv)
     listenToSignIn();
     connectLoadingPanel();
     PushController::Listen();
+    UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

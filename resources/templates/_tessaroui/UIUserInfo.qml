@@ -25,6 +25,7 @@ Node {
         name: "Bell"
         anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
         Hippo { width: 48; height: 48; posX: -6; global_FixScale: false }
+        Button {}
         Item { anchors.fill: parent }
 
         Node {
@@ -32,6 +33,28 @@ Node {
             Hippo { width: 24; height: 24; global_FixScale: false }
             ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
             Picture { anchors.fill: parent; path: "_svg/New_fa_bell-solid" }
+        }
+        Node {
+            name: "Num"
+            Hippo { width: 24; height: 18; posX: 9; posY: 11; global_FixScale: false }
+            CanvasGroup { alpha: 0; blocksRaycasts: false }
+            Outline { radius: 9 }
+            Rectangle { anchors.fill: parent; color: "#E71C24" }
+
+            Node {
+                name: "Text"
+                anchorMin: "0,0"; anchorMax: "1,1"
+                Hippo { left: 3; right: 3; global_FixScale: false }
+                Dinosaur { minSize: 7; maxSize: 12; global_FixScale: false }
+                Label {
+                    anchors.fill: parent
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    fontSizeMode: Text.Fit
+                    font.bold: true
+                    color: "white"
+                }
+            }
         }
     }
 }

@@ -1,4 +1,6 @@
 #include "Exhibit.h"
+#include "input/CanvasGroup.h"
+#include "tree/Graphics.h"
 #include "widgets/display/UIUserInfo.h"
 #include "widgets/pages/TessaroUIBox.h"
 
@@ -6,10 +8,19 @@ using TessaroUI::UIBox;
 
 EXHIBIT(UIUserInfo)
 {
-    for (const bool bell : {true, false}) {
+    const auto add = [&](const QString &name, UIUserInfo *info) {
         auto *strip = UIBox::Load();
         strip->SetHeight(UIBox::Height255);
-        strip->AddChild(UIUserInfo::Load("工務組 早班", "晴川大樓", bell));
-        page.add(bell ? "with the bell" : "without", strip);
+        strip->AddChild(info);
+        page.add(name, strip);
+    };
+    add("with the bell", UIUserInfo::Load("工務組 早班", "晴川大樓"));
+    for (const char *unread : {"3", "48", "120"}) {
+        UIUserInfo *info = UIUserInfo::Load("工務組 早班", "晴川大樓");
+        Node *badge = info->UI_Bell->child("Num");
+        badge->component<CanvasGroup>()->setAlpha(1);
+        Graphics::setText(badge->child("Text"), unread);
+        add("with unread messages", info);
     }
+    add("without", UIUserInfo::Load("工務組 早班", "晴川大樓", false));
 }

@@ -8,5 +8,7 @@ UIUserInfo *UIUserInfo::Load(const QString &Top, const QString &Bottom, bool sho
     Graphics::setText(info->node()->child("TextTop"), Top);
     Graphics::setText(info->node()->child("TextBottom"), Bottom);
     info->UI_Bell->setActive(showBell);
+    if (showBell)
+        BellMade.raise(info->UI_Bell);
     return info;
 }

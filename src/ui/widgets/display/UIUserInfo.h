@@ -1,5 +1,6 @@
 #pragma once
 
+#include "time/Event.h"
 #include "widgets/TessaroUIBase.h"
 
 // The user and the building that the lists show, with the bell beside them.
@@ -9,6 +10,8 @@ class UIUserInfo : public TessaroUI::UIBase {
 
 public:
     static UIUserInfo *Load(const QString &Top, const QString &Bottom, bool showBell = true);
+
+    static inline Event<Node *> BellMade; // for who knows of the messages
 
     Node *UI_Bell = nullptr;
 };

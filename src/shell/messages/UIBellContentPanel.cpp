@@ -1,0 +1,102 @@
+#include "messages/UIBellContentPanel.h"
+
+#include "Debug2.h"
+#include "cells/UIMSCell.h"
+#include "input/Button.h"
+#include "messages/PushController.h"
+#include "pages/RegionTable.h"
+#include "records/DB_Rsc_Post.h"
+#include "search/Sheet.h"
+#include "search/TessaroUIUtility.h"
+#include "texts/Translator.h"
+#include "viewerkit/UINotification.h"
+#include "views/inter_DB_Rsc_Post.h"
+#include "widgets/pages/TessaroUIPage.h"
+
+static const QColor quiet(141, 141, 141);
+
+void UIBellContentPanel::Load(CanvasGroup *PreCanvas)
+{
+    if (Instance)
+        return;
+    Instance = UIBase::Load<UIBellContentPanel>();
+    FillData();
+    Instance->node()->component<Sheet>()->rise(PreCanvas);
+}
+
+void UIBellContentPanel::onCreate()
+{
+    m_list = TessaroUI::UIPage::Load();
+    m_list->node()->setParentNode(m_listArea);
+    m_list->INITSpinner([this] {
+        setUsable(false);
+        refresh();
+    });
+    CloseBTN->component<Button>()->onClick.add([] { FadeOut(); });
+    CheckallBTN->component<Button>()->onClick.add([this] {
+        Debug2::Log("全部已讀");
+        setUsable(false);
+        PushController::MarkAllAsRead(refresh);
+    });
+}
+
+void UIBellContentPanel::setUsable(bool usable)
+{
+    auto *area = m_listArea->component<CanvasGroup>();
+    area->setBlocksRaycasts(usable);
+    area->setInteractable(usable);
+}
+
+void UIBellContentPanel::refresh()
+{
+    PushController::CheckoutMessages([](bool) {
+        if (!Instance)
+            return;
+        Instance->setUsable(true);
+        Instance->m_list->StopSpinner();
+        FillData();
+    });
+}
+
+void UIBellContentPanel::FillData()
+{
+    if (!Instance)
+        return;
+    Instance->m_list->Clear();
+    for (const auto &message : PushController::GetMessages()) {
+        const UIMSCell::Metadata item{
+            .Title = TessaroUI::Utility::GetPrettyDate(message->createtime),
+            .TitleColor = quiet,
+            .Texts = {{.Left = message->title}, {.Left = message->body, .LeftColor = quiet}},
+            .OnClick = [message] { open(*message); },
+            .DotVisible = !message->opened};
+        Instance->m_list->AddChild(UIMSCell::Load(item, true));
+    }
+}
+
+void UIBellContentPanel::open(const LO_Notification &message)
+{
+    if (message.id.isEmpty())
+        return;
+    const auto report = inter_DB_Rsc_Post::Get_Repair_Record(message.id);
+    if (!message.opened)
+        PushController::MarkAsRead(message.pk);
+    Fly(report);
+}
+
+bool UIBellContentPanel::Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post)
+{
+    if (!Post) {
+        UINotification::Show(Translator::Translate("[[這筆資料已被刪除]]"));
+        return false;
+    }
+    FadeOut();
+    RegionTable::JumpTo(RegionEnum_all::修繕, 0, Post->Rsc_Post->id);
+    return true;
+}
+
+void UIBellContentPanel::FadeOut(std::function<void()> OnComplete)
+{
+    if (Instance)
+        Instance->node()->component<Sheet>()->fall(std::move(OnComplete));
+}

@@ -1,0 +1,134 @@
+#include "Community.h"
+#include "CoreTypes.h"
+#include "Finger.h"
+#include "ShellTypes.h"
+#include "Types.h"
+#include "UiTypes.h"
+#include "cells/UIMSCell.h"
+#include "input/CanvasGroup.h"
+#include "messages/UIBell.h"
+#include "messages/UIBellContentPanel.h"
+#include "pages/RegionTable.h"
+#include "records/DB_Rsc_Post.h"
+#include "records/LO_Notification.h"
+#include "texts/Translator.h"
+#include "tree/Graphics.h"
+#include "widgets/display/UIUserInfo.h"
+
+#include <QtTest>
+
+class tst_Bell : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<Community> m_community;
+    Node *m_page = nullptr;
+    UIUserInfo *m_strip = nullptr;
+    int m_jumps = 0;
+
+    static void keep(const QString &pk, const QString &report, bool opened, int daysAgo)
+    {
+        LO_Notification row;
+        row.pk = pk;
+        row.subscriber = "lin";
+        row.comid = "12";
+        row.title = "修繕單有新回覆";
+        row.body = "4F 梯廳照明感應失靈" + pk;
+        row.id = report;
+        row.opened = opened;
+        row.createtime = DateTime::now().addDays(-daysAgo);
+        db_inter::Save(row);
+    }
+
+    static QString badge(const UIUserInfo *strip)
+    {
+        const Node *number = strip->UI_Bell->child("Num");
+        return number->component<CanvasGroup>()->alpha() > 0 ? Graphics::text(number->child("Text")) : "";
+    }
+
+    static Node *cell(int number)
+    {
+        return UIBellContentPanel::Instance->node()->componentsBelow<UIMSCell>().value(number)->node();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        registerCoreTypes();
+        registerUiTypes();
+        registerShellTypes();
+        UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
+        RegionTable::SelectTab = [this](RegionEnum_all region) { m_jumps += region == RegionEnum_all::修繕; };
+        Translator::SetLang("zhtw");
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        m_community = std::make_unique<Community>();
+        OAuthController::UserSettingInstance().User.account = "lin";
+        DB_Rsc_Post report;
+        report.id = 5;
+        report.comid = 12;
+        report.threadid = "t5";
+        Community::store<DB_Rsc_Post>({report});
+        keep("a", "5", false, 1);
+        keep("b", "6", false, 2);
+        keep("c", "", true, 3);
+        m_jumps = 0;
+        m_page = Node::create("Page");
+        m_page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        m_page->add<CanvasGroup>();
+        m_page->setParentNode(Stage::root());
+        m_strip = UIUserInfo::Load("工務組", "晴川大樓");
+        m_strip->node()->setParentNode(m_page);
+        m_strip->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, -200}, {0, 255});
+        pass(0.4);
+    }
+    void cleanup()
+    {
+        m_page->destroyNow();
+        UIBellContentPanel::FadeOut();
+        pass(0.4);
+        m_community.reset();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void countsWhatIsUnread()
+    {
+        QCOMPARE(badge(m_strip), "2");
+        QVERIFY(m_strip->UI_Bell->child("Icon")->angle() != 0);
+        pass(2.3);
+        QVERIFY(qAbs(m_strip->UI_Bell->child("Icon")->angle()) < 1e-6);
+        keep("a", "5", true, 1);
+        keep("b", "6", true, 2);
+        UIBell::Dingdong();
+        pass(0.4);
+        QCOMPARE(badge(m_strip), "");
+    }
+
+    void opensTheMessages()
+    {
+        tap(m_strip->UI_Bell);
+        pass(0.4);
+        QVERIFY(UIBellContentPanel::Instance);
+        QCOMPARE(cell(0)->height(), 375.0);
+        QVERIFY(cell(0)->child("Head")->child("Dot")->active());
+        QVERIFY(!cell(2)->child("Head")->child("Dot")->active());
+        tap(cell(2)); // names no report
+        tap(cell(1)); // its report is gone
+        pass(4);      // and so is the banner that says so
+        QCOMPARE(m_jumps, 0);
+        QVERIFY(UIBellContentPanel::Instance);
+        QCOMPARE(m_page->component<CanvasGroup>()->alpha(), 0.0);
+        tap(cell(0));
+        pass(0.4);
+        QCOMPARE(m_jumps, 1);
+        QVERIFY(!UIBellContentPanel::Instance);
+        QCOMPARE(m_page->component<CanvasGroup>()->alpha(), 1.0);
+    }
+};
+
+QTEST_MAIN(tst_Bell)
+#include "tst_Bell.moc"
