@@ -1,6 +1,8 @@
 #include "home/HomeControllerRsc.h"
 
 #include "input/Pointer.h"
+#include "messages/PushController.h"
+#include "messages/UIBell.h"
 #include "pages/PageBase.h"
 #include "pickers/ParticleCam.h"
 #include "records/DB_Facility.h"
@@ -8,6 +10,7 @@
 #include "signin/OAuthController.h"
 #include "texts/Translator.h"
 #include "tree/Scenes.h"
+#include "viewerkit/UINotification.h"
 #include "widgets/TessaroUIDialog.h"
 
 using TessaroUI::UIToolbarItemLabel;
@@ -21,6 +24,7 @@ void HomeControllerRsc::onStart()
     ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };
     for (const QString &id : CollectionIDs)
         ToolRepair()->AddFacility(id);
+    PushController::CheckoutMessages();
 }
 
 void HomeControllerRsc::onEnable()
@@ -33,12 +37,18 @@ void HomeControllerRsc::onEnable()
         if (scene == viewer)
             makeRoomFor3D(false);
     });
+    m_messages = PushController::SyncComplete.add([](bool isNew) {
+        if (isNew)
+            UINotification::Show(Translator::Translate("[[您有新訊息]]"));
+        UIBell::Dingdong();
+    });
 }
 
 void HomeControllerRsc::onDisable()
 {
     Scenes::onLoaded().remove(m_loaded);
     Scenes::onUnloaded().remove(m_unloaded);
+    PushController::SyncComplete.remove(m_messages);
 }
 
 void HomeControllerRsc::makeRoomFor3D(bool shown)

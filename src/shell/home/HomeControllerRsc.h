@@ -45,4 +45,5 @@ private:
     CanvasGroup *CanvasGO = nullptr; // hidden while the 3D view lies above
     int m_loaded = 0;                // listeners
     int m_unloaded = 0;
+    int m_messages = 0;
 };

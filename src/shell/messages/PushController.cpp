@@ -8,7 +8,6 @@
 #include "messages/J_Notification.h"
 #include "net/HttpClient.h"
 #include "queries/db_inter.h"
-#include "records/DB_Facility.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/Deployment.h"
 #include "signin/OAuthController.h"
@@ -81,10 +80,6 @@ struct PushController::Reader {
                account == OAuthController::User().account &&
                community == OAuthController::UserSettingInstance().COMID;
     }
-};
-
-std::function<bool()> PushController::FirstDownloadEnded = [] {
-    return DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_Facility>() > 0;
 };
 
 void PushController::Listen()
@@ -161,7 +156,8 @@ Task PushController::fetch(const Reader *reader, bool *NewMessage)
     if (!*NewMessage)
         co_return;
     Debug2::Log("New Message");
-    if (OAuthController::homeType == OAuthController::RSC && FirstDownloadEnded())
+    // The first download is the user's to start.
+    if (OAuthController::homeType == OAuthController::RSC && DB_TableBase_rsc::I()->WasSynchronised())
         co_await DB_TableBase_rsc::I()->SyncAll();
 }
 

@@ -26,9 +26,6 @@ public:
     static void MarkAsRead(const QString &pk);
     static void MarkAllAsRead(std::function<void()> Callback = {}); // in all communities
 
-    // A new message brings its report along, but never starts the first download: that is the user's choice.
-    static std::function<bool()> FirstDownloadEnded;
-
 private:
     struct Reader;
 
