@@ -93,7 +93,7 @@ private slots:
 
         // Left alone it draws nothing.
         const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"].toInt(); };
-        QTest::qWait(500);
+        QTest::qWait(3500); // the bell rings first
         const int before = drawn();
         QTest::qWait(1000);
         QCOMPARE(drawn(), before);
