@@ -5,10 +5,27 @@
 #include "UiTypes.h"
 #include "lists/UIPageLoopEmail.h"
 #include "lists/UIPageLoopMSList.h"
+#include "lists/UIPageLoopRepair.h"
+#include "rect/GridLayoutGroup.h"
 #include "time/Tweens.h"
 #include "tree/Graphics.h"
 
 #include <QtTest>
+
+// Shows nothing but remembers its item.
+class Card : public Component, public ILoopCell {
+public:
+    QString title;
+    bool shown = true;
+
+    void UpdateData(const std::any &Data) override
+    {
+        title = std::any_cast<std::shared_ptr<RepairCell::Metadata>>(Data)->Title;
+    }
+    bool Visible() const override { return shown; }
+    void SetVisible(bool visible) override { shown = visible; }
+    Node *transform() const override { return node(); }
+};
 
 class tst_PageLoop : public QObject {
     Q_OBJECT
@@ -133,6 +150,35 @@ private slots:
         QCOMPARE(checks->BaseCells().size(), 1);
         QVERIFY(qAbs(checks->BaseCells()[0]->transform()->height() - checks->CellHeight()) < 1);
         checks->node()->destroyNow();
+    }
+
+    void gridTurnsByWholeRows()
+    {
+        RepairCell::Load = [] { return Node::create("Card")->add<Card>(); };
+        auto *reports = UIPageLoopRepair::Load();
+        reports->node()->setParentNode(Stage::root());
+        Clock::step();
+        reports->node()->componentBelow<GridLayoutGroup>()->setColumns(3);
+        UIPageLoopRepair::Items items;
+        for (int i = 0; i < 100; ++i)
+            items << std::make_shared<RepairCell::Metadata>(
+                RepairCell::Metadata{.Title = QString::number(i)});
+        reports->SetMetaDatas(items);
+        pass(0.3);
+        const double end = reports->SR()->furthest().y();
+        for (const double offset :
+             {0.0, reports->CellHeight() * 2.5, end, end - reports->CellHeight(), 0.0}) {
+            reports->SR()->setOffset({0, offset});
+            QCOMPARE(reports->TopRow(), int(offset / reports->CellHeight()));
+            for (int i = 0; i < reports->BaseCells().size(); ++i) {
+                const auto *card = dynamic_cast<Card *>(reports->BaseCells()[i]);
+                const int item = reports->TopRow() * 3 + i;
+                QCOMPARE(card->shown, item < 100);
+                QVERIFY(!card->shown || card->title == QString::number(item));
+                QCOMPARE(card->node()->siblingIndex(), i);
+            }
+        }
+        reports->node()->destroyNow();
     }
 
     void boxForAllCountsRowsWithABox()

@@ -8,7 +8,7 @@ Node *UIPageLoop::LoadGO() { return Templates::load(VYAB::_tessaroui + QString("
 
 void UIPageLoop::onCreate()
 {
-    m_box = UIVerticalLayout::Load(0);
+    m_box = MakeBox();
     m_box->node()->setParentNode(SR()->content()->parentNode());
     m_box->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, 0}, {0, 0});
     SR()->onScroll.add([this] { Show(); });
@@ -23,7 +23,7 @@ void UIPageLoop::onDestroy()
 void UIPageLoop::Restart()
 {
     DropCells();
-    SetContentHeight(Count() * CellHeight());
+    SetContentHeight(Rows() * CellHeight());
     if (Count() > 0)
         m_sizing = TaskHost::Instance()->start(INIT()); // goes on while the list is hidden
 }
@@ -35,7 +35,8 @@ Task UIPageLoop::INIT()
     co_await endOfFrame();
     co_await seconds(0.1);
     const double longerSide = std::max(node()->width(), node()->height()); // the screen may be turned
-    const int count = std::min(Count(), int(std::ceil(longerSide / CellHeight())) + 1);
+    const int rows = int(std::ceil(longerSide / CellHeight())) + 1;
+    const int count = std::min(Count(), rows * Columns());
     for (int i = 0; i < count; ++i) {
         m_cells << MakeCell();
         m_cells.last()->transform()->setParentNode(m_box->node());
@@ -87,29 +88,29 @@ void UIPageLoop::Show()
         return;
     const double offset = SR()->offset().y();
     const double inside = std::clamp(offset, 0.0, SR()->furthest().y());
-    const int top = std::min(int(inside / CellHeight()), Count() - 1);
+    const int top = std::min(int(inside / CellHeight()), Rows() - 1);
     m_box->node()->setAnchoredPosition({0, std::round(offset) - top * CellHeight()});
     const int before = std::exchange(m_top, top);
     const int size = int(m_cells.size());
-    const int rows = top - before;
-    if (before < 0 || std::abs(rows) >= size)
+    const int moved = (top - before) * Columns();
+    if (before < 0 || std::abs(moved) >= size)
         return Bind(0, size);
-    Turn(rows);
-    if (rows > 0)
-        Bind(size - rows, size);
+    Turn(moved);
+    if (moved > 0)
+        Bind(size - moved, size);
     else
-        Bind(0, -rows);
+        Bind(0, -moved);
 }
 
 // Cells that left the view at one end come in at the other.
-void UIPageLoop::Turn(int rows)
+void UIPageLoop::Turn(int cells)
 {
     const int last = int(m_cells.size()) - 1;
-    for (; rows > 0; --rows) {
+    for (; cells > 0; --cells) {
         m_cells.move(0, last);
         m_cells[last]->transform()->setSiblingIndex(last);
     }
-    for (; rows < 0; ++rows) {
+    for (; cells < 0; ++cells) {
         m_cells.move(last, 0);
         m_cells[0]->transform()->setSiblingIndex(0);
     }
@@ -118,11 +119,12 @@ void UIPageLoop::Turn(int rows)
 void UIPageLoop::Bind(int from, int to)
 {
     m_binding = true;
+    const int first = m_top * Columns();
     for (int i = from; i < to && m_ready; ++i) { // a bound row may set other items
-        const bool filled = m_top + i < Count();
+        const bool filled = first + i < Count();
         m_cells[i]->SetVisible(filled);
         if (filled)
-            m_cells[i]->UpdateData(Item(m_top + i));
+            m_cells[i]->UpdateData(Item(first + i));
     }
     m_binding = false;
 }

@@ -41,11 +41,13 @@ public:
     ScrollView *SR() const { return node()->component<ScrollView>(); }
     const QList<ILoopCell *> &BaseCells() const { return m_cells; } // in the order of layout
     bool IsReady() const { return m_ready; }
-    int TopRow() const { return m_top; } // the item of the first cell; -1 before any is bound
+    int TopRow() const { return m_top; } // that of the first cell; -1 before any is bound
 
 protected:
     static Node *LoadGO(); // a list without its component
 
+    virtual UILayout *MakeBox() const { return UIVerticalLayout::Load(0); } // lays the cells out
+    virtual int Columns() const { return 1; }
     virtual int Count() const = 0;
     virtual std::any Item(int index) const = 0;
     virtual ILoopCell *MakeCell() const = 0;
@@ -59,14 +61,15 @@ protected:
 
 private:
     Task INIT();
+    int Rows() const { return (Count() + Columns() - 1) / Columns(); }
     void DropCells();
     void SetContentHeight(double height);
     void Show();
-    void Turn(int rows);
+    void Turn(int cells);
     void Bind(int from, int to);
     CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
 
-    UIVerticalLayout *m_box = nullptr; // holds the cells; stands in the view, where pixels are precise
+    UILayout *m_box = nullptr; // holds the cells; stands in the view, where pixels are precise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
     int m_top = -1;
