@@ -1,0 +1,20 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,1"
+    CanvasGroup {}
+    ScrollView { content: content }
+    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+    Node {
+        name: "Viewport" // clips the rows, but not the paging bar below the list
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Node {
+            id: content
+            name: "Content"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        }
+    }
+    ScrollMark {}
+}

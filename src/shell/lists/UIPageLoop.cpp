@@ -1,0 +1,179 @@
+#include "lists/UIPageLoop.h"
+
+#include "TaskHost.h"
+#include "pickers/SpinnerHelper.h"
+#include "widgets/buttons/UIBottomButton.h"
+
+Node *UIPageLoop::LoadGO() { return Templates::load(VYAB::_tessaroui + QString("/UIPageLoop")); }
+
+void UIPageLoop::onCreate()
+{
+    m_box = MakeBox();
+    m_box->node()->setParentNode(SR()->content()->parentNode());
+    m_box->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, 0}, {0, 0});
+    SR()->onScroll.add([this] { Show(); });
+}
+
+void UIPageLoop::onDestroy()
+{
+    m_sizing.stop();
+    UIBase::onDestroy();
+}
+
+void UIPageLoop::Restart()
+{
+    DropCells();
+    SetContentHeight(Rows() * CellHeight());
+    if (Count() > 0)
+        m_sizing = TaskHost::Instance()->start(INIT()); // goes on while the list is hidden
+}
+
+Task UIPageLoop::INIT()
+{
+    const std::function<bool()> laidOut = [this] { return node()->width() > 0 && node()->height() > 0; };
+    co_await until(laidOut);
+    co_await endOfFrame();
+    co_await seconds(0.1);
+    const double longerSide = std::max(node()->width(), node()->height()); // the screen may be turned
+    const int rows = int(std::ceil(longerSide / CellHeight())) + 1;
+    const int count = std::min(Count(), rows * Columns());
+    for (int i = 0; i < count; ++i) {
+        m_cells << MakeCell();
+        m_cells.last()->transform()->setParentNode(m_box->node());
+    }
+    m_ready = true;
+    Refresh();
+}
+
+void UIPageLoop::DropCells()
+{
+    m_sizing.stop();
+    m_ready = false;
+    m_top = -1;
+    for (const ILoopCell *cell : std::exchange(m_cells, {}))
+        cell->transform()->destroy(); // not at once: one of them may be asking for this
+}
+
+void UIPageLoop::SetContentHeight(double height) { SR()->content()->setSizeDelta({0, height}); }
+
+void UIPageLoop::Clear()
+{
+    Forget();
+    DropCells();
+    SetContentHeight(0);
+    SR()->setOffset({0, 0});
+    if (Node *placard = node()->child("NoData"))
+        placard->destroy();
+    if (const InfoCtrl *bar = Info())
+        bar->node()->destroyNow();
+}
+
+void UIPageLoop::Refresh()
+{
+    if (m_binding) // pages answer a bound row with a refresh: the list would never rest
+        return;
+    m_top = -1;
+    listenToFrames(true);
+}
+
+void UIPageLoop::onFrame()
+{
+    listenToFrames(false);
+    Show();
+}
+
+void UIPageLoop::Show()
+{
+    if (!m_ready || m_binding)
+        return;
+    const double offset = SR()->offset().y();
+    const double inside = std::clamp(offset, 0.0, SR()->furthest().y());
+    const int top = std::min(int(inside / CellHeight()), Rows() - 1);
+    m_box->node()->setAnchoredPosition({0, std::round(offset) - top * CellHeight()});
+    const int before = std::exchange(m_top, top);
+    const int size = int(m_cells.size());
+    const int moved = (top - before) * Columns();
+    if (before < 0 || std::abs(moved) >= size)
+        return Bind(0, size);
+    Turn(moved);
+    if (moved > 0)
+        Bind(size - moved, size);
+    else
+        Bind(0, -moved);
+}
+
+// Cells that left the view at one end come in at the other.
+void UIPageLoop::Turn(int cells)
+{
+    const int last = int(m_cells.size()) - 1;
+    for (; cells > 0; --cells) {
+        m_cells.move(0, last);
+        m_cells[last]->transform()->setSiblingIndex(last);
+    }
+    for (; cells < 0; ++cells) {
+        m_cells.move(last, 0);
+        m_cells[0]->transform()->setSiblingIndex(0);
+    }
+}
+
+void UIPageLoop::Bind(int from, int to)
+{
+    m_binding = true;
+    const int first = m_top * Columns();
+    for (int i = from; i < to && m_ready; ++i) { // a bound row may set other items
+        const bool filled = first + i < Count();
+        m_cells[i]->SetVisible(filled);
+        if (filled)
+            m_cells[i]->UpdateData(Item(first + i));
+    }
+    m_binding = false;
+}
+
+void UIPageLoop::AddInfo(const QString &Text, int From, int To, int Focus,
+                         std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN)
+{
+    if (const InfoCtrl *bar = Info())
+        bar->node()->destroyNow();
+    if (const InfoCtrl *bar =
+            InfoCtrl::Load(Text, From, To, Focus, std::move(OnClick_LeftBTN), std::move(OnClick_RightBTN)))
+        bar->node()->setParentNode(node());
+}
+
+void UIPageLoop::INITSpinner(std::function<void()> OnLoading)
+{
+    auto *spinner = node()->component<SpinnerHelper>();
+    if (!spinner)
+        spinner = node()->add<SpinnerHelper>();
+    spinner->OnLoading = std::move(OnLoading);
+}
+
+void UIPageLoop::StopSpinner() const
+{
+    if (auto *spinner = node()->component<SpinnerHelper>())
+        spinner->StopLoading();
+}
+
+void UIPageLoop::FadeIn()
+{
+    SetIsActive(true);
+    SetIsVisible(true);
+    node()->setSiblingIndex(0);
+}
+
+void UIPageLoop::FadeOut()
+{
+    SetIsActive(false);
+    SetIsVisible(false);
+}
+
+Node *UIPageLoop::AddChild(UIBottomButton *button)
+{
+    button->node()->setParentNode(node());
+    return button->node();
+}
+
+void UIPageLoop::SetIsVisible(bool visible)
+{
+    CG()->setBlocksRaycasts(visible);
+    CG()->setAlpha(visible);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "lists/PageLoopOf.h"
+#include "widgets/display/Marked.h"
+
+// What the list of facilities knows of its cell; the app enters the class that shows it.
+struct FacilityCell {
+    struct Metadata {
+        std::pair<QString, QString> Avatar = {}; // addresses of the first photo
+        Marked Title = {};
+        std::pair<QString, QString> Text0 = {}; // label and value
+        std::pair<QString, QString> Text1 = {};
+        std::pair<QString, QString> Text2 = {};
+        std::pair<QString, QString> Text3 = {};
+        std::function<void()> OnClick = {};
+        std::function<void(bool)> OnValueChanged = {};
+        bool Interactable = true;
+        bool IsOn = false;
+        std::any Obj = {}; // the page's record behind the card
+        bool HideCheck = false;
+    };
+    static inline std::function<ILoopCell *()> Load;
+};
+
+// Cards of facilities, assets or consumables.
+class UIPageLoopFacilities : public PageLoopOf<FacilityCell> {
+    Q_OBJECT
+
+public:
+    static UIPageLoopFacilities *Load() { return LoadGO()->add<UIPageLoopFacilities>(); }
+
+    double CellHeight() const override;
+};

@@ -1,0 +1,16 @@
+#include "lists/UIPageLoopRepair.h"
+
+#include "rect/GridLayoutGroup.h"
+#include "widgets/pages/UIGridLayout.h"
+
+double UIPageLoopRepair::CellHeight() const { return grid()->cellSize().height(); }
+int UIPageLoopRepair::Columns() const { return std::max(grid()->columns(), 1); }
+
+GridLayoutGroup *UIPageLoopRepair::grid() const { return node()->componentBelow<GridLayoutGroup>(); }
+
+UILayout *UIPageLoopRepair::MakeBox() const
+{
+    auto *grid = UIGridLayout::Load();
+    grid->FixSize(); // the list is sized before the grid's first frame
+    return grid;
+}
