@@ -10,10 +10,10 @@
 #include "home/ScreenResolutionManager.h"
 #include "home/Toolbox.h"
 #include "home/UIMenu.h"
+#include "messages/DeviceNotify.h"
 #include "pages/InfoCtrl.h"
 #include "pages/PageGrid.h"
 #include "pages/UIContainer.h"
-#include "messages/DeviceNotify.h"
 
 #include <QQmlEngine>
 

@@ -85,7 +85,9 @@ private slots:
     // Nothing is downloaded before the user has started the first download.
     void aNewMessageBringsItsReport()
     {
-        const auto downloads = [this] { return m_company->paths().filter("rsc/index.php?r=v1/login").size(); };
+        const auto downloads = [this] {
+            return m_company->paths().filter("rsc/index.php?r=v1/login").size();
+        };
         QVERIFY(check());
         QCOMPARE(downloads(), 0);
         TestDevice::synchronise();

@@ -118,8 +118,7 @@ void Pointer::cancel()
 
 bool Pointer::handle(QEvent *event)
 {
-    if (TextFocus::tellingQt() ||
-        (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
+    if (TextFocus::tellingQt() || (event->isPointerEvent() && isForQt(static_cast<QPointerEvent *>(event))))
         return false;
     switch (event->type()) {
     case QEvent::MouseButtonPress:

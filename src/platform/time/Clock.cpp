@@ -61,7 +61,8 @@ bool Clock::sleeping() { return !state().awake; }
 void Clock::wake()
 {
     State &clock = state();
-    if (clock.byHand || clock.inFrame || (clock.timer.isActive() && clock.timer.interval() <= frameMilliseconds))
+    if (clock.byHand || clock.inFrame ||
+        (clock.timer.isActive() && clock.timer.interval() <= frameMilliseconds))
         return;
     const bool rested = now() - clock.time >= frameMilliseconds / 1e3;
     clock.timer.start(rested ? 0 : frameMilliseconds);

@@ -18,10 +18,7 @@ void UIBase::ShowInnerLines(bool show)
         line->setActive(show);
 }
 
-QRectF UIBase::RectTransformToScreenSpace() const
-{
-    return Utility::RectTransformToScreenSpace(node());
-}
+QRectF UIBase::RectTransformToScreenSpace() const { return Utility::RectTransformToScreenSpace(node()); }
 
 void UIBase::onDestroy()
 {
