@@ -336,8 +336,8 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
 {
     QStringList wrong;
     QMap<QString, QStringList> last;
-    const QStringList lines =
-        QString::fromUtf8(WholeFile::read(folder + "/journal").value_or(QByteArray())).split('\n');
+    const QString journal = QString::fromUtf8(WholeFile::read(folder + "/journal").value_or(QByteArray()));
+    const QStringList lines = journal.split('\n');
     const QList<SeenRequest> requests = company.requests();
     QSet<QByteArray> photos;
     for (const QByteArray &bytes : company.photos().sent())
@@ -357,9 +357,16 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
                 accepted = 0; // the device can't know
         }
     }
-    for (const QStringList &saved : last) {
+    for (const QString &identity : last.keys()) {
+        const QStringList saved = last[identity];
+        // A process that died right after a save couldn't write it down any more.
+        const auto isUnwritten = [&](const SeenRequest &each) {
+            return carries(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
+                       return journal.contains(' ' + field.second + ' ') && field.second.endsWith('.');
+                   });
+        };
         const auto arrived = [&](const SeenRequest &each) {
-            return each.accepted && carries(each, saved[0]);
+            return each.accepted && (carries(each, saved[0]) || isUnwritten(each));
         };
         if (std::ranges::none_of(requests, arrived))
             wrong << saved[0] + " never arrived";
