@@ -1,10 +1,7 @@
 // From the moment that a list gets its items until the first rows are shown, with 100,000 rows against 100.
 // The clock is stepped by hand: the list's waits cost nothing.
 #include "Compare.h"
-#include "CoreTypes.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "lists/UIPageLoopEmail.h"
 #include "time/Clock.h"
 #include "tree/Stage.h"
@@ -24,9 +21,6 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerPlatformTypes();
-    registerCoreTypes();
-    registerUiTypes();
     registerShellTypes();
     Clock::stepByHand(true);
     Stage::open();

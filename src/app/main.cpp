@@ -1,10 +1,7 @@
-#include "CoreTypes.h"
 #include "LoadingSignals.h"
 #include "ShellTypes.h"
 #include "SignInListener.h"
 #include "TaskHost.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "device/Device.h"
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
@@ -89,9 +86,6 @@ int main(int argc, char **argv)
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
     app.setFont(QFont("Noto Sans CJK TC"));
-    registerPlatformTypes();
-    registerCoreTypes();
-    registerUiTypes();
     registerShellTypes();
     connectDevice();
     listenToSignIn();

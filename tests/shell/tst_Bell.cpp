@@ -1,9 +1,6 @@
 #include "Community.h"
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "cells/UIMSCell.h"
 #include "input/CanvasGroup.h"
 #include "messages/UIBell.h"
@@ -53,9 +50,6 @@ class tst_Bell : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
         RegionTable::SelectTab = [this](RegionEnum_all region) { m_jumps += region == RegionEnum_all::修繕; };

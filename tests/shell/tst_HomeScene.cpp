@@ -1,9 +1,6 @@
 #include "home/HomeControllerRsc.h"
 
-#include "CoreTypes.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "WelcomeController.h"
 #include "pages/PageBase.h"
 #include "scaling/IOSDevices.h"
@@ -61,9 +58,6 @@ private slots:
     void initTestCase()
     {
         SettingFile::LocalDataPath = m_folder.path();
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         WelcomeController::INIT = true;
         Clock::stepByHand(true);

@@ -1,8 +1,5 @@
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "pages/PageBase.h"
 #include "pages/RegionTable.h"
 #include "pages/UIPageGroup.h"
@@ -46,9 +43,6 @@ class tst_PageStack : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();
