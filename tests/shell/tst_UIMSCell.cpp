@@ -44,7 +44,11 @@ private slots:
         column->setExpandWidth(true);
         m_column->setParentNode(Stage::root());
     }
-    void cleanup() { m_column->destroyNow(); }
+    void cleanup()
+    {
+        m_column->destroyNow();
+        IOSDevices::SetPPIScale(IOSDevices::_100);
+    }
     void cleanupTestCase() { Stage::close(); }
 
     void growsWithItsItem()
@@ -56,6 +60,9 @@ private slots:
         QCOMPARE(cell->node()->height(), 375.0 + 96);
         for (const Node *row : cell->node()->child("Rows")->children())
             QCOMPARE(row->height(), 120.0);
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+        QCOMPARE(add(message("a"))->node()->height(), 543.0);
+        QCOMPARE(add(schedule)->node()->height(), 543.0 + 96); // tags keep their size
     }
 
     void keepsNothingOfTheItemBefore()
