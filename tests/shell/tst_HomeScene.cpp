@@ -3,6 +3,7 @@
 #include "ShellTypes.h"
 #include "WelcomeController.h"
 #include "pages/PageBase.h"
+#include "pages/RegionTable.h"
 #include "scaling/IOSDevices.h"
 #include "scaling/Simulator.h"
 #include "signin/OAuthController.h"
@@ -100,6 +101,32 @@ private slots:
         QCOMPARE(PageBase::Regions.size(), 1u);
     }
 
+    void nobodyJumpsWithoutTheRight()
+    {
+        signIn({"stock"});
+        PageBase::OnRegion = RegionEnum_all::耗材;
+        open(OAuthController::AST);
+        RegionTable::JumpTo(RegionEnum_all::財產, 0, 1);
+        QCOMPARE(tabs(), "*耗材 耗材盤點 Scan");
+        RegionTable::JumpTo(RegionEnum_all::耗材盤點, 0, 1);
+        QCOMPARE(tabs(), "耗材 *耗材盤點 Scan");
+    }
+
+    void anotherModuleLeavesNoView()
+    {
+        signIn({"equip", "stock"});
+        open(OAuthController::RSC);
+        PageBase::MoveNext("form", 0, 0, 0);
+        PageBase::FillNullItem();
+        PageBase::MoveBack();
+        open(OAuthController::AST); // while it slides back
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        open(OAuthController::RSC);
+        QVERIFY(PageBase::Target().StatusGroup->IsRoot());
+        QCOMPARE(PageBase::Target().StatusGroup->TitleCount(), 1);
+        QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
+    }
+
     void collectedFacilitiesSurviveTheScene()
     {
         signIn({"equip"});
@@ -110,6 +137,32 @@ private slots:
         open(OAuthController::RSC);
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList({"12", "7"}));
         QVERIFY(!HomeControllerRsc::ToolRepair()->GetButton(0)->Interactable());
+    }
+
+    void collectedFacilitiesAreOfferedToTheOpenForm()
+    {
+        signIn({"equip"});
+        open(OAuthController::RSC);
+        auto *tab = HomeControllerRsc::ToolRepair();
+        int offers = 0;
+        HomeControllerRsc::OfferCollection = [&](HomeControllerRsc::CollectionEnum form) {
+            offers += form == HomeControllerRsc::新提報_加入設備;
+            tab->GetButton(0)->SetInteractable(true);
+        };
+        const auto offered = [&] {
+            tab->ShowBox(true);
+            return tab->GetButton(0)->Interactable();
+        };
+        QVERIFY(!offered());
+        HomeControllerRsc::CEnum = HomeControllerRsc::新提報_加入設備;
+        QVERIFY(offered());
+        RegionTable::SelectTab(RegionEnum_all::盤點); // hides the box
+        QVERIFY(!tab->GetButton(0)->Interactable());
+        QVERIFY(!offered());
+        QCOMPARE(offers, 1);
+        open(OAuthController::RSC); // without the form
+        QCOMPARE(HomeControllerRsc::CEnum, HomeControllerRsc::none);
+        HomeControllerRsc::OfferCollection = {};
     }
 
     void sizeOfTheFirstDownload_data()
