@@ -194,11 +194,14 @@ private slots:
         const Node *home = Stage::root()->child("Home");
         Scenes::loadAdditively("ARScene");
         Clock::step();
+        Clock::step();
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
         QVERIFY(!home->component<CanvasGroup>()->blocksRaycasts());
         QVERIFY(home->component<CanvasGroup>()->alpha() == 0);
-        const Node *tabs = HomeControllerRsc::ToolRepair()->node()->parentNode();
-        QCOMPARE(tabs->children().last(), HomeControllerRsc::ToolRepair()->node());
+        // The way out: along the right edge, its first tab at the bottom.
+        const Node *repair = HomeControllerRsc::ToolRepair()->node();
+        const QRect tab = repair->mapRectToItem(Stage::root(), repair->boundingRect()).toRect();
+        QCOMPARE(tab, QRect(2436 - 132, 938, 132, 187));
         Scenes::unload("ARScene");
         Clock::step();
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
