@@ -94,6 +94,9 @@ public:
             report.p_type = "1";
             report.f_type = "2";
             report.pics = JsonColumn::text(photos());
+            const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>();
+            if (!reports.isEmpty() && m_dice.roll(2))
+                report.reply_to = QString::number(m_dice.pick(reports)->id);
             return save(report, &DB_Rsc_Post_NewPost::f_title);
         }
         case 1:
@@ -139,18 +142,23 @@ private:
         save(record, text);
     }
 
-    // "identity text photo photo": a later line of the same identity replaces it.
+    // "identity text photo photo": a later line of the same identity replaces it. A new record goes by its
+    // UUID until the server gave it a key.
     template<class Record> void save(Record record, QString Record::*text)
     {
         record.*text = m_name + QString::number(++m_count) + '.';
-        db_inter::Save(record);
-        const auto *key = TableMapping::of(recordType<Record>()).PK;
-        const QString known = key ? TableMapping::of(recordType<Record>()).key(&record).toString() : "";
+        Record saved = record;
+        db_inter::Save(saved);
+        const TableMapping &mapping = TableMapping::of(recordType<Record>());
+        const bool hasKey = mapping.PK && !mapping.key(&saved).isEmpty();
         const QString identity =
-            known.isEmpty() || known == "0" ? record.UUID : recordType<Record>().name + known;
+            hasKey ? recordType<Record>().name + ':' + mapping.key(&saved).toString() : saved.UUID;
         m_journal.write((identity + ' ' + record.*text + ' ' + m_photos.join(' ') + '\n').toUtf8());
+        if (hasKey)
+            m_journal.write((saved.UUID + " replaced\n").toUtf8());
         m_journal.flush();
         m_photos.clear();
+        record.UUID = saved.UUID; // the form never learns of a key
         m_forms.append([this, record, text] { save(record, text); });
     }
 
@@ -335,14 +343,28 @@ bool carries(const SeenRequest &request, const QString &text)
     return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
 }
 
-// Then its photos have no place any more.
+// Then a reply can't arrive, and photos have no place any more.
 bool isOfDeletedReport(const QString &identity, PracticeCompany &company)
 {
-    const QString type = recordType<DB_Rsc_Equip>().name;
-    const auto *line = identity.startsWith(type)
-                           ? company.tables().find<DB_Rsc_Equip>(identity.mid(type.size()).toInt())
-                           : nullptr;
+    for (const SeenRequest &request : company.requests()) {
+        if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
+            return !company.tables().find<DB_Rsc_Post>(request.field("RscPost[reply_to]").toInt());
+    }
+    if (identity.section(':', 0, 0) != recordType<DB_Rsc_Equip>().name)
+        return false;
+    const auto *line = company.tables().find<DB_Rsc_Equip>(identity.section(':', 1).toInt());
     return line && !company.tables().find<DB_Rsc_Post>(line->rsc_id);
+}
+
+bool isOf(const SeenRequest &request, const QString &identity)
+{
+    for (const RecordType *type : DB_TableBase_rsc::Schemes()) {
+        if (identity.section(':', 0, 0) == type->name)
+            return request.field("table") == SyncNames::server(*type) &&
+                   request.field(SyncNames::prefix(*type) + '[' + TableMapping::of(*type).PK->name + ']') ==
+                       identity.section(':', 1);
+    }
+    return carries(request, identity);
 }
 
 // Every saved content arrived, once, with its photos.
@@ -360,6 +382,10 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const QStringList words = line.split(' ', Qt::SkipEmptyParts);
         if (words.size() < 2)
             continue;
+        if (words[1] == "replaced") {
+            last.remove(words[0]);
+            continue;
+        }
         last[words[0]] = words.mid(1);
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
@@ -375,14 +401,14 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const QStringList saved = last[identity];
         // A process that died right after a save couldn't write it down any more.
         const auto isUnwritten = [&](const SeenRequest &each) {
-            return carries(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
+            return isOf(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
                        return journal.contains(' ' + field.second + ' ') && field.second.endsWith('.');
                    });
         };
         const auto arrived = [&](const SeenRequest &each) {
             return each.accepted && (carries(each, saved[0]) || isUnwritten(each));
         };
-        if (std::ranges::none_of(requests, arrived))
+        if (std::ranges::none_of(requests, arrived) && !isOfDeletedReport(identity, company))
             wrong << saved[0] + " never arrived";
         for (const QString &photo : saved.mid(1)) {
             if (!photos.contains(photo.toUtf8()) && !isOfDeletedReport(identity, company))

@@ -411,6 +411,29 @@ private slots:
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
     }
 
+    void aReplyToADeletedReport()
+    {
+        TestDevice::synchronise();
+        const int report = repair()->GetItems<DB_Rsc_Post>()[0]->id;
+        DB_Rsc_Post_NewPost reply = newReport("回覆");
+        reply.reply_to = QString::number(report);
+        reply.pics = JsonColumn::text(QStringList{photo("reply")});
+        db_inter::Save(reply);
+        const QString notSent = "傳送失敗，請重新同步";
+        m_company->misbehave({.path = "api-create-rsc-post", .status = 500});
+        QCOMPARE(TestDevice::synchronise(), notSent);
+        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
+        m_company->behave();
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().remove<DB_Rsc_Post>(report);
+        }
+        QCOMPARE(TestDevice::synchronise(), notSent); // the user is told once
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(differences(), QStringList());
+        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+    }
+
     void diskFull()
     {
         m_company->grow(8000);

@@ -9,6 +9,7 @@
 #include "records/PhotoFiles.h"
 #include "signin/OAuthController.h"
 #include "sync/SyncForm.h"
+#include "sync/TableSync.h"
 
 #include <QUuid>
 
@@ -90,12 +91,29 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         fill(request, entry->Record(type).get());
         co_await m_session.send(request, "傳送失敗，請重新同步");
         SyncOutbox outbox(m_session.database());
-        if (!SyncForm::isAccepted(request) || (table && !request.Success))
+        if (!SyncForm::isAccepted(request) || (table && !request.Success)) {
             m_session.fail("傳送失敗，請重新同步");
-        else if (table)
+            if (table)
+                co_await dropOrphan(entry);
+        } else if (table) {
             outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
-        else
+        } else {
             outbox.drop(*entry);
+        }
     }
     co_await nextFrame();
+}
+
+// A reply to a report that others deleted can't be sent any more, and is shown nowhere.
+Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry)
+{
+    const std::shared_ptr<void> record = entry->Record(recordType<DB_Rsc_Post_NewPost>());
+    const int report = static_cast<DB_Rsc_Post_NewPost *>(record.get())->reply_to.toInt();
+    if (report == 0)
+        co_return;
+    bool gone = false;
+    TableSync reports(m_session, recordType<DB_Rsc_Post>());
+    co_await reports.findGone(report, &gone);
+    if (gone)
+        SyncOutbox(m_session.database()).drop(*entry);
 }

@@ -71,8 +71,7 @@ void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &repor
     };
 }
 
-// A row that a record belongs to, also one that is marked as deleted. It is `gone` only once its table is
-// known to be level with the server.
+// The row that a record belongs to, also one that is marked as deleted. Null if it isn't here.
 template<class Record>
 Task findOwner(SyncSession &session, int id, std::shared_ptr<Record> *owner, bool *gone)
 {
@@ -82,11 +81,8 @@ Task findOwner(SyncSession &session, int id, std::shared_ptr<Record> *owner, boo
     if (*owner)
         co_return;
     TableSync table(session, type);
-    co_await table.run({});
+    co_await table.findGone(id, gone);
     *owner = session->GetItem<Record>(sql);
-    *gone = !*owner && table.isLevel;
-    if (*gone)
-        Debug2::LogWarning(type.name + ' ' + QString::number(id) + " is gone, and photos for it are dropped");
 }
 
 Task findReport(SyncSession &session, int id, PhotoUpload *upload)

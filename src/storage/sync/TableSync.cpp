@@ -14,19 +14,28 @@ static constexpr int mostDownloads = 6; // while others keep changing the table
 
 Task TableSync::run(std::optional<Figures> server)
 {
-    QString error;
     try {
         co_await steps(server);
     } catch (const SyncEnd &) {
         throw;
     } catch (const SyncFailure &) {
-    } catch (const std::exception &unexpected) { // such as a full disk
-        error = QString::fromUtf8(unexpected.what());
-    }
-    if (!error.isNull()) {
-        Debug2::LogWarning(m_type.name + ": " + error);
+    } catch (const std::exception &error) { // such as a full disk
+        Debug2::LogWarning(m_type.name + ": " + error.what());
         m_session.fail(SyncSession::readFailed);
     }
+}
+
+// A server that shows no row at all may only hide them, until the user's rights are back.
+Task TableSync::findGone(int key, bool *gone)
+{
+    co_await run({});
+    const TableMapping &mapping = TableMapping::of(m_type);
+    const SqlBuilder found(QString("select count(*) from %1 where %2 = ?")
+                               .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
+                           {key});
+    *gone = m_isLevel && total() > 0 && m_session->GetItemsExecuteScalar(found) == 0;
+    if (*gone)
+        Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
 }
 
 Task TableSync::steps(std::optional<Figures> server)
@@ -37,16 +46,12 @@ Task TableSync::steps(std::optional<Figures> server)
     if (upload.sentAny)
         server.reset();
     co_await download(server);
-    isLevel = true;
+    m_isLevel = true;
     SyncOutbox(m_session.database()).settle(m_type);
-    if (upload.followed)
-        co_await follow(*upload.followed);
-}
-
-Task TableSync::follow(const RecordType &type)
-{
-    TableSync next(m_session, type);
-    co_await next.run({});
+    if (upload.followed) { // a whole run has passed that table by now
+        TableSync next(m_session, *upload.followed);
+        co_await next.run({});
+    }
 }
 
 Task TableSync::download(std::optional<Figures> server)

@@ -15,11 +15,11 @@ public:
     // With what the server said of the table, if it was asked. A failure was told and ends only this table.
     Task run(std::optional<Figures> server);
 
-    bool isLevel = false; // both sides agreed
+    // Runs, and finds out whether the server surely has no row with this key any more.
+    Task findGone(int key, bool *gone);
 
 private:
     Task steps(std::optional<Figures> server);
-    Task follow(const RecordType &type);
     Task download(std::optional<Figures> server);
     Task ask(std::optional<Figures> *server);
     Task fetch(DateTime since, Figures before, std::optional<Figures> *server);
@@ -34,4 +34,5 @@ private:
     SyncSession &m_session;
     const RecordType &m_type;
     bool m_fetchedAll = false; // in this run
+    bool m_isLevel = false;    // both sides agreed
 };
