@@ -518,6 +518,21 @@ private slots:
         LoadingSignals::progress.remove(told);
     }
 
+    void aReportWhileAllIsSynchronised()
+    {
+        const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+        TestDevice::runUntil([&] { return tablesOf("api-download").contains(facilities); });
+        DB_Rsc_Post_NewPost report = newReport("途中");
+        db_inter::Save(report);
+        TestDevice::run(db_inter::DoSyncNewPost());
+        QVERIFY(running.running());
+        QCOMPARE(titled("途中"), 1);
+        QVERIFY(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().isEmpty());
+        TestDevice::runUntil([&] { return !running.running(); });
+        QCOMPARE(m_company->paths().filter("create-rsc-post").size(), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
     void sizeOfAFirstDownload()
     {
         float size = -1;
