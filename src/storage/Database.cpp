@@ -8,6 +8,7 @@
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
 #include "sync/DB_Accepted.h"
+#include "sync/DB_SentPhoto.h"
 #include "sync/DB_SyncMark.h"
 
 #include <QFile>
@@ -46,8 +47,8 @@ void Database::CheckDB()
     // One transaction: as one each, the tables of a new database would take seconds.
     Transaction together(*m_connection);
     Schemes tables = Tables;
-    for (const RecordType *own :
-         {&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SyncMark>()})
+    for (const RecordType *own : {&recordType<DB_NewData>(), &recordType<DB_Accepted>(),
+                                  &recordType<DB_SentPhoto>(), &recordType<DB_SyncMark>()})
         tables.push_back(own);
     for (const RecordType *type : tables) {
         try {

@@ -157,9 +157,11 @@ private:
         if (hasKey)
             m_journal.write((saved.UUID + " replaced\n").toUtf8());
         m_journal.flush();
-        m_photos.clear();
         record.UUID = saved.UUID; // the form never learns of a key
-        m_forms.append([this, record, text] { save(record, text); });
+        m_forms.append([this, record, text, photos = std::exchange(m_photos, {})] {
+            m_photos = photos;
+            save(record, text);
+        });
     }
 
     QStringList photos(int most = 2)
@@ -356,6 +358,16 @@ bool isOfDeletedReport(const QString &identity, PracticeCompany &company)
     return line && !company.tables().find<DB_Rsc_Post>(line->rsc_id);
 }
 
+// Of photos that it names, by what the server called them. Those of reports and counts come in other ways.
+bool namesPhotos(const SeenRequest &request, qsizetype count)
+{
+    static const QRegularExpression name("[0-9a-f]{32}");
+    return std::ranges::none_of(request.fields, [&](const auto &field) {
+        return field.first.endsWith("pics]") && !field.first.startsWith("RscPost") &&
+               field.second.count(name) < count;
+    });
+}
+
 bool isOf(const SeenRequest &request, const QString &identity)
 {
     for (const RecordType *type : DB_TableBase_rsc::Schemes()) {
@@ -410,6 +422,11 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         };
         if (std::ranges::none_of(requests, arrived) && !isOfDeletedReport(identity, company))
             wrong << saved[0] + " never arrived";
+        for (const SeenRequest &each : requests) {
+            if (each.accepted && carries(each, saved[0]) && !namesPhotos(each, saved.size() - 1) &&
+                !isOfDeletedReport(identity, company))
+                wrong << saved[0] + " arrived without a photo";
+        }
         for (const QString &photo : saved.mid(1)) {
             if (!photos.contains(photo.toUtf8()) && !isOfDeletedReport(identity, company))
                 wrong << saved[0] + " lacks " + photo;

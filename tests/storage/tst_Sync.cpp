@@ -184,6 +184,9 @@ private slots:
         record.comid = 27;
         record.c_date = DateTime(2026, 12, 23, 8);
         record.remark = "first";
+        DB_Maintenance_Record::MainteanceImg image;
+        image.name = photo("once");
+        record.SetPics({image});
         db_inter::Save(record);
         const DB_Maintenance_Record old = record;
         const auto saveAgain = [&] {
@@ -228,7 +231,9 @@ private slots:
         const int rows = repair()->GetItemsExecuteScalar<DB_Maintenance_Record>();
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(remarks(), QStringList("second"));
-        QCOMPARE(m_company->tables().all<DB_Maintenance_Record>(27).last().remark, "second");
+        const DB_Maintenance_Record arrived = m_company->tables().all<DB_Maintenance_Record>(27).last();
+        QCOMPARE(arrived.remark, "second");
+        QCOMPARE(arrived.GetPics().size(), 1); // though its file is gone
         QVERIFY(when == "before its row came" ||
                 repair()->GetItemsExecuteScalar<DB_Maintenance_Record>() == rows);
         QCOMPARE(differences(), QStringList());

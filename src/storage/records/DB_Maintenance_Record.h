@@ -42,5 +42,5 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
 
     Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
-    static void BatchFinished();
+    static void BatchFinished() {}
 };

@@ -2,6 +2,8 @@
 
 #include "records/PhotoColumn.h"
 #include "records/PhotoFiles.h"
+#include "sqlite/Transaction.h"
+#include "sync/DB_SentPhoto.h"
 #include "sync/SyncForm.h"
 #include "sync/SyncOutbox.h"
 
@@ -23,7 +25,7 @@ Task PhotoUpload::run(bool *success)
     for (const QString &path : paths()) {
         if (!fill && !hasNoPlace)
             co_return;
-        QString name = sent ? sent->value(path) : QString();
+        QString name = knownName(path);
         if (name.isEmpty() && !hasNoPlace && PhotoFiles::canSend(path)) {
             co_await send(path, &name);
             if (name.isEmpty()) {
@@ -31,12 +33,7 @@ Task PhotoUpload::run(bool *success)
                 co_return;
             }
         }
-        SyncOutbox(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
-            auto &text = m_column.value<QString>(record);
-            PhotoColumn column(text, m_member);
-            column.rename(path, name);
-            text = column.text();
-        });
+        rename(path, name);
     }
     *success = true;
 }
@@ -46,9 +43,31 @@ Task PhotoUpload::send(QString path, QString *name)
     Tovrin::ServerCommunicator request(route);
     fill(request, path);
     co_await m_session.send(request, SyncSession::sendFailed);
-    if (!request.Success || !SyncForm::isAccepted(request))
-        co_return;
-    *name = nameOf(request);
-    if (sent && !name->isEmpty())
-        sent->insert(path, *name);
+    if (request.Success && SyncForm::isAccepted(request))
+        *name = nameOf(request);
+}
+
+QString PhotoUpload::knownName(const QString &path) const
+{
+    const auto sent = m_session->GetItem<DB_SentPhoto>(
+        {"select * from \"DB_SentPhoto\" where \"Photo\" = ?", {isShared ? path : m_UUID + path}});
+    return sent ? sent->Name : QString();
+}
+
+void PhotoUpload::rename(const QString &path, const QString &name)
+{
+    Transaction together(m_session->connection());
+    if (!name.isEmpty()) {
+        DB_SentPhoto sent;
+        sent.UUID = sent.Photo = isShared ? path : m_UUID + path;
+        sent.Name = name;
+        m_session->connection().InsertOrReplace(recordType<DB_SentPhoto>(), &sent);
+    }
+    SyncOutbox(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
+        auto &text = m_column.value<QString>(record);
+        PhotoColumn column(text, m_member);
+        column.rename(path, name);
+        text = column.text();
+    });
+    together.commit();
 }

@@ -19,14 +19,16 @@ public:
     QString route;
     std::function<void(Tovrin::ServerCommunicator &request, const QString &path)> fill;
     std::function<QString(const Tovrin::ServerCommunicator &request)> nameOf;
-    QHash<QString, QString> *sent = nullptr; // names by path, for records that share photos
-    bool hasNoPlace = false;                 // any more: they count as gone
+    bool isShared = false;   // records of this class share their photos
+    bool hasNoPlace = false; // any more: they count as gone
 
     QStringList paths() const; // of the photos that are still to be sent
     Task run(bool *success);
 
 private:
     Task send(QString path, QString *name);
+    QString knownName(const QString &path) const;
+    void rename(const QString &path, const QString &name);
 
     SyncSession &m_session;
     const QString m_UUID;

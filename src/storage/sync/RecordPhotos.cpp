@@ -30,8 +30,7 @@ using Tovrin::ServerCommunicator;
 
 namespace {
 
-// Of the records of one table's upload, by the photo's path.
-QHash<QString, QString> maintenancePhotos;
+// Of the counts of one upload, by the photo's path.
 QHash<QString, DB_Inventory_Check_Pic> countPhotos;
 
 QString base64(const QString &path)
@@ -102,7 +101,7 @@ Task DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db
     PhotoUpload upload(session, *db_new_data, recordType<DB_Maintenance_Record>(), "pics");
     upload.isLocal = [this](const QString &name) { return PhotoName::isLocal(name, comid); };
     upload.route = "v1/image/api-upload-maintain";
-    upload.sent = &maintenancePhotos;
+    upload.isShared = true;
     upload.nameOf = firstName;
     upload.fill = [this](ServerCommunicator &request, const QString &path) {
         request.AddPostForm("mdate", SyncForm::date(c_date));
@@ -111,8 +110,6 @@ Task DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db
     };
     co_await upload.run(success);
 }
-
-void DB_Maintenance_Record::BatchFinished() { maintenancePhotos.clear(); }
 
 Task DB_Patrol_Check_Log::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
 {
