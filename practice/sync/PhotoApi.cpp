@@ -161,6 +161,7 @@ void PhotoApi::changeFacilityPhoto(Visit &visit)
         const QString folder = QString::number(picture.comid) + '/' + picture.pic_md5.left(2) + '/';
         picture.pic_link = folder + keep(m_photos, facilities + folder, "photo.jpg", bytes);
     }
+    picture.sync_time = {}; // a new one, or no device sees the change
     m_tables.add(picture);
     visit.answer({{"status", "success"}});
     visit.accepted = true;

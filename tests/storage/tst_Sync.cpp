@@ -7,6 +7,7 @@
 #include "records/DB_Asset.h"
 #include "records/DB_Asset_Pic_NewPost.h"
 #include "records/DB_Facility.h"
+#include "records/DB_Facility_Pic.h"
 #include "records/DB_Inventory_Check_Pic.h"
 #include "records/DB_Inventory_Check_Record.h"
 #include "records/DB_Maintenance_Record.h"
@@ -19,6 +20,7 @@
 #include "records/PhotoFiles.h"
 #include "tree/Stage.h"
 #include "views/inter_DB_Asset.h"
+#include "views/inter_DB_Facility.h"
 #include "views/inter_DB_Rsc_Post.h"
 
 #include <QUuid>
@@ -124,7 +126,7 @@ private slots:
         DB_Rsc_Post_NewPost report = newReport("停電");
         db_inter::Save(report);
         m_company->misbehave({.path = "api-create-rsc-post", .times = 4, .drop = true});
-        QCOMPARE(TestDevice::synchronise(), "傳送失敗，請重新同步");
+        QCOMPARE(TestDevice::synchronise(), notSent);
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(titled("停電"), 1);
@@ -263,7 +265,7 @@ private slots:
         }
         m_company->misbehave(
             {.path = "api-upload", .status = status, .page = page, .text = text.toStdString()});
-        QCOMPARE(TestDevice::synchronise(), "傳送失敗，請重新同步");
+        QCOMPARE(TestDevice::synchronise(), notSent);
         auto stored = *repair()->GetItems<DB_Facility>()[3];
         QCOMPARE(stored.remark, "edited");
         QCOMPARE(stored.UUID, facility.UUID);
@@ -416,7 +418,24 @@ private slots:
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
     }
 
-    void aReplyToADeletedReport()
+    // Two photos for one place: the later one stays, also if the first can't be sent at once.
+    void photosKeepTheirOrder()
+    {
+        TestDevice::synchronise();
+        const auto facility = inter_DB_Facility(repair()->GetItems<DB_Facility>()[3]);
+        facility.UploadFacilityPic(1, "old");
+        facility.UploadFacilityPic(1, "new");
+        m_company->misbehave({.path = "api-upload-facility", .times = 3, .early = true, .status = 500});
+        QCOMPARE(TestDevice::synchronise(), notSent);
+        QCOMPARE(TestDevice::synchronise(), done);
+        for (const DB_Facility_Pic &each : m_company->tables().all<DB_Facility_Pic>(27)) {
+            if (each.equip_seq == facility.Facility->seq && each.pic_order == 1)
+                QCOMPARE(each.pic_md5, QCryptographicHash::hash("new", QCryptographicHash::Md5).toHex());
+        }
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void whatIsForADeletedRow()
     {
         TestDevice::synchronise();
         const int report = repair()->GetItems<DB_Rsc_Post>()[0]->id;
@@ -424,14 +443,16 @@ private slots:
         reply.reply_to = QString::number(report);
         reply.pics = JsonColumn::text(QStringList{photo("reply")});
         db_inter::Save(reply);
-        const QString notSent = "傳送失敗，請重新同步";
-        m_company->misbehave({.path = "api-create-rsc-post", .status = 500});
+        const auto facility = inter_DB_Facility(repair()->GetItems<DB_Facility>()[3]);
+        facility.UploadFacilityPic(1, "photo");
+        for (const char *route : {"api-create-rsc-post", "api-upload-facility"})
+            m_company->misbehave({.path = route, .early = true, .status = 500});
         QCOMPARE(TestDevice::synchronise(), notSent);
-        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
-        m_company->behave();
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
         {
             const auto pause = m_company->pause();
             m_company->tables().remove<DB_Rsc_Post>(report);
+            m_company->tables().remove<DB_Facility>(facility.Facility->seq);
         }
         QCOMPARE(TestDevice::synchronise(), notSent); // the user is told once
         QCOMPARE(TestDevice::synchronise(), done);
@@ -600,7 +621,7 @@ private:
         return tables;
     }
 
-    const QString done = "同步完成", failed = "讀取失敗，請重新同步";
+    const QString done = "同步完成", failed = "讀取失敗，請重新同步", notSent = "傳送失敗，請重新同步";
     const QString facilities = "equip\\EquipmentMainRecord";
     std::unique_ptr<QTemporaryDir> m_folder;
     std::unique_ptr<PracticeCompany> m_company;

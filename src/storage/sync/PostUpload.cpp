@@ -2,6 +2,7 @@
 
 #include "net/ServerCommunicator.h"
 #include "records/DB_Asset_Pic_NewPost.h"
+#include "records/DB_Facility.h"
 #include "records/DB_Facility_Pic_NewPost.h"
 #include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
@@ -54,6 +55,26 @@ void addAssetPhoto(ServerCommunicator &request, const void *record)
     request.AddFile("file", photo.filename, photo.upload_img);
 }
 
+// What a record is for: a row, and a photo's place. Changes of one place must arrive in their order.
+struct Subject {
+    const RecordType *owner = nullptr;
+    int key = 0;
+    QString place;
+};
+
+Subject subjectOf(const RecordType &type, const void *record)
+{
+    if (&type == &recordType<DB_Rsc_Post_NewPost>())
+        return {&recordType<DB_Rsc_Post>(),
+                static_cast<const DB_Rsc_Post_NewPost *>(record)->reply_to.toInt(), ""};
+    if (&type == &recordType<DB_Facility_Pic_NewPost>()) {
+        const auto &photo = *static_cast<const DB_Facility_Pic_NewPost *>(record);
+        return {&recordType<DB_Facility>(), photo.seq.toInt(), photo.seq + '/' + photo.I};
+    }
+    const auto &photo = *static_cast<const DB_Asset_Pic_NewPost *>(record);
+    return {nullptr, 0, photo.folder + '/' + photo.filename};
+}
+
 } // namespace
 
 Task PostUpload::reports()
@@ -80,21 +101,28 @@ Task PostUpload::photos()
 Task PostUpload::send(const RecordType &type, QString route, QString progress, Fill fill,
                       const RecordType *table)
 {
+    QSet<QString> failed; // places
     const QStringList waiting = SyncOutbox(m_session.database()).waiting(type);
     for (qsizetype i = 0; i < waiting.size(); ++i) {
         const auto entry = SyncOutbox(m_session.database()).find(waiting[i]);
         if (!entry)
             continue;
+        const std::shared_ptr<void> record = entry->Record(type);
+        const Subject subject = subjectOf(type, record.get());
+        if (failed.contains(subject.place))
+            continue;
         m_session.tell(progress, float(i) / float(waiting.size()));
         ServerCommunicator request(route, m_session->remote_server);
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
-        fill(request, entry->Record(type).get());
+        fill(request, record.get());
         co_await m_session.send(request, "傳送失敗，請重新同步");
         SyncOutbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) || (table && !request.Success)) {
             m_session.fail("傳送失敗，請重新同步");
-            if (table)
-                co_await dropOrphan(entry);
+            if (!subject.place.isEmpty())
+                failed.insert(subject.place);
+            if (subject.key != 0)
+                co_await dropOrphan(entry, subject.owner, subject.key);
         } else if (table) {
             outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
         } else {
@@ -104,16 +132,12 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
     co_await nextFrame();
 }
 
-// A reply to a report that others deleted can't be sent any more, and is shown nowhere.
-Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry)
+// What is for a row that others deleted can't be sent any more, and is shown nowhere.
+Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
 {
-    const std::shared_ptr<void> record = entry->Record(recordType<DB_Rsc_Post_NewPost>());
-    const int report = static_cast<DB_Rsc_Post_NewPost *>(record.get())->reply_to.toInt();
-    if (report == 0)
-        co_return;
     bool gone = false;
-    TableSync reports(m_session, recordType<DB_Rsc_Post>());
-    co_await reports.findGone(report, &gone);
+    TableSync table(m_session, *owner);
+    co_await table.findGone(key, &gone);
     if (gone)
         SyncOutbox(m_session.database()).drop(*entry);
 }
