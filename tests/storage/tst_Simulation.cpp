@@ -16,6 +16,7 @@
 #include "records/PhotoFiles.h"
 #include "sync/PageDownload.h"
 #include "tree/Stage.h"
+#include "views/inter_DB_Facility.h"
 
 #include <QCommandLineParser>
 #include <QProcess>
@@ -83,7 +84,9 @@ public:
 
     void save()
     {
-        switch (m_dice.roll(8)) {
+        switch (m_dice.roll(9)) {
+        case 8:
+            return changePhoto();
         case 7:
             return saveAgain();
         case 0: {
@@ -130,6 +133,19 @@ public:
     }
 
 private:
+    // Of few places, so that one is often changed again before the last photo was sent.
+    void changePhoto()
+    {
+        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(0, 2);
+        if (facilities.isEmpty())
+            return;
+        const auto facility = m_dice.pick(facilities);
+        const QByteArray photo = (m_name + "photo" + QString::number(++m_count)).toUtf8();
+        inter_DB_Facility(facility).UploadFacilityPic(1, photo);
+        m_journal.write("Place:" + QByteArray::number(facility->seq) + ' ' + photo.toBase64() + " \n");
+        m_journal.flush();
+    }
+
     template<class Record>
     void edit(
         QString Record::*text, const std::function<void(Record &)> &change = [](Record &) {})
@@ -346,8 +362,10 @@ bool carries(const SeenRequest &request, const QString &text)
 }
 
 // Then a reply can't arrive, and photos have no place any more.
-bool isOfDeletedReport(const QString &identity, PracticeCompany &company)
+bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
+    if (identity.startsWith("Place:"))
+        return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
             return !company.tables().find<DB_Rsc_Post>(request.field("RscPost[reply_to]").toInt());
@@ -411,6 +429,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
     }
     for (const QString &identity : last.keys()) {
         const QStringList saved = last[identity];
+        const bool isOfDeleted = isOfDeletedRow(identity, company);
         // A process that died right after a save couldn't write it down any more.
         const auto isUnwritten = [&](const SeenRequest &each) {
             return isOf(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
@@ -420,15 +439,20 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const auto arrived = [&](const SeenRequest &each) {
             return each.accepted && (carries(each, saved[0]) || isUnwritten(each));
         };
-        if (std::ranges::none_of(requests, arrived) && !isOfDeletedReport(identity, company))
+        if (std::ranges::none_of(requests, arrived) && !isOfDeleted)
             wrong << saved[0] + " never arrived";
+        QString place;
         for (const SeenRequest &each : requests) {
+            if (each.accepted && "Place:" + each.field("equips") == identity)
+                place = each.field("base64");
             if (each.accepted && carries(each, saved[0]) && !namesPhotos(each, saved.size() - 1) &&
-                !isOfDeletedReport(identity, company))
+                !isOfDeleted)
                 wrong << saved[0] + " arrived without a photo";
         }
+        if (!isOfDeleted && !place.isEmpty() && place != saved[0] && journal.contains(' ' + place + ' '))
+            wrong << "an older photo took the place of " + saved[0];
         for (const QString &photo : saved.mid(1)) {
-            if (!photos.contains(photo.toUtf8()) && !isOfDeletedReport(identity, company))
+            if (!photos.contains(photo.toUtf8()) && !isOfDeleted)
                 wrong << saved[0] + " lacks " + photo;
         }
     }
