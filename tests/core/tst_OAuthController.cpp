@@ -7,6 +7,7 @@
 #include "Types.h"
 #include "data/WholeFile.h"
 #include "net/HttpClient.h"
+#include "net/ServerCommunicator.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/Deployment.h"
 #include "settings/MainSetting.h"
@@ -244,6 +245,21 @@ private slots:
         QCOMPARE(OAuth::User().user_State(), J_User::empty);
         QVERIFY(OAuth::RSC_COMs().isEmpty());
         QTRY_COMPARE(Scenes::active(), "Login");
+    }
+
+    // A sign-in goes on to the other back end, a synchronisation needs to hear only once that nobody answers.
+    void aSilentBackEnd()
+    {
+        signIn("lin.shufen");
+        Tovrin::ServerCommunicator::SilentSeconds = 0.3;
+        m_company.misbehave({.path = "inventory/", .silent = true});
+        for (const bool signsIn : {true, false}) {
+            m_company.forget();
+            run(OAuth::LoginRSC({}, signsIn ? OAuth::OfAll : OAuth::NoResidents));
+            QVERIFY(OAuth::Unanswered);
+            QCOMPARE(m_company.paths().filter("rsc/index.php").size(), signsIn ? 1 : 0);
+        }
+        Tovrin::ServerCommunicator::SilentSeconds = 60;
     }
 
     void pagesOfTheCompany()
