@@ -74,6 +74,8 @@ Task PageDownload::run()
     }
     if (m_unreadable)
         fail();
+    if (m_frame.isLong())
+        co_await nextFrame(); // an index takes long by itself
 }
 
 void PageDownload::start(int page, int limit)
