@@ -18,6 +18,8 @@ using Tovrin::ServerCommunicator;
 
 namespace {
 
+const QString notSent = "傳送失敗，請重新同步"; // in this language always
+
 void addReport(ServerCommunicator &request, const void *record)
 {
     const auto &type = recordType<DB_Rsc_Post_NewPost>();
@@ -115,10 +117,10 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         ServerCommunicator request(route, m_session->remote_server);
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
         fill(request, record.get());
-        co_await m_session.send(request, "傳送失敗，請重新同步");
+        co_await m_session.send(request, notSent);
         SyncOutbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) || (table && !request.Success)) {
-            m_session.fail("傳送失敗，請重新同步");
+            m_session.fail(notSent);
             if (!subject.place.isEmpty())
                 failed.insert(subject.place);
             if (subject.key != 0)

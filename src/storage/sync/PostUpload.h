@@ -14,8 +14,8 @@ public:
 private:
     // Fills the request from a record. What was accepted stays readable until `table` has its row.
     using Fill = std::function<void(Tovrin::ServerCommunicator &request, const void *record)>;
-    Task dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key);
     Task send(const RecordType &type, QString route, QString progress, Fill fill, const RecordType *table);
+    Task dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key);
 
     SyncSession &m_session;
 };
