@@ -217,6 +217,25 @@ private slots:
                                                 .Texts = {{"a"}, {"b"}, {"c"}}, .QuickViews = tags}));
     }
 
+    void cellsHaveRoomForTheHighestItem()
+    {
+        auto *groups = UIpageLoopPatrol::Load();
+        groups->node()->setParentNode(Stage::root());
+        UIMSCell::Metadata group{.Texts = {{"類別", "消防"}}};
+        UIpageLoopPatrol::Items items{std::make_shared<UIMSCell::Metadata>(group)};
+        group.QuickViews = {{"待巡檢:3", Qt::red}};
+        items << std::make_shared<UIMSCell::Metadata>(group);
+        groups->SetMetaDatas(items);
+        pass(0.3);
+        for (const ILoopCell *cell : groups->BaseCells())
+            QCOMPARE(cell->transform()->height(), UIMSCell::Height(group));
+        const auto tags = [&](int cell) {
+            return groups->BaseCells()[cell]->transform()->child("QuickViews")->active();
+        };
+        QVERIFY(!tags(0) && tags(1));
+        groups->node()->destroyNow();
+    }
+
     void cardsTurnByWholeRows()
     {
         RepairCell::Load = Card<RepairCell>::make;
