@@ -1,9 +1,6 @@
 #pragma once
 
-#include "CoreTypes.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "lists/UIPageLoopEmail.h"
 #include "time/Clock.h"
 #include "tree/Stage.h"
@@ -16,9 +13,6 @@ public:
     static void start()
     {
         QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();

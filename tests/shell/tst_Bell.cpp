@@ -1,10 +1,7 @@
 #include "Community.h"
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
 #include "TestDevice.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "cells/UIMSCell.h"
 #include "input/CanvasGroup.h"
 #include "input/ScrollView.h"
@@ -65,9 +62,6 @@ class tst_Bell : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
         RegionTable::SelectTab = [this](RegionEnum_all region) { m_jumps += region == RegionEnum_all::修繕; };

@@ -1,8 +1,5 @@
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "lists/UIPageLoopEmail.h"
 #include "lists/UIPageLoopFacilities.h"
 #include "lists/UIPageLoopMSList.h"
@@ -96,9 +93,6 @@ class tst_PageLoop : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,8 +1,6 @@
 #include "cells/UIMSCell.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "rect/VerticalLayoutGroup.h"
 #include "scaling/IOSDevices.h"
@@ -31,8 +29,6 @@ class tst_UIMSCell : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
