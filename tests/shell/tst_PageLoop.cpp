@@ -184,6 +184,17 @@ private slots:
         QCOMPARE(bound, 1 + 3 + 1);
     }
 
+    void aFaultyRowSpoilsNoOther()
+    {
+        const auto items = rows(100);
+        items[1]->OnValueChanged = [](bool) { throw std::runtime_error("no such facility"); };
+        QTest::ignoreMessage(QtCriticalMsg, "A row failed: no such facility");
+        list->SetMetaDatas(items);
+        pass(0.3);
+        list->SR()->setOffset({0, 5000});
+        QVERIFY(whole());
+    }
+
     void cellsAreAsHighAsTheListThinks_data()
     {
         QTest::addColumn<IOSDevices::ScaleEnum>("size");
