@@ -184,6 +184,33 @@ private slots:
         QCOMPARE(bound, 1 + 3 + 1);
     }
 
+    void aTapMayFillTheListAnew()
+    {
+        auto items = rows(100);
+        int taps = 0;
+        items[0]->OnClick_Self = [&](const UISelector3 *) {
+            ++taps;
+            list->Clear();
+            list->SetMetaDatas(items);
+        };
+        list->SetMetaDatas(items);
+        pass(0.3);
+        const QPointF first(500, list->CellHeight() / 2);
+        tap(first);
+        Clock::step(); // the list was laid out before: nobody sees it empty
+        Clock::step();
+        QVERIFY(whole());
+        tap(first);
+        QCOMPARE(taps, 2);
+        pass(0.1);
+        Hand finger(0);
+        finger.press(first);
+        list->SetMetaDatas(items);
+        Clock::step();
+        finger.release(first); // the row under it is another one
+        QCOMPARE(taps, 2);
+    }
+
     void aFaultyRowSpoilsNoOther()
     {
         const auto items = rows(100);
