@@ -153,6 +153,12 @@ private slots:
 
     void laterItemsReplaceEarlierOnes()
     {
+        auto *waiting = UIPageLoopEmail::Load(rows(3));
+        waiting->node()->setParentNode(Stage::root());
+        pass(0.3);
+        QVERIFY(!waiting->IsReady() && waiting->BaseCells().isEmpty());
+        waiting->node()->destroyNow();
+
         list->SetMetaDatas(rows(1000, "old "));
         Clock::step();
         list->SetMetaDatas(rows(3, "new "));

@@ -2,12 +2,11 @@
 
 void UIpageLoopMS::SetMetaDatas(const Items &Metadatas)
 {
-    m_height = 0;
-    for (const auto &item : Metadatas) { // some groups have no tags
-        if (const double height = UIMSCell::Height(*item); height > m_height) {
-            m_height = height;
-            m_highest = item;
-        }
-    }
+    // Groups without any state have no tags. A row is higher than those.
+    const auto size = [](const std::shared_ptr<Metadata> &item) {
+        return std::pair(item->Texts.size(), !item->QuickViews.isEmpty());
+    };
+    const auto highest = std::ranges::max_element(Metadatas, {}, size);
+    m_highest = highest == Metadatas.end() ? nullptr : *highest;
     PageLoopOf::SetMetaDatas(Metadatas);
 }

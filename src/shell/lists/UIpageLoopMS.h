@@ -9,12 +9,11 @@ class UIpageLoopMS : public PageLoopOf<UIMSCell> {
 
 public:
     void SetMetaDatas(const Items &Metadatas);
-    double CellHeight() const override { return m_height; }
+    double CellHeight() const override { return m_highest ? UIMSCell::Height(*m_highest) : 0; }
 
 protected:
     ILoopCell *MakeCell() const override { return UIMSCell::Load(*m_highest, true); }
 
 private:
     std::shared_ptr<Metadata> m_highest;
-    double m_height = 0;
 };
