@@ -22,8 +22,8 @@ void setText(const Node *node, const QString &text, const QColor &color)
 UIMSCell *UIMSCell::Load(const Metadata &Data, bool ShowInnerLines)
 {
     const auto hasValue = [](const Row &row) { return !row.Right.isEmpty(); };
-    const bool isMessage = Data.QuickViews.isEmpty() && !Data.Texts.isEmpty() &&
-                           std::ranges::none_of(Data.Texts, hasValue);
+    const bool isMessage =
+        Data.QuickViews.isEmpty() && !Data.Texts.isEmpty() && std::ranges::none_of(Data.Texts, hasValue);
     auto *cell = UIBase::Load<UIMSCell>(isMessage ? "Message" : "");
     while (cell->m_rows->children().size() < Data.Texts.size()) {
         Node *texts = Templates::load("_tessaroui/UIMSCell/Texts");
