@@ -10,8 +10,12 @@ int main(int argc, char **argv)
     list->node()->setParentNode(Stage::root());
     const auto few = Rows::make(100), many = Rows::make(100000);
     Rows::open(list, few); // templates are read once
-    const double plain = timed([&] { Rows::open(list, few); }, 31);
-    const double ours = timed([&] { Rows::open(list, many); }, 31);
+    // Turn by turn, and the quickest of each: other programs disturb both.
+    double plain = 1, ours = 1;
+    for (int round = 0; round < 50; ++round) {
+        plain = std::min(plain, timed([&] { Rows::open(list, few); }, 1));
+        ours = std::min(ours, timed([&] { Rows::open(list, many); }, 1));
+    }
     std::printf("%d cells on a screen of %d rows\n", int(list->BaseCells().size()),
                 int(std::ceil(list->node()->height() / list->CellHeight())));
     const int result = report("list_open", ours, plain, 1.1);

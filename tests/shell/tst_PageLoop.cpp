@@ -153,6 +153,12 @@ private slots:
 
     void laterItemsReplaceEarlierOnes()
     {
+        auto *waiting = UIPageLoopEmail::Load(rows(3));
+        waiting->node()->setParentNode(Stage::root());
+        pass(0.3);
+        QVERIFY(!waiting->IsReady() && waiting->BaseCells().isEmpty());
+        waiting->node()->destroyNow();
+
         list->SetMetaDatas(rows(1000, "old "));
         Clock::step();
         list->SetMetaDatas(rows(3, "new "));
@@ -184,6 +190,44 @@ private slots:
         QCOMPARE(bound, 1 + 3 + 1);
     }
 
+    void aTapMayFillTheListAnew()
+    {
+        auto items = rows(100);
+        int taps = 0;
+        items[0]->OnClick_Self = [&](const UISelector3 *) {
+            ++taps;
+            list->Clear();
+            list->SetMetaDatas(items);
+        };
+        list->SetMetaDatas(items);
+        pass(0.3);
+        const QPointF first(500, list->CellHeight() / 2);
+        tap(first);
+        Clock::step(); // the list was laid out before: nobody sees it empty
+        Clock::step();
+        QVERIFY(whole());
+        tap(first);
+        QCOMPARE(taps, 2);
+        pass(0.1);
+        Hand finger(0);
+        finger.press(first);
+        list->SetMetaDatas(items);
+        Clock::step();
+        finger.release(first); // the row under it is another one
+        QCOMPARE(taps, 2);
+    }
+
+    void aFaultyRowSpoilsNoOther()
+    {
+        const auto items = rows(100);
+        items[1]->OnValueChanged = [](bool) { throw std::runtime_error("no such facility"); };
+        QTest::ignoreMessage(QtCriticalMsg, "A row failed: no such facility");
+        list->SetMetaDatas(items);
+        pass(0.3);
+        list->SR()->setOffset({0, 5000});
+        QVERIFY(whole());
+    }
+
     void cellsAreAsHighAsTheListThinks_data()
     {
         QTest::addColumn<IOSDevices::ScaleEnum>("size");
@@ -209,6 +253,25 @@ private slots:
         for (const QuickViews &tags : {QuickViews{}, QuickViews{{"待養護", Qt::red}}})
             check(UIpageLoopPatrol::Load(), std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
                                                 .Texts = {{"a"}, {"b"}, {"c"}}, .QuickViews = tags}));
+    }
+
+    void cellsHaveRoomForTheHighestItem()
+    {
+        auto *groups = UIpageLoopPatrol::Load();
+        groups->node()->setParentNode(Stage::root());
+        UIMSCell::Metadata group{.Texts = {{"類別", "消防"}}};
+        UIpageLoopPatrol::Items items{std::make_shared<UIMSCell::Metadata>(group)};
+        group.QuickViews = {{"待巡檢:3", Qt::red}};
+        items << std::make_shared<UIMSCell::Metadata>(group);
+        groups->SetMetaDatas(items);
+        pass(0.3);
+        for (const ILoopCell *cell : groups->BaseCells())
+            QCOMPARE(cell->transform()->height(), UIMSCell::Height(group));
+        const auto tags = [&](int cell) {
+            return groups->BaseCells()[cell]->transform()->child("QuickViews")->active();
+        };
+        QVERIFY(!tags(0) && tags(1));
+        groups->node()->destroyNow();
     }
 
     void cardsTurnByWholeRows()

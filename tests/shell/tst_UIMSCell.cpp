@@ -70,10 +70,11 @@ private slots:
         QStringList taps;
         UIMSCell::Metadata first = message("first");
         first.TitleColor = Qt::red;
+        first.Texts = {{"類別", "消防"}, {"執行日期", "12/22"}};
         first.OnClick = [&] { taps << "first"; };
         UIMSCell *cell = add(first);
         const auto second = std::make_shared<UIMSCell::Metadata>(first);
-        second->Texts[0] = {"執行日期", "12/23"};
+        second->Texts = {{"執行日期", "12/23"}};
         second->TitleColor = {};
         second->DotVisible = false;
         second->OnClick = [&] { taps << "second"; };
@@ -82,7 +83,9 @@ private slots:
         Clock::step();
         QVERIFY(!cell->node()->child("Head")->child("Dot")->active());
         QVERIFY(Graphics::color(cell->node()->child("Head")->child("Title")) != QColor(Qt::red));
-        QCOMPARE(Graphics::text(cell->node()->child("Rows")->children()[0]->child("Right")), "\t12/23");
+        const auto &rows = cell->node()->child("Rows")->children();
+        QCOMPARE(Graphics::text(rows[0]->child("Right")), "\t12/23");
+        QVERIFY(!rows[1]->active());
         tap({500, 150});
         QCOMPARE(taps, QStringList("second"));
         cell->SetVisible(false);

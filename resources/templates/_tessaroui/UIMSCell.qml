@@ -13,7 +13,7 @@ Node {
         name: "Head"
         LayoutElement_Multiresolution { fixScale: true; m_MinHeightFIX: 41; _m_MinHeightFIX: true; m_PreferredHeightFIX: 41; _m_PreferredHeightFIX: true }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-        Cat { paddingLeft: 16; paddingRight: 16; spacing: 8 }
+        Cat { paddingLeft: 16; paddingRight: 16; spacing: 8; global_FixScale: false }
 
         Node {
             id: title

@@ -6,7 +6,12 @@ Node {
     Hippo { width: 103 }
     Outline { radius: 3 }
     UIMSQuickViewItem {}
-    Rectangle { anchors.fill: parent; color: "#BEBCBC" }
+    Rectangle {
+        id: plate
+        readonly property bool grey: color.hsvSaturation < 0.05 // a state that nothing is in
+        anchors.fill: parent
+        color: "#BEBCBC"
+    }
 
     Node {
         name: "Text"
@@ -20,8 +25,8 @@ Node {
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             elide: Text.ElideRight
-            font.bold: true
-            color: "#0F1E27"
+            font.bold: !plate.grey
+            color: plate.grey ? "#56656F" : "#0F1E27"
         }
     }
 }

@@ -21,8 +21,11 @@ void setText(const Node *node, const QString &text, const QColor &color)
 
 UIMSCell *UIMSCell::Load(const Metadata &Data, bool ShowInnerLines)
 {
-    auto *cell = UIBase::Load<UIMSCell>();
-    for (qsizetype row = 0; row < Data.Texts.size(); ++row) {
+    const auto hasValue = [](const Row &row) { return !row.Right.isEmpty(); };
+    const bool isMessage =
+        Data.QuickViews.isEmpty() && !Data.Texts.isEmpty() && std::ranges::none_of(Data.Texts, hasValue);
+    auto *cell = UIBase::Load<UIMSCell>(isMessage ? "Message" : "");
+    while (cell->m_rows->children().size() < Data.Texts.size()) {
         Node *texts = Templates::load("_tessaroui/UIMSCell/Texts");
         texts->child("Line")->setActive(ShowInnerLines);
         texts->setParentNode(cell->m_rows);
@@ -57,14 +60,19 @@ void UIMSCell::UpdateData(const std::any &Data) { show(*std::any_cast<std::share
 void UIMSCell::show(const Metadata &item)
 {
     setText(TitleTXT, item.Title, item.TitleColor.value_or(textColor));
-    for (qsizetype i = 0; i < std::min(item.Texts.size(), m_rows->children().size()); ++i) {
+    for (qsizetype i = 0; i < m_rows->children().size(); ++i) {
+        Node *texts = m_rows->children()[i];
+        texts->setActive(i < item.Texts.size());
+        if (!texts->active())
+            continue;
         const Row &row = item.Texts[i];
-        const Node *texts = m_rows->children()[i];
-        const QColor left = row.Right.isEmpty() ? textColor : labelColor; // alone it is no label
-        setText(texts->child("Left"), row.Left, row.LeftColor.value_or(left));
-        setText(texts->child("Right"), '\t' + row.Right, row.RightColor.value_or(textColor));
+        const Node *right = texts->child("Right");
+        setText(texts->child("Left"), row.Left, row.LeftColor.value_or(right ? labelColor : textColor));
+        if (right)
+            setText(right, '\t' + row.Right, row.RightColor.value_or(textColor));
     }
-    QuickViewContainerRT->component<QuickViewGrid>()->Show(item.QuickViews);
+    if (QuickViewContainerRT)
+        QuickViewContainerRT->component<QuickViewGrid>()->Show(item.QuickViews);
     OnClick = item.OnClick;
     Dot->setActive(item.DotVisible);
 }

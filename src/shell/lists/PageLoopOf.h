@@ -26,7 +26,6 @@ protected:
 
     int Count() const override { return int(m_items.size()); }
     std::any Item(int index) const override { return m_items[index]; }
-    ILoopCell *MakeCell() const override { return Cell::Load(); }
     void Forget() override { m_items.clear(); }
 
 private:

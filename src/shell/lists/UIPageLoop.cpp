@@ -1,6 +1,7 @@
 #include "lists/UIPageLoop.h"
 
 #include "TaskHost.h"
+#include "device/Guard.h"
 #include "pickers/SpinnerHelper.h"
 #include "tree/Stage.h"
 #include "widgets/buttons/UIBottomButton.h"
@@ -128,7 +129,7 @@ void UIPageLoop::Bind(int from, int to)
         const bool filled = first + i < Count();
         m_cells[i]->SetVisible(filled);
         if (filled)
-            m_cells[i]->UpdateData(Item(first + i));
+            guarded("A row", [&] { m_cells[i]->UpdateData(Item(first + i)); });
     }
     m_binding = false;
 }

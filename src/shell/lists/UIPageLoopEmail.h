@@ -15,4 +15,7 @@ public:
 
     // The state of a box that ticks all: 0 none, 1 some, 2 all. Rows without a check box don't count.
     static int _Check012(const Items &Metadatas);
+
+protected:
+    ILoopCell *MakeCell() const override { return UISelector3::Load(); }
 };

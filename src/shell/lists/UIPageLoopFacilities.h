@@ -34,4 +34,7 @@ public:
     }
 
     double CellHeight() const override { return Extensions::ToPixel(170.0, true, 6, true); }
+
+protected:
+    ILoopCell *MakeCell() const override { return FacilityCell::Load(); }
 };

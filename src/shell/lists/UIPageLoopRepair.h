@@ -32,6 +32,7 @@ public:
     double CellHeight() const override;
 
 protected:
+    ILoopCell *MakeCell() const override { return RepairCell::Load(); }
     UILayout *MakeBox() const override;
     int Columns() const override;
 

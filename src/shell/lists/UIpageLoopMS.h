@@ -3,15 +3,17 @@
 #include "cells/UIMSCell.h"
 #include "lists/PageLoopOf.h"
 
-template<> inline ILoopCell *PageLoopOf<UIMSCell>::MakeCell() const
-{
-    return UIMSCell::Load(*Metadatas().first(), true);
-}
-
-// Schedules, groups or messages. All items of a list have as many rows as the first one, and tags if it has.
+// Schedules, groups or messages. Its cells have room for the highest of them.
 class UIpageLoopMS : public PageLoopOf<UIMSCell> {
     Q_OBJECT
 
 public:
-    double CellHeight() const override { return Count() > 0 ? UIMSCell::Height(*Metadatas().first()) : 0; }
+    void SetMetaDatas(const Items &Metadatas);
+    double CellHeight() const override { return m_highest ? UIMSCell::Height(*m_highest) : 0; }
+
+protected:
+    ILoopCell *MakeCell() const override { return UIMSCell::Load(*m_highest, true); }
+
+private:
+    std::shared_ptr<Metadata> m_highest;
 };

@@ -32,12 +32,19 @@ void UIBellContentPanel::onCreate()
         setUsable(false);
         refresh();
     });
+    m_listener = PushController::SyncComplete.add([](bool) { FillData(); });
     CloseBTN->component<Button>()->onClick.add([] { FadeOut(); });
     CheckallBTN->component<Button>()->onClick.add([this] {
         Debug2::Log("全部已讀");
         setUsable(false);
         PushController::MarkAllAsRead(refresh);
     });
+}
+
+void UIBellContentPanel::onDestroy()
+{
+    PushController::SyncComplete.remove(m_listener);
+    UIBase::onDestroy();
 }
 
 void UIBellContentPanel::setUsable(bool usable)
@@ -54,7 +61,6 @@ void UIBellContentPanel::refresh()
             return;
         Instance->setUsable(true);
         Instance->PageLoop->StopSpinner();
-        FillData();
     });
 }
 
@@ -62,7 +68,6 @@ void UIBellContentPanel::FillData()
 {
     if (!Instance)
         return;
-    UIPageLoopStocktaking *list = Instance->PageLoop;
     UIPageLoopStocktaking::Items items;
     for (const auto &message : PushController::GetMessages())
         items << std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
@@ -71,11 +76,9 @@ void UIBellContentPanel::FillData()
             .Texts = {{.Left = message->title}, {.Left = message->body, .LeftColor = quiet}},
             .OnClick = [message] { open(*message); },
             .DotVisible = !message->opened});
-    list->Clear();
+    Instance->PageLoop->SetMetaDatas(items);
     if (items.isEmpty())
-        PageBase::ShowNoData(list->node());
-    else
-        list->SetMetaDatas(items);
+        PageBase::ShowNoData(Instance->PageLoop->node());
 }
 
 void UIBellContentPanel::open(const LO_Notification &message)
@@ -94,6 +97,7 @@ bool UIBellContentPanel::Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post)
         UINotification::Show(Translator::Translate("[[這筆資料已被刪除]]"));
         return false;
     }
+    Debug2::LogFormat("飛～ id:{0}", {Post->Rsc_Post->id});
     FadeOut();
     RegionTable::JumpTo(RegionEnum_all::修繕, 0, Post->Rsc_Post->id);
     return true;

@@ -18,12 +18,13 @@ public:
     static inline Ref<UIBellContentPanel> Instance; // the one that is open
 
     static void Load(CanvasGroup *PreCanvas); // over this canvas, which may be null
-    static void FillData();
+    static void FillData();                   // also whenever the messages were fetched
     static bool Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post); // whether there is such a report
     static void FadeOut(std::function<void()> OnComplete = {});
 
 protected:
     void onCreate() override;
+    void onDestroy() override;
 
 private:
     static void open(const LO_Notification &message);
@@ -34,4 +35,5 @@ private:
     Node *CheckallBTN = nullptr;
     Node *m_listArea = nullptr;
     UIPageLoopStocktaking *PageLoop = nullptr;
+    int m_listener = 0;
 };

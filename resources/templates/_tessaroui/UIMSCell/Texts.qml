@@ -5,25 +5,28 @@ Node {
     name: "Texts"
     LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-    Cat { paddingLeft: 16; paddingRight: 16 }
+    Cat { paddingLeft: 16; paddingRight: 16; spacing: 8; global_FixScale: false }
 
     Node {
         name: "Line"
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-        Hippo { left: 16; height: 1 }
+        Hippo { left: 16; right: 16; height: 1; global_FixScale: false }
         LayoutElement { ignoreLayout: true }
         Rectangle { anchors.fill: parent; color: "#ECECEC" }
     }
     Node {
         name: "Left"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 72; _m_MinWidthFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight }
+        LayoutElement_Multiresolution { m_MinWidthFIX: 64; _m_MinWidthFIX: true }
+        Dinosaur { fontSize: 13 }
+        Label { anchors.fill: parent; elide: Text.ElideRight }
     }
     Node {
         name: "Right"
         LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight }
+        Label {
+            anchors { fill: parent; leftMargin: -80 } // the tab before each value is so wide
+            elide: Text.ElideRight
+        }
     }
 }

@@ -1,0 +1,12 @@
+#include "lists/UIpageLoopMS.h"
+
+void UIpageLoopMS::SetMetaDatas(const Items &Metadatas)
+{
+    // Groups without any state have no tags. A row is higher than those.
+    const auto size = [](const std::shared_ptr<Metadata> &item) {
+        return std::pair(item->Texts.size(), !item->QuickViews.isEmpty());
+    };
+    const auto highest = std::ranges::max_element(Metadatas, {}, size);
+    m_highest = highest == Metadatas.end() ? nullptr : *highest;
+    PageLoopOf::SetMetaDatas(Metadatas);
+}
