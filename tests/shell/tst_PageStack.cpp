@@ -1,11 +1,13 @@
 #include "Finger.h"
 #include "ShellTypes.h"
+#include "device/Keyboard.h"
 #include "pages/PageBase.h"
 #include "pages/RegionTable.h"
 #include "pages/UIPageGroup.h"
 #include "scaling/IOSDevices.h"
 #include "tree/Graphics.h"
 #include "widgets/buttons/UIStatusBarItem_Text.h"
+#include "widgets/fields/UIInputTextXL.h"
 
 #include <QtTest>
 
@@ -139,6 +141,24 @@ private slots:
         Clock::step();
         QVERIFY(inView(cell(views().PageGroup, 0)));
         QVERIFY(header("Menu")->active() && views().StatusGroup->BlocksRaycasts());
+    }
+
+    void theFormKeepsWhatWasTypedLast()
+    {
+        QStringList did;
+        openView("form", &did);
+        auto *row = UIInputTextXL::Load(
+            {.Label = "備註", .OnEndEdit = [&](const QString &text, auto...) { did << text; }});
+        cell(views().PageGroup, 1)->component<UIPage>()->AddChild(row);
+        pass(0.3);
+        tap(row->AInputTXT()->node());
+        Keyboard::setHeight(900);
+        row->AInputTXT()->setText("漏水");
+        tap(header("Back"));
+        Keyboard::setHeight(0);
+        pass(0.3);
+        QCOMPARE(did, QStringList({"漏水", "form"}));
+        QVERIFY(inView(cell(views().PageGroup, 0)));
     }
 
     void theOpenViewStaysWhenTheScreenTurns()
