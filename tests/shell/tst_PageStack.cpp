@@ -6,6 +6,7 @@
 #include "pages/UIPageGroup.h"
 #include "scaling/IOSDevices.h"
 #include "tree/Graphics.h"
+#include "widgets/buttons/UIStatusBarItem_Icon.h"
 #include "widgets/buttons/UIStatusBarItem_Text.h"
 #include "widgets/fields/UIInputTextXL.h"
 
@@ -166,10 +167,16 @@ private slots:
         QStringList backs;
         openView("first", &backs);
         Clock::step(0.1);
+        for (const char *key : {"a", "b"})
+            views().StatusGroup->AddChild(key, UIStatusBarItem_Icon::Load({}));
+        pass(0.2);
+        const auto begin = [](const char *key) { return views().StatusGroup->GetButton(key)->node()->x(); };
+        const double place = begin("b");
         for (const auto turned : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
             IOSDevices::SetOrientation(turned);
             IOSDevices::Redraw();
             pass(0.2);
+            QVERIFY(begin("a") == 0 && begin("b") == place);
         }
         QVERIFY(inView(cell(views().PageGroup, 1)) && inView(cell(views().Row0, 1)));
         PageBase::MoveBack();
