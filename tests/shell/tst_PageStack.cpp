@@ -1,11 +1,14 @@
 #include "Finger.h"
 #include "ShellTypes.h"
+#include "device/Keyboard.h"
 #include "pages/PageBase.h"
 #include "pages/RegionTable.h"
 #include "pages/UIPageGroup.h"
 #include "scaling/IOSDevices.h"
 #include "tree/Graphics.h"
+#include "widgets/buttons/UIStatusBarItem_Icon.h"
 #include "widgets/buttons/UIStatusBarItem_Text.h"
+#include "widgets/fields/UIInputTextXL.h"
 
 #include <QtTest>
 
@@ -141,15 +144,39 @@ private slots:
         QVERIFY(header("Menu")->active() && views().StatusGroup->BlocksRaycasts());
     }
 
+    void theFormKeepsWhatWasTypedLast()
+    {
+        QStringList did;
+        openView("form", &did);
+        auto *row = UIInputTextXL::Load(
+            {.Label = "備註", .OnEndEdit = [&](const QString &text, auto...) { did << text; }});
+        cell(views().PageGroup, 1)->component<UIPage>()->AddChild(row);
+        pass(0.3);
+        tap(row->AInputTXT()->node());
+        Keyboard::setHeight(900);
+        row->AInputTXT()->setText("漏水");
+        tap(header("Back"));
+        Keyboard::setHeight(0);
+        pass(0.3);
+        QCOMPARE(did, QStringList({"漏水", "form"}));
+        QVERIFY(inView(cell(views().PageGroup, 0)));
+    }
+
     void theOpenViewStaysWhenTheScreenTurns()
     {
         QStringList backs;
         openView("first", &backs);
         Clock::step(0.1);
+        for (const char *key : {"a", "b"})
+            views().StatusGroup->AddChild(key, UIStatusBarItem_Icon::Load({}));
+        pass(0.2);
+        const auto begin = [](const char *key) { return views().StatusGroup->GetButton(key)->node()->x(); };
+        const double place = begin("b");
         for (const auto turned : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
             IOSDevices::SetOrientation(turned);
             IOSDevices::Redraw();
             pass(0.2);
+            QVERIFY(begin("a") == 0 && begin("b") == place);
         }
         QVERIFY(inView(cell(views().PageGroup, 1)) && inView(cell(views().Row0, 1)));
         PageBase::MoveBack();

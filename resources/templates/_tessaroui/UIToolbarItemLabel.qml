@@ -35,6 +35,7 @@ Node {
         raycastTarget: false
         anchorMin: tab.small ? "-0.125,0" : "0,0"; anchorMax: tab.small ? "1.125,1" : "1,1"
         scale: tab.small ? 0.8 : 1
+        Hippo { top: 3; global_FixScale: false } // below the marker
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
 
         Node {

@@ -36,21 +36,21 @@ Node {
         }
         Node {
             name: "Num"
-            Hippo { width: 24; height: 18; posX: 9; posY: 11; global_FixScale: false }
+            Hippo { height: 18; posX: 10; posY: 11; global_FixScale: false }
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+            Cat { paddingLeft: 4; paddingRight: 4; global_FixScale: false }
+            ContentSizeFitter { fitWidth: true }
             CanvasGroup { alpha: 0; blocksRaycasts: false }
-            Outline { radius: 9 }
+            Outline { radius: 9; global_FixScale: false }
             Rectangle { anchors.fill: parent; color: "#E71C24" }
 
             Node {
                 name: "Text"
-                anchorMin: "0,0"; anchorMax: "1,1"
-                Hippo { left: 3; right: 3; global_FixScale: false }
-                Dinosaur { minSize: 7; maxSize: 12; global_FixScale: false }
+                LayoutElement_Multiresolution { m_MinWidthFIX: 10; _m_MinWidthFIX: true; global_FixScale: false }
+                Dinosaur { fontSize: 12; global_FixScale: false }
                 Label {
                     anchors.fill: parent
                     horizontalAlignment: Text.AlignHCenter
-                    verticalAlignment: Text.AlignVCenter
-                    fontSizeMode: Text.Fit
                     font.bold: true
                     color: "white"
                 }

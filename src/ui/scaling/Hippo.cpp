@@ -1,5 +1,6 @@
 #include "scaling/Hippo.h"
 
+#include "rect/Layout.h"
 #include "scaling/IOSDevices.h"
 #include "scaling/Selected.h"
 #include "tree/Node.h"
@@ -53,6 +54,7 @@ void Hippo::Redraw(float width, float height)
         position.setY(bottom + rect->pivot().y() * size.y());
     }
     rect->setRectangle(rect->anchorMin(), rect->anchorMax(), rect->pivot(), position, size);
+    Layout::markAbove(rect); // a group has its own place for it
 }
 
 void Hippo::Check(const std::function<void()> &OnPortrait, const std::function<void()> &OnLandscape) const
