@@ -1,4 +1,6 @@
 #include "Community.h"
+#include "aggregates/DB_Asset_Aggregate.h"
+#include "data/Reflect.h"
 #include "queries/DB_Asset_Group.h"
 #include "queries/DB_Facility_Group.h"
 #include "queries/DateTime2.h"
@@ -8,12 +10,18 @@
 #include "records/DB_Facility.h"
 #include "records/DB_Maintenance_Schedule.h"
 #include "records/DB_Service_Speed.h"
+#include "views/inter_DB_Rsc_Post.h"
 
 #include <QtTest>
 
 using Timespan = DateTime2::Timespan;
 
 namespace {
+
+struct PlanStep {
+    RECORD(PlanStep)
+    FIELD(QString, detail);
+};
 
 DB_Facility facility(int seq, const QString &name = {}, const QString &area = {})
 {
@@ -43,7 +51,17 @@ template<class Record> QList<int> keys(const db_inter::List<Record> &records, in
     return keys;
 }
 
+// How the first statement of a call goes about it.
+template<class Call> QString plan(Database &database, Call &&call)
+{
+    database.connection(); // opening it takes statements too
+    const QString statement = Community::statements(call).value(0).remove("Executing: ");
+    return database.GetItems<PlanStep>("explain query plan " + statement).value(0)->detail;
+}
+
 } // namespace
+
+REFLECT(PlanStep)
 
 class tst_Queries : public QObject {
     Q_OBJECT
@@ -127,6 +145,23 @@ private slots:
             Community::statements([&] { QVERIFY(db_inter::Get_Consumables(filter, 1, 5, total).isEmpty()); });
         QCOMPARE(total, 0);
         QCOMPARE(statements.size(), 1);
+    }
+
+    void filtersOfLongListsUseAnIndex()
+    {
+        Community community;
+        int total;
+        const QString reports = plan(*DB_TableBase_rsc::I(), [&] {
+            const QList<WhereString> filter{WhereString("(f_type = ?)", {2}),
+                                            WhereString("(f_status = ?)", {4})};
+            inter_DB_Rsc_Post::Get_Repair_Record(filter, "", inter_DB_Rsc_Post::OverviewState::Overview, 1,
+                                                 12, total);
+        });
+        QVERIFY2(reports.contains("COVERING INDEX"), qPrintable(reports));
+        const QString assets = plan(*DB_TableBase_ast::I(), [&] {
+            DB_Asset_Aggregate::Aggregate_By_Assets({WhereString("location_no = ?", {"7"})}, 1, 50, total);
+        });
+        QVERIFY2(assets.startsWith("SEARCH"), qPrintable(assets));
     }
 
     void equipmentCategories()

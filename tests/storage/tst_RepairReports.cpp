@@ -4,6 +4,7 @@
 #include "records/DB_Agent.h"
 #include "records/DB_Eq_Component.h"
 #include "records/DB_Facility.h"
+#include "records/DB_NewData.h"
 #include "records/DB_Rsc_Equip.h"
 #include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
@@ -201,6 +202,7 @@ private slots:
     {
         DB_Rsc_Post first = report(2), second = report(4), other = report(6), own = report(1);
         first.parent_id = second.parent_id = "t1";
+        second.UUID = "second";
         own.p_userid = "chen";
         own.p_name = "陳";
         Community::store<DB_Rsc_Post>({own, first, second, other});
@@ -215,6 +217,13 @@ private slots:
         QCOMPARE(replies[0]->Extras().f_pics, QList<QString>({"/a.jpg"}));
         QCOMPARE(replies[0]->Rsc_Post->comid, 0);
         QVERIFY(View(std::make_shared<DB_Rsc_Post>()).Get_Reply().isEmpty());
+
+        // What was never sent needs no deletion at the server.
+        replies[0]->Delete();
+        QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
+        replies[1]->Delete();
+        QCOMPARE(ids(view->Get_Reply()), QList<int>({2}));
+        QCOMPARE(DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post>()[0]->id, 4);
 
         DB_Agent director, self;
         director.ausername = "wu";

@@ -1,15 +1,9 @@
 // Shapes in which the servers answer and which nothing here reads.
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/OrderedMap.h"
+#include "replies/vy_save.h"
 
 #include <boost/json/value.hpp>
-
-#include <vector>
-
-struct vy_Element; // of the viewer
-struct vy_Material;
 
 struct J_Attachment {
     int pindex, messageid;
@@ -112,12 +106,12 @@ struct J_Values_J2 {
 };
 
 struct J_Elements {
-    std::vector<vy_Element> values;
+    QList<halvor_ui::vy_save::vy_Element> values;
     int count, this_count;
 };
 
 struct J_Materials {
-    std::vector<vy_Material> values;
+    QList<halvor_ui::vy_save::vy_Material> values;
 };
 
 struct J_api_user {
@@ -126,4 +120,11 @@ struct J_api_user {
         group_name;
     QList<QString> groups, licenses, date_logined, urnoid;
     IntMap<QString> u_company_names;
+};
+
+struct J_Members {
+    struct user_pair_building {
+        QString company_id, user_id, building_id, building_name, building_director_id;
+    };
+    QList<user_pair_building> data;
 };

@@ -36,9 +36,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(QString, p_cust_id);
     FIELD(QString, p_cust_name);
     FIELD(QString, p_ticketid);
-    FIELD(int, f_type);   // f_typeEnum
-    FIELD(int, f_status); // f_statusEnum
-    FIELD(int, f_action); // f_actions
+    FIELD(int, f_type, Indexed{"list"});   // f_typeEnum
+    FIELD(int, f_status, Indexed{"list"}); // f_statusEnum
+    FIELD(int, f_action);                  // f_actions
     FIELD(QString, f_title);
     FIELD(int, f_price);
     FIELD(int, f_price_crm);

@@ -66,6 +66,7 @@ template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRo
         if (!wanted(*post))
             continue;
         const auto row = std::make_shared<DB_Rsc_Post>();
+        row->UUID = post->UUID;
         row->f_title = post->f_title;
         row->p_name = post->p_name;
         row->p_from = post->p_from;

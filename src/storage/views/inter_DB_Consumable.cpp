@@ -48,7 +48,7 @@ db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const 
 
     QHash<int, List<DB_Consumable_Inventory_Record>> byConsumable;
     for (const auto &count : db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
-             counts("*").orderBy("icr.id"), "icr.prod_id", consumables))
+             counts("*").orderBy("icr.id desc"), "icr.prod_id", consumables))
         byConsumable[count->prod_id].append(count);
     List<inter_DB_Consumable> views;
     for (const auto &consumable : db_inter::GetItemsIn<DB_Consumable>(

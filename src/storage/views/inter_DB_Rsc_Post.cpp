@@ -46,6 +46,17 @@ void inter_DB_Rsc_Post::Reload()
         Rsc_Post = found->Rsc_Post;
 }
 
+void inter_DB_Rsc_Post::Delete()
+{
+    if (Rsc_Post->id == 0) {
+        DB_TableBase_rsc::I()->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
+                                        {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
+    } else {
+        Rsc_Post->is_del = 1;
+        db_inter::Save(*Rsc_Post);
+    }
+}
+
 void inter_DB_Rsc_Post::Set_Overview(OverviewState state)
 {
     m_Rsc_Journal.reset();

@@ -86,6 +86,7 @@ public:
     List<DB_Rsc_Vendor_Mapping> Vendor_Mappings() const;     // to all companies
     bool CanEdit() { return Vendor_Mapping() != nullptr; }
     List<inter_DB_Rsc_Post> Get_Reply() const; // unsent ones, then the newest first
+    void Delete();                             // one that waits in the outbox is never sent
     QList<Rsc_Post_Extra::C_Tags> getTagableUsers() const;
 
     // New records, to be filled in and saved.
