@@ -115,13 +115,24 @@ void UISearchPanel::restrictSystems()
         m_systems->SetActiveChildren(allowed);
 }
 
+// A category that has gone since the page listed them has no chip: it can't stay chosen.
+bool UISearchPanel::applyCategories() const
+{
+    const ClassSystemMap before = *m_arguments.ClassSystem;
+    ClassSystemMap &now = *m_arguments.ClassSystem;
+    for (const int seq : before.keys())
+        now.insert(seq, false);
+    for (const auto &category : m_categories)
+        now.insert(category->Seq, category->IsOn);
+    return std::ranges::any_of(before, [&](const auto &each) { return each.value && !now.value(each.key); });
+}
+
 void UISearchPanel::OnOKCancelClicked()
 {
     bool changed = false;
     for (UISearchPicker *picker : std::as_const(m_pickers))
         changed |= picker->Apply();
-    for (const auto &category : std::as_const(m_categories))
-        m_arguments.ClassSystem->insert(category->Seq, category->IsOn);
+    changed |= m_classes && applyCategories();
     if (Keyword && Keyword->TextInput().trimmed() != m_arguments.KEY_WORD.trimmed()) {
         m_arguments.KEY_WORD = Keyword->TextInput().trimmed();
         changed = true;

@@ -53,6 +53,7 @@ private:
     void addClassesAndSystems();
     UISearchPicker *addPicker(const QString &Title, const UISearchPicker::Cells &Data);
     void restrictSystems();
+    bool applyCategories() const; // whether that switched any off
     void OnOKCancelClicked();
 
     static inline Ref<UISearchPanel> Instance;
