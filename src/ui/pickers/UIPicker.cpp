@@ -27,6 +27,14 @@ void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, 
     picker->rise();
 }
 
+void UIPicker::OpenNew(const QStringList &List, const Answer &Callback)
+{
+    if (s_instance)
+        return;
+    Open(List, 0, Callback);
+    s_instance->m_opening = -1;
+}
+
 void UIPicker::onCreate()
 {
     m_keyboard = Keyboard::onChange().add([this](int) { fit(); });

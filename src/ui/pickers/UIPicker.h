@@ -24,6 +24,9 @@ public:
     static void Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
                      bool useSearch = false); // nothing happens while one is open
 
+    // For what isn't chosen yet, such as another part of a list: the first entry can be confirmed as well.
+    static void OpenNew(const QStringList &List, const Answer &Callback);
+
 protected:
     void onCreate() override;
     void onRectChange() override { fit(); }
