@@ -13,18 +13,14 @@
 #include <QtTest>
 
 // Shows nothing but remembers its item.
-class Card : public Component, public ILoopCell {
+class Card : public ILoopCell {
 public:
     QString title;
-    bool shown = true;
 
     void UpdateData(const std::any &Data) override
     {
         title = std::any_cast<std::shared_ptr<RepairCell::Metadata>>(Data)->Title;
     }
-    bool Visible() const override { return shown; }
-    void SetVisible(bool visible) override { shown = visible; }
-    Node *transform() const override { return node(); }
 };
 
 class tst_PageLoop : public QObject {
@@ -173,8 +169,8 @@ private slots:
             for (int i = 0; i < reports->BaseCells().size(); ++i) {
                 const auto *card = dynamic_cast<Card *>(reports->BaseCells()[i]);
                 const int item = reports->TopRow() * 3 + i;
-                QCOMPARE(card->shown, item < 100);
-                QVERIFY(!card->shown || card->title == QString::number(item));
+                QCOMPARE(card->Visible(), item < 100);
+                QVERIFY(!card->Visible() || card->title == QString::number(item));
                 QCOMPARE(card->node()->siblingIndex(), i);
             }
         }

@@ -2,7 +2,6 @@
 
 #include "device/Keyboard.h"
 #include "input/Button.h"
-#include "input/CanvasGroup.h"
 #include "input/InputField.h"
 #include "pickers/Wheel.h"
 #include "rect/Layout.h"
@@ -55,7 +54,6 @@ void UIPicker::onDestroy()
 }
 
 Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }
-CanvasGroup *UIPicker::CG() const { return node()->component<CanvasGroup>(); }
 
 // Where the keyboard leaves less room, the wheel shows fewer rows.
 void UIPicker::fit()

@@ -2,7 +2,6 @@
 
 #include "widgets/TessaroUIBase.h"
 
-class CanvasGroup;
 class Wheel;
 
 // Lets the user choose an entry of a list. There is only one; it opens over everything else.
@@ -34,7 +33,6 @@ protected:
 
 private:
     Wheel *wheel() const;
-    CanvasGroup *CG() const;
     void fit();
     void rise();
     void close(bool done);
