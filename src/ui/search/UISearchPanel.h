@@ -9,7 +9,6 @@
 // reports them if anything changed.
 class UISearchPanel : public TessaroUI::UIBase {
     Q_OBJECT
-    Q_PROPERTY(Node *room MEMBER m_room)
     Q_PROPERTY(Node *content MEMBER ContentRT)
     Q_PROPERTY(Node *clear MEMBER m_clear)
     Q_PROPERTY(Node *cancel MEMBER CancelBTN)
@@ -46,7 +45,6 @@ public:
 protected:
     void onCreate() override;
     void onStart() override { start(build()); }
-    void onDestroy() override;
 
 private:
     Task build();
@@ -65,10 +63,8 @@ private:
     UISearchPicker *m_classes = nullptr;
     UISearchPicker *m_systems = nullptr;
     UISearchPicker::Cells m_categories; // of these two
-    Node *m_room = nullptr;             // what the keyboard leaves
     Node *ContentRT = nullptr;
     Node *m_clear = nullptr;
     Node *CancelBTN = nullptr;
     Node *ButtonGroupRT = nullptr;
-    int m_keyboard = 0; // its listener
 };
