@@ -4,8 +4,8 @@ import Caretaker
 // An icon at the left end of a sheet's head, or at the right one.
 Node {
     property alias path: icon.path
-    property bool right
-    anchorMin: right ? "1,0" : "0,0"; anchorMax: right ? "1,1" : "0,1"; pivot: right ? "1,0.5" : "0,0.5"
+    property bool atRight
+    anchorMin: atRight ? "1,0" : "0,0"; anchorMax: atRight ? "1,1" : "0,1"; pivot: atRight ? "1,0.5" : "0,0.5"
     Hippo { width: 56; global_FixScale: false }
     Button { pressTint: "#24FFFFFF" }
     Item { anchors.fill: parent }

@@ -8,7 +8,7 @@ SheetFrame {
 
     head: [
         HeadButton { id: close; name: "Close"; path: "_svg/x-lg" },
-        HeadButton { id: checkall; name: "CheckAll"; path: "_svg/check2-all"; right: true }
+        HeadButton { id: checkall; name: "CheckAll"; path: "_svg/check2-all"; atRight: true }
     ]
     below: Node {
         id: list
