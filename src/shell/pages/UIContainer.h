@@ -17,7 +17,7 @@ class UIContainer : public TessaroUI::UIBase {
     Q_PROPERTY(Node *statusBarContentRT MEMBER m_statusBarContentRT)
 
 public:
-    static inline UIContainer *Instance = nullptr;
+    static inline Ref<UIContainer> Instance;
 
     void AddChildToViewer0(const TessaroUI::UIBox *Child); // above the pages
     void AddChildToViewer1(const TessaroUI::UIBox *Child); // below them
@@ -26,7 +26,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     Node *m_viewer0RT = nullptr;
