@@ -1,5 +1,3 @@
-#include "CoreTypes.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
 #include "scaling/IOSDevices.h"
@@ -51,8 +49,6 @@ class tst_TextSizes : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
