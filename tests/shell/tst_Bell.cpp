@@ -167,7 +167,7 @@ private slots:
             finger.release({500, 2000});
         };
         pull();
-        const auto *area = UIBellContentPanel::Instance->node()->child("Body")->child("Safe")->child("List");
+        const auto *area = UIBellContentPanel::Instance->node()->findChild<Node *>("List");
         QVERIFY(!area->component<CanvasGroup>()->interactable());
         TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); }); // no server
         pass(0.1);

@@ -14,16 +14,12 @@
 #include <QtTest>
 
 // Shows nothing but remembers its item.
-template<class Kind> class Card : public Component, public ILoopCell {
+template<class Kind> class Card : public ILoopCell {
 public:
     std::shared_ptr<typename Kind::Metadata> item;
-    bool shown = true;
 
     static ILoopCell *make() { return Node::create("Card")->add<Card>(); }
     void UpdateData(const std::any &Data) override { item = std::any_cast<decltype(item)>(Data); }
-    bool Visible() const override { return shown; }
-    void SetVisible(bool visible) override { shown = visible; }
-    Node *transform() const override { return node(); }
 };
 
 class tst_PageLoop : public QObject {
@@ -82,8 +78,8 @@ class tst_PageLoop : public QObject {
             for (int i = 0; i < cards->BaseCells().size(); ++i) {
                 const auto *card = dynamic_cast<Card<Kind> *>(cards->BaseCells()[i]);
                 const int number = cards->TopRow() * columns + i;
-                QCOMPARE(card->shown, number < 100);
-                QVERIFY(!card->shown || card->item == items[number]);
+                QCOMPARE(card->Visible(), number < 100);
+                QVERIFY(!card->Visible() || card->item == items[number]);
                 QCOMPARE(card->node()->siblingIndex(), i);
             }
         }

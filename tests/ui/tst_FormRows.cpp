@@ -101,7 +101,10 @@ private slots:
              .tagItem = QString("tag")}));
         row->AddOnClick([this] { told << "more"; });
         tap(row->node());
-        QCOMPARE(told, QStringList({"a", "tag", "more"}));
+        auto *later = add(UITextTextXL::Load({.Left = "a"}));
+        later->AddOnClick([this] { told << "later"; });
+        tap(later->node());
+        QCOMPARE(told, QStringList({"a", "tag", "more", "later"}));
     }
 
     void theArrowTurnsWithItsPicker()

@@ -15,7 +15,7 @@ using State = DB_TableBase::InfoState;
 class tst_UILoadingPanel : public QObject {
     Q_OBJECT
 
-    std::unique_ptr<Database> database;
+    std::shared_ptr<Database> database;
 
     static Node *panel() { return Stage::root()->child("LoadingPanel"); }
     static Node *track() { return panel()->child("Pipe")->child("Track"); }
@@ -36,7 +36,7 @@ private slots:
         Stage::open();
     }
 
-    void init() { database = std::make_unique<Database>(QString(), Database::Schemes()); }
+    void init() { database = std::make_shared<Database>(QString(), Database::Schemes()); }
 
     void cleanup()
     {
@@ -81,6 +81,16 @@ private slots:
         pass(0.1);
         QVERIFY(!panel());
         QVERIFY(Stage::root()->child("Page")); // the home scene; here nobody is signed in
+    }
+
+    void aDatabaseThatIsGoneIsNotFollowed()
+    {
+        UILoadingPanel::Follow(*database);
+        database.reset();
+        init(); // it is likely to stand where the other one stood
+        UILoadingPanel::Follow(*database);
+        database->OnSyncProgress.raise(State::Info, "the next community", 0.5f);
+        QCOMPARE(UILoadingPanel::TextInfo(), "the next community");
     }
 
     void thereIsOneWhileItIsWrittenTo()

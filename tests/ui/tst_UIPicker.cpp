@@ -113,6 +113,21 @@ private slots:
         QCOMPARE(told, QStringList("0  -1"));
     }
 
+    void somethingNewCanBeTheFirstEntry()
+    {
+        for (const bool confirm : {false, true}) {
+            bool told = !confirm;
+            UIPicker::OpenNew(rooms, [&](bool chosen, const QString &text, int) {
+                told = chosen;
+                QCOMPARE(text, rooms[0]);
+            });
+            pass(0.5);
+            tap(part(confirm ? "Buttons/Done" : "Buttons/Cancel"));
+            QCOMPARE(told, confirm);
+            pass(0.4);
+        }
+    }
+
     void aKeywordNarrowsTheList()
     {
         open(rooms, 6, true);

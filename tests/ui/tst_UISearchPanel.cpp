@@ -166,6 +166,18 @@ private slots:
         QCOMPARE(told[1].Conditions.value("樓層"), QStringList());
     }
 
+    void aCategoryThatIsGoneIsNoLongerChosen()
+    {
+        classSystem = std::make_shared<UISearchPanel::ClassSystemMap>();
+        classSystem->insert(1, true);
+        classSystem->insert(99, true);
+        open({{"梯", cells({"東"})}});
+        pass(0.6);
+        done();
+        QVERIFY(classSystem->value(1) && !classSystem->value(99));
+        QCOMPARE(told.size(), 1);
+    }
+
     void aSheetClosedWhileItRisesKeepsEverything()
     {
         UISearchPanel::ConditionMap conditions;

@@ -21,7 +21,7 @@ Node {
         Outline { radius: 2 }
         Rectangle { anchors.fill: parent }
         Label {
-            anchors { fill: parent; margins: 3 }
+            anchors { fill: parent; leftMargin: parent.height / 20; rightMargin: anchors.leftMargin }
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             elide: Text.ElideRight

@@ -1,103 +1,68 @@
 import QtQuick
 import Caretaker
 
-Node {
+SheetFrame {
     name: "SearchPanel"
-    Canvas {}
-    CanvasHelper {}
-    CanvasGroup {}
-    Sheet { body: body; usableWhileRising: true }
-    UISearchPanel { room: room; content: content; clear: clear; cancel: done; buttonGroup: buttons }
+    title: "[[篩選]]"
+    headMargin: 88
+    usableWhileRising: true
+    UISearchPanel { content: content; clear: clear; cancel: done; buttonGroup: buttons }
 
-    Node {
-        id: body
-        name: "Body"
-        anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
-
+    head: [
         Node {
-            name: "Safe"
-            SafeArea {}
+            id: clear
+            name: "Clear"
+            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+            Hippo { width: 88; global_FixScale: false }
+            Button { pressTint: "#24FFFFFF" }
+            Translator {}
+            Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+            Item { anchors.fill: parent }
+            Label { anchors { fill: parent; leftMargin: height * 0.3 } fontSizeMode: Text.Fit; font.bold: true; text: "[[清空]]"; color: "white" }
+        },
+        Node {
+            id: buttons
+            name: "Buttons"
+            anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+            Hippo { width: 88; posX: -2; global_FixScale: false }
+            HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleRight }
+        }
+    ]
+    below: [
+        Node {
+            name: "View"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { bottom: 68 }
+            ScrollView { content: content }
+            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
 
             Node {
-                id: room
-                name: "Room"
+                id: content
+                name: "Content"
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                ContentSizeFitter { fitHeight: true }
+            }
+        },
+        Node {
+            name: "Foot"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 68 }
+            Shadow { anchors.fill: parent; drop: -4; blur: 10; strength: 0.1 }
+            Rectangle { anchors.fill: parent }
+
+            Node {
+                id: done
+                name: "Done"
                 anchorMin: "0,0"; anchorMax: "1,1"
-
-                Node {
-                    name: "Head"
-                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-                    Hippo { height: 48; global_FixScale: false }
-
-                    Node {
-                        name: "Title"
-                        anchorMin: "0,0"; anchorMax: "1,1"
-                        Hippo { left: 88; right: 88; global_FixScale: false }
-                        Translator {}
-                        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
-                        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[篩選]]"; color: "white" }
-                    }
-                    Node {
-                        id: clear
-                        name: "Clear"
-                        anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-                        Hippo { width: 88; global_FixScale: false }
-                        Button { pressTint: "#24FFFFFF" }
-                        Translator {}
-                        Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
-                        Item { anchors.fill: parent }
-                        Label { anchors { fill: parent; leftMargin: height * 0.3 } fontSizeMode: Text.Fit; font.bold: true; text: "[[清空]]"; color: "white" }
-                    }
-                    Node {
-                        id: buttons
-                        name: "Buttons"
-                        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
-                        Hippo { width: 88; posX: -2; global_FixScale: false }
-                        HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleRight }
-                    }
-                }
-                Node {
-                    name: "Below"
-                    anchorMin: "0,0"; anchorMax: "1,1"
-                    Hippo { top: 48; global_FixScale: false }
-
-                    Node {
-                        name: "View"
-                        anchorMin: "0,0"; anchorMax: "1,1"
-                        Hippo { bottom: 68 }
-                        ScrollView { content: content }
-                        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
-
-                        Node {
-                            id: content
-                            name: "Content"
-                            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-                            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
-                            ContentSizeFitter { fitHeight: true }
-                        }
-                    }
-                    Node {
-                        name: "Foot"
-                        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-                        Hippo { height: 68 }
-                        Shadow { anchors.fill: parent; drop: -4; blur: 10; strength: 0.1 }
-                        Rectangle { anchors.fill: parent }
-
-                        Node {
-                            id: done
-                            name: "Done"
-                            anchorMin: "0,0"; anchorMax: "1,1"
-                            Hippo { left: 16; right: 16; top: 8; bottom: 12 }
-                            Button {}
-                            Translator {}
-                            Dinosaur { minSize: 8; maxSize: 17 }
-                            Outline { radius: 6 }
-                            Rectangle { anchors.fill: parent; color: "#005E93" }
-                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
-                        }
-                    }
-                }
+                Hippo { left: 16; right: 16; top: 8; bottom: 12 }
+                Button {}
+                Translator {}
+                Dinosaur { minSize: 8; maxSize: 17 }
+                Outline { radius: 6 }
+                Rectangle { anchors.fill: parent; color: "#005E93" }
+                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
             }
         }
-    }
+    ]
 }

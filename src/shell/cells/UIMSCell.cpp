@@ -1,6 +1,5 @@
 #include "cells/UIMSCell.h"
 
-#include "input/CanvasGroup.h"
 #include "rect/LayoutElement.h"
 #include "scaling/Extensions.h"
 #include "tree/Graphics.h"
@@ -75,13 +74,4 @@ void UIMSCell::show(const Metadata &item)
         QuickViewContainerRT->component<QuickViewGrid>()->Show(item.QuickViews);
     OnClick = item.OnClick;
     Dot->setActive(item.DotVisible);
-}
-
-bool UIMSCell::Visible() const { return node()->component<CanvasGroup>()->alpha() > 0; }
-
-void UIMSCell::SetVisible(bool visible)
-{
-    auto *group = node()->component<CanvasGroup>();
-    group->setAlpha(visible);
-    group->setBlocksRaycasts(visible);
 }

@@ -1,16 +1,13 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
 #include "widgets/selectors/ILoopCell.h"
 #include "widgets/selectors/QuickViewGrid.h"
 
 #include <optional>
 
-class CanvasGroup;
-
 // A cell of the lists of schedules, groups and messages: a title with a dot, tags below it, and rows of two
 // texts. It keeps the number of rows of the item that it was made for.
-class UIMSCell : public TessaroUI::UIBase, public ILoopCell {
+class UIMSCell : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
     Q_PROPERTY(Node *dot MEMBER Dot)
@@ -37,9 +34,6 @@ public:
     static double Height(const Metadata &Data); // of its cell, in pixels
 
     void UpdateData(const std::any &Data) override; // a std::shared_ptr<Metadata>
-    bool Visible() const override;
-    void SetVisible(bool visible) override;
-    Node *transform() const override { return node(); }
 
 protected:
     void onCreate() override;

@@ -32,12 +32,6 @@ void UIMenu::onCreate()
         button->onClick.add([this] { OnClick_CloseBTN(); });
 }
 
-void UIMenu::SetIsVisible(bool visible)
-{
-    CG()->setAlpha(visible);
-    CG()->setBlocksRaycasts(visible);
-}
-
 void UIMenu::INIT()
 {
     const auto [user, community] = UIHellper::GetUserInfo();

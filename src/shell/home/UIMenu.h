@@ -1,7 +1,6 @@
 #pragma once
 
 #include "input/Button.h"
-#include "input/CanvasGroup.h"
 #include "widgets/buttons/TessaroUIToggle.h"
 
 // The side menu of both home scenes: who works where, and the settings of the whole app. There is one at a
@@ -37,18 +36,10 @@ public:
     void OnClick_LogoutBTN();
     void AddChild(const UIBase *Child, int Index = -1); // at the end, unless told
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
-    bool BlocksRaycasts() const override { return CG()->blocksRaycasts(); }
-    void SetBlocksRaycasts(bool blocks) override { CG()->setBlocksRaycasts(blocks); }
-
 protected:
     void onCreate() override;
 
 private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
     QQmlListProperty<Node> moveable() { return {this, &MoveableRT}; }
     void slide(double x, std::function<void()> done);
 

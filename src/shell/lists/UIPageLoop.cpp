@@ -176,9 +176,3 @@ Node *UIPageLoop::AddChild(UIBottomButton *button)
     button->node()->setParentNode(node());
     return button->node();
 }
-
-void UIPageLoop::SetIsVisible(bool visible)
-{
-    CG()->setBlocksRaycasts(visible);
-    CG()->setAlpha(visible);
-}

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
 #include "input/ScrollView.h"
 #include "pages/InfoCtrl.h"
 #include "time/Task.h"
@@ -33,11 +32,6 @@ public:
     void FadeOut() override;
     Node *AddChild(UIBottomButton *button) override; // floats over the rows
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
-
     ScrollView *SR() const { return node()->component<ScrollView>(); }
     const QList<ILoopCell *> &BaseCells() const { return m_cells; } // in the order of layout
     bool IsReady() const { return m_ready; }
@@ -67,7 +61,6 @@ private:
     void Show();
     void Turn(int cells);
     void Bind(int from, int to);
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
 
     UILayout *m_box = nullptr; // holds the cells; stands in the view, where pixels are precise
     QList<ILoopCell *> m_cells;

@@ -28,9 +28,3 @@ void UIContainer::AddStatusGroup(const UIStatusButtonGroup *Child)
 {
     Child->node()->setParentNode(m_statusBarContentRT);
 }
-
-void UIContainer::SetIsVisible(bool visible)
-{
-    CG()->setBlocksRaycasts(visible);
-    CG()->setAlpha(visible);
-}

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
 #include "widgets/TessaroUIBase.h"
 
 class UIPages;
@@ -25,19 +24,10 @@ public:
     void AddChildToViewer2(const UIPages *Child);
     void AddStatusGroup(const UIStatusButtonGroup *Child);
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
-    bool BlocksRaycasts() const override { return CG()->blocksRaycasts(); }
-    void SetBlocksRaycasts(bool blocks) override { CG()->setBlocksRaycasts(blocks); }
-
 protected:
     void onCreate() override;
 
 private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
-
     Node *m_viewer0RT = nullptr;
     Node *m_viewer1RT = nullptr;
     Node *m_viewer2RT = nullptr;

@@ -167,9 +167,3 @@ void UIStatusButtonGroup::Clear()
     SetBlocksRaycasts(IsVisible()); // a slide may have ended with its title
     ShowBackButton(false);
 }
-
-void UIStatusButtonGroup::SetIsVisible(bool visible)
-{
-    CG()->setAlpha(visible);
-    SetBlocksRaycasts(visible);
-}

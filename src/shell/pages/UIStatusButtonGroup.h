@@ -45,13 +45,7 @@ public:
 
     void Clear(); // as it was made
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool BlocksRaycasts() const override { return CG()->blocksRaycasts(); }
-    void SetBlocksRaycasts(bool blocks) override { CG()->setBlocksRaycasts(blocks); }
-
 private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
     void finishSlides();
     void showOnly(const QStringList &keys, bool DeactiveOther, bool RemoveOther);
 

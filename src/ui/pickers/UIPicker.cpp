@@ -2,7 +2,6 @@
 
 #include "device/Keyboard.h"
 #include "input/Button.h"
-#include "input/CanvasGroup.h"
 #include "input/InputField.h"
 #include "pickers/Wheel.h"
 #include "rect/Layout.h"
@@ -27,6 +26,14 @@ void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, 
     picker->rise();
 }
 
+void UIPicker::OpenNew(const QStringList &List, const Answer &Callback)
+{
+    if (s_instance)
+        return;
+    Open(List, 0, Callback);
+    s_instance->m_opening = -1;
+}
+
 void UIPicker::onCreate()
 {
     m_keyboard = Keyboard::onChange().add([this](int) { fit(); });
@@ -47,7 +54,6 @@ void UIPicker::onDestroy()
 }
 
 Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }
-CanvasGroup *UIPicker::CG() const { return node()->component<CanvasGroup>(); }
 
 // Where the keyboard leaves less room, the wheel shows fewer rows.
 void UIPicker::fit()

@@ -2,7 +2,6 @@
 
 #include "widgets/TessaroUIBase.h"
 
-class CanvasGroup;
 class Wheel;
 
 // Lets the user choose an entry of a list. There is only one; it opens over everything else.
@@ -24,6 +23,9 @@ public:
     static void Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
                      bool useSearch = false); // nothing happens while one is open
 
+    // For what isn't chosen yet, such as another part of a list: the first entry can be confirmed as well.
+    static void OpenNew(const QStringList &List, const Answer &Callback);
+
 protected:
     void onCreate() override;
     void onRectChange() override { fit(); }
@@ -31,7 +33,6 @@ protected:
 
 private:
     Wheel *wheel() const;
-    CanvasGroup *CG() const;
     void fit();
     void rise();
     void close(bool done);

@@ -1,8 +1,24 @@
 #include "search/Sheet.h"
 
+#include "device/Keyboard.h"
+#include "scaling/IOSDevices.h"
 #include "time/Tweens.h"
 #include "tree/Stage.h"
 #include "widgets/CanvasHelper.h"
+
+void Sheet::onCreate()
+{
+    m_keyboard = Keyboard::onChange().add([this](int) {
+        if (m_room)
+            m_room->setOffsetMin({0, std::max(0.0, Keyboard::covered() - IOSDevices::SafeArea().top())});
+    });
+}
+
+void Sheet::onDestroy()
+{
+    Keyboard::onChange().remove(m_keyboard);
+    uncover();
+}
 
 void Sheet::rise(CanvasGroup *page, std::function<void()> arrived)
 {

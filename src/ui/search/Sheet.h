@@ -7,11 +7,11 @@
 #include <QEasingCurve>
 
 // Lets a canvas rise over a page from below. Once it has arrived, the page is hidden; as soon as it goes, the
-// page is back. Its template:
-//     Node { Canvas {} CanvasHelper {} CanvasGroup {} Sheet { body: body }  Node { id: body … } }
+// page is back. Its template is a SheetFrame.
 class Sheet : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *body MEMBER m_body)
+    Q_PROPERTY(Node *room MEMBER m_room)
     Q_PROPERTY(bool usableWhileRising MEMBER m_usableWhileRising)
 
 public:
@@ -21,7 +21,8 @@ public:
     void fall(std::function<void()> gone = {});                       // then ends its node
 
 protected:
-    void onDestroy() override { uncover(); }
+    void onCreate() override;
+    void onDestroy() override;
 
 private:
     void slide(double y, QEasingCurve::Type ease, std::function<void()> done);
@@ -29,8 +30,10 @@ private:
     void uncover();
 
     Node *m_body = nullptr; // spans the canvas; it is what moves
+    Node *m_room = nullptr; // spans the safe area and stays above the native keyboard
     bool m_usableWhileRising = false;
     Ref<CanvasGroup> m_page;
     bool m_falling = false;
     Event<> m_gone;
+    int m_keyboard = 0; // its listener
 };

@@ -1,11 +1,9 @@
 #include "search/UISearchPanel.h"
 
 #include "Debug2.h"
-#include "device/Keyboard.h"
 #include "input/Button.h"
 #include "queries/db_inter.h"
 #include "records/DB_Eq_Category.h"
-#include "scaling/IOSDevices.h"
 #include "search/Sheet.h"
 #include "texts/Translator.h"
 
@@ -20,6 +18,7 @@ void UISearchPanel::Load(const Arguments &arguments)
     }
     Instance = UIBase::Load<UISearchPanel>();
     Instance->m_arguments = arguments;
+    Instance->OnDestroyComplete = arguments.OnClosed;
     for (const UIStatusBarItem *button : arguments.Buttons)
         button->node()->setParentNode(Instance->ButtonGroupRT);
     Instance->node()->component<Sheet>()->rise(arguments.PreCanvas);
@@ -35,9 +34,6 @@ void UISearchPanel::FadeOut(std::function<void()> OnComplete)
 
 void UISearchPanel::onCreate()
 {
-    m_keyboard = Keyboard::onChange().add([this](int) {
-        m_room->setOffsetMin({0, std::max(0.0, Keyboard::covered() - IOSDevices::SafeArea().top())});
-    });
     CancelBTN->component<Button>()->onClick.add([this] { OnOKCancelClicked(); });
     m_clear->component<Button>()->onClick.add([this] {
         if (Keyword)
@@ -45,14 +41,6 @@ void UISearchPanel::onCreate()
         for (UISearchPicker *picker : std::as_const(m_pickers))
             picker->Reset();
     });
-}
-
-void UISearchPanel::onDestroy()
-{
-    Keyboard::onChange().remove(m_keyboard);
-    UIBase::onDestroy();
-    if (m_arguments.OnClosed)
-        m_arguments.OnClosed();
 }
 
 // A group a frame: the sheet rises meanwhile.
@@ -115,13 +103,24 @@ void UISearchPanel::restrictSystems()
         m_systems->SetActiveChildren(allowed);
 }
 
+// A category that has gone since the page listed them has no chip: it can't stay chosen.
+bool UISearchPanel::applyCategories() const
+{
+    const ClassSystemMap before = *m_arguments.ClassSystem;
+    ClassSystemMap &now = *m_arguments.ClassSystem;
+    for (const int seq : before.keys())
+        now.insert(seq, false);
+    for (const auto &category : m_categories)
+        now.insert(category->Seq, category->IsOn);
+    return std::ranges::any_of(before, [&](const auto &each) { return each.value && !now.value(each.key); });
+}
+
 void UISearchPanel::OnOKCancelClicked()
 {
     bool changed = false;
     for (UISearchPicker *picker : std::as_const(m_pickers))
         changed |= picker->Apply();
-    for (const auto &category : std::as_const(m_categories))
-        m_arguments.ClassSystem->insert(category->Seq, category->IsOn);
+    changed |= m_classes && applyCategories();
     if (Keyword && Keyword->TextInput().trimmed() != m_arguments.KEY_WORD.trimmed()) {
         m_arguments.KEY_WORD = Keyword->TextInput().trimmed();
         changed = true;

@@ -9,7 +9,6 @@
 // reports them if anything changed.
 class UISearchPanel : public TessaroUI::UIBase {
     Q_OBJECT
-    Q_PROPERTY(Node *room MEMBER m_room)
     Q_PROPERTY(Node *content MEMBER ContentRT)
     Q_PROPERTY(Node *clear MEMBER m_clear)
     Q_PROPERTY(Node *cancel MEMBER CancelBTN)
@@ -46,13 +45,13 @@ public:
 protected:
     void onCreate() override;
     void onStart() override { start(build()); }
-    void onDestroy() override;
 
 private:
     Task build();
     void addClassesAndSystems();
     UISearchPicker *addPicker(const QString &Title, const UISearchPicker::Cells &Data);
     void restrictSystems();
+    bool applyCategories() const; // whether that switched any off
     void OnOKCancelClicked();
 
     static inline Ref<UISearchPanel> Instance;
@@ -64,10 +63,8 @@ private:
     UISearchPicker *m_classes = nullptr;
     UISearchPicker *m_systems = nullptr;
     UISearchPicker::Cells m_categories; // of these two
-    Node *m_room = nullptr;             // what the keyboard leaves
     Node *ContentRT = nullptr;
     Node *m_clear = nullptr;
     Node *CancelBTN = nullptr;
     Node *ButtonGroupRT = nullptr;
-    int m_keyboard = 0; // its listener
 };

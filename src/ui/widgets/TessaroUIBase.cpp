@@ -12,6 +12,18 @@ void UIBase::demandTemplate(const QString &path)
         throw std::runtime_error("There is no template " + path.toStdString());
 }
 
+CanvasGroup *UIBase::CG() const
+{
+    auto *group = node()->component<CanvasGroup>();
+    return group ? group : node()->add<CanvasGroup>();
+}
+
+void UIBase::SetIsVisible(bool visible)
+{
+    CG()->setBlocksRaycasts(visible);
+    CG()->setAlpha(visible);
+}
+
 void UIBase::ShowInnerLines(bool show)
 {
     for (Node *line : std::as_const(m_lines))

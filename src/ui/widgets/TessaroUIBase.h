@@ -1,6 +1,7 @@
 #pragma once
 
 #include "VYAB.h"
+#include "input/CanvasGroup.h"
 #include "tree/Node.h"
 #include "tree/Templates.h"
 
@@ -29,13 +30,13 @@ public:
         return Templates::load<T>(path);
     }
 
-    // Widgets with a canvas group replace these three.
-    virtual bool IsVisible() const { return m_isVisible; }
-    virtual void SetIsVisible(bool visible) { m_isVisible = visible; }
-    virtual bool Interactable() const { return m_interactable; }
-    virtual void SetInteractable(bool interactable) { m_interactable = interactable; }
-    virtual bool BlocksRaycasts() const { return m_blocksRaycasts; }
-    virtual void SetBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
+    // A hidden widget keeps its place and takes no touches.
+    virtual bool IsVisible() const { return CG()->alpha() > 0; }
+    virtual void SetIsVisible(bool visible);
+    virtual bool Interactable() const { return CG()->interactable(); }
+    virtual void SetInteractable(bool interactable) { CG()->setInteractable(interactable); }
+    virtual bool BlocksRaycasts() const { return CG()->blocksRaycasts(); }
+    virtual void SetBlocksRaycasts(bool blocks) { CG()->setBlocksRaycasts(blocks); }
 
     bool IsActive() const { return node()->active(); }
     void SetIsActive(bool active) { node()->setActive(active); }
@@ -49,6 +50,7 @@ public:
     std::function<void()> OnDestroyComplete;
 
 protected:
+    CanvasGroup *CG() const; // of its node, which gets one where the template has none
     void onStart() override { FixSize(); }
     void onDestroy() override;
 
@@ -64,9 +66,6 @@ private:
     QQmlListProperty<Node> lines() { return {this, &m_lines}; }
 
     QList<Node *> m_lines; // inner separators
-    bool m_isVisible = false;
-    bool m_interactable = false;
-    bool m_blocksRaycasts = false;
 };
 
 } // namespace TessaroUI

@@ -1,6 +1,5 @@
 #include "widgets/TessaroUIDialog.h"
 
-#include "input/CanvasGroup.h"
 #include "time/Tweens.h"
 #include "tree/Graphics.h"
 #include "tree/Stage.h"
@@ -18,7 +17,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
 
-    auto *group = dialog->node()->component<CanvasGroup>();
+    CanvasGroup *group = dialog->CG();
     group->setInteractable(false);
     group->setAlpha(0);
     group->fade(1, {.seconds = 0.2, .done = [group] { group->setInteractable(true); }});

@@ -10,7 +10,7 @@
 #include "tree/Stage.h"
 #include "viewerkit/UINotification.h"
 
-static std::map<Database *, int> followed; // with its listener
+static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // with its listener
 
 UILoadingPanel *UILoadingPanel::Instance()
 {
@@ -80,12 +80,14 @@ void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, 
 
 void UILoadingPanel::Follow(Database &database)
 {
-    if (!followed.contains(&database))
-        followed[&database] = database.OnSyncProgress.add(DB_TableBase_OnSyncProgress);
+    if (const auto known = database.weak_from_this(); !followed.contains(known))
+        followed[known] = database.OnSyncProgress.add(DB_TableBase_OnSyncProgress);
 }
 
 void UILoadingPanel::Unfollow()
 {
-    for (const auto &[database, listener] : std::exchange(followed, {}))
-        database->OnSyncProgress.remove(listener);
+    for (const auto &[known, listener] : std::exchange(followed, {})) {
+        if (const auto database = known.lock())
+            database->OnSyncProgress.remove(listener);
+    }
 }

@@ -63,7 +63,6 @@ private:
     Choice choice();
     int &page() { return m_pages[int(m_data.ViewMode)]; }
 
-    void addKind(const QString &name, ViewModeEnum kind);
     void show(ViewModeEnum kind);
     void turn(int pages);
     void refresh();

@@ -1,6 +1,5 @@
 #include "widgets/buttons/TessaroUIButton.h"
 
-#include "input/CanvasGroup.h"
 #include "widgets/Fill.h"
 
 using TessaroUI::UIButton;
@@ -29,5 +28,5 @@ UIButton *UIButton::Load(const Arguments &arguments)
 void UIButton::SetBlocksRaycasts(bool blocks)
 {
     BTN()->setInteractable(blocks);
-    node()->component<CanvasGroup>()->setBlocksRaycasts(blocks);
+    UIBase::SetBlocksRaycasts(blocks);
 }

@@ -1,6 +1,5 @@
 #include "widgets/buttons/UIButtonCheck.h"
 
-#include "input/CanvasGroup.h"
 #include "scaling/Extensions.h"
 #include "widgets/Fill.h"
 
@@ -19,18 +18,4 @@ UIButtonCheck *UIButtonCheck::Load(const Arguments &arguments)
         button->SetBlocksRaycasts(false);
     button->SetInteractable(arguments.Interactable);
     return button;
-}
-
-bool UIButtonCheck::Interactable() const { return node()->component<CanvasGroup>()->interactable(); }
-
-void UIButtonCheck::SetInteractable(bool interactable)
-{
-    node()->component<CanvasGroup>()->setInteractable(interactable);
-}
-
-bool UIButtonCheck::BlocksRaycasts() const { return node()->component<CanvasGroup>()->blocksRaycasts(); }
-
-void UIButtonCheck::SetBlocksRaycasts(bool blocks)
-{
-    node()->component<CanvasGroup>()->setBlocksRaycasts(blocks);
 }

@@ -25,11 +25,6 @@ public:
     bool IsOn() const { return CheckGO->active(); }
     void SetIsOn(bool on) { CheckGO->setActive(on); }
 
-    bool Interactable() const override;
-    void SetInteractable(bool interactable) override;
-    bool BlocksRaycasts() const override;
-    void SetBlocksRaycasts(bool blocks) override;
-
 private:
     Node *CheckGO = nullptr;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "input/Button.h"
-#include "input/CanvasGroup.h"
 #include "widgets/TessaroUIBase.h"
 #include "widgets/buttons/IUIStatusBarItem.h"
 
@@ -12,11 +11,5 @@ class UIStatusBarItem : public TessaroUI::UIBase, public IUIStatusBarItem {
 public:
     Button *BTN() const { return node()->component<Button>(); }
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
     void SetIsVisible(bool visible) override; // fades
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
-
-protected:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
 };

@@ -68,9 +68,3 @@ void UIPage::FadeOut()
 
 QColor UIPage::Color() const { return Graphics::color(node()); }
 void UIPage::SetColor(const QColor &color) { Graphics::setColor(node(), color); }
-
-void UIPage::SetIsVisible(bool visible)
-{
-    CG()->setBlocksRaycasts(visible);
-    CG()->setAlpha(visible);
-}

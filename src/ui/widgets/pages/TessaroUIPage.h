@@ -1,6 +1,5 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
 #include "input/ScrollView.h"
 #include "pickers/SpinnerHelper.h"
 #include "widgets/TessaroUIBase.h"
@@ -38,10 +37,6 @@ public:
 
     QColor Color() const;
     void SetColor(const QColor &color);
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
 
     Event<> OnEnableU;
     Event<> OnDisableU;
@@ -51,8 +46,6 @@ protected:
     void onDisable() override { OnDisableU.raise(); }
 
 private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
-
     SpinnerHelper *Spinner() const { return node()->component<SpinnerHelper>(); }
 
     Node *m_content = nullptr;

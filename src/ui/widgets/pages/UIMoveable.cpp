@@ -57,12 +57,6 @@ void UIMoveable::Clear()
     MoveToOrigin();
 }
 
-void UIMoveable::SetIsVisible(bool visible)
-{
-    CG()->setBlocksRaycasts(visible);
-    CG()->setAlpha(visible);
-}
-
 void UIMoveable::onCreate()
 {
     m_listener = IOSDevices::OnOrientationChanged.add([this] { FixSize(); });

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
 #include "rect/GridLayoutGroup.h"
 #include "widgets/TessaroUIBase.h"
 
@@ -24,14 +23,8 @@ public:
     void MoveToOrigin(); // at once; the sub-views stay open
     virtual void Clear();
 
-    bool IsVisible() const override { return CG()->alpha() > 0; }
-    void SetIsVisible(bool visible) override;
-    bool Interactable() const override { return CG()->interactable(); }
-    void SetInteractable(bool interactable) override { CG()->setInteractable(interactable); }
-
 protected:
     GridLayoutGroup *GLG() const { return node()->component<GridLayoutGroup>(); }
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
     void showIndex(); // at once
     void onCreate() override;
     void onDestroy() override;

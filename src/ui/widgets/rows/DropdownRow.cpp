@@ -9,6 +9,12 @@ Node *DropdownRow::label() const { return TextRow(node()).left(); }
 QString DropdownRow::LeftTXT() const { return Graphics::text(label()); }
 void DropdownRow::SetLeftTXT(const QString &text) { Graphics::setText(label(), text); }
 
+void DropdownRow::AddOnClick(std::function<void()> Action)
+{
+    Button *button = BTN() ? BTN() : node()->add<Button>();
+    button->onClick.add(std::move(Action));
+}
+
 void DropdownRow::SetOpenDropdown(bool open)
 {
     m_openDropdown = open;

@@ -13,8 +13,8 @@ class DropdownRow : public TessaroUI::UIBase {
 
 public:
     std::any TagItem;                                           // of the page
-    Button *BTN() const { return node()->component<Button>(); } // only with OnClick
-    void AddOnClick(std::function<void()> Action) { BTN()->onClick.add(std::move(Action)); }
+    Button *BTN() const { return node()->component<Button>(); } // null on a row that can't be tapped
+    void AddOnClick(std::function<void()> Action);
 
     QString LeftTXT() const;
     void SetLeftTXT(const QString &text);
@@ -30,8 +30,7 @@ protected:
     {
         row->addIcons(arguments.Icon, arguments.IconLeft);
         if (arguments.OnClick)
-            row->node()->template add<Button>()->onClick.add(
-                [row, OnClick = arguments.OnClick] { OnClick(row); });
+            row->AddOnClick([row, OnClick = arguments.OnClick] { OnClick(row); });
         if (arguments.ShowDropdown)
             row->addDropdown();
         row->TagItem = arguments.tagItem;

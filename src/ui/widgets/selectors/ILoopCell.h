@@ -1,19 +1,19 @@
 #pragma once
 
+#include "widgets/TessaroUIBase.h"
+
 #include <any>
 
-class Node;
-
 // A cell that a list binds to one of its items after the other.
-class ILoopCell {
-public:
-    virtual ~ILoopCell() = default;
+class ILoopCell : public TessaroUI::UIBase {
+    Q_OBJECT
 
+public:
     // The item as the list holds it, a std::shared_ptr of its record: the cell may write its check state
     // back. Raises an error for the item of another kind of list.
     virtual void UpdateData(const std::any &Data) = 0;
 
-    virtual bool Visible() const = 0;
-    virtual void SetVisible(bool visible) = 0; // a hidden cell keeps its place
-    virtual Node *transform() const = 0;
+    bool Visible() const { return IsVisible(); }
+    void SetVisible(bool visible) { SetIsVisible(visible); }
+    Node *transform() const { return node(); }
 };

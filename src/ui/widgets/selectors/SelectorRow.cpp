@@ -1,11 +1,5 @@
 #include "widgets/selectors/SelectorRow.h"
 
-void SelectorRow::SetVisible(bool visible)
-{
-    CG()->setBlocksRaycasts(visible);
-    CG()->setAlpha(visible);
-}
-
 void SelectorRow::listen(Button *button, const std::function<void()> &OnClick)
 {
     button->onClick.clear();

@@ -1,14 +1,12 @@
 #pragma once
 
 #include "input/Button.h"
-#include "input/CanvasGroup.h"
 #include "widgets/ButtonHelper.h"
-#include "widgets/TessaroUIBase.h"
 #include "widgets/selectors/ILoopCell.h"
 #include "widgets/selectors/TickBox.h"
 
 // What the rows of check lists have in common. The item holds the state, the row only mirrors it.
-class SelectorRow : public TessaroUI::UIBase, public ILoopCell {
+class SelectorRow : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER Check)
     Q_PROPERTY(Node *arrow MEMBER m_arrow)
@@ -19,10 +17,6 @@ public:
     bool MinusMode() const { return Check->mark() == TickBox::Minus; }
     void SetMinusMode(bool Show) { Check->setMinus(Show); }
 
-    bool Visible() const override { return CG()->alpha() > 0; }
-    void SetVisible(bool visible) override;
-    Node *transform() const override { return node(); }
-
 protected:
     // In place of everything that a former item left.
     template<class Row, class Item> void bind(Row *row, const std::shared_ptr<Item> &item);
@@ -30,8 +24,6 @@ protected:
     static void listen(Button *button, const std::function<void()> &OnClick); // hides it where there is none
 
 private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
-
     TickBox *Check = nullptr;
     Node *m_arrow = nullptr; // shows that the row itself can be tapped
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
 #include "widgets/selectors/UISelectorCell.h"
 
 // The parts of one item below each other. They fade in.
@@ -15,12 +14,6 @@ public:
     // Of those that can be ticked: 0 none, 1 all, 2 some are. UIStateLable counts otherwise.
     int State() const;
 
-    bool BlocksRaycasts() const override { return CG()->blocksRaycasts(); }
-    void SetBlocksRaycasts(bool blocks) override { CG()->setBlocksRaycasts(blocks); }
-
 protected:
     void onStart() override;
-
-private:
-    CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
 };

@@ -1,0 +1,18 @@
+import QtQuick
+import Caretaker
+
+// An icon at the left end of a sheet's head, or at the right one.
+Node {
+    property alias path: icon.path
+    property bool atRight
+    anchorMin: atRight ? "1,0" : "0,0"; anchorMax: atRight ? "1,1" : "0,1"; pivot: atRight ? "1,0.5" : "0,0.5"
+    Hippo { width: 56; global_FixScale: false }
+    Button { pressTint: "#24FFFFFF" }
+    Item { anchors.fill: parent }
+
+    Node {
+        name: "Icon"
+        Hippo { width: 22; height: 22; global_FixScale: false }
+        Picture { id: icon; anchors.fill: parent; color: "white" }
+    }
+}

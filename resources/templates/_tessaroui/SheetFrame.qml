@@ -1,0 +1,62 @@
+import QtQuick
+import Caretaker
+
+// What the sheets share that rise over a page: an ink head with a title between its buttons, and the sheet's
+// own content below it. A template writes
+//     SheetFrame {
+//         name: "MessagePanel"; title: "[[通知訊息]]"
+//         UIBellContentPanel { close: close }
+//         head: HeadButton { id: close; name: "Close"; path: "_svg/x-lg" }
+//         below: Node { … }
+//     }
+Node {
+    property alias title: title.text
+    property alias head: head.parts
+    property alias below: below.parts
+    property alias usableWhileRising: sheet.usableWhileRising
+    property real headMargin: 60 // points that the title leaves free for the buttons at each side
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    Sheet { id: sheet; body: body; room: room }
+
+    Node {
+        id: body
+        name: "Body"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+
+        Node {
+            name: "Safe"
+            SafeArea {}
+
+            Node {
+                id: room
+                name: "Room"
+                anchorMin: "0,0"; anchorMax: "1,1"
+
+                Node {
+                    id: head
+                    name: "Head"
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { height: 48; global_FixScale: false }
+
+                    Node {
+                        name: "Title"
+                        anchorMin: "0,0"; anchorMax: "1,1"
+                        Hippo { left: headMargin; right: headMargin; global_FixScale: false }
+                        Translator {}
+                        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                        Label { id: title; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                    }
+                }
+                Node {
+                    id: below
+                    name: "Below"
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    Hippo { top: 48; global_FixScale: false }
+                }
+            }
+        }
+    }
+}
