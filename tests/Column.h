@@ -1,6 +1,7 @@
 #pragma once
 
 #include "rect/VerticalLayoutGroup.h"
+#include "tree/Node.h"
 #include "tree/Stage.h"
 
 // A page on the whole stage that stacks what it gets, as wide as itself.
