@@ -90,7 +90,13 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->shows("重新驗證中"));
         QVERIFY(m_app->isIn("Home"));
-        QVERIFY(m_app->rests(1));
+
+        // Left alone it draws nothing.
+        const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"].toInt(); };
+        QTest::qWait(3500); // the bell rings first
+        const int before = drawn();
+        QTest::qWait(1000);
+        QCOMPARE(drawn(), before);
         leave();
     }
 
