@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int rounds = 15;
+constexpr int rounds = 25;
 
 void prepare(const QString &folder)
 {
