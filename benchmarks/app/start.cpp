@@ -8,13 +8,14 @@
 #include "data/WholeFile.h"
 #include "settings/MainSetting.h"
 #include "signin/OAuthController.h"
+#include "sync/DB_SyncMark.h"
 
 #include <QGuiApplication>
 #include <QProcess>
 
 namespace {
 
-constexpr int rounds = 15;
+constexpr int rounds = 25;
 
 void prepare(const QString &folder)
 {
@@ -33,7 +34,11 @@ void prepare(const QString &folder)
     SettingFile::Setting<MainSetting>().Save();
 
     Building(5).addFacilities();
-    DB_TableBase_rsc::I()->Execute({"pragma user_version = 1"}); // synchronised
+    // As after a synchronisation: home offers none.
+    DB_SyncMark mark;
+    mark.Table = "DB_Facility";
+    DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+    DB_TableBase_rsc::I()->Execute({"pragma user_version = 1"});
     DB_TableBase_rsc::Close_DB_N();
 }
 

@@ -108,6 +108,16 @@ void RunningApp::openMenu()
     QTRY_VERIFY_WITH_TIMEOUT(opens(), patience);
 }
 
+bool RunningApp::rests(int seconds)
+{
+    const auto rested = [&] {
+        const int before = ask({{"do", "stats"}})["drawn"].toInt();
+        QTest::qWait(seconds * 1000);
+        return ask({{"do", "stats"}})["drawn"].toInt() == before;
+    };
+    return QTest::qWaitFor(rested, patience);
+}
+
 void RunningApp::swipeUp()
 {
     ask({{"do", "drag"}, {"from", QJsonArray{560, 2220}}, {"to", QJsonArray{560, 1500}}, {"seconds", 0.2}});

@@ -24,8 +24,9 @@ public:
     void swipeUp();                        // from the button of "Login"
     bool asksForPassword();                // the portal's page, soon
     void signIn(const QString &account, const QString &password = "qingyan");
-    bool downloads(); // takes the first synchronisation that a home scene offers
-    void openMenu();  // of the home scenes
+    bool downloads();        // takes the first synchronisation that a home scene offers
+    void openMenu();         // of the home scenes
+    bool rests(int seconds); // it draws nothing for so long, once what moves has ended
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }

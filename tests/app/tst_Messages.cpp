@@ -58,6 +58,18 @@ private slots:
         QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "夜間漏水"}}).isEmpty());
         QVERIFY(m_app.isGone("MessagePanel"));
         QTRY_COMPARE(unread(), before);
+    }
+
+    // Left alone it draws nothing, whatever has moved before.
+    void homeRests()
+    {
+        m_app.openMenu();
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"path", "Menu/Safe/Panel/Close"}}).isEmpty());
+        QVERIFY(m_app.rests(10));
+    }
+
+    void cleanupTestCase()
+    {
         m_app.quit();
         QCOMPARE(m_company.notes(), QStringList());
         QVERIFY(!m_app.output().contains("夜間漏水"));

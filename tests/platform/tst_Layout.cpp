@@ -7,6 +7,8 @@
 #include "rect/LayoutElement.h"
 #include "rect/VerticalLayoutGroup.h"
 #include "time/Clock.h"
+#include "tree/Graphics.h"
+#include "tree/Label.h"
 #include "tree/Templates.h"
 
 #include <QtTest>
@@ -225,6 +227,37 @@ private slots:
         Clock::step();
         QCOMPARE(first->y(), 0);
         QCOMPARE(second->y(), 100);
+    }
+
+    // A label is measured before it has room, and fits itself in once it gets some.
+    void labelsFitThemselvesIn()
+    {
+        Templates::provide("Fitting",
+                           "import QtQuick\nimport Caretaker\nNode { Label { anchors.fill: parent; "
+                           "fontSizeMode: Text.Fit; font.pixelSize: 60; minimumPixelSize: 10 } }");
+        auto *row = m_group->add<HorizontalLayoutGroup>();
+        row->setControlWidth(true);
+        row->setControlHeight(true);
+        QList<Label *> labels;
+        for (const QString text : {"設備", "養護巡檢紀錄"}) {
+            Node *node = Templates::load("Fitting");
+            labels << Graphics::label(node);
+            labels.last()->setText(text);
+            node->setParentNode(m_group);
+        }
+        Clock::step();
+        QCOMPARE(spans(Axis::X), Spans({{0, 120}, {120, 360}}));
+        QCOMPARE(labels[1]->fontInfo().property("pixelSize").toInt(), 60);
+
+        m_group->setSizeDelta({240, 600});
+        Clock::step();
+        QCOMPARE(spans(Axis::X), Spans({{0, 60}, {60, 180}}));
+        QCOMPARE(labels[1]->fontInfo().property("pixelSize").toInt(), 30);
+
+        labels[1]->setText("養護");
+        Clock::step();
+        QCOMPARE(spans(Axis::X), Spans({{0, 120}, {120, 120}}));
+        QCOMPARE(labels[1]->fontInfo().property("pixelSize").toInt(), 60);
     }
 
     void gridsFillRowAfterRow()

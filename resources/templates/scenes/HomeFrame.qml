@@ -99,7 +99,7 @@ Node {
                     id: user
                     name: "User"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-                    Hippo { left: 20; right: 56; height: 28; posY: -11; global_FixScale: false }
+                    Hippo { left: 20; right: 56; height: 30; posY: -10; global_FixScale: false }
                     Dinosaur { minSize: 8; maxSize: 20; global_FixScale: false }
                     Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; font.bold: true; color: "white" }
                 }

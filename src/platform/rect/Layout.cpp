@@ -4,6 +4,7 @@
 #include "rect/LayoutElement.h"
 #include "rect/LayoutGroup.h"
 #include "time/Clock.h"
+#include "tree/Label.h"
 #include "tree/Node.h"
 
 #include <QtQuick/private/qquickitem_p.h>
@@ -50,6 +51,8 @@ double textSize(const Node *node, Axis axis)
 {
     double size = 0;
     for (QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
+        if (auto *label = qobject_cast<Label *>(item))
+            label->settle();
         if (isText(item))
             size = std::max(size, axis == Axis::X ? item->implicitWidth() : heightOf(item));
     }
@@ -73,6 +76,8 @@ class TextWatch : public QQuickItemChangeListener {
     void itemImplicitHeightChanged(QQuickItem *text) override { mark(text, Axis::Y); }
     static void mark(const QQuickItem *text, Axis from)
     {
+        if (const auto *label = qobject_cast<const Label *>(text); label && label->settling())
+            return; // nobody has measured it before
         if (auto *node = qobject_cast<Node *>(text->parentItem()))
             Layout::mark(node, from);
     }

@@ -41,3 +41,27 @@ void Label::show()
     setTextFormat(styled.isNull() ? PlainText : StyledText);
     QQuickText::setText(styled.isNull() ? m_text : styled);
 }
+
+// A new label gets its font, its text and its room one after another, and each would break it into lines.
+void Label::componentComplete()
+{
+    QQuickItem::componentComplete();
+    QQuickItemPrivate::get(this)->componentComplete = false;
+    m_state = New;
+    polish();
+}
+
+void Label::settle()
+{
+    if (m_state != New)
+        return;
+    m_state = Settling;
+    QQuickText::componentComplete();
+    m_state = Settled;
+}
+
+void Label::updatePolish()
+{
+    settle();
+    QQuickText::updatePolish();
+}

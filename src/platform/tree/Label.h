@@ -20,9 +20,17 @@ public:
     void setSupportRichText(bool support);
     void setAnchor(TextAnchor anchor);
 
+    void settle(); // breaks the text into lines, if that wasn't needed yet
+    bool settling() const { return m_state == Settling; }
+
+protected:
+    void componentComplete() override;
+    void updatePolish() override;
+
 private:
     void show();
 
     QString m_text;
     bool m_supportRichText = false;
+    enum { Settled, New, Settling } m_state = Settled;
 };

@@ -16,13 +16,23 @@ constexpr int largestIcon = 128; // pixels
 
 QString fileOf(const Sprite &sprite) { return ":" + sprite.source.path(); }
 
+// The last file stays parsed: an animation draws frame after frame from one sheet.
+struct Vector {
+    QString file;
+    std::unique_ptr<QSvgRenderer> renderer;
+} lastVector;
+
 QImage drawVector(const Sprite &sprite, QSize size)
 {
-    QFile file(fileOf(sprite));
-    if (!file.open(QIODevice::ReadOnly))
-        return {};
-    // Icons leave their colour open; white lets them take the item's.
-    QSvgRenderer renderer(file.readAll().replace("currentColor", "#ffffff"));
+    if (const QString name = fileOf(sprite); lastVector.file != name) {
+        QFile file(name);
+        if (!file.open(QIODevice::ReadOnly))
+            return {};
+        // Icons leave their colour open; white lets them take the item's.
+        const QByteArray content = file.readAll().replace("currentColor", "#ffffff");
+        lastVector = {name, std::make_unique<QSvgRenderer>(content)};
+    }
+    QSvgRenderer &renderer = *lastVector.renderer;
     const QRectF box = renderer.viewBoxF();
     const double unit = box.width() / sprite.sheet.width();
     renderer.setViewBox(QRectF(box.topLeft() + sprite.frame.topLeft() * unit, sprite.frame.size() * unit));
@@ -30,6 +40,7 @@ QImage drawVector(const Sprite &sprite, QSize size)
     image.fill(Qt::transparent);
     QPainter painter(&image);
     renderer.render(&painter);
+    renderer.setViewBox(box);
     return image;
 }
 
@@ -158,6 +169,7 @@ QImage Picture::cut() const
 
 void Picture::dropUnused()
 {
+    lastVector = {};
     for (const QString &key : cache().keys()) {
         if (cache().object(key)->isDetached()) // nobody else holds it
             cache().remove(key);

@@ -75,10 +75,19 @@ struct Parts : public QObject {
 
 Parts *parts = nullptr;
 
+// All icons share one texture. As large as Qt would make it, clearing its 32 MB holds up the first frame.
+void limitIconTexture()
+{
+    qputenv("QSG_ATLAS_WIDTH", "2048");
+    qputenv("QSG_ATLAS_HEIGHT", "1024");
+}
+
 Parts &made()
 {
-    if (!parts)
+    if (!parts) {
+        limitIconTexture();
         parts = new Parts;
+    }
     return *parts;
 }
 
