@@ -5,11 +5,9 @@
 #include <QLocalSocket>
 #include <QtTest>
 
-constexpr int patience = 30'000;
-
 RunningApp::RunningApp()
 {
-    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1125x2436x24", "-nolisten", "tcp"});
+    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
@@ -69,7 +67,8 @@ QJsonObject RunningApp::ask(const QJsonObject &request)
     if (m_inspector->state() != QLocalSocket::ConnectedState)
         return {}; // it has crashed: quit() tells
     m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
-    while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(patience)) {
+    const int longest = patience + int(request["seconds"].toDouble() * 1000);
+    while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(longest)) {
     }
     const QJsonObject answer = QJsonDocument::fromJson(m_inspector->readLine()).object();
     return answer["ok"].toBool() ? answer : QJsonObject();
@@ -94,6 +93,39 @@ QJsonObject RunningApp::node(const QString &path)
     return {};
 }
 
+QList<QJsonObject> RunningApp::seen(const QString &type)
+{
+    QList<QJsonObject> seen;
+    for (const QJsonValue &node : ask({{"do", "tree"}})["nodes"].toArray()) {
+        if (node["visible"].toBool() && node["alpha"].toDouble() > 0 &&
+            node["type"].toString().contains(type))
+            seen << node.toObject();
+    }
+    return seen;
+}
+
+QStringList RunningApp::texts(const QString &path)
+{
+    QStringList texts;
+    for (const QJsonObject &node : seen()) {
+        if (node["path"].toString().startsWith(path) && !node["text"].toString().isEmpty())
+            texts << node["text"].toString();
+    }
+    return texts;
+}
+
+// What fades or slides in doesn't feel a tap yet.
+bool RunningApp::tap(const QString &text)
+{
+    QList<QJsonObject> before;
+    const auto rests = [&] {
+        QList<QJsonObject> now = seen();
+        now.removeIf([&](const QJsonObject &node) { return node["text"] != text; });
+        return !now.isEmpty() && now == std::exchange(before, now);
+    };
+    return QTest::qWaitFor(rests, patience) && !ask({{"do", "tap"}, {"text", text}}).isEmpty();
+}
+
 bool RunningApp::isGone(const QString &path)
 {
     return QTest::qWaitFor([&] { return node(path).isEmpty(); }, patience);
@@ -105,7 +137,7 @@ void RunningApp::openMenu()
         ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for a while
         return node("Menu/Safe/Panel/User")["rect"][0] == 60;
     };
-    QTRY_VERIFY_WITH_TIMEOUT(opens(), patience);
+    QVERIFY(QTest::qWaitFor(opens, patience));
 }
 
 void RunningApp::swipeUp()
@@ -133,9 +165,40 @@ void RunningApp::signIn(const QString &account, const QString &password)
 
 bool RunningApp::downloads()
 {
-    if (!shows("資料下載"))
-        return false;
-    QTest::qWait(300); // it fades in
-    return !ask({{"do", "tap"}, {"text", "確定"}}).isEmpty() && shows("完成同步!", 30) &&
-           isGone("LoadingPanel");
+    return shows("資料下載") && tap("確定") && shows("完成同步!", 60) && isGone("LoadingPanel");
+}
+
+bool RunningApp::choose(const QString &option)
+{
+    openMenu();
+    return tap(option);
+}
+
+int RunningApp::unread()
+{
+    for (const QJsonObject &node : seen()) {
+        if (node["path"].toString().endsWith("Bell/Num/Text") && node.contains("text"))
+            return node["text"].toString().toInt();
+    }
+    return 0;
+}
+
+void RunningApp::openMessages()
+{
+    const auto opens = [&] {
+        if (const QList<QJsonObject> bells = seen("UIBell"); !bells.isEmpty())
+            ask({{"do", "tap"}, {"path", bells[0]["path"]}});
+        return !node("MessagePanel").isEmpty();
+    };
+    const auto hasRisen = [&] { return node("MessagePanel/Body")["rect"][1] == 0; };
+    QVERIFY(QTest::qWaitFor(opens, patience) && QTest::qWaitFor(hasRisen, patience));
+}
+
+void RunningApp::closeMessages()
+{
+    const auto closes = [&] {
+        ask({{"do", "tap"}, {"path", "MessagePanel/Body/Safe/Head/Close"}});
+        return node("MessagePanel").isEmpty();
+    };
+    QVERIFY(QTest::qWaitFor(closes, patience));
 }

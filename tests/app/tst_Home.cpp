@@ -31,8 +31,7 @@ private slots:
         const QString next = "equip\\EquipMaintainRecord";
         m_company->misbehave({.form = {{"table", next.toStdString()}}, .early = true, .silent = true});
         QVERIFY(m_app->shows("資料下載"));
-        QTest::qWait(300);
-        QVERIFY(tap("確定"));
+        QVERIFY(m_app->tap("確定"));
         QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), 20000);
         m_app->kill();
 
@@ -52,8 +51,7 @@ private slots:
     void sizeThatCannotBeHad()
     {
         m_company->misbehave({.path = "api-get-synctime", .status = 500});
-        m_app->openMenu();
-        QVERIFY(tap("資產管理"));
+        QVERIFY(m_app->choose("資產管理"));
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("讀取失敗，請重新同步"));
         QVERIFY(m_app->isGone("LoadingPanel"));
@@ -63,11 +61,9 @@ private slots:
 
     void anotherCommunity()
     {
-        m_app->openMenu();
-        QVERIFY(tap("松濤苑"));
+        QVERIFY(m_app->choose("松濤苑"));
         QVERIFY(m_app->downloads());
-        m_app->openMenu();
-        QVERIFY(tap("English"));
+        QVERIFY(m_app->choose("English"));
         QVERIFY(m_app->shows("Supplies"));
         QVERIFY(m_app->shows("松濤苑"));
     }
