@@ -13,6 +13,7 @@
 #include "tree/Graphics.h"
 #include "tree/Living.h"
 #include "tree/Stage.h"
+#include "viewerkit/UINotification.h"
 #include "widgets/TessaroUIDialog.h"
 
 #include <QTest>
@@ -138,6 +139,17 @@ private slots:
             texts << Graphics::text(node);
         QVERIFY2(texts.join('\n').contains(text), qPrintable(texts.join('\n')));
         dialog->node()->destroyNow();
+    }
+
+    // Such as the assets of a new community.
+    void nothingToDownload()
+    {
+        open(OAuthController::AST);
+        const auto shown = [] { return Living::all<TessaroUI::UIDialog>().size(); };
+        const auto before = shown();
+        HomeController::Instance->TotalSizeGetted(0);
+        QCOMPARE(shown(), before);
+        QVERIFY(!Living::all<UINotification>().value(0));
     }
 
     void makesRoomForThe3DView()

@@ -31,7 +31,6 @@ protected:
 
     QList<RegionEnum_all> regions() const override;
     std::shared_ptr<Database> database() const override;
-    bool hasRecords() const override;
     TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region) override;
     void logout() override;
 

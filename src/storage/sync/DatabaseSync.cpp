@@ -3,6 +3,7 @@
 
 #include "LoadingSignals.h"
 #include "TaskHost.h"
+#include "sync/DB_SyncMark.h"
 #include "sync/SyncRun.h"
 #include "texts/Translator.h"
 
@@ -15,7 +16,10 @@ Task Database::SyncAll()
     });
 }
 
-bool Database::WasSynchronised() { return GetItemsExecuteScalar({"pragma user_version"}) > 0; }
+bool Database::WasSynchronised()
+{
+    return GetItemsExecuteScalar({"pragma user_version"}) > 0 && GetItemsExecuteScalar<DB_SyncMark>() > 0;
+}
 
 Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
 {
