@@ -107,7 +107,7 @@ private slots:
         QCOMPARE(PageBase::Regions.size(), 1u);
     }
 
-    void collectedFacilitiesSurviveTheScene()
+    void collectedFacilitiesStayInTheirCommunity()
     {
         signIn({"equip"});
         open(OAuthController::RSC);
@@ -117,6 +117,11 @@ private slots:
         open(OAuthController::RSC);
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList({"12", "7"}));
         QVERIFY(!HomeControllerRsc::ToolRepair()->GetButton(0)->Interactable());
+
+        OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
+        OAuthController::SetCOMID(28);
+        open(OAuthController::RSC);
+        QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
     }
 
     void sizeOfTheFirstDownload_data()

@@ -22,6 +22,9 @@ void HomeControllerRsc::onStart()
     HomeController::onStart();
     ToolRepair()->GetButton(0)->SetInteractable(false);
     ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };
+    static int community = 0; // in which they were collected
+    if (std::exchange(community, OAuthController::COMID()) != OAuthController::COMID())
+        CollectionIDs.clear();
     for (const QString &id : CollectionIDs)
         ToolRepair()->AddFacility(id);
     PushController::CheckoutMessages();
