@@ -20,7 +20,7 @@ template<class Call> double timed(Call &&call, int rounds = 7)
 
 inline int report(const char *name, double ours, double plain, double limit)
 {
-    std::printf("%s: %.2f (at most %.1f; %.2f ms against %.2f ms)\n", name, ours / plain, limit, ours * 1e3,
+    std::printf("%s: %.2f (at most %.1f; %.3g ms against %.3g ms)\n", name, ours / plain, limit, ours * 1e3,
                 plain * 1e3);
     return ours / plain <= limit ? 0 : 1;
 }

@@ -19,6 +19,20 @@ inline void tap(QPointF point)
 }
 inline void tap(const Node *node) { tap(middleOf(node)); }
 
+// Holds still before it lets go, so that nothing glides on.
+inline void drag(QPointF from, QPointF way)
+{
+    constexpr int steps = 10;
+    Hand finger(0);
+    finger.press(from);
+    for (int step = 1; step <= steps; ++step) {
+        Clock::step();
+        finger.move(from + way * step / steps);
+    }
+    Clock::step(0.3);
+    finger.release(from + way);
+}
+
 inline void pass(double seconds)
 {
     constexpr double frame = 1.0 / 60;

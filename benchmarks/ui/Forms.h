@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Types.h"
 #include "UiTypes.h"
 #include "time/Clock.h"
 #include "tree/Stage.h"
@@ -20,7 +19,6 @@ public:
     static void start()
     {
         QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-        registerPlatformTypes();
         registerUiTypes();
         Clock::stepByHand(true);
     }

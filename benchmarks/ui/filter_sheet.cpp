@@ -1,8 +1,6 @@
 // From the call that opens a filter sheet with 2,000 choices in 10 groups until it stands still and is
 // complete, less the time of its slide, against making 2,000 bare Qt Quick chips.
 #include "Compare.h"
-#include "CoreTypes.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "search/UISearchPanel.h"
 #include "time/Clock.h"
@@ -50,8 +48,6 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerPlatformTypes();
-    registerCoreTypes();
     registerUiTypes();
     Clock::stepByHand(true);
     QQmlComponent chip(&Templates::engine());

@@ -1,23 +1,12 @@
-#include "CoreTypes.h"
-#include "LoadingSignals.h"
-#include "ShellTypes.h"
-#include "SignInListener.h"
-#include "TaskHost.h"
-#include "Types.h"
-#include "UiTypes.h"
+#include "Wiring.h"
 #include "device/Device.h"
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
-#include "messages/PushController.h"
-#include "messages/UIBell.h"
 #include "settings/Deployment.h"
 #include "settings/SettingFile.h"
 #include "tree/Scenes.h"
 #include "tree/Stage.h"
 #include "web/WebView.h"
-#include "widgets/MemoryPressure.h"
-#include "widgets/UILoadingPanel.h"
-#include "widgets/display/UIUserInfo.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -35,22 +24,6 @@ int refuse(const QString &why)
 {
     std::fprintf(stderr, "%s\n", qUtf8Printable(why));
     return badStart;
-}
-
-void connectDevice()
-{
-    MB *host = TaskHost::Instance();
-    Device::onPause().add([host](bool paused) { host->_Pause.raise(paused); });
-    Device::onQuit().add([host] { host->_Quit.raise(); });
-    Device::onLowMemory().add(Tovrin::Utility::OnLowMemory);
-}
-
-void connectLoadingPanel()
-{
-    LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
-    LoadingSignals::progress.add(
-        [](DB_TableBase::InfoState, const QString &text, float) { UILoadingPanel::SetTextInfo(text); });
-    LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
 }
 
 } // namespace
@@ -89,15 +62,7 @@ int main(int argc, char **argv)
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
     app.setFont(QFont("Noto Sans CJK TC"));
-    registerPlatformTypes();
-    registerCoreTypes();
-    registerUiTypes();
-    registerShellTypes();
-    connectDevice();
-    listenToSignIn();
-    connectLoadingPanel();
-    PushController::Listen();
-    UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
+    Wiring::connect();
     Scenes::load("Welcome");
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT

@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the components of this room known to templates.
+// Makes the components of this room and those below it known to templates, as module Caretaker.
 void registerCoreTypes();

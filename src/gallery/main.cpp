@@ -1,9 +1,6 @@
 // Shows every widget in each of its states, for developers.
-#include "CoreTypes.h"
 #include "GalleryController.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "device/Screen.h"
 #include "inspector/Inspector.h"
 #include "scaling/IOSDevices.h"
@@ -36,9 +33,6 @@ int main(int argc, char **argv)
     SettingFile::LocalDataPath = data.path();
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerPlatformTypes();
-    registerCoreTypes();
-    registerUiTypes();
     registerShellTypes();
     qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));

@@ -4,6 +4,7 @@
 #include "DontDestroyOnLoad.h"
 #include "DragController.h"
 #include "LoginControllerNew.h"
+#include "UiTypes.h"
 #include "WelcomeController.h"
 #include "home/HomeControllerAst.h"
 #include "home/HomeControllerRsc.h"
@@ -19,6 +20,7 @@
 
 void registerShellTypes()
 {
+    registerUiTypes();
     const auto module = "Caretaker";
     qmlRegisterType<CartoonPlayer>(module, 1, 0, "CartoonPlayer");
     qmlRegisterType<DeviceNotify>(module, 1, 0, "DeviceNotify");

@@ -102,8 +102,10 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
         if (type.marker<DB_TableBase::LocalTable>()) {
             connection().InsertOrReplace(type, record);
         } else {
-            if (!known.isEmpty())
+            if (!known.isEmpty()) {
+                takeKey(type, record, known);
                 replaceRow(type, record, known);
+            }
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
             entry._Type = type.name;
@@ -116,6 +118,18 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
         UUID = known;
         throw;
     }
+}
+
+// The record may come from before the server gave it a key. Without it the row would be another one.
+void Database::takeKey(const RecordType &type, void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    if (!mapping.PK || !mapping.key(record).isEmpty())
+        return;
+    const auto accepted = GetItem<DB_Accepted>(
+        {"select * from \"DB_Accepted\" where \"UUID2\" = ? and \"Table\" = ?", {UUID, type.name}});
+    if (accepted)
+        mapping.setKey(record, accepted->Key);
 }
 
 void Database::replaceRow(const RecordType &type, const void *record, const QString &UUID)

@@ -88,10 +88,12 @@ public:
     Task GetAllSize(std::function<void(float)> MB);
     bool SyncAllLock = false; // a synchronisation of many tables is under way
     bool SyncOneLock = false; // a table is, or what else is sent
+    int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
 
 private:
     void CheckDB();
     void close();
+    void takeKey(const RecordType &type, void *record, const QString &UUID);
     void replaceRow(const RecordType &type, const void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type);
 

@@ -1,5 +1,6 @@
 #include "UiTypes.h"
 
+#include "CoreTypes.h"
 #include "pickers/ColorRainbow.h"
 #include "pickers/ParticleAttractorLinear.h"
 #include "pickers/ParticleCam.h"
@@ -55,6 +56,7 @@ template<class T> static void add(const char *name) { qmlRegisterType<T>("Careta
 
 void registerUiTypes()
 {
+    registerCoreTypes();
     add<ButtonHelper>("ButtonHelper");
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
@@ -82,7 +84,6 @@ void registerUiTypes()
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
-    add<MyToggle>("MyToggle");
     add<Pig>("Pig");
     add<PushCell>("PushCell");
     add<QuickViewGrid>("QuickViewGrid");

@@ -1,6 +1,5 @@
 #include "CoreTypes.h"
 #include "EmailFilter.h"
-#include "Types.h"
 #include "input/InputField.h"
 #include "tree/Node.h"
 #include "tree/Stage.h"
@@ -46,7 +45,6 @@ private slots:
 
     void fieldsShowIt()
     {
-        registerPlatformTypes();
         registerCoreTypes();
         Stage::open();
         QVERIFY(QTest::qWaitForWindowActive(Stage::window()));

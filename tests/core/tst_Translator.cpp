@@ -1,6 +1,5 @@
 #include "CoreTypes.h"
 #include "PackagedFiles.h"
-#include "Types.h"
 #include "data/WholeFile.h"
 #include "device/Resources.h"
 #include "texts/SecretKey.h"
@@ -20,7 +19,6 @@ class tst_Translator : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
         registerCoreTypes();
         Clock::stepByHand(true);
     }

@@ -1,12 +1,10 @@
+#include "Finger.h"
 #include "Types.h"
 #include "device/Keyboard.h"
 #include "input/Button.h"
 #include "input/InputField.h"
 #include "input/ScrollView.h"
-#include "inspector/Hand.h"
-#include "time/Clock.h"
 #include "tree/Scenes.h"
-#include "tree/Stage.h"
 #include "tree/Templates.h"
 
 #include <QQuickWindow>
@@ -50,13 +48,6 @@ InputField *field(const char *name) { return view()->content()->child(name)->com
 QRectF placeOf(const InputField *field)
 {
     return field->node()->mapRectToItem(Stage::root(), field->node()->boundingRect());
-}
-
-void tap(QPointF point)
-{
-    Hand finger(0);
-    finger.press(point);
-    finger.release(point);
 }
 
 void settle()

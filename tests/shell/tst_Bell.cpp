@@ -1,11 +1,10 @@
 #include "Community.h"
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
+#include "TestDevice.h"
 #include "cells/UIMSCell.h"
 #include "input/CanvasGroup.h"
+#include "input/ScrollView.h"
 #include "messages/UIBell.h"
 #include "messages/UIBellContentPanel.h"
 #include "pages/RegionTable.h"
@@ -25,7 +24,7 @@ class tst_Bell : public QObject {
     UIUserInfo *m_strip = nullptr;
     int m_jumps = 0;
 
-    static void keep(const QString &pk, const QString &report, bool opened, int daysAgo)
+    static LO_Notification message(const QString &pk, const QString &report, bool opened, int daysAgo)
     {
         LO_Notification row;
         row.pk = pk;
@@ -36,6 +35,11 @@ class tst_Bell : public QObject {
         row.id = report;
         row.opened = opened;
         row.createtime = DateTime::now().addDays(-daysAgo);
+        return row;
+    }
+    static void keep(const QString &pk, const QString &report, bool opened, int daysAgo)
+    {
+        LO_Notification row = message(pk, report, opened, daysAgo);
         db_inter::Save(row);
     }
 
@@ -45,17 +49,19 @@ class tst_Bell : public QObject {
         return number->component<CanvasGroup>()->alpha() > 0 ? Graphics::text(number->child("Text")) : "";
     }
 
-    static Node *cell(int number)
+    static QList<UIMSCell *> cells()
     {
-        return UIBellContentPanel::Instance->node()->componentsBelow<UIMSCell>().value(number)->node();
+        return UIBellContentPanel::Instance->node()->componentsBelow<UIMSCell>();
+    }
+    static Node *cell(int number) { return cells().value(number)->node(); }
+    static QString body(int number)
+    {
+        return Graphics::text(cell(number)->child("Rows")->children()[1]->child("Left"));
     }
 
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
         RegionTable::SelectTab = [this](RegionEnum_all region) { m_jumps += region == RegionEnum_all::修繕; };
@@ -127,6 +133,52 @@ private slots:
         QCOMPARE(m_jumps, 1);
         QVERIFY(!UIBellContentPanel::Instance);
         QCOMPARE(m_page->component<CanvasGroup>()->alpha(), 1.0);
+    }
+
+    void opensThousandsAtOnce()
+    {
+        QList<LO_Notification> rows;
+        for (int i = 0; i < 5000; ++i)
+            rows << message(QString::number(i), "", i % 2, 4);
+        rows << message("oldest", "", true, 29);
+        Community::store(rows);
+        tap(m_strip->UI_Bell);
+        pass(0.4);
+        QVERIFY(cells().size() < 10);
+        auto *view = UIBellContentPanel::Instance->node()->componentBelow<ScrollView>();
+        view->setOffset(view->furthest());
+        Clock::step();
+        const auto shown =
+            std::ranges::count_if(cells(), [](const UIMSCell *cell) { return cell->Visible(); });
+        QVERIFY(body(int(shown) - 1).endsWith("oldest"));
+    }
+
+    void pullFetchesTheMessages()
+    {
+        tap(m_strip->UI_Bell);
+        pass(0.4);
+        keep("new", "", false, 0);
+        QCOMPARE(cells().size(), 3);
+        const auto pull = [] {
+            Hand finger(0);
+            finger.press({500, 500});
+            for (int y = 500; y <= 2000; y += 100)
+                finger.move({500, double(y)});
+            finger.release({500, 2000});
+        };
+        pull();
+        const auto *area = UIBellContentPanel::Instance->node()->child("Body")->child("Safe")->child("List");
+        QVERIFY(!area->component<CanvasGroup>()->interactable());
+        TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); }); // no server
+        pass(0.1);
+        QCOMPARE(cells().size(), 4);
+        QVERIFY(body(0).endsWith("new"));
+        DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\""});
+        pull();
+        TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); });
+        pass(0.1);
+        QVERIFY(cells().isEmpty());
+        QVERIFY(UIBellContentPanel::Instance->node()->findChild<Node *>("NoData"));
     }
 };
 

@@ -1,11 +1,9 @@
 #include "home/HomeControllerRsc.h"
 
-#include "CoreTypes.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "WelcomeController.h"
 #include "pages/PageBase.h"
+#include "pages/RegionTable.h"
 #include "scaling/IOSDevices.h"
 #include "scaling/Simulator.h"
 #include "signin/OAuthController.h"
@@ -62,9 +60,6 @@ private slots:
     void initTestCase()
     {
         SettingFile::LocalDataPath = m_folder.path();
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         WelcomeController::INIT = true;
         Clock::stepByHand(true);
@@ -107,6 +102,32 @@ private slots:
         QCOMPARE(PageBase::Regions.size(), 1u);
     }
 
+    void nobodyJumpsWithoutTheRight()
+    {
+        signIn({"stock"});
+        PageBase::OnRegion = RegionEnum_all::耗材;
+        open(OAuthController::AST);
+        RegionTable::JumpTo(RegionEnum_all::財產, 0, 1);
+        QCOMPARE(tabs(), "*耗材 耗材盤點 Scan");
+        RegionTable::JumpTo(RegionEnum_all::耗材盤點, 0, 1);
+        QCOMPARE(tabs(), "耗材 *耗材盤點 Scan");
+    }
+
+    void anotherModuleLeavesNoView()
+    {
+        signIn({"equip", "stock"});
+        open(OAuthController::RSC);
+        PageBase::MoveNext("form", 0, 0, 0);
+        PageBase::FillNullItem();
+        PageBase::MoveBack();
+        open(OAuthController::AST); // while it slides back
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        open(OAuthController::RSC);
+        QVERIFY(PageBase::Target().StatusGroup->IsRoot());
+        QCOMPARE(PageBase::Target().StatusGroup->TitleCount(), 1);
+        QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
+    }
+
     void collectedFacilitiesStayInTheirCommunity()
     {
         signIn({"equip"});
@@ -122,6 +143,32 @@ private slots:
         OAuthController::SetCOMID(28);
         open(OAuthController::RSC);
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
+    }
+
+    void collectedFacilitiesAreOfferedToTheOpenForm()
+    {
+        signIn({"equip"});
+        open(OAuthController::RSC);
+        auto *tab = HomeControllerRsc::ToolRepair();
+        int offers = 0;
+        HomeControllerRsc::OfferCollection = [&](HomeControllerRsc::CollectionEnum form) {
+            offers += form == HomeControllerRsc::新提報_加入設備;
+            tab->GetButton(0)->SetInteractable(true);
+        };
+        const auto offered = [&] {
+            tab->ShowBox(true);
+            return tab->GetButton(0)->Interactable();
+        };
+        QVERIFY(!offered());
+        HomeControllerRsc::CEnum = HomeControllerRsc::新提報_加入設備;
+        QVERIFY(offered());
+        RegionTable::SelectTab(RegionEnum_all::盤點); // hides the box
+        QVERIFY(!tab->GetButton(0)->Interactable());
+        QVERIFY(!offered());
+        QCOMPARE(offers, 1);
+        open(OAuthController::RSC); // without the form
+        QCOMPARE(HomeControllerRsc::CEnum, HomeControllerRsc::none);
+        HomeControllerRsc::OfferCollection = {};
     }
 
     void sizeOfTheFirstDownload_data()
@@ -155,6 +202,7 @@ private slots:
         HomeController::Instance->TotalSizeGetted(0);
         QCOMPARE(shown(), before);
         QVERIFY(!Living::all<UINotification>().value(0));
+        open(OAuthController::RSC);
     }
 
     void makesRoomForThe3DView()
@@ -164,11 +212,14 @@ private slots:
         const Node *home = Stage::root()->child("Home");
         Scenes::loadAdditively("ARScene");
         Clock::step();
+        Clock::step();
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
         QVERIFY(!home->component<CanvasGroup>()->blocksRaycasts());
         QVERIFY(home->component<CanvasGroup>()->alpha() == 0);
-        const Node *tabs = HomeControllerRsc::ToolRepair()->node()->parentNode();
-        QCOMPARE(tabs->children().last(), HomeControllerRsc::ToolRepair()->node());
+        // The way out: along the right edge, its first tab at the bottom.
+        const Node *repair = HomeControllerRsc::ToolRepair()->node();
+        const QRect tab = repair->mapRectToItem(Stage::root(), repair->boundingRect()).toRect();
+        QCOMPARE(tab, QRect(2436 - 132, 938, 132, 187));
         Scenes::unload("ARScene");
         Clock::step();
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);

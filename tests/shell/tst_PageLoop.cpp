@@ -1,27 +1,26 @@
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "lists/UIPageLoopEmail.h"
+#include "lists/UIPageLoopFacilities.h"
 #include "lists/UIPageLoopMSList.h"
 #include "lists/UIPageLoopRepair.h"
+#include "lists/UIpageLoopPatrol.h"
+#include "pages/UIPages.h"
 #include "rect/GridLayoutGroup.h"
+#include "scaling/IOSDevices.h"
 #include "time/Tweens.h"
 #include "tree/Graphics.h"
 
 #include <QtTest>
 
 // Shows nothing but remembers its item.
-class Card : public Component, public ILoopCell {
+template<class Kind> class Card : public Component, public ILoopCell {
 public:
-    QString title;
+    std::shared_ptr<typename Kind::Metadata> item;
     bool shown = true;
 
-    void UpdateData(const std::any &Data) override
-    {
-        title = std::any_cast<std::shared_ptr<RepairCell::Metadata>>(Data)->Title;
-    }
+    static ILoopCell *make() { return Node::create("Card")->add<Card>(); }
+    void UpdateData(const std::any &Data) override { item = std::any_cast<decltype(item)>(Data); }
     bool Visible() const override { return shown; }
     void SetVisible(bool visible) override { shown = visible; }
     Node *transform() const override { return node(); }
@@ -30,7 +29,7 @@ public:
 class tst_PageLoop : public QObject {
     Q_OBJECT
 
-    UIPageLoopEmail *list = nullptr;
+    Ref<UIPageLoopEmail> list;
     int bound = 0;
 
     UIPageLoopEmail::Items rows(int count, const QString &prefix = {})
@@ -64,12 +63,36 @@ class tst_PageLoop : public QObject {
         return true;
     }
 
+    // Scrolls a list of cards from end to end and checks each one.
+    template<class Kind, class List> void turn(List *cards, int columns)
+    {
+        cards->node()->setParentNode(Stage::root());
+        Clock::step();
+        if (auto *grid = cards->node()->template componentBelow<GridLayoutGroup>())
+            grid->setColumns(columns);
+        typename List::Items items;
+        for (int i = 0; i < 100; ++i)
+            items << std::make_shared<typename Kind::Metadata>();
+        cards->SetMetaDatas(items);
+        pass(0.3);
+        const double end = cards->SR()->furthest().y();
+        for (const double offset : {0.0, cards->CellHeight() * 2.5, end, end - cards->CellHeight(), 0.0}) {
+            cards->SR()->setOffset({0, offset});
+            QCOMPARE(cards->TopRow(), int(offset / cards->CellHeight()));
+            for (int i = 0; i < cards->BaseCells().size(); ++i) {
+                const auto *card = dynamic_cast<Card<Kind> *>(cards->BaseCells()[i]);
+                const int number = cards->TopRow() * columns + i;
+                QCOMPARE(card->shown, number < 100);
+                QVERIFY(!card->shown || card->item == items[number]);
+                QCOMPARE(card->node()->siblingIndex(), i);
+            }
+        }
+        cards->node()->destroyNow();
+    }
+
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -83,7 +106,12 @@ private slots:
         Clock::step();
     }
 
-    void cleanup() { list->node()->destroyNow(); }
+    void cleanup()
+    {
+        if (list)
+            list->node()->destroyNow();
+        IOSDevices::SetPPIScale(IOSDevices::_100);
+    }
     void cleanupTestCase() { Stage::close(); }
 
     void longListShowsEveryRowOnItsWay()
@@ -141,44 +169,124 @@ private slots:
         QCOMPARE(list->SR()->offset().y(), 0.0);
     }
 
-    void cellsAreAsHighAsTheListThinks()
+    void aRowMayEndWhatBindsIt()
     {
-        auto *checks = UIPageLoopMSList::Load();
-        checks->node()->setParentNode(Stage::root());
-        checks->SetMetaDatas({std::make_shared<UISelector2::Metadata>()});
+        auto items = rows(100);
+        items[1]->OnValueChanged = [&](bool) { list->SetMetaDatas(rows(3, "new ")); };
+        list->SetMetaDatas(items);
         pass(0.3);
-        QCOMPARE(checks->BaseCells().size(), 1);
-        QVERIFY(qAbs(checks->BaseCells()[0]->transform()->height() - checks->CellHeight()) < 1);
-        checks->node()->destroyNow();
+        QCOMPARE(bound, 1 + 3);
+        QVERIFY(whole());
+        items[1]->OnValueChanged = [&](bool) { list->node()->destroyNow(); };
+        list->SetMetaDatas(items);
+        pass(0.3);
+        QVERIFY(!list);
+        QCOMPARE(bound, 1 + 3 + 1);
     }
 
-    void gridTurnsByWholeRows()
+    void cellsAreAsHighAsTheListThinks_data()
     {
-        RepairCell::Load = [] { return Node::create("Card")->add<Card>(); };
-        auto *reports = UIPageLoopRepair::Load();
-        reports->node()->setParentNode(Stage::root());
+        QTest::addColumn<IOSDevices::ScaleEnum>("size");
+        QTest::newRow("normal") << IOSDevices::_100;
+        QTest::newRow("large") << IOSDevices::_145;
+    }
+
+    void cellsAreAsHighAsTheListThinks()
+    {
+        QFETCH(IOSDevices::ScaleEnum, size);
+        IOSDevices::SetPPIScale(size);
+        const auto check = [](auto *one, const auto &item) {
+            one->node()->setParentNode(Stage::root());
+            one->SetMetaDatas({item});
+            pass(0.3);
+            QCOMPARE(one->BaseCells().size(), 1);
+            const double height = one->BaseCells()[0]->transform()->height();
+            QVERIFY2(qAbs(height - one->CellHeight()) < 1, qPrintable(QString::number(height)));
+            one->node()->destroyNow();
+        };
+        check(UIPageLoopMSList::Load(), std::make_shared<UISelector2::Metadata>());
+        check(UIPageLoopEmail::Load(), std::make_shared<UISelector3::Metadata>());
+        for (const QuickViews &tags : {QuickViews{}, QuickViews{{"待養護", Qt::red}}})
+            check(UIpageLoopPatrol::Load(), std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
+                                                .Texts = {{"a"}, {"b"}, {"c"}}, .QuickViews = tags}));
+    }
+
+    void cardsTurnByWholeRows()
+    {
+        RepairCell::Load = Card<RepairCell>::make;
+        FacilityCell::Load = Card<FacilityCell>::make;
+        turn<RepairCell>(UIPageLoopRepair::Load(), 3);
+        turn<FacilityCell>(UIPageLoopFacilities::Load(), 1);
+    }
+
+    void pagesByItsBar()
+    {
+        auto *strip = UIPages::Load();
+        strip->node()->setParentNode(Stage::root());
+        strip->AddChild(list.get());
         Clock::step();
-        reports->node()->componentBelow<GridLayoutGroup>()->setColumns(3);
-        UIPageLoopRepair::Items items;
-        for (int i = 0; i < 100; ++i)
-            items << std::make_shared<RepairCell::Metadata>(
-                RepairCell::Metadata{.Title = QString::number(i)});
-        reports->SetMetaDatas(items);
+        const double room = list->node()->height();
+        std::function<void(int)> show = [&](int page) {
+            list->Clear();
+            const auto turn = [&, page](int by) { return [&, page, by] { show(page + by); }; };
+            list->AddInfo(QString("page %1").arg(page), 1, 2, page, turn(-1), turn(1));
+            list->SetMetaDatas(rows(50, QString("%1: ").arg(page)));
+        };
+        show(1);
         pass(0.3);
-        const double end = reports->SR()->furthest().y();
-        for (const double offset :
-             {0.0, reports->CellHeight() * 2.5, end, end - reports->CellHeight(), 0.0}) {
-            reports->SR()->setOffset({0, offset});
-            QCOMPARE(reports->TopRow(), int(offset / reports->CellHeight()));
-            for (int i = 0; i < reports->BaseCells().size(); ++i) {
-                const auto *card = dynamic_cast<Card *>(reports->BaseCells()[i]);
-                const int item = reports->TopRow() * 3 + i;
-                QCOMPARE(card->shown, item < 100);
-                QVERIFY(!card->shown || card->title == QString::number(item));
-                QCOMPARE(card->node()->siblingIndex(), i);
-            }
+        QCOMPARE(list->node()->height(), room - 102);
+        list->SR()->setOffset({0, 1000});
+        for (const char *arrow : {"Left", "Right", "Right"}) { // only one leads anywhere
+            tap(list->Info()->node()->child(arrow));
+            pass(0.1);
         }
-        reports->node()->destroyNow();
+        QCOMPARE(Graphics::text(list->Info()->node()->child("Text")), "page 2");
+        QCOMPARE(list->SR()->offset().y(), 0.0);
+        QVERIFY(whole());
+        QTest::ignoreMessage(QtWarningMsg, "傳入參數錯誤! From:1, To:2, Focus:3");
+        show(3);
+        Clock::step();
+        QVERIFY(!list->Info());
+        QCOMPARE(list->node()->height(), room);
+        strip->node()->destroyNow();
+    }
+
+    void pullRefreshesOnce()
+    {
+        int refreshes = 0;
+        list->INITSpinner([&] { ++refreshes; });
+        list->SetMetaDatas(rows(3));
+        pass(0.3);
+        const auto pull = [] {
+            Hand finger(0);
+            finger.press({500, 500});
+            for (int y = 500; y <= 2000; y += 100) {
+                finger.move({500, double(y)});
+                Clock::step();
+            }
+            finger.release({500, 2000});
+            pass(2);
+        };
+        pull();
+        pull();
+        QCOMPARE(refreshes, 1);
+        list->StopSpinner();
+        pull();
+        QCOMPARE(refreshes, 2);
+        QVERIFY(whole());
+    }
+
+    void isSizedWhileItIsFadedOut()
+    {
+        list->FadeOut();
+        list->SetMetaDatas(rows(100));
+        pass(0.3);
+        QVERIFY(!list->IsVisible() && !list->IsActive());
+        list->FadeIn();
+        Clock::step();
+        QVERIFY(list->IsVisible() && list->IsActive());
+        QCOMPARE(list->node()->siblingIndex(), 0);
+        QVERIFY(whole());
     }
 
     void boxForAllCountsRowsWithABox()

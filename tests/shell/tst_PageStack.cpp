@@ -1,8 +1,5 @@
-#include "CoreTypes.h"
 #include "Finger.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "pages/PageBase.h"
 #include "pages/RegionTable.h"
 #include "pages/UIPageGroup.h"
@@ -18,6 +15,7 @@ class OwnPage : public PageBase {
 public:
     static inline QStringList did;
     void INIT() override { did << "INIT"; }
+    void Reopen() override { did << "Reopen"; }
 };
 
 class tst_PageStack : public QObject {
@@ -46,9 +44,6 @@ class tst_PageStack : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -128,6 +123,39 @@ private slots:
         QCOMPARE(header("Titles")->children().size(), 1);
         QCOMPARE(alpha(title(0)), 1.0);
         QVERIFY(header("Menu")->active());
+    }
+
+    void aSlideTakesOnlyTheClosedView()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        pass(0.3);
+        PageBase::MoveBack();
+        cell(views().PageGroup, 1)->destroyNow(); // by its page
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        pass(0.3);
+        QCOMPARE(UIMoveable::backmotionlock, 0);
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        Clock::step();
+        QVERIFY(inView(cell(views().PageGroup, 0)));
+        QVERIFY(header("Menu")->active() && views().StatusGroup->BlocksRaycasts());
+    }
+
+    void theOpenViewStaysWhenTheScreenTurns()
+    {
+        QStringList backs;
+        openView("first", &backs);
+        Clock::step(0.1);
+        for (const auto turned : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
+            IOSDevices::SetOrientation(turned);
+            IOSDevices::Redraw();
+            pass(0.2);
+        }
+        QVERIFY(inView(cell(views().PageGroup, 1)) && inView(cell(views().Row0, 1)));
+        PageBase::MoveBack();
+        pass(0.3);
+        QVERIFY(inView(cell(views().PageGroup, 0)) && inView(cell(views().Row0, 0)));
+        QCOMPARE(views().Row0->node()->height(), 255.0);
     }
 
     void aBackActionMayOpenTheNextView()
@@ -291,7 +319,7 @@ private slots:
             RegionTable::JumpTo(RegionEnum_all::盤點, 2, id);
             Clock::step();
         }
-        QCOMPARE(did, QStringList({"clear", "2 7", "INIT", "clear", "2 8", "INIT"}));
+        QCOMPARE(did, QStringList({"clear", "2 7", "INIT", "clear", "2 8", "Reopen", "INIT"}));
         QCOMPARE(PageBase::OnRegion, RegionEnum_all::盤點);
 
         Node *other = Node::create("other");

@@ -1,10 +1,7 @@
-#include "CoreTypes.h"
 #include "DontDestroyOnLoad.h"
 #include "DragController.h"
 #include "LoginControllerNew.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "WelcomeController.h"
 #include "pickers/gifPlayer.h"
 #include "scaling/Extensions.h"
@@ -37,10 +34,7 @@ private slots:
         settings.write(R"({"Lex":"en","TextSize":120,"PPIScale":145})");
         settings.close();
         SettingFile::LocalDataPath = m_folder.path();
-        registerPlatformTypes();
-        registerUiTypes();
         registerShellTypes();
-        registerCoreTypes();
         Clock::stepByHand(true);
     }
 

@@ -1,9 +1,6 @@
 #include "home/Toolbox.h"
 
-#include "CoreTypes.h"
 #include "ShellTypes.h"
-#include "Types.h"
-#include "UiTypes.h"
 #include "home/ScreenResolutionManager.h"
 #include "rect/LayoutGroup.h"
 #include "scaling/IOSDevices.h"
@@ -27,9 +24,6 @@ class tst_Toolbox : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
-        registerUiTypes();
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,8 +1,6 @@
 #include "cells/UIMSCell.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "rect/VerticalLayoutGroup.h"
 #include "scaling/IOSDevices.h"
@@ -31,8 +29,6 @@ class tst_UIMSCell : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -48,7 +44,11 @@ private slots:
         column->setExpandWidth(true);
         m_column->setParentNode(Stage::root());
     }
-    void cleanup() { m_column->destroyNow(); }
+    void cleanup()
+    {
+        m_column->destroyNow();
+        IOSDevices::SetPPIScale(IOSDevices::_100);
+    }
     void cleanupTestCase() { Stage::close(); }
 
     void growsWithItsItem()
@@ -60,6 +60,9 @@ private slots:
         QCOMPARE(cell->node()->height(), 375.0 + 96);
         for (const Node *row : cell->node()->child("Rows")->children())
             QCOMPARE(row->height(), 120.0);
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+        QCOMPARE(add(message("a"))->node()->height(), 543.0);
+        QCOMPARE(add(schedule)->node()->height(), 543.0 + 96); // tags keep their size
     }
 
     void keepsNothingOfTheItemBefore()

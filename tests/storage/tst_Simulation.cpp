@@ -10,6 +10,7 @@
 #include "records/DB_Maintenance_Schedule.h"
 #include "records/DB_Patrol_Check_Log.h"
 #include "records/DB_Rsc_Equip.h"
+#include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
 #include "records/JsonColumn.h"
 #include "records/PhotoFiles.h"
@@ -264,6 +265,8 @@ public:
             tables.add(facility);
             return;
         }
+        case 7:
+            return remove(tables.all<DB_Rsc_Post>(community), &DB_Rsc_Post::id);
         case 5:
             if (device && m_dice.roll(6) == 0)
                 ::kill(pid_t(std::exchange(device, 0)), SIGKILL);
@@ -302,7 +305,8 @@ private:
 Fault fault(Dice &dice)
 {
     static const std::vector<std::string> routes{"api-upload",   "api-create-rsc-post", "api-download",
-                                                 "api-get-keys", "api-get-synctime",    "v1/image/"};
+                                                 "api-get-keys", "api-get-synctime",    "v1/image/",
+                                                 "api-login"};
     Fault fault{.path = dice.pick(routes), .spares = dice.roll(12), .times = 1 + dice.roll(4)};
     fault.early = dice.roll(2);
     switch (dice.roll(8)) {
@@ -329,6 +333,16 @@ Fault fault(Dice &dice)
 bool carries(const SeenRequest &request, const QString &text)
 {
     return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
+}
+
+// Then its photos have no place any more.
+bool isOfDeletedReport(const QString &identity, PracticeCompany &company)
+{
+    const QString type = recordType<DB_Rsc_Equip>().name;
+    const auto *line = identity.startsWith(type)
+                           ? company.tables().find<DB_Rsc_Equip>(identity.mid(type.size()).toInt())
+                           : nullptr;
+    return line && !company.tables().find<DB_Rsc_Post>(line->rsc_id);
 }
 
 // Every saved content arrived, once, with its photos.
@@ -371,7 +385,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         if (std::ranges::none_of(requests, arrived))
             wrong << saved[0] + " never arrived";
         for (const QString &photo : saved.mid(1)) {
-            if (!photos.contains(photo.toUtf8()))
+            if (!photos.contains(photo.toUtf8()) && !isOfDeletedReport(identity, company))
                 wrong << saved[0] + " lacks " + photo;
         }
     }

@@ -2,6 +2,8 @@
 #include "LoadingSignals.h"
 #include "SignInListener.h"
 #include "TestDevice.h"
+#include "net/ServerCommunicator.h"
+#include "queries/Unsent.h"
 #include "records/DB_Asset.h"
 #include "records/DB_Asset_Pic_NewPost.h"
 #include "records/DB_Facility.h"
@@ -9,6 +11,7 @@
 #include "records/DB_Inventory_Check_Record.h"
 #include "records/DB_Maintenance_Record.h"
 #include "records/DB_Maintenance_Schedule.h"
+#include "records/DB_Rsc_Equip.h"
 #include "records/DB_Rsc_Post.h"
 #include "records/DB_Rsc_Post_NewPost.h"
 #include "records/DB_Rsc_User_Contact.h"
@@ -165,6 +168,72 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // A page keeps a new record as it was before the server gave it a key.
+    void savedAgainWithoutItsKey_data()
+    {
+        QTest::addColumn<QString>("when");
+        for (const char *when :
+             {"while it is sent", "before its row came", "later", "after others changed it"})
+            QTest::newRow(when) << when;
+    }
+    void savedAgainWithoutItsKey()
+    {
+        QFETCH(QString, when);
+        TestDevice::synchronise();
+        DB_Maintenance_Record record;
+        record.comid = 27;
+        record.c_date = DateTime(2026, 12, 23, 8);
+        record.remark = "first";
+        db_inter::Save(record);
+        const DB_Maintenance_Record old = record;
+        const auto saveAgain = [&] {
+            DB_Maintenance_Record copy = old;
+            copy.remark = "second";
+            db_inter::Save(copy);
+        };
+        const auto remarks = [&] {
+            QStringList remarks;
+            for (const auto &each : Unsent<DB_Maintenance_Record>().joined(
+                     repair()->GetItems<DB_Maintenance_Record>(), [](const auto &) { return true; }))
+                remarks << each->remark;
+            return remarks.filter(QRegularExpression("first|second"));
+        };
+
+        if (when == "while it is sent") {
+            m_company->misbehave({.path = "api-upload", .times = 1, .delay = 0.2});
+            m_company->forget();
+            const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+            TestDevice::runUntil([&] { return !m_company->paths().filter("api-upload").isEmpty(); });
+            saveAgain();
+            TestDevice::runUntil([&] { return !running.running(); });
+        } else if (when == "before its row came") {
+            m_company->misbehave({.path = "api-download", .status = 500});
+            QCOMPARE(TestDevice::synchronise(), failed);
+            QCOMPARE(remarks(), QStringList("first"));
+            saveAgain();
+            QCOMPARE(TestDevice::synchronise(), failed);
+            m_company->behave();
+        } else {
+            TestDevice::synchronise();
+            if (when == "after others changed it") {
+                const auto pause = m_company->pause();
+                const int seq = m_company->tables().all<DB_Maintenance_Record>(27).last().seq;
+                m_company->tables().change<DB_Maintenance_Record>(seq, [](auto &row) { row.cause = "x"; });
+            }
+            TestDevice::synchronise();
+            TestDevice::close();
+            saveAgain();
+        }
+        QCOMPARE(remarks(), QStringList("second"));
+        const int rows = repair()->GetItemsExecuteScalar<DB_Maintenance_Record>();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(remarks(), QStringList("second"));
+        QCOMPARE(m_company->tables().all<DB_Maintenance_Record>(27).last().remark, "second");
+        QVERIFY(when == "before its row came" ||
+                repair()->GetItemsExecuteScalar<DB_Maintenance_Record>() == rows);
+        QCOMPARE(differences(), QStringList());
+    }
+
     void anEditThatCannotBeSent_data()
     {
         QTest::addColumn<int>("status");
@@ -309,6 +378,39 @@ private slots:
                  QString(R"({"f_pics":["","%1"],"later":{"b":1,"a":0.5}})").arg(name));
     }
 
+    void theReportOfAPhotoIsMissing_data()
+    {
+        QTest::addColumn<bool>("deleted"); // at the server, or only not here
+        QTest::newRow("not here yet") << false;
+        QTest::newRow("gone for good") << true;
+    }
+    void theReportOfAPhotoIsMissing()
+    {
+        QFETCH(bool, deleted);
+        TestDevice::synchronise();
+        auto line = *repair()->GetItems<DB_Rsc_Equip>()[0];
+        line.e_desc = "裂縫";
+        line.e_pics = QString(R"({"pic1":"%1","pic2":"","pic3":""})").arg(photo("crack"));
+        db_inter::Save(line);
+        repair()->Execute({"delete from \"DB_Rsc_Post\" where id = ?", {line.rsc_id}});
+        if (deleted) {
+            const auto pause = m_company->pause();
+            m_company->tables().remove<DB_Rsc_Post>(line.rsc_id);
+        }
+
+        // Nobody knows while the reports can't be read.
+        m_company->misbehave({.path = "api-", .form = {{"table", "RscPost"}}, .status = 500});
+        QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
+        QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->photos().sent().values(),
+                 deleted ? QList<QByteArray>() : QList<QByteArray>{"crack"});
+        QCOMPARE(m_company->tables().find<DB_Rsc_Equip>(line.id)->e_desc, "裂縫");
+        QCOMPARE(differences(), QStringList());
+        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+    }
+
     void diskFull()
     {
         m_company->grow(8000);
@@ -339,6 +441,21 @@ private slots:
         QCOMPARE(TestDevice::texts.count(failed), 2); // when it happens and at the end
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
+    }
+
+    // The first request that nobody answers ends everything.
+    void silentServer()
+    {
+        Tovrin::ServerCommunicator::SilentSeconds = 0.3;
+        for (const int answered : {0, 1}) {
+            m_company->forget();
+            m_company->misbehave({.path = "api-login", .spares = answered, .silent = true});
+            QCOMPARE(TestDevice::synchronise(), failed);
+            QCOMPARE(m_company->paths().size(), answered + 1);
+            m_company->behave();
+        }
+        Tovrin::ServerCommunicator::SilentSeconds = 60;
+        QCOMPARE(TestDevice::synchronise(), done);
     }
 
     // What pages wait for under the loading panel.

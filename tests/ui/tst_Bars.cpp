@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
 #include "widgets/bars/UISortByItem.h"
@@ -34,8 +32,6 @@ class tst_Bars : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

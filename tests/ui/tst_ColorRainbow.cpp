@@ -1,5 +1,4 @@
 #include "PackagedFiles.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "pickers/ColorRainbow.h"
 #include "tree/Graphics.h"
@@ -16,7 +15,6 @@ class tst_ColorRainbow : public QObject {
 private slots:
     void switchesThemes()
     {
-        registerPlatformTypes();
         registerUiTypes();
         unpack(); // files that were there first win
         const auto json = [](QByteArray text) { return text.replace("'", "\""); };

@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "pickers/dates/DayPicker.h"
 #include "pickers/dates/UIMonthPicker.h"
@@ -61,8 +59,6 @@ class tst_DatePickers : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,4 +1,3 @@
-#include "Types.h"
 #include "UiTypes.h"
 #include "scaling/IOSDevices.h"
 #include "time/Clock.h"
@@ -17,7 +16,6 @@ class tst_DisplayDebug : public QObject {
 private slots:
     void tellsTheScreen()
     {
-        registerPlatformTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

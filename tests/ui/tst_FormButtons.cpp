@@ -1,8 +1,6 @@
-#include "CoreTypes.h"
+#include "Column.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
-#include "rect/VerticalLayoutGroup.h"
 #include "scaling/Extensions.h"
 #include "tree/Graphics.h"
 #include "tree/Scenes.h"
@@ -73,8 +71,6 @@ class tst_FormButtons : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -83,12 +79,7 @@ private slots:
     void init()
     {
         told.clear();
-        page = Node::create("Page");
-        page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
-        auto *column = page->add<VerticalLayoutGroup>();
-        column->setControlWidth(true);
-        column->setExpandWidth(true);
-        page->setParentNode(Stage::root());
+        page = openColumn();
     }
 
     void cleanup() { page->destroyNow(); }

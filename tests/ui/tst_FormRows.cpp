@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
 #include "rect/GridLayoutGroup.h"
@@ -41,8 +39,6 @@ class tst_FormRows : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

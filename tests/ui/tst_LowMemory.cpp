@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "TaskHost.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/CanvasGroup.h"
 #include "time/Clock.h"
@@ -44,8 +42,6 @@ class tst_LowMemory : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,8 +1,6 @@
 #include "pickers/ParticleCam.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/HitTest.h"
 
@@ -14,8 +12,6 @@ class tst_ParticleCam : public QObject {
 private slots:
     void sparksFlyAndGoOut()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "WebServer.h"
 #include "records/DB_Facility.h"
@@ -57,24 +55,9 @@ class tst_PhotoStrip : public QObject {
     }
     static QStringList files() { return QDir(MainSetting::TempPath() + "/Repair").entryList(QDir::Files); }
 
-    static void drag(QPointF from, QPointF way)
-    {
-        Hand finger(0);
-        finger.press(from);
-        for (int i = 1; i <= 10; ++i) {
-            finger.move(from + way * i / 10);
-            Clock::step();
-        }
-        pass(0.3); // it rests before it is lifted
-        finger.release(from + way);
-        pass(0.1);
-    }
-
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         SettingFile::LocalDataPath = folder.path();
         QBuffer jpeg;

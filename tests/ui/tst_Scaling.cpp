@@ -1,4 +1,3 @@
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
 #include "rect/CanvasScaler.h"
@@ -43,7 +42,6 @@ class tst_Scaling : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
         registerUiTypes();
         Clock::stepByHand(true);
     }

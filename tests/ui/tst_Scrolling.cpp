@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/CanvasGroup.h"
 #include "pickers/SpinnerHelper.h"
@@ -21,23 +19,9 @@ class tst_Scrolling : public QObject {
 
     UIPage *page = nullptr;
 
-    static void drag(QPointF from, QPointF by)
-    {
-        Hand finger(0);
-        finger.press(from);
-        for (int step = 1; step <= 20; ++step) {
-            Clock::step();
-            finger.move(from + by * step / 20);
-        }
-        Clock::step(0.2); // held still: it doesn't glide
-        finger.release(from + by);
-    }
-
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

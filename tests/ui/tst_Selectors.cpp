@@ -1,9 +1,7 @@
-#include "CoreTypes.h"
+#include "Column.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Screen.h"
-#include "rect/VerticalLayoutGroup.h"
 #include "tree/Graphics.h"
 #include "widgets/bars/UIStateLable.h"
 #include "widgets/selectors/UISelector2.h"
@@ -38,8 +36,6 @@ class tst_Selectors : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Templates::provide("TagGrid", R"(
             import Caretaker
@@ -52,12 +48,7 @@ private slots:
     {
         told.clear();
         Screen::describe("1080x2436@458");
-        page = Node::create("Page");
-        page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
-        auto *column = page->add<VerticalLayoutGroup>();
-        column->setControlWidth(true);
-        column->setExpandWidth(true);
-        page->setParentNode(Stage::root());
+        page = openColumn();
     }
 
     void cleanup() { page->destroyNow(); }

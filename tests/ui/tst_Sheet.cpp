@@ -1,8 +1,6 @@
 #include "search/Sheet.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/Button.h"
 #include "tree/Templates.h"
@@ -26,8 +24,6 @@ class tst_Sheet : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,7 +1,5 @@
 #include "Community.h"
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "data/Reflect.h"
 #include "records/DB_Facility.h"
@@ -72,8 +70,6 @@ class tst_ShowProperties : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

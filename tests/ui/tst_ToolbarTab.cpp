@@ -1,6 +1,4 @@
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/CanvasGroup.h"
 #include "rect/HorizontalLayoutGroup.h"
@@ -42,8 +40,6 @@ class tst_ToolbarTab : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

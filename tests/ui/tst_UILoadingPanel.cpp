@@ -1,9 +1,7 @@
 #include "widgets/UILoadingPanel.h"
 
-#include "CoreTypes.h"
 #include "Database.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "tree/Graphics.h"
 #include "tree/Living.h"
@@ -32,8 +30,6 @@ class tst_UILoadingPanel : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Templates::provide("scenes/Login", "import Caretaker\nNode { Node { name: 'Page' } }");
         Clock::stepByHand(true);

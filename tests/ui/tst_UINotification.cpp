@@ -1,8 +1,6 @@
 #include "viewerkit/UINotification.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "tree/Graphics.h"
 #include "tree/Scenes.h"
@@ -25,8 +23,6 @@ class tst_UINotification : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Templates::provide("scenes/Next", "import Caretaker\nNode { Node { name: 'Page' } }");
         Clock::stepByHand(true);

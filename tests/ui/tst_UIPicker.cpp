@@ -1,8 +1,6 @@
 #include "pickers/UIPicker.h"
 
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Keyboard.h"
 #include "tree/Graphics.h"
@@ -48,17 +46,9 @@ class tst_UIPicker : public QObject {
         return shown;
     }
 
-    static void drag(double rows)
+    static void turn(double rows)
     {
-        const QPointF from = middleOf(part("Wheel"));
-        Hand finger(0);
-        finger.press(from);
-        for (int step = 1; step <= 10; ++step) {
-            finger.move(from - QPointF(0, rows * 138 * step / 10));
-            Clock::step();
-        }
-        pass(0.2); // rests, or it would glide on
-        finger.release(from - QPointF(0, rows * 138));
+        drag(middleOf(part("Wheel")), {0, -rows * 138});
         pass(0.6);
     }
 
@@ -74,8 +64,6 @@ class tst_UIPicker : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         for (int i = 0; i < 40; ++i)
             rooms << QString(i % 2 ? "Tower %1" : "house %1").arg(i);
@@ -91,7 +79,7 @@ private slots:
     {
         open(rooms, 30);
         QCOMPARE(shown(), std::pair(rooms[30], 9));
-        drag(2.3);
+        turn(2.3);
         QCOMPARE(shown().first, rooms[32]);
         tap(part("Buttons/Done"));
         UIPicker::Open(rooms); // the first one is still closing
@@ -109,7 +97,7 @@ private slots:
         QCOMPARE(told, QStringList("0 Tower 3 3"));
         pass(0.4);
         open(rooms, 3);
-        drag(1);
+        turn(1);
         tap(part("Buttons/Cancel"));
         QCOMPARE(told, QStringList("0 house 4 4"));
         pass(0.4);
@@ -132,7 +120,7 @@ private slots:
         QCOMPARE(shown(), std::pair(rooms[5], 7)); // the last one before the old place
         type(" 3");
         QCOMPARE(shown(), std::pair(rooms[3], 5));
-        drag(1);
+        turn(1);
         tap(part("Buttons/Done"));
         QCOMPARE(told, QStringList("1 Tower 31 31"));
         pass(0.4);

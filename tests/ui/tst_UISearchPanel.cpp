@@ -1,7 +1,5 @@
 #include "Community.h"
-#include "CoreTypes.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "device/Keyboard.h"
 #include "input/Button.h"
@@ -82,8 +80,6 @@ class tst_UISearchPanel : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();

@@ -1,8 +1,6 @@
-#include "CoreTypes.h"
+#include "Column.h"
 #include "Finger.h"
-#include "Types.h"
 #include "UiTypes.h"
-#include "rect/VerticalLayoutGroup.h"
 #include "viewerkit/UIItemBase.h"
 #include "viewerkit/UIItemToggle.h"
 #include "viewerkit/UIShield.h"
@@ -17,17 +15,10 @@ class tst_ViewerMenu : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
-        registerCoreTypes();
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
-        menu = Node::create("Menu");
-        menu->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
-        auto *column = menu->add<VerticalLayoutGroup>();
-        column->setControlWidth(true);
-        column->setExpandWidth(true);
-        menu->setParentNode(Stage::root());
+        menu = openColumn();
     }
 
     void cleanupTestCase() { Stage::close(); }

@@ -1,5 +1,4 @@
 #include "StaysAbove.h"
-#include "Types.h"
 #include "UiTypes.h"
 #include "input/CanvasGroup.h"
 #include "inspector/Hand.h"
@@ -34,7 +33,6 @@ class tst_Widgets : public QObject {
 private slots:
     void initTestCase()
     {
-        registerPlatformTypes();
         registerUiTypes();
         qmlRegisterType<Banner>("Caretaker", 1, 0, "Banner");
         Clock::stepByHand(true);

@@ -8,11 +8,13 @@ Node {
     property alias pages: pages
 
     component Ink: Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    component Rule: Rectangle { width: parent.width; height: 3; z: 1; color: "#1A4055" }
     component Whole: Node { anchorMin: "0,0"; anchorMax: "1,1" }
     component Plate: Node {
         property alias button: button
         property alias icon: picture.path
         property alias text: label.text
+        LayoutElement { preferredWidth: 0 } // one is as wide as the other
         Button { id: button; pressTint: "#24FFFFFF" }
         Outline { radius: 6; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
@@ -136,7 +138,8 @@ Node {
                     Hippo { top: 130; bottom: 32; global_FixScale: false }
                     ScrollView { content: content }
                     Rectangle { anchors.fill: parent; color: "#0C2B3D" }
-                    Rectangle { width: parent.width; height: 3; z: 1; color: "#1A4055" }
+                    Rule { y: 0 }
+                    Rule { y: parent.height - height }
 
                     Node {
                         id: content

@@ -1,6 +1,7 @@
 #include "Debug2.h"
 #include "data/JsonWriter.h"
 #include "net/HttpClient.h"
+#include "net/ServerCommunicator.h"
 #include "replies/J_Ast_Agent.h"
 #include "replies/J_ServerResponseBase_Convert.h"
 #include "settings/MainSetting.h"
@@ -99,8 +100,10 @@ Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
     bool accepted = false;
     if (User().user_State() == J_User::valid) {
         bool assetsAnswered = false, repairAnswered = false;
+        Unanswered = false;
         co_await loginAssets(&assetsAnswered);
-        co_await loginRepair(fetchInhList, &accepted, &repairAnswered);
+        if (!Unanswered || fetchInhList == OfAll)
+            co_await loginRepair(fetchInhList, &accepted, &repairAnswered);
         AgentsAnswered = assetsAnswered && repairAnswered;
     }
     if (onFinish)
@@ -110,9 +113,11 @@ Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
 Task OAuthController::loginAssets(bool *answered)
 {
     const QString account = User().account;
-    const HttpReplyPtr reply = HttpClient::send(
-        {.url = MainSetting::Remote_Server_Yii_ast() + apiLogin, .headers = bearer(Token().access_token)});
+    const HttpReplyPtr reply = HttpClient::send({.url = MainSetting::Remote_Server_Yii_ast() + apiLogin,
+                                                 .headers = bearer(Token().access_token),
+                                                 .silentSeconds = Tovrin::ServerCommunicator::SilentSeconds});
     co_await reply->end();
+    Unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
     const bool isAgent = agent && (agent->staff_names || agent->department_names);
     *answered = isAgent || refused(*reply);
@@ -142,11 +147,13 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, bool *accepted, bo
     const int community = fetchInhList == OfCommunity ? COMID() : 0;
     HttpRequest request{.method = "POST",
                         .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin,
-                        .headers = bearer(Token().access_token)};
+                        .headers = bearer(Token().access_token),
+                        .silentSeconds = Tovrin::ServerCommunicator::SilentSeconds};
     if (fetchInhList == OfCommunity)
         request.fields.append({"comid", QString::number(community)});
     const HttpReplyPtr reply = HttpClient::send(std::move(request));
     co_await reply->end();
+    Unanswered |= reply->unanswered();
     const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
     const bool isAgent = agent && !agent->account.isEmpty(); // else it describes an error
     *answered = isAgent || refused(*reply);
@@ -188,6 +195,7 @@ Task OAuthController::fetchInhabitants(int community, bool *fetched)
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
                           .headers = bearer(User().access_token)});
     co_await reply->end();
+    Unanswered |= !reply->reached(); // that service may be slow by itself
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
     *fetched = inhabitants && isStill(account);
     if (*fetched)

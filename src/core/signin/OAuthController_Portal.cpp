@@ -154,6 +154,7 @@ Task OAuthController::RetriveToken()
 
 Task OAuthController::TryRenew()
 {
+    Unanswered = false;
     if (Token().token_State() == J_Token::renew_required)
         co_await RenewToken();
 }
@@ -172,6 +173,7 @@ Task OAuthController::renew()
     const QString used = Token().refresh_token;
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
+    Unanswered = reply->unanswered();
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || Token().refresh_token != used) // or the user has left meanwhile
         co_return;

@@ -41,7 +41,6 @@ EXHIBIT(PageBase)
     ground->component<LayoutGroup>()->remove();
     Templates::load("_tessaroui/PageRoot")->setParentNode(ground);
     PageBase::Reset();
-    PageBase::OnClick_MenuBTN = [] { Exhibit::told("OnClick_MenuBTN"); };
     PageBase::FocusOn(RegionEnum_all::修繕);
 
     const auto &views = PageBase::Target();

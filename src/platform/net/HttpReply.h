@@ -31,6 +31,7 @@ public:
     State state() const { return m_state; }
     bool succeeded() const;                      // finished, with a status from 200 to 299, or 304
     bool reached() const { return m_connected; } // somebody was there to hear the request
+    bool unanswered() const { return !m_connected || m_state == TimedOut; }
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty when it is missing

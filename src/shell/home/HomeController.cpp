@@ -32,8 +32,10 @@ void HomeController::onStart()
     menu->INIT();
     menu->OnSync = [this] { SYNC(); };
     menu->OnLogout = [this] { logout(); };
-    PageBase::OnClick_MenuBTN = [menu] { menu->OnClick_MenuBTN(); };
-    RegionTable::SelectTab = [this](RegionEnum_all region) { Region.value(NameOf(region))->SetIsOn(true); };
+    RegionTable::SelectTab = [this](RegionEnum_all region) {
+        if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
+            tab->SetIsOn(true);
+    };
     addTabs();
     OfferFirstSync();
 }

@@ -19,6 +19,7 @@ static const QString viewer = "ARScene";
 
 void HomeControllerRsc::onStart()
 {
+    CEnum = none;
     HomeController::onStart();
     ToolRepair()->GetButton(0)->SetInteractable(false);
     ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };

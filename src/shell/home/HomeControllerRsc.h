@@ -13,7 +13,7 @@ class HomeControllerRsc : public HomeController {
 
 public:
     enum CollectionEnum { none = 0, 修繕_新增設備 = 1, 新提報_加入設備 = 2 };
-    CollectionEnum CEnum = none; // what the repair page accepts now
+    static inline CollectionEnum CEnum = none; // what the repair page accepts now
 
     static inline QStringList CollectionIDs; // survive the scene, but no change of community
     static void Collection(const QString &ID);

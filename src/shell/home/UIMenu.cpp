@@ -5,6 +5,7 @@
 #include "home/UIHellper.h"
 #include "pages/UIContainer.h"
 #include "scaling/Cat.h"
+#include "scaling/Dinosaur.h"
 #include "scaling/IOSDevices.h"
 #include "settings/MainSetting.h"
 #include "signin/OAuthController.h"
@@ -106,8 +107,9 @@ void UIMenu::AddChild(const UIBase *Child, int Index) { Child->node()->setParent
 
 void UIMenu::beginSection(const QString &title)
 {
-    auto *label = UILabel::Load({.Text = Translator::Translate(title), .TextColor = Qt::white});
+    auto *label = UILabel::Load({.Text = Translator::Translate(title), .TextColor = Qt::white, .Height = 33});
     label->node()->component<Cat>()->Set({.PaddingLeft = 0}); // in line with the options
+    label->node()->child("Text")->component<Dinosaur>()->Set({.FontSize = 13});
     AddChild(label);
     m_section = UIToggleGroup::Load();
     AddChild(m_section);

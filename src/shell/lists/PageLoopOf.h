@@ -16,6 +16,14 @@ public:
     }
 
 protected:
+    // For the Load of each list. What it gets is shown only by SetMetaDatas.
+    template<class List> static List *_Load(const Items &Metadatas = {})
+    {
+        auto *list = LoadGO()->template add<List>();
+        list->m_items = Metadatas;
+        return list;
+    }
+
     int Count() const override { return int(m_items.size()); }
     std::any Item(int index) const override { return m_items[index]; }
     ILoopCell *MakeCell() const override { return Cell::Load(); }

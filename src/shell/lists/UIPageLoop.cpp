@@ -2,6 +2,7 @@
 
 #include "TaskHost.h"
 #include "pickers/SpinnerHelper.h"
+#include "tree/Stage.h"
 #include "widgets/buttons/UIBottomButton.h"
 
 Node *UIPageLoop::LoadGO() { return Templates::load(VYAB::_tessaroui + QString("/UIPageLoop")); }
@@ -17,6 +18,7 @@ void UIPageLoop::onCreate()
 void UIPageLoop::onDestroy()
 {
     m_sizing.stop();
+    m_ready = false; // it may happen while a row is bound
     UIBase::onDestroy();
 }
 
@@ -33,16 +35,18 @@ Task UIPageLoop::INIT()
     const std::function<bool()> laidOut = [this] { return node()->width() > 0 && node()->height() > 0; };
     co_await until(laidOut);
     co_await endOfFrame();
-    co_await seconds(0.1);
-    const double longerSide = std::max(node()->width(), node()->height()); // the screen may be turned
-    const int rows = int(std::ceil(longerSide / CellHeight())) + 1;
+    if (!m_settled)
+        co_await seconds(0.1);
+    m_settled = true;
+    const QSizeF screen = Stage::root()->size(); // it may be turned, and the list may grow
+    const int rows = int(std::ceil(std::max(screen.width(), screen.height()) / CellHeight())) + 1;
     const int count = std::min(Count(), rows * Columns());
     for (int i = 0; i < count; ++i) {
         m_cells << MakeCell();
         m_cells.last()->transform()->setParentNode(m_box->node());
     }
     m_ready = true;
-    Refresh();
+    Show();
 }
 
 void UIPageLoop::DropCells()
@@ -52,6 +56,8 @@ void UIPageLoop::DropCells()
     m_top = -1;
     for (const ILoopCell *cell : std::exchange(m_cells, {}))
         cell->transform()->destroy(); // not at once: one of them may be asking for this
+    if (Node *placard = node()->child("NoData"))
+        placard->destroy();
 }
 
 void UIPageLoop::SetContentHeight(double height) { SR()->content()->setSizeDelta({0, height}); }
@@ -62,8 +68,6 @@ void UIPageLoop::Clear()
     DropCells();
     SetContentHeight(0);
     SR()->setOffset({0, 0});
-    if (Node *placard = node()->child("NoData"))
-        placard->destroy();
     if (const InfoCtrl *bar = Info())
         bar->node()->destroyNow();
 }

@@ -73,6 +73,7 @@ private:
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
     int m_top = -1;
+    bool m_settled = false; // its page was laid out before
     bool m_ready = false;
     bool m_binding = false;
 };

@@ -1,13 +1,5 @@
 #include "lists/UIPageLoopEmail.h"
 
-#include "scaling/Extensions.h"
-
-double UIPageLoopEmail::CellHeight() const
-{
-    static const double height = Extensions::ToPixel(69.0, true, 6, true);
-    return height;
-}
-
 int UIPageLoopEmail::_Check012(const Items &Metadatas)
 {
     int boxes = 0, ticked = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lists/PageLoopOf.h"
+#include "scaling/Extensions.h"
 #include "widgets/selectors/UISelector3.h"
 
 // People and their addresses, to be ticked.
@@ -8,9 +9,9 @@ class UIPageLoopEmail : public PageLoopOf<UISelector3> {
     Q_OBJECT
 
 public:
-    static UIPageLoopEmail *Load() { return LoadGO()->add<UIPageLoopEmail>(); }
+    static UIPageLoopEmail *Load(const Items &Metadatas = {}) { return _Load<UIPageLoopEmail>(Metadatas); }
 
-    double CellHeight() const override;
+    double CellHeight() const override { return Extensions::ToPixel(69.0, true, 6, true); }
 
     // The state of a box that ticks all: 0 none, 1 some, 2 all. Rows without a check box don't count.
     static int _Check012(const Items &Metadatas);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lists/PageLoopOf.h"
+#include "scaling/Extensions.h"
 #include "widgets/display/Marked.h"
 
 // What the list of facilities knows of its cell; the app enters the class that shows it.
@@ -27,7 +28,10 @@ class UIPageLoopFacilities : public PageLoopOf<FacilityCell> {
     Q_OBJECT
 
 public:
-    static UIPageLoopFacilities *Load() { return LoadGO()->add<UIPageLoopFacilities>(); }
+    static UIPageLoopFacilities *Load(const Items &Metadatas = {})
+    {
+        return _Load<UIPageLoopFacilities>(Metadatas);
+    }
 
-    double CellHeight() const override;
+    double CellHeight() const override { return Extensions::ToPixel(170.0, true, 6, true); }
 };

@@ -27,7 +27,7 @@ class UIPageLoopRepair : public PageLoopOf<RepairCell> {
     Q_OBJECT
 
 public:
-    static UIPageLoopRepair *Load() { return LoadGO()->add<UIPageLoopRepair>(); }
+    static UIPageLoopRepair *Load(const Items &Metadatas = {}) { return _Load<UIPageLoopRepair>(Metadatas); }
 
     double CellHeight() const override;
 

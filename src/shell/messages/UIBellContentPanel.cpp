@@ -1,9 +1,10 @@
 #include "messages/UIBellContentPanel.h"
 
 #include "Debug2.h"
-#include "cells/UIMSCell.h"
 #include "input/Button.h"
+#include "lists/UIPageLoopStocktaking.h"
 #include "messages/PushController.h"
+#include "pages/PageBase.h"
 #include "pages/RegionTable.h"
 #include "records/DB_Rsc_Post.h"
 #include "search/Sheet.h"
@@ -11,7 +12,6 @@
 #include "texts/Translator.h"
 #include "viewerkit/UINotification.h"
 #include "views/inter_DB_Rsc_Post.h"
-#include "widgets/pages/TessaroUIPage.h"
 
 static const QColor quiet(141, 141, 141);
 
@@ -26,9 +26,9 @@ void UIBellContentPanel::Load(CanvasGroup *PreCanvas)
 
 void UIBellContentPanel::onCreate()
 {
-    m_list = TessaroUI::UIPage::Load();
-    m_list->node()->setParentNode(m_listArea);
-    m_list->INITSpinner([this] {
+    PageLoop = UIPageLoopStocktaking::Load();
+    PageLoop->node()->setParentNode(m_listArea);
+    PageLoop->INITSpinner([this] {
         setUsable(false);
         refresh();
     });
@@ -53,7 +53,7 @@ void UIBellContentPanel::refresh()
         if (!Instance)
             return;
         Instance->setUsable(true);
-        Instance->m_list->StopSpinner();
+        Instance->PageLoop->StopSpinner();
         FillData();
     });
 }
@@ -62,16 +62,20 @@ void UIBellContentPanel::FillData()
 {
     if (!Instance)
         return;
-    Instance->m_list->Clear();
-    for (const auto &message : PushController::GetMessages()) {
-        const UIMSCell::Metadata item{
+    UIPageLoopStocktaking *list = Instance->PageLoop;
+    UIPageLoopStocktaking::Items items;
+    for (const auto &message : PushController::GetMessages())
+        items << std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
             .Title = TessaroUI::Utility::GetPrettyDate(message->createtime),
             .TitleColor = quiet,
             .Texts = {{.Left = message->title}, {.Left = message->body, .LeftColor = quiet}},
             .OnClick = [message] { open(*message); },
-            .DotVisible = !message->opened};
-        Instance->m_list->AddChild(UIMSCell::Load(item, true));
-    }
+            .DotVisible = !message->opened});
+    list->Clear();
+    if (items.isEmpty())
+        PageBase::ShowNoData(list->node());
+    else
+        list->SetMetaDatas(items);
 }
 
 void UIBellContentPanel::open(const LO_Notification &message)

@@ -4,11 +4,8 @@
 
 class CanvasGroup;
 class inter_DB_Rsc_Post;
+class UIPageLoopStocktaking;
 struct LO_Notification;
-
-namespace TessaroUI {
-class UIPage;
-}
 
 // The messages, on a sheet over the page. A tap on one leads to its repair report.
 class UIBellContentPanel : public TessaroUI::UIBase {
@@ -36,5 +33,5 @@ private:
     Node *CloseBTN = nullptr;
     Node *CheckallBTN = nullptr;
     Node *m_listArea = nullptr;
-    TessaroUI::UIPage *m_list = nullptr;
+    UIPageLoopStocktaking *PageLoop = nullptr;
 };

@@ -1,6 +1,7 @@
 #include "pages/PageBase.h"
 
 #include "Debug2.h"
+#include "home/UIMenu.h"
 #include "tree/Graphics.h"
 #include "widgets/pages/UINull.h"
 
@@ -22,8 +23,8 @@ static void stepBack()
 static PageBase::UIViewGroup makeViews(const QString &name)
 {
     const auto openMenu = [] {
-        if (PageBase::OnClick_MenuBTN)
-            PageBase::OnClick_MenuBTN();
+        if (UIMenu::Instance)
+            UIMenu::Instance->OnClick_MenuBTN();
     };
     const PageBase::UIViewGroup views{
         .Row0 = UIBox::Load(name + ".Row0"),

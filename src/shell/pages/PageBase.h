@@ -42,9 +42,8 @@ public:
 
     static inline RegionEnum_all OnRegion = RegionEnum_all::修繕; // the one that is shown
     static inline std::map<RegionEnum_all, UIViewGroup> Regions; // those that were shown since the last reset
-    static inline std::function<void()> OnClick_MenuBTN;         // opens the side menu
 
-    static UIContainer *Viewer() { return UIContainer::Instance; }
+    static UIContainer *Viewer() { return UIContainer::Instance.get(); }
     static const UIViewGroup &Target() { return Regions.at(OnRegion); }
 
     static void FocusOn(RegionEnum_all Region); // its views are made the first time
@@ -63,7 +62,8 @@ public:
 
     static void ShowNoData(Node *Parent, const QString &Text = "[[無資料]]"); // in place of an earlier one
 
-    virtual void INIT() {} // builds the region
+    virtual void INIT() {}   // builds the region
+    virtual void Reopen() {} // the region was chosen again
 
 protected:
     void onStart() override { INIT(); }

@@ -5,8 +5,8 @@
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {
     PageBase::FocusOn(Region);
-    if (Tab->component<PageBase>())
-        return;
+    if (auto *page = Tab->component<PageBase>())
+        return page->Reopen();
     if (const auto entry = Entries.find(Region); entry != Entries.end())
         entry->second.Page(Tab);
     else

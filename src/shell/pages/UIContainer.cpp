@@ -7,16 +7,9 @@
 void UIContainer::onCreate()
 {
     if (Instance)
-        node()->destroy();
+        node()->destroyNow();
     else
         Instance = this;
-}
-
-void UIContainer::onDestroy()
-{
-    UIBase::onDestroy();
-    if (Instance == this)
-        Instance = nullptr;
 }
 
 void UIContainer::AddChildToViewer0(const TessaroUI::UIBox *Child)

@@ -18,7 +18,7 @@ class UIContainer : public TessaroUI::UIBase {
     Q_PROPERTY(Node *statusBarContentRT MEMBER m_statusBarContentRT)
 
 public:
-    static inline UIContainer *Instance = nullptr;
+    static inline Ref<UIContainer> Instance;
 
     void AddChildToViewer0(const TessaroUI::UIBox *Child); // above the pages
     void AddChildToViewer1(const TessaroUI::UIBox *Child); // below them
@@ -34,7 +34,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }

@@ -81,6 +81,14 @@ SqlValue TableMapping::key(const void *record) const
     return PK->type->integer(PK->at(record));
 }
 
+void TableMapping::setKey(void *record, const QString &key) const
+{
+    if (PK->type->kind == ValueType::Text)
+        PK->value<QString>(record) = key;
+    else
+        PK->type->setInteger(PK->at(record), key.toLongLong());
+}
+
 const FieldInfo *TableMapping::FindColumn(std::string_view name) const
 {
     const auto column = m_columns.find(name);

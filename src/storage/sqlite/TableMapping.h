@@ -24,6 +24,7 @@ public:
     QString selectAll;
 
     SqlValue key(const void *record) const;                   // its value of PK
+    void setKey(void *record, const QString &key) const;      // from its text
     const FieldInfo *FindColumn(std::string_view name) const; // exactly this name, or null
 
     static QString quoted(const QString &name);

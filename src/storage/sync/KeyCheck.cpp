@@ -53,18 +53,21 @@ Task KeyCheck::ask(QSet<QString> *keys)
 
     const std::optional<json::value> answer =
         request.Success ? parseJson(request.response->body()) : std::nullopt;
-    const json::value *rows =
+    const json::value *values =
         answer && answer->is_object() ? answer->get_object().if_contains("values") : nullptr;
-    if (!rows || !rows->is_array()) {
-        m_session.fail(SyncSession::readFailed);
-        throw SyncFailure("No keys");
-    }
+    const json::array *rows = values ? values->if_array() : nullptr;
     const std::string name = m_type.marker<TableMarkers::IndexCheck>()->_Name;
-    for (const json::value &row : rows->get_array()) {
+    for (size_t i = 0; rows && i < rows->size(); ++i) {
+        const json::value &row = (*rows)[i];
         const json::value *key = row.is_object() ? row.get_object().if_contains(name) : nullptr;
         if (key && key->is_string())
             keys->insert(QString::fromStdString(std::string(key->get_string())));
         else if (key)
             keys->insert(QString::fromUtf8(jsonText(*key)));
+    }
+    // An answer that names none of the rows must not empty the table.
+    if (!rows || (keys->isEmpty() && m_total > 0)) {
+        m_session.fail(SyncSession::readFailed);
+        throw SyncFailure("No keys");
     }
 }

@@ -7,7 +7,9 @@
 // Compares the keys of a table with those at the server and deletes the rows that it no longer has.
 class KeyCheck {
 public:
-    KeyCheck(SyncSession &session, const RecordType &type) : m_session(session), m_type(type) {}
+    KeyCheck(SyncSession &session, const RecordType &type, int total) // that the server told of
+        : m_session(session), m_type(type), m_total(total)
+    {}
 
     Task run(); // raises a SyncFailure if the server doesn't answer
 
@@ -18,4 +20,5 @@ private:
 
     SyncSession &m_session;
     const RecordType &m_type;
+    const int m_total;
 };

@@ -10,6 +10,7 @@
 #include "sqlite/TableMapping.h"
 #include "sqlite/Transaction.h"
 #include "sync/SyncNames.h"
+#include "sync/SyncOutbox.h"
 #include "tools/DateTexts.h"
 
 #include <QUuid>
@@ -62,10 +63,8 @@ Task PageDownload::run()
             m_frame = {};
         }
         m_session.database();
-        if (current.request->NoServer) {
-            m_session.fail(SyncSession::readFailed);
-            throw SyncEnd("There is no server");
-        }
+        if (current.request->NoServer)
+            m_session.endWithoutServer(SyncSession::readFailed);
         json::value values;
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
@@ -145,16 +144,17 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
         }
         const PatientConnection patient(m_session->connection());
         Transaction together(m_session->connection());
-        const QSet<QString> kept = edited();
+        const SyncOutbox outbox(m_session.database());
+        m_edits = outbox.edits(m_type);
+        m_awaited = outbox.awaited(m_type);
         do {
-            store(rows[next++], columns, kept);
+            store(rows[next++], columns);
         } while (next < rows.size() && !m_frame.isOver());
         together.commit();
     }
 }
 
-void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> &columns,
-                         const QSet<QString> &edited)
+void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> &columns)
 {
     const std::shared_ptr<void> record = m_type.create();
     JsonReader reader(JsonReader::Replies);
@@ -176,34 +176,19 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     }
     if (!m_type.marker<TableMarkers::IndexCheck>())
         m_keys.insert(key.toString());
-    if (!edited.isEmpty() && edited.contains(key.toString())) {
+    if (!m_edits.isEmpty() && m_edits.contains(key.toString())) {
+        const std::shared_ptr<void> edit = m_edits.value(key.toString());
         if (m_changed)
-            m_session->Execute({QString("update %1 set \"sync_time\" = ? where %2 = ?")
-                                    .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
-                                {m_changed->value<DateTime>(record.get()), key}});
+            m_changed->value<DateTime>(edit.get()) = m_changed->value<DateTime>(record.get());
+        m_session->connection().InsertOrReplace(m_type, edit.get());
         return;
     }
+    if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
+        SyncOutbox(m_session.database()).settle(m_type, key.toString());
     static_cast<DB_TableBase *>(record.get())->UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());
-}
-
-// Keys of the rows with an edit that waits to be sent.
-QSet<QString> PageDownload::edited() const
-{
-    const TableMapping &mapping = TableMapping::of(m_type);
-    QSet<QString> keys;
-    if (m_session->GetItemsExecuteScalar(
-            {"select exists (select 1 from \"DB_NewData\" where \"_Type\" = ?)", {m_type.name}}) == 0)
-        return keys;
-    const SqlBuilder sql(QString("select %1 from %2 where \"UUID\" in "
-                                 "(select \"UUID2\" from \"DB_NewData\" where \"_Type\" = ?)")
-                             .arg(TableMapping::quoted(mapping.PK->name), mapping.TableName),
-                         {m_type.name});
-    for (const auto &row : m_session->GetItems(m_type, sql))
-        keys.insert(mapping.key(row.get()).toString());
-    return keys;
 }
 
 void PageDownload::fail() const

@@ -25,10 +25,10 @@ public:
 
     Task run(); // raises a SyncFailure if a page is missing
 
-    // One page is read at one moment. Between several rows may be deleted, so that others slip through.
-    bool isOnePage() const { return m_onePage; }
-    bool isSteady() const { return m_steady; }           // no sign of that
-    const QSet<QString> &keys() const { return m_keys; } // kept for tables without a key check
+    // Between two pages rows may be deleted, so that others slip through.
+    bool isSteady() const { return m_steady; }              // no sign of that
+    bool isAtOnce() const { return m_steady && m_onePage; } // it can't have happened
+    const QSet<QString> &keys() const { return m_keys; }    // kept for tables without a key check
 
 private:
     struct Page {
@@ -41,9 +41,7 @@ private:
     Task count();
     Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
-    void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns,
-               const QSet<QString> &edited);
-    QSet<QString> edited() const;
+    void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
     void fail() const;
 
     SyncSession &m_session;
@@ -57,4 +55,8 @@ private:
     bool m_steady = true;
     bool m_unreadable = false; // a row without a key came
     QSet<QString> m_keys;
+
+    // By key, as long as a transaction lasts: what the outbox says of the rows.
+    QHash<QString, std::shared_ptr<void>> m_edits;
+    QSet<QString> m_awaited;
 };

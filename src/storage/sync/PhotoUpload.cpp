@@ -11,15 +11,20 @@ PhotoUpload::PhotoUpload(SyncSession &session, const DB_NewData &entry, const Re
       m_member(member), m_text(m_column.value<QString>(entry.Record(type).get()))
 {}
 
+QStringList PhotoUpload::paths() const
+{
+    QStringList paths = PhotoColumn(m_text, m_member).names();
+    paths.removeIf([this](const QString &name) { return !isLocal(name); });
+    return paths;
+}
+
 Task PhotoUpload::run(bool *success)
 {
-    for (const QString &path : PhotoColumn(m_text, m_member).names()) {
-        if (!isLocal(path))
-            continue;
-        if (!fill)
+    for (const QString &path : paths()) {
+        if (!fill && !hasNoPlace)
             co_return;
         QString name = sent ? sent->value(path) : QString();
-        if (name.isEmpty() && PhotoFiles::canSend(path)) {
+        if (name.isEmpty() && !hasNoPlace && PhotoFiles::canSend(path)) {
             co_await send(path, &name);
             if (name.isEmpty()) {
                 m_session.fail(SyncSession::sendFailed);

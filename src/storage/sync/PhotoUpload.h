@@ -12,8 +12,7 @@ public:
     PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type, const char *column,
                 const char *member = nullptr);
 
-    // To be set: which names are paths, and how one file is sent and called.
-    // Without `fill` there is no place for them yet, and the record waits.
+    // To be set: which names are paths, and how one file is sent and called. Without `fill` the record waits.
     std::function<bool(const QString &name)> isLocal = [](const QString &name) {
         return name.contains('/') || name.contains('\\');
     };
@@ -21,7 +20,9 @@ public:
     std::function<void(Tovrin::ServerCommunicator &request, const QString &path)> fill;
     std::function<QString(const Tovrin::ServerCommunicator &request)> nameOf;
     QHash<QString, QString> *sent = nullptr; // names by path, for records that share photos
+    bool hasNoPlace = false;                 // any more: they count as gone
 
+    QStringList paths() const; // of the photos that are still to be sent
     Task run(bool *success);
 
 private:

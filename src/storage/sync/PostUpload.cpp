@@ -93,7 +93,7 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         if (!SyncForm::isAccepted(request) || (table && !request.Success))
             m_session.fail("傳送失敗，請重新同步");
         else if (table)
-            outbox.accept(*entry, *table);
+            outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
         else
             outbox.drop(*entry);
     }

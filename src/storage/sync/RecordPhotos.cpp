@@ -1,6 +1,7 @@
 // How the record classes send their photos, and which files they delete.
 #include "Debug2.h"
 #include "data/WholeFile.h"
+#include "queries/db_inter.h"
 #include "records/DB_Facility_Pic.h"
 #include "records/DB_Inventory_Check_Pic.h"
 #include "records/DB_Inventory_Check_Record.h"
@@ -19,9 +20,9 @@
 #include "sync/PhotoUpload.h"
 #include "sync/SyncForm.h"
 #include "sync/SyncOutbox.h"
+#include "sync/TableSync.h"
 #include "tools/Digest.h"
 #include "tools/mPath.h"
-#include "views/inter_DB_Rsc_Journal.h"
 
 #include <QUuid>
 
@@ -58,7 +59,7 @@ void addPicture(ServerCommunicator &request, const QString &path)
     request.AddPostForm("pics", "[{\"base64\":\"" + base64(path) + "\"}]");
 }
 
-// Into the folder of this report, or of the one that it answers. Without a report its photos have no place.
+// Into the folder of this report, or of the one that it answers.
 void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &report)
 {
     upload.route = "v1/image/api-upload";
@@ -70,10 +71,30 @@ void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &repor
     };
 }
 
-// Also one that was deleted since.
-std::shared_ptr<DB_Rsc_Post> reportWithId(SyncSession &session, int id)
+// A row that a record belongs to, also one that is marked as deleted. It is `gone` only once its table is
+// known to be level with the server.
+template<class Record>
+Task findOwner(SyncSession &session, int id, std::shared_ptr<Record> *owner, bool *gone)
 {
-    return session->GetItem<DB_Rsc_Post>({"select * from \"DB_Rsc_Post\" where id = ?", {id}});
+    const RecordType &type = recordType<Record>();
+    const SqlBuilder sql("select * from " + TableMapping::of(type).TableName + " where id = ?", {id});
+    *owner = session->GetItem<Record>(sql);
+    if (*owner)
+        co_return;
+    TableSync table(session, type);
+    co_await table.run({});
+    *owner = session->GetItem<Record>(sql);
+    *gone = !*owner && table.isLevel;
+    if (*gone)
+        Debug2::LogWarning(type.name + ' ' + QString::number(id) + " is gone, and photos for it are dropped");
+}
+
+Task findReport(SyncSession &session, int id, PhotoUpload *upload)
+{
+    std::shared_ptr<DB_Rsc_Post> report;
+    co_await findOwner(session, id, &report, &upload->hasNoPlace);
+    if (report)
+        sendToReport(*upload, report);
 }
 
 } // namespace
@@ -129,9 +150,8 @@ Task DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_new_data
     if (e_pics.isEmpty())
         e_pics = DB_Rsc_Equip().e_pics;
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");
-    const auto report = reportWithId(session, rsc_id);
-    if (report)
-        sendToReport(upload, report);
+    if (!upload.paths().isEmpty())
+        co_await findReport(session, rsc_id, &upload);
     co_await upload.run(success);
 }
 
@@ -140,10 +160,12 @@ Task DB_Rsc_Works_Report::UploadPic(SyncSession &session, const DB_NewData *db_n
     if (pics.isEmpty())
         pics = "[]";
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Works_Report>(), "pics");
-    const auto works = inter_DB_Rsc_Journal::GetById(wid);
-    const auto report = works ? reportWithId(session, works->dB_Rsc_Works->rsc_id) : nullptr;
-    if (report)
-        sendToReport(upload, report);
+    if (!upload.paths().isEmpty()) {
+        std::shared_ptr<DB_Rsc_Works> works;
+        co_await findOwner(session, wid, &works, &upload.hasNoPlace);
+        if (works)
+            co_await findReport(session, works->rsc_id, &upload);
+    }
     co_await upload.run(success);
 }
 
@@ -201,6 +223,8 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         // The same photo of the same count is the same record, however often the count is sent.
         row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
                        .toString(QUuid::WithoutBraces);
+        if (SyncOutbox(*DB_TableBase_rsc::I()).wasAccepted(row.UUID))
+            continue; // `piclink` names it for ever
         row.comid = comid;
         row.stock_code = stock_code;
         row.equip_seq = equip_seq;

@@ -2,9 +2,7 @@
 
 #include "Debug2.h"
 #include "SyncSteps.h"
-#include "data/JsonReader.h"
 #include "net/ServerCommunicator.h"
-#include "replies/J_V1_API.h"
 #include "sqlite/Transaction.h"
 #include "sync/SyncForm.h"
 #include "sync/SyncNames.h"
@@ -69,18 +67,15 @@ Task RowUpload::sendPhotos(std::shared_ptr<DB_NewData> *entry, std::shared_ptr<v
 void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin::ServerCommunicator &request)
 {
     Transaction together(m_session->connection());
+    const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>()) {
-        J_V1_API answer;
-        JsonReader(JsonReader::Replies).read(request.response->body(), answer);
-        const std::shared_ptr<void> row = m_type.create();
-        JsonReader(JsonReader::Replies).readParsed(std::move(answer.data), m_type, row.get());
         if (!late->LateUploadPic(record, row.get())) {
             m_session.fail(SyncSession::sendFailed);
             return;
         }
         followed = &late->Table();
     }
-    SyncOutbox(m_session.database()).accept(entry, m_type);
+    SyncOutbox(m_session.database()).accept(entry, m_type, row.get());
     together.commit();
     sentAny = true;
 }

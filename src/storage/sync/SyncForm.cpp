@@ -46,6 +46,15 @@ void SyncForm::add(Tovrin::ServerCommunicator &request, const QString &prefix, c
     }
 }
 
+std::shared_ptr<void> SyncForm::rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type)
+{
+    J_V1_API answer;
+    JsonReader(JsonReader::Replies).read(request.response->body(), answer);
+    const std::shared_ptr<void> row = type.create();
+    JsonReader(JsonReader::Replies).readParsed(std::move(answer.data), type, row.get());
+    return row;
+}
+
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
 {
     if (!request.response)

@@ -17,5 +17,8 @@ struct SyncForm {
     // Whether the server took what it was sent. A page in place of data comes from a sign-in that is over.
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
 
+    // The row that the server made of it, as its answer tells. What that lacks is empty.
+    static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);
+
     static QString date(const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm:ssZ"); }
 };

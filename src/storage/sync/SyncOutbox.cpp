@@ -23,6 +23,17 @@ std::shared_ptr<DB_NewData> SyncOutbox::find(const QString &UUID) const
     return m_database.GetItem<DB_NewData>({"select * from \"DB_NewData\" where \"UUID2\" = ?", {UUID}});
 }
 
+QHash<QString, std::shared_ptr<void>> SyncOutbox::edits(const RecordType &type) const
+{
+    QHash<QString, std::shared_ptr<void>> edits;
+    for (const QString &UUID : waiting(type)) {
+        const std::shared_ptr<void> record = find(UUID)->Record(type);
+        if (const SqlValue key = TableMapping::of(type).key(record.get()); !key.isEmpty())
+            edits.insert(key.toString(), record);
+    }
+    return edits;
+}
+
 void SyncOutbox::edit(const QString &UUID, const RecordType &type,
                       const std::function<void(void *record)> &change)
 {
@@ -35,17 +46,22 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
     together.commit();
 }
 
-void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table)
+void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
 {
-    const SqlBuilder row("select count(*) from " + TableMapping::of(table).TableName + " where \"UUID\" = ?",
-                         {sent.UUID2});
-    if (m_database.GetItemsExecuteScalar(row) > 0)
+    const TableMapping &mapping = TableMapping::of(table);
+    const SqlBuilder known("select count(*) from " + mapping.TableName + " where \"UUID\" = ?", {sent.UUID2});
+    if (m_database.GetItemsExecuteScalar(known) > 0)
         return drop(sent);
+    Transaction together(m_database.connection());
     DB_Accepted accepted;
     accepted.UUID = accepted.UUID2 = sent.UUID2;
     accepted.Table = table.name;
+    accepted.Key = mapping.key(row).toString();
     accepted.Content = sent.Content;
     m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
+        edit(sent.UUID2, table, [](void *) {}); // what was saved meanwhile takes the key
+    together.commit();
 }
 
 void SyncOutbox::drop(const DB_NewData &sent)
@@ -54,11 +70,29 @@ void SyncOutbox::drop(const DB_NewData &sent)
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
 }
 
-void SyncOutbox::settle(const RecordType &table)
+bool SyncOutbox::wasAccepted(const QString &UUID) const
 {
+    return m_database.GetItemsExecuteScalar(
+               {"select count(*) from \"DB_Accepted\" where \"UUID2\" = ?", {UUID}}) > 0;
+}
+
+QSet<QString> SyncOutbox::awaited(const RecordType &table) const
+{
+    QSet<QString> keys;
+    for (const auto &accepted : m_database.GetItems<DB_Accepted>(
+             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null",
+              {table.name}}))
+        keys.insert(accepted->Key);
+    return keys;
+}
+
+void SyncOutbox::settle(const RecordType &table, const QString &key)
+{
+    const QString came = "a.\"Table\" = ? and ifnull(?, a.\"Key\") is a.\"Key\"";
     Transaction together(m_database.connection());
     m_database.Execute(
-        {"delete from \"DB_NewData\" where " + isAccepted + " and a.\"Table\" = ?)", {table.name}});
-    m_database.Execute({"delete from \"DB_Accepted\" where \"Table\" = ?", {table.name}});
+        {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
+    m_database.Execute(
+        {"update \"DB_Accepted\" as a set \"Content\" = null where " + came, {table.name, key}});
     together.commit();
 }

@@ -13,17 +13,22 @@ public:
     // What has to be sent of this class, by UUID, oldest first.
     QStringList waiting(const RecordType &type) const;
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // as it is now; null if it is gone
+    // The same as records, by the key of the row that each of them changes.
+    QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
 
     // Changes a record as it is now, here and in its table.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
 
-    // The server took this content; one that was saved since waits for its own turn. The record stays
-    // readable until its row is in `table`.
-    void accept(const DB_NewData &sent, const RecordType &table);
+    // The server took this content and made `row` of it; one that was saved since waits for its own turn. The
+    // record stays readable until its row is in `table`.
+    void accept(const DB_NewData &sent, const RecordType &table, const void *row);
     void drop(const DB_NewData &sent); // the same for what never gets a row
 
-    // All rows that the server made are in this table now.
-    void settle(const RecordType &table);
+    bool wasAccepted(const QString &UUID) const; // as a new record, at any time
+
+    // Rows that the server made: which of them are still to come, by key, and that one or all of them came.
+    QSet<QString> awaited(const RecordType &table) const;
+    void settle(const RecordType &table, const QString &key = {});
 
 private:
     Database &m_database;

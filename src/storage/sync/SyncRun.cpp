@@ -14,6 +14,8 @@
 #include "sync/TableSync.h"
 #include "time/Clock.h"
 
+#include <QScopeGuard>
+
 namespace {
 
 constexpr int awakeSeconds = 300;
@@ -36,11 +38,13 @@ void cleanCaches(const Database::Schemes &tables)
 // Runs steps that a page asked for. Whatever ends them early was told.
 Task alone(Database &database, SyncSession &session, Task steps)
 {
-    const double end = Clock::time() + patience;
-    while (database.SyncOneLock) {
-        if (Clock::time() > end)
-            co_return;
-        co_await nextFrame();
+    {
+        ++database.PagesWaiting;
+        const auto leave = qScopeGuard([&database] { --database.PagesWaiting; });
+        for (const double end = Clock::time() + patience; database.SyncOneLock; co_await nextFrame()) {
+            if (Clock::time() > end)
+                co_return;
+        }
     }
     const SyncLock lock(database.SyncOneLock);
     try {
@@ -54,7 +58,7 @@ Task alone(Database &database, SyncSession &session, Task steps)
 
 Task tableSteps(SyncSession &session, const RecordType &type)
 {
-    co_await session.signIn(true);
+    co_await session.signIn();
     TableSync sync(session, type);
     co_await sync.run({});
     cleanCaches({&type});
@@ -64,7 +68,7 @@ Task postSteps(SyncSession &session, bool skipLogin, Task (PostUpload::*send)())
 {
     if (!skipLogin) {
         session.tell("[[正在登入系統]]", 0.2f);
-        co_await session.signIn(false);
+        co_await session.signIn(OAuthController::NoResidents, SyncSession::sendFailed);
     }
     PostUpload upload(session);
     co_await (upload.*send)();
@@ -106,7 +110,7 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
 Task SyncRun::steps()
 {
     m_session.tell("[[正在登入系統]]", 0.05f);
-    co_await m_session.signIn(true);
+    co_await m_session.signIn();
     if (!m_first.empty())
         co_await stage(m_first, 0.1f, 0.1f);
     co_await uploads();
@@ -131,7 +135,7 @@ Task SyncRun::stage(Tables tables, float begin, float share)
         std::optional<TableSync::Figures> server;
         if (const TableSync::Figures *found = figures.find(SyncNames::server(*tables[i])))
             server = *found;
-        while (m_session->SyncOneLock)
+        while (m_session->SyncOneLock || m_session->PagesWaiting > 0)
             co_await nextFrame();
         const SyncLock lock(m_session->SyncOneLock);
         TableSync sync(m_session, *tables[i]);
@@ -141,7 +145,7 @@ Task SyncRun::stage(Tables tables, float begin, float share)
 
 Task SyncRun::uploads()
 {
-    while (m_session->SyncOneLock)
+    while (m_session->SyncOneLock || m_session->PagesWaiting > 0)
         co_await nextFrame();
     const SyncLock lock(m_session->SyncOneLock);
     PostUpload upload(m_session);
@@ -191,15 +195,15 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
     std::optional<float> bytes;
     {
         const SyncLock lock(database->SyncAllLock);
-        SyncSession session(database);
         SyncRun all(database, database->Tables);
+        SyncSession &session = all.m_session;
         Tables tables = all.m_first;
         tables.insert(tables.end(), all.m_others.begin(), all.m_others.end());
         for (int attempt = 0; attempt < attempts; ++attempt) {
             TextMap<TableSync::Figures> figures;
             try {
                 session.tell("[[正在登入系統]]", 0.2f);
-                co_await session.signIn(true);
+                co_await session.signIn();
                 session.tell("[[登入成功，等待伺服器統計索引中...]]", 0.4f);
                 co_await SyncIndex::ask(session, tables, &figures);
             } catch (const SyncFailure &) {

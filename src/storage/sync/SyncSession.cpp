@@ -2,7 +2,6 @@
 
 #include "Debug2.h"
 #include "net/ServerCommunicator.h"
-#include "signin/OAuthController.h"
 #include "texts/Translator.h"
 
 SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
@@ -16,12 +15,14 @@ Database &SyncSession::database() const
     return *m_database;
 }
 
-Task SyncSession::signIn(bool withResidents)
+Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failure)
 {
     co_await OAuthController::TryRenew();
-    co_await OAuthController::LoginRSC({}, withResidents ? OAuthController::OfCommunity
-                                                         : OAuthController::NoResidents);
+    if (!OAuthController::Unanswered)
+        co_await OAuthController::LoginRSC({}, residents);
     database();
+    if (OAuthController::Unanswered)
+        endWithoutServer(failure);
 }
 
 Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
@@ -29,10 +30,14 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     database();
     co_await request.Request();
     database();
-    if (request.NoServer) {
-        fail(failure);
-        throw SyncEnd("There is no server");
-    }
+    if (request.NoServer)
+        endWithoutServer(failure);
+}
+
+void SyncSession::endWithoutServer(const QString &failure)
+{
+    fail(failure);
+    throw SyncEnd("There is no server");
 }
 
 void SyncSession::tell(const QString &text, float percent, const QVariantList &arguments)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Database.h"
+#include "signin/OAuthController.h"
 
 #include <QVariant>
 
@@ -34,11 +35,14 @@ public:
     Database *operator->() const { return &database(); }
     Database &database() const;
 
-    // Signs in again where the sign-in is too old, and at the back ends.
-    Task signIn(bool withResidents);
+    // Signs in again where the sign-in is too old, and at the back ends. If nobody answers, `failure` is told
+    // and all ends.
+    Task signIn(OAuthController::ResidentsMode residents = OAuthController::OfCommunity,
+                QString failure = readFailed);
 
     // A request to a back end. `failure` is told when nobody is there to hear it, and all ends.
     Task send(Tovrin::ServerCommunicator &request, QString failure);
+    [[noreturn]] void endWithoutServer(const QString &failure);
 
     // Texts are translated, then "{0}", "{1}" … stand for the arguments. Without a percentage the last one
     // counts.

@@ -37,6 +37,7 @@ Task TableSync::steps(std::optional<Figures> server)
     if (upload.sentAny)
         server.reset();
     co_await download(server);
+    isLevel = true;
     SyncOutbox(m_session.database()).settle(m_type);
     if (upload.followed)
         co_await follow(*upload.followed);
@@ -66,7 +67,7 @@ Task TableSync::download(std::optional<Figures> server)
             }
             Debug2::LogWarning(QString("%1OnLine/DB%2").arg(before.totalcount).arg(rows));
             if (m_type.marker<TableMarkers::IndexCheck>()) {
-                KeyCheck check(m_session, m_type);
+                KeyCheck check(m_session, m_type, before.totalcount);
                 co_await check.run();
                 if (!check.lacksRows) {
                     setMark(before, false);
@@ -83,6 +84,7 @@ Task TableSync::download(std::optional<Figures> server)
         co_await fetch(since, before, &server);
     }
     m_session.fail(SyncSession::readFailed);
+    throw SyncFailure("Others keep changing the table");
 }
 
 Task TableSync::ask(std::optional<Figures> *server)
@@ -117,7 +119,7 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
         co_await makeIndexes();
     if (error)
         std::rethrow_exception(error);
-    const bool atOnce = pages.isOnePage();
+    const bool atOnce = pages.isAtOnce();
     if (!atOnce)
         co_await ask(server);
     else if (total() != before.totalcount)

@@ -15,6 +15,8 @@ public:
     // With what the server said of the table, if it was asked. A failure was told and ends only this table.
     Task run(std::optional<Figures> server);
 
+    bool isLevel = false; // both sides agreed
+
 private:
     Task steps(std::optional<Figures> server);
     Task follow(const RecordType &type);

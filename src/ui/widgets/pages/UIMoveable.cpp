@@ -20,8 +20,8 @@ void UIMoveable::MoveBack(const std::function<void()> &OnComplete)
     MoveTo(--CurPos, [this, OnComplete] {
         m_slidesBack = false;
         --backmotionlock;
-        if (!node()->children().isEmpty())
-            node()->children().last()->destroyNow();
+        for (Node *closed : node()->children().mid(CurPos + 1)) // unless its page destroyed it
+            closed->destroyNow();
         if (OnComplete)
             OnComplete();
     });

@@ -5,7 +5,7 @@
 #include "widgets/TessaroUIBase.h"
 
 // A strip of cells, each as wide as a page, of which one is shown. Opening a sub-view adds a cell and slides
-// to it; going back slides back and takes the last cell away.
+// to it; going back slides back and takes it away.
 class UIMoveable : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ShellTypes.h"
+#include "lists/UIPageLoopEmail.h"
+#include "time/Clock.h"
+#include "tree/Stage.h"
+
+#include <QGuiApplication>
+
+// Lists for benchmarks. The clock is stepped by hand: a list's waits cost nothing.
+class Rows {
+public:
+    static void start()
+    {
+        QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    static UIPageLoopEmail::Items make(int count)
+    {
+        UIPageLoopEmail::Items items;
+        for (int i = 0; i < count; ++i)
+            items << std::make_shared<UISelector3::Metadata>(
+                UISelector3::Metadata{.Text0 = QString::number(i),
+                                      .Text1 = QString("someone%1@example.com").arg(i),
+                                      .OnValueChanged = [](bool) { ++bound; }});
+        return items;
+    }
+    static inline int bound = 0; // a row tells whenever it is bound
+
+    static void open(UIPageLoopEmail *list, const UIPageLoopEmail::Items &items)
+    {
+        list->SetMetaDatas(items);
+        while (list->TopRow() < 0)
+            Clock::step();
+    }
+};

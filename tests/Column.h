@@ -1,0 +1,16 @@
+#pragma once
+
+#include "rect/VerticalLayoutGroup.h"
+#include "tree/Stage.h"
+
+// A page on the whole stage that stacks what it gets, as wide as itself.
+inline Node *openColumn()
+{
+    Node *page = Node::create("Page");
+    page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+    auto *column = page->add<VerticalLayoutGroup>();
+    column->setControlWidth(true);
+    column->setExpandWidth(true);
+    page->setParentNode(Stage::root());
+    return page;
+}
