@@ -54,17 +54,18 @@ private slots:
 
     void readsAMessage()
     {
-        write("梯廳漏水");
-        m_app.ask({{"do", "notify"}, {"text", "梯廳漏水"}});
-        QVERIFY(m_app.shows("You have new messages"));
-        read("梯廳漏水");
+        receive("梯廳漏水", [&] { m_app.ask({{"do", "notify"}, {"text", "梯廳漏水"}}); });
+        const int before = m_app.unread(), atServer = m_company.push().unread("lin.shufen");
+        m_app.openMessages();
+        QVERIFY(m_app.tap("梯廳漏水"));
+        QVERIFY(m_app.isGone("MessagePanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before - 1, RunningApp::patience);
+        QCOMPARE(m_company.push().unread("lin.shufen"), atServer - 1);
     }
 
     void withoutASignal()
     {
-        write("頂樓積水");
-        m_app.ask({{"do", "notify"}, {"text", "頂樓積水"}});
-        QVERIFY(m_app.shows("You have new messages"));
+        receive("頂樓積水", [&] { m_app.ask({{"do", "notify"}, {"text", "頂樓積水"}}); });
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         QVERIFY(m_app.tap("Facilities"));
         QVERIFY(m_app.tap("Repairs"));
@@ -88,12 +89,8 @@ private slots:
         QVERIFY(m_app.shows("Sync complete!", 60));
         QVERIFY(m_app.isGone("LoadingPanel"));
 
-        const int before = m_app.unread();
         m_app.ask({{"do", "pause"}});
-        write("電梯異音");
-        m_app.ask({{"do", "resume"}});
-        QVERIFY(m_app.shows("You have new messages"));
-        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
+        receive("電梯異音", [&] { m_app.ask({{"do", "resume"}}); });
     }
 
     // The module is that of repairs again, all else is as it was left.
@@ -145,23 +142,22 @@ private:
         return found.captured(1).toDouble() * (found.captured(2) == "KB" ? 0x400 : 0x100000);
     }
 
-    void write(const std::string &title)
+    // A message that the app finds because of what is done next.
+    void receive(const std::string &title, const std::function<void()> &act)
     {
-        const auto pause = m_company.pause();
-        const int report = m_company.tables().all<DB_Rsc_Post>(15).first().id;
-        m_company.push().write(
-            "lin.shufen", {{"title", title},
-                           {"body", ""},
-                           {"extra", {{"id", std::to_string(report)}, {"type", "post"}, {"comid", "15"}}}});
-    }
-    void read(const QString &title)
-    {
-        const int before = m_app.unread(), atServer = m_company.push().unread("lin.shufen");
-        m_app.openMessages();
-        QVERIFY(m_app.tap(title));
-        QVERIFY(m_app.isGone("MessagePanel"));
-        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before - 1, RunningApp::patience);
-        QCOMPARE(m_company.push().unread("lin.shufen"), atServer - 1);
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience); // the home may be a new one
+        const int before = m_app.unread();
+        {
+            const auto pause = m_company.pause();
+            const int report = m_company.tables().all<DB_Rsc_Post>(15).first().id;
+            m_company.push().write(
+                "lin.shufen",
+                {{"title", title},
+                 {"body", ""},
+                 {"extra", {{"id", std::to_string(report)}, {"type", "post"}, {"comid", "15"}}}});
+        }
+        act();
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
     }
     int messageHeight()
     {
