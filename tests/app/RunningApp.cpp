@@ -152,7 +152,7 @@ QJsonValue RunningApp::web(const QString &script)
 
 bool RunningApp::asksForPassword()
 {
-    return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, 10000);
+    return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, patience);
 }
 
 void RunningApp::signIn(const QString &account, const QString &password)
@@ -172,6 +172,11 @@ bool RunningApp::choose(const QString &option)
 {
     openMenu();
     return tap(option);
+}
+
+bool RunningApp::isAt(const QString &region)
+{
+    return QTest::qWaitFor([&] { return texts("Home/Page").contains(region); }, patience);
 }
 
 int RunningApp::unread()

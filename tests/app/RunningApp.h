@@ -34,6 +34,7 @@ public:
     bool downloads(); // takes the first synchronisation that is offered
     void openMenu();
     bool choose(const QString &option); // in the menu
+    bool isAt(const QString &region);   // soon, as its page's title tells
     int unread();                       // as the bell tells
     void openMessages();
     void closeMessages();

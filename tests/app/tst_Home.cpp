@@ -1,5 +1,5 @@
-#include "PracticeCompany.h"
 #include "RunningApp.h"
+#include "TestDevice.h"
 
 #include <QtTest>
 
@@ -32,7 +32,7 @@ private slots:
         m_company->misbehave({.form = {{"table", next.toStdString()}}, .early = true, .silent = true});
         QVERIFY(m_app->shows("資料下載"));
         QVERIFY(m_app->tap("確定"));
-        QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), 20000);
+        QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), RunningApp::patience);
         m_app->kill();
 
         m_company->behave();
@@ -42,6 +42,11 @@ private slots:
         QVERIFY(m_app->downloads());
 
         m_app->quit();
+        {
+            const TestDevice device(m_app->folder(), m_company->deployment());
+            OAuthController::homeType = OAuthController::RSC;
+            QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+        }
         m_app->start(m_company->deployment());
         m_app->swipeUp();
         QVERIFY(m_app->isIn("Home"));
@@ -71,8 +76,7 @@ private slots:
     void synchronisesWithoutASignal()
     {
         m_company->misbehave({.path = "/", .drop = true});
-        m_app->openMenu();
-        QVERIFY(tap("Sync"));
+        QVERIFY(m_app->choose("Sync"));
         QVERIFY(m_app->isGone("LoadingPanel"));
         QVERIFY(m_app->shows("Supplies"));
     }
@@ -84,8 +88,6 @@ private slots:
     }
 
 private:
-    bool tap(const QString &text) { return !m_app->ask({{"do", "tap"}, {"text", text}}).isEmpty(); }
-
     bool asked(const QString &field, const QString &value) const
     {
         return std::ranges::any_of(m_company->requests(), [&](const SeenRequest &request) {
@@ -97,5 +99,5 @@ private:
     std::unique_ptr<RunningApp> m_app;
 };
 
-QTEST_GUILESS_MAIN(tst_Home)
+QTEST_MAIN(tst_Home)
 #include "tst_Home.moc"

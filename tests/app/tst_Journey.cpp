@@ -50,6 +50,7 @@ private slots:
         QCOMPARE(messageHeight(), 375);
         QVERIFY(m_app.choose("Large"));
         QTRY_COMPARE_WITH_TIMEOUT(messageHeight(), 543, RunningApp::patience);
+        QCOMPARE(m_app.seen("UIUserInfo").value(0)["rect"][3].toInt(), 255);
     }
 
     void readsAMessage()
@@ -67,8 +68,10 @@ private slots:
     {
         receive("頂樓積水", [&] { m_app.ask({{"do", "notify"}, {"text", "頂樓積水"}}); });
         m_company.misbehave({.path = "/", .early = true, .drop = true});
-        QVERIFY(m_app.tap("Facilities"));
-        QVERIFY(m_app.tap("Repairs"));
+        for (const QString region : {"Facilities", "Repairs"}) {
+            QVERIFY(m_app.tap(region));
+            QVERIFY(m_app.isAt(region));
+        }
         m_app.openMessages();
         QVERIFY(m_app.tap("頂樓積水"));
         QVERIFY(m_app.isGone("MessagePanel"));

@@ -54,6 +54,8 @@ private slots:
         write("夜間漏水", "1");
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 2, RunningApp::patience);
         QVERIFY(m_app.isGone(banner));
+        QVERIFY(m_app.tap("資產設備"));
+        QVERIFY(m_app.isAt("資產設備"));
         m_app.openMessages();
         QVERIFY(m_app.tap("頂樓漏水"));
         QVERIFY(m_app.shows("這筆資料已被刪除"));
@@ -61,6 +63,7 @@ private slots:
             m_app.ask({{"do", "shot"}, {"file", picture}});
         QVERIFY(m_app.tap("夜間漏水")); // the panel is still there
         QVERIFY(m_app.isGone("MessagePanel"));
+        QVERIFY(m_app.isAt("修繕"));
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
     }
 

@@ -93,10 +93,12 @@ private slots:
 
         // Left alone it draws nothing.
         const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"].toInt(); };
-        QTest::qWait(3500); // the bell rings first
-        const int before = drawn();
-        QTest::qWait(1000);
-        QCOMPARE(drawn(), before);
+        const auto rests = [&] {
+            const int before = drawn();
+            QTest::qWait(1000);
+            return drawn() == before;
+        };
+        QVERIFY(QTest::qWaitFor(rests, RunningApp::patience)); // once the bell has rung
         leave();
     }
 
@@ -172,7 +174,7 @@ private:
                 const QJsonObject panel = m_app->node("Login/Panel");
                 return m_app->node("LoadingPanel").isEmpty() && panel["rect"][1] == 1941;
             },
-            3000);
+            RunningApp::patience);
     }
 
     std::unique_ptr<PracticeCompany> m_company;

@@ -25,13 +25,13 @@ private slots:
         decline();
         QCOMPARE(tabs(), QStringList({"修繕", "養護巡檢", "盤點", "資產設備", "BIM", "Scan"}));
         QVERIFY(m_app.tap("盤點"));
-        QVERIFY(opens("盤點"));
+        QVERIFY(m_app.isAt("盤點"));
         QVERIFY(m_app.choose("登出"));
 
         enter("huang.yijun");
         decline();
         QCOMPARE(tabs(), QStringList({"修繕", "資產設備", "BIM", "Scan"}));
-        QVERIFY(opens("修繕"));
+        QVERIFY(m_app.isAt("修繕"));
         QVERIFY(m_app.choose("登出"));
 
         enter("lin.shufen");
@@ -89,10 +89,6 @@ private:
         for (const QJsonObject &tab : m_app.seen("UIToolbarItemLabel"))
             names << m_app.texts(tab["path"].toString());
         return names;
-    }
-    bool opens(const QString &region)
-    {
-        return QTest::qWaitFor([&] { return m_app.texts("Home/Page").contains(region); }, 10000);
     }
 
     const QList<QByteArray> m_photos{QByteArray("\0PNG\r\n", 6), QByteArray(300'000, 'a')};
