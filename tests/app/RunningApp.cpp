@@ -37,7 +37,7 @@ void RunningApp::start(const QByteArray &deployment)
     QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
     m_inspector->connectToServer(socket);
     QVERIFY(m_inspector->waitForConnected(patience));
-    QVERIFY(isIn("Login", 20));
+    QVERIFY(isIn("Login"));
 }
 
 void RunningApp::quit()

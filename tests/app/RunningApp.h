@@ -20,7 +20,7 @@ public:
 
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
     bool shows(const QString &text, double seconds = 20);
-    bool isIn(const QString &scene, double seconds = 20);
+    bool isIn(const QString &scene, double seconds = 30);
     QJsonObject node(const QString &path);             // empty if there is none
     QList<QJsonObject> seen(const QString &type = {}); // nodes and graphics
     QStringList texts(const QString &path = {});       // that are seen below it

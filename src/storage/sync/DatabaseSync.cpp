@@ -11,15 +11,12 @@ Task Database::SyncAll()
 {
     PreventSyncLoop = true;
     return SyncList(Tables, [self = shared_from_this(), closings = m_closings] {
-        if (self->m_closings == closings)
+        if (self->m_closings == closings && self->GetItemsExecuteScalar<DB_SyncMark>() > 0)
             self->Execute({"pragma user_version = 1"});
     });
 }
 
-bool Database::WasSynchronised()
-{
-    return GetItemsExecuteScalar({"pragma user_version"}) > 0 && GetItemsExecuteScalar<DB_SyncMark>() > 0;
-}
+bool Database::WasSynchronised() { return GetItemsExecuteScalar({"pragma user_version"}) > 0; }
 
 Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
 {
