@@ -195,7 +195,7 @@ void RunningApp::openMessages()
             ask({{"do", "tap"}, {"path", bells[0]["path"]}});
         return !node("MessagePanel").isEmpty();
     };
-    const auto hasRisen = [&] { return node("MessagePanel/Body")["rect"][1] == 0; };
+    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // now it covers the page
     QVERIFY(QTest::qWaitFor(opens, patience) && QTest::qWaitFor(hasRisen, patience));
 }
 
