@@ -77,10 +77,13 @@ private slots:
         QVERIFY(m_app.isGone("MessagePanel"));
 
         QVERIFY(m_app.choose("Sync"));
+        QVERIFY(m_app.shows("Loading failed, please sync again"));
         QStringList told;
-        while (!m_app.node("LoadingPanel").isEmpty())
+        const auto ended = [&] {
             told << m_app.texts("LoadingPanel");
-        QVERIFY(m_app.shows("Loading failed, please sync again", 1)); // its banner
+            return m_app.node("LoadingPanel").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(ended, RunningApp::patience));
         QVERIFY2(!told.contains("Sync complete!"), qPrintable(told.join('\n')));
         QVERIFY(m_app.shows("松濤苑"));
     }
