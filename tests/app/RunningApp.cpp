@@ -64,14 +64,32 @@ void RunningApp::kill()
 
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
-    if (m_inspector->state() != QLocalSocket::ConnectedState)
-        return {}; // it has crashed: quit() tells
-    m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
+    send(request);
+    return answer(request);
+}
+
+void RunningApp::send(const QJsonObject &request)
+{
+    if (m_inspector->state() == QLocalSocket::ConnectedState) // else it has crashed: quit() tells
+        m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
+}
+
+QJsonObject RunningApp::answer(const QJsonObject &request)
+{
     const int longest = patience + int(request["seconds"].toDouble() * 1000);
     while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(longest)) {
     }
     const QJsonObject answer = QJsonDocument::fromJson(m_inspector->readLine()).object();
     return answer["ok"].toBool() ? answer : QJsonObject();
+}
+
+bool RunningApp::tapShows(const QString &button, const QString &text)
+{
+    const QJsonObject tap{{"do", "tap"}, {"text", button}}, wait{{"do", "wait"}, {"text", text}};
+    send(tap);
+    send(wait);
+    const bool tapped = !answer(tap).isEmpty();
+    return !answer(wait).isEmpty() && tapped;
 }
 
 bool RunningApp::shows(const QString &text, double seconds)
@@ -142,7 +160,15 @@ void RunningApp::openMenu()
 
 void RunningApp::swipeUp()
 {
-    ask({{"do", "drag"}, {"from", QJsonArray{560, 2220}}, {"to", QJsonArray{560, 1500}}, {"seconds", 0.2}});
+    constexpr int jumpsTo = 1600; // at its start the panel jumps, and a finger may miss it
+    const auto slidesOut = [&] {
+        ask({{"do", "drag"},
+             {"from", QJsonArray{560, 2220}},
+             {"to", QJsonArray{560, 1500}},
+             {"seconds", 0.2}});
+        return node("Login/Panel")["rect"][1].toInt() < jumpsTo;
+    };
+    QVERIFY(QTest::qWaitFor(slidesOut, patience));
 }
 
 QJsonValue RunningApp::web(const QString &script)

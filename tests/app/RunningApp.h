@@ -21,13 +21,14 @@ public:
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
     bool shows(const QString &text, double seconds = 20);
     bool isIn(const QString &scene, double seconds = 30);
-    QJsonObject node(const QString &path);             // empty if there is none
-    QList<QJsonObject> seen(const QString &type = {}); // nodes and graphics
-    QStringList texts(const QString &path = {});       // that are seen below it
-    bool isGone(const QString &path);                  // soon
-    bool tap(const QString &text);                     // once it is there and rests
-    void swipeUp();                                    // from the button of "Login"
-    bool asksForPassword();                            // the portal's page, soon
+    QJsonObject node(const QString &path);                     // empty if there is none
+    QList<QJsonObject> seen(const QString &type = {});         // nodes and graphics
+    QStringList texts(const QString &path = {});               // that are seen below it
+    bool isGone(const QString &path);                          // soon
+    bool tap(const QString &text);                             // once it is there and rests
+    bool tapShows(const QString &button, const QString &text); // if only for a moment
+    void swipeUp();                                            // from the button of "Login"
+    bool asksForPassword();                                    // the portal's page, soon
     void signIn(const QString &account, const QString &password = "qingyan");
 
     // In the home scenes.
@@ -45,6 +46,9 @@ public:
     QByteArray output() const { return m_output; } // of the runs that have ended
 
 private:
+    void send(const QJsonObject &request);
+    QJsonObject answer(const QJsonObject &request);
+
     QTemporaryDir m_folder;
     QProcess m_display;
     QProcess m_app;

@@ -34,8 +34,7 @@ private slots:
     {
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
-        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(m_app->tapShows("Close", "請重新登入"));
         QVERIFY(panelIsBack());
     }
 
