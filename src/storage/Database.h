@@ -79,7 +79,7 @@ public:
 
     // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
     Task SyncAll();
-    bool WasSynchronised(); // a whole run has ended since the file was made
+    bool WasSynchronised(); // a whole run has ended since the file was made, and completed some table
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
     void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
     Task Sync(const RecordType &Scheme);

@@ -5,11 +5,9 @@
 #include <QLocalSocket>
 #include <QtTest>
 
-constexpr int patience = 30'000;
-
 RunningApp::RunningApp()
 {
-    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1125x2436x24", "-nolisten", "tcp"});
+    m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
@@ -39,7 +37,7 @@ void RunningApp::start(const QByteArray &deployment)
     QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
     m_inspector->connectToServer(socket);
     QVERIFY(m_inspector->waitForConnected(patience));
-    QVERIFY(isIn("Login", 20));
+    QVERIFY(isIn("Login"));
 }
 
 void RunningApp::quit()
@@ -66,13 +64,32 @@ void RunningApp::kill()
 
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
-    if (m_inspector->state() != QLocalSocket::ConnectedState)
-        return {}; // it has crashed: quit() tells
-    m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
-    while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(patience)) {
+    send(request);
+    return answer(request);
+}
+
+void RunningApp::send(const QJsonObject &request)
+{
+    if (m_inspector->state() == QLocalSocket::ConnectedState) // else it has crashed: quit() tells
+        m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
+}
+
+QJsonObject RunningApp::answer(const QJsonObject &request)
+{
+    const int longest = patience + int(request["seconds"].toDouble() * 1000);
+    while (!m_inspector->canReadLine() && m_inspector->waitForReadyRead(longest)) {
     }
     const QJsonObject answer = QJsonDocument::fromJson(m_inspector->readLine()).object();
     return answer["ok"].toBool() ? answer : QJsonObject();
+}
+
+bool RunningApp::tapShows(const QString &button, const QString &text)
+{
+    const QJsonObject tap{{"do", "tap"}, {"text", button}}, wait{{"do", "wait"}, {"text", text}};
+    send(tap);
+    send(wait);
+    const bool tapped = !answer(tap).isEmpty();
+    return !answer(wait).isEmpty() && tapped;
 }
 
 bool RunningApp::shows(const QString &text, double seconds)
@@ -94,6 +111,39 @@ QJsonObject RunningApp::node(const QString &path)
     return {};
 }
 
+QList<QJsonObject> RunningApp::seen(const QString &type)
+{
+    QList<QJsonObject> seen;
+    for (const QJsonValue &node : ask({{"do", "tree"}})["nodes"].toArray()) {
+        if (node["visible"].toBool() && node["alpha"].toDouble() > 0 &&
+            node["type"].toString().contains(type))
+            seen << node.toObject();
+    }
+    return seen;
+}
+
+QStringList RunningApp::texts(const QString &path)
+{
+    QStringList texts;
+    for (const QJsonObject &node : seen()) {
+        if (node["path"].toString().startsWith(path) && !node["text"].toString().isEmpty())
+            texts << node["text"].toString();
+    }
+    return texts;
+}
+
+// What fades or slides in doesn't feel a tap yet.
+bool RunningApp::tap(const QString &text)
+{
+    QList<QJsonObject> before;
+    const auto rests = [&] {
+        QList<QJsonObject> now = seen();
+        now.removeIf([&](const QJsonObject &node) { return node["text"] != text; });
+        return !now.isEmpty() && now == std::exchange(before, now);
+    };
+    return QTest::qWaitFor(rests, patience) && !ask({{"do", "tap"}, {"text", text}}).isEmpty();
+}
+
 bool RunningApp::isGone(const QString &path)
 {
     return QTest::qWaitFor([&] { return node(path).isEmpty(); }, patience);
@@ -105,7 +155,7 @@ void RunningApp::openMenu()
         ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for a while
         return node("Menu/Safe/Panel/User")["rect"][0] == 60;
     };
-    QTRY_VERIFY_WITH_TIMEOUT(opens(), patience);
+    QVERIFY(QTest::qWaitFor(opens, patience));
 }
 
 bool RunningApp::rests(int seconds)
@@ -120,7 +170,15 @@ bool RunningApp::rests(int seconds)
 
 void RunningApp::swipeUp()
 {
-    ask({{"do", "drag"}, {"from", QJsonArray{560, 2220}}, {"to", QJsonArray{560, 1500}}, {"seconds", 0.2}});
+    constexpr int jumpsTo = 1600; // at its start the panel jumps, and a finger may miss it
+    const auto slidesOut = [&] {
+        ask({{"do", "drag"},
+             {"from", QJsonArray{560, 2220}},
+             {"to", QJsonArray{560, 1500}},
+             {"seconds", 0.2}});
+        return node("Login/Panel")["rect"][1].toInt() < jumpsTo;
+    };
+    QVERIFY(QTest::qWaitFor(slidesOut, patience));
 }
 
 QJsonValue RunningApp::web(const QString &script)
@@ -130,7 +188,7 @@ QJsonValue RunningApp::web(const QString &script)
 
 bool RunningApp::asksForPassword()
 {
-    return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, 10000);
+    return QTest::qWaitFor([&] { return web("!!document.getElementById('password')").toBool(); }, patience);
 }
 
 void RunningApp::signIn(const QString &account, const QString &password)
@@ -143,9 +201,45 @@ void RunningApp::signIn(const QString &account, const QString &password)
 
 bool RunningApp::downloads()
 {
-    if (!shows("資料下載"))
-        return false;
-    QTest::qWait(300); // it fades in
-    return !ask({{"do", "tap"}, {"text", "確定"}}).isEmpty() && shows("完成同步!", 30) &&
-           isGone("LoadingPanel");
+    return shows("資料下載") && tap("確定") && shows("完成同步!", 60) && isGone("LoadingPanel");
+}
+
+bool RunningApp::choose(const QString &option)
+{
+    openMenu();
+    return tap(option);
+}
+
+bool RunningApp::isAt(const QString &region)
+{
+    return QTest::qWaitFor([&] { return texts("Home/Page").contains(region); }, patience);
+}
+
+int RunningApp::unread()
+{
+    for (const QJsonObject &node : seen()) {
+        if (node["path"].toString().endsWith("Bell/Num/Text") && node.contains("text"))
+            return node["text"].toString().toInt();
+    }
+    return 0;
+}
+
+void RunningApp::openMessages()
+{
+    const auto opens = [&] {
+        if (const QList<QJsonObject> bells = seen("UIBell"); !bells.isEmpty())
+            ask({{"do", "tap"}, {"path", bells[0]["path"]}});
+        return !node("MessagePanel").isEmpty();
+    };
+    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // now it covers the page
+    QVERIFY(QTest::qWaitFor(opens, patience) && QTest::qWaitFor(hasRisen, patience));
+}
+
+void RunningApp::closeMessages()
+{
+    const auto closes = [&] {
+        ask({{"do", "tap"}, {"path", "MessagePanel/Body/Safe/Head/Close"}});
+        return node("MessagePanel").isEmpty();
+    };
+    QVERIFY(QTest::qWaitFor(closes, patience));
 }

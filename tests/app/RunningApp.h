@@ -9,6 +9,8 @@ class QLocalSocket;
 // The app on a virtual display, used through its inspector. Its data outlive a restart.
 class RunningApp {
 public:
+    static constexpr int patience = 30'000; // ms, for what takes a moment
+
     RunningApp();
     ~RunningApp();
 
@@ -17,23 +19,36 @@ public:
     void kill(); // as the device does when it needs the memory
 
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
-    bool shows(const QString &text, double seconds = 10);
-    bool isIn(const QString &scene, double seconds = 10);
-    QJsonObject node(const QString &path); // empty if there is none
-    bool isGone(const QString &path);      // soon
-    void swipeUp();                        // from the button of "Login"
-    bool asksForPassword();                // the portal's page, soon
+    bool shows(const QString &text, double seconds = 20);
+    bool isIn(const QString &scene, double seconds = 30);
+    QJsonObject node(const QString &path);                     // empty if there is none
+    QList<QJsonObject> seen(const QString &type = {});         // nodes and graphics
+    QStringList texts(const QString &path = {});               // that are seen below it
+    bool isGone(const QString &path);                          // soon
+    bool tap(const QString &text);                             // once it is there and rests
+    bool tapShows(const QString &button, const QString &text); // if only for a moment
+    void swipeUp();                                            // from the button of "Login"
+    bool asksForPassword();                                    // the portal's page, soon
     void signIn(const QString &account, const QString &password = "qingyan");
-    bool downloads();        // takes the first synchronisation that a home scene offers
-    void openMenu();         // of the home scenes
+
+    // In the home scenes.
+    bool downloads(); // takes the first synchronisation that is offered
+    void openMenu();
+    bool choose(const QString &option); // in the menu
+    bool isAt(const QString &region);   // soon, as its page's title tells
+    int unread();                       // as the bell tells
+    void openMessages();
+    void closeMessages();
     bool rests(int seconds); // it draws nothing for so long, once what moves has ended
+
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }
     QByteArray output() const { return m_output; } // of the runs that have ended
 
 private:
-    void startDisplay();
+    void send(const QJsonObject &request);
+    QJsonObject answer(const QJsonObject &request);
 
     QTemporaryDir m_folder;
     QProcess m_display;

@@ -1,5 +1,5 @@
-#include "PracticeCompany.h"
 #include "RunningApp.h"
+#include "TestDevice.h"
 
 #include <QtTest>
 
@@ -31,9 +31,8 @@ private slots:
         const QString next = "equip\\EquipMaintainRecord";
         m_company->misbehave({.form = {{"table", next.toStdString()}}, .early = true, .silent = true});
         QVERIFY(m_app->shows("資料下載"));
-        QTest::qWait(300);
-        QVERIFY(tap("確定"));
-        QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), 20000);
+        QVERIFY(m_app->tap("確定"));
+        QTRY_VERIFY_WITH_TIMEOUT(asked("table", next), RunningApp::patience);
         m_app->kill();
 
         m_company->behave();
@@ -43,6 +42,11 @@ private slots:
         QVERIFY(m_app->downloads());
 
         m_app->quit();
+        {
+            const TestDevice device(m_app->folder(), m_company->deployment());
+            OAuthController::homeType = OAuthController::RSC;
+            QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+        }
         m_app->start(m_company->deployment());
         m_app->swipeUp();
         QVERIFY(m_app->isIn("Home"));
@@ -52,8 +56,7 @@ private slots:
     void sizeThatCannotBeHad()
     {
         m_company->misbehave({.path = "api-get-synctime", .status = 500});
-        m_app->openMenu();
-        QVERIFY(tap("資產管理"));
+        QVERIFY(m_app->choose("資產管理"));
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("讀取失敗，請重新同步"));
         QVERIFY(m_app->isGone("LoadingPanel"));
@@ -63,11 +66,9 @@ private slots:
 
     void anotherCommunity()
     {
-        m_app->openMenu();
-        QVERIFY(tap("松濤苑"));
+        QVERIFY(m_app->choose("松濤苑"));
         QVERIFY(m_app->downloads());
-        m_app->openMenu();
-        QVERIFY(tap("English"));
+        QVERIFY(m_app->choose("English"));
         QVERIFY(m_app->shows("Supplies"));
         QVERIFY(m_app->shows("松濤苑"));
     }
@@ -75,8 +76,7 @@ private slots:
     void synchronisesWithoutASignal()
     {
         m_company->misbehave({.path = "/", .drop = true});
-        m_app->openMenu();
-        QVERIFY(tap("Sync"));
+        QVERIFY(m_app->choose("Sync"));
         QVERIFY(m_app->isGone("LoadingPanel"));
         QVERIFY(m_app->shows("Supplies"));
     }
@@ -88,8 +88,6 @@ private slots:
     }
 
 private:
-    bool tap(const QString &text) { return !m_app->ask({{"do", "tap"}, {"text", text}}).isEmpty(); }
-
     bool asked(const QString &field, const QString &value) const
     {
         return std::ranges::any_of(m_company->requests(), [&](const SeenRequest &request) {
@@ -101,5 +99,5 @@ private:
     std::unique_ptr<RunningApp> m_app;
 };
 
-QTEST_GUILESS_MAIN(tst_Home)
+QTEST_MAIN(tst_Home)
 #include "tst_Home.moc"

@@ -9,55 +9,76 @@ class tst_Messages : public QObject {
 
 private slots:
     void initTestCase() { m_app.start(m_company.deployment()); }
+    void init()
+    {
+        m_company.behave();
+        m_company.forget();
+    }
 
     void registersWithTheSignIn()
     {
-        QVERIFY(m_app.isIn("Login"));
         QVERIFY(!m_app.ask({{"do", "push"}, {"provider", "FCM"}, {"id", "pocket"}}).isEmpty());
         m_app.swipeUp();
-        QTRY_VERIFY_WITH_TIMEOUT(m_app.web("!!document.getElementById('password')").toBool(), 10000);
-        m_app.web("document.getElementById('account').value = 'lin.shufen';"
-                  "document.getElementById('password').value = 'qingyan';"
-                  "document.getElementById('sign-in').click()");
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
         QVERIFY(m_app.isIn("Home"));
-        QTRY_COMPARE(m_company.push().devicesOf("lin.shufen"), QStringList("FCM pocket"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_company.push().devicesOf("lin.shufen"), QStringList("FCM pocket"),
+                                  RunningApp::patience);
     }
 
-    // The new messages of the first visit download nothing while the user is asked.
-    void theFirstDownloadWaits()
+    // New messages download nothing while the user is asked, nor after a no.
+    void theFirstDownloadIsTheUsers()
     {
         QVERIFY(m_app.shows("資料下載"));
-        QTRY_VERIFY(unread() > 0);
-        QVERIFY(m_company.paths().filter("api-download").isEmpty());
-        QTest::qWait(300);
-        QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "確定"}}).isEmpty());
-        QVERIFY(m_app.shows("完成同步!", 30));
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience);
+        QVERIFY(m_app.tap("取消"));
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QTRY_VERIFY(unread() > 0);
+        QVERIFY(m_app.isGone(banner));
+        const int before = m_app.unread();
+        write("夜間停水", "1");
+        QVERIFY(m_app.shows("您有新訊息"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
+        QCOMPARE(m_company.paths().filter("api-download"), QStringList());
+        QVERIFY(!m_app.texts().contains("資料下載"));
+
+        QVERIFY(m_app.choose("同步"));
+        QVERIFY(m_app.shows("完成同步!", 60));
+        QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
     void aNewMessageLeadsToItsReport()
     {
-        const int before = unread();
-        {
-            const auto pause = m_company.pause();
-            m_company.push().write("lin.shufen",
-                                   {{"title", "夜間漏水"},
-                                    {"body", "頂樓"},
-                                    {"extra", {{"id", "1"}, {"type", "post"}, {"comid", "27"}}}});
-        }
-        m_app.ask({{"do", "notify"}, {"text", "夜間漏水"}});
-        QVERIFY(m_app.shows("您有新訊息", 20));
-        QTRY_COMPARE(unread(), before + 1);
-        QVERIFY(m_app.isGone("Notification/Safe/Content/PushCell"));
-        tapBell();
-        QVERIFY(m_app.shows("夜間漏水"));
-        QTest::qWait(500);
+        const int before = m_app.unread();
+        write("頂樓漏水", "900001");
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
+        write("夜間漏水", "1");
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 2, RunningApp::patience);
+        QVERIFY(m_app.isGone(banner));
+        QVERIFY(m_app.tap("資產設備"));
+        QVERIFY(m_app.isAt("資產設備"));
+        m_app.openMessages();
+        QVERIFY(m_app.tap("頂樓漏水"));
+        QVERIFY(m_app.shows("這筆資料已被刪除"));
         if (const QString picture = qEnvironmentVariable("MESSAGES_SHOT"); !picture.isEmpty())
             m_app.ask({{"do", "shot"}, {"file", picture}});
-        QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "夜間漏水"}}).isEmpty());
+        QVERIFY(m_app.tap("夜間漏水")); // the panel is still there
         QVERIFY(m_app.isGone("MessagePanel"));
-        QTRY_COMPARE(unread(), before);
+        QVERIFY(m_app.isAt("修繕"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
+    }
+
+    void aPageStaysSilent()
+    {
+        m_app.openMessages();
+        m_company.misbehave({.path = "&page=2", .silent = true});
+        keep("地下室積水", "1");
+        m_app.ask({{"do", "drag"}, {"from", QJsonArray{560, 900}}, {"to", QJsonArray{560, 1900}}});
+        QTRY_VERIFY_WITH_TIMEOUT(asked("2"), RunningApp::patience);
+        m_company.forget();
+        QVERIFY(m_app.shows("地下室積水", 60));
+        QVERIFY(!asked("3"));
+        QVERIFY(m_app.tap("地下室積水"));
+        QVERIFY(m_app.isGone("MessagePanel"));
     }
 
     // Left alone it draws nothing, whatever has moved before.
@@ -76,24 +97,26 @@ private slots:
     }
 
 private:
-    QJsonObject find(const QString &end, bool hasText)
+    void keep(const std::string &title, const std::string &report)
     {
-        for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
-            const bool fits = !hasText || !node["text"].toString().isEmpty();
-            if (fits && node["path"].toString().endsWith(end) && node["visible"].toBool())
-                return node.toObject();
-        }
-        return {};
+        const auto pause = m_company.pause();
+        m_company.push().write(
+            "lin.shufen",
+            {{"title", title}, {"body", ""}, {"extra", {{"id", report}, {"type", "post"}, {"comid", "27"}}}});
     }
-    int unread() { return find("Bell/Num/Text", true)["text"].toString().toInt(); }
-    void tapBell()
+    void write(const QString &title, const std::string &report)
     {
-        const QJsonArray rect = find("Bell/Icon", false)["rect"].toArray();
-        m_app.ask({{"do", "tap"},
-                   {"at", QJsonArray{rect[0].toDouble() + rect[2].toDouble() / 2,
-                                     rect[1].toDouble() + rect[3].toDouble() / 2}}});
+        keep(title.toStdString(), report);
+        m_app.ask({{"do", "notify"}, {"text", title}});
+    }
+    bool asked(const QString &page) const
+    {
+        return std::ranges::any_of(m_company.requests(), [&](const SeenRequest &request) {
+            return request.path.endsWith("v1/messages") && request.field("page") == page;
+        });
     }
 
+    const QString banner = "Notification/Safe/Content/PushCell";
     PracticeCompany m_company;
     RunningApp m_app;
 };

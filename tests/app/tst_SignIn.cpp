@@ -34,8 +34,7 @@ private slots:
     {
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
-        QVERIFY(m_app->shows("請重新登入"));
+        QVERIFY(m_app->tapShows("Close", "請重新登入"));
         QVERIFY(panelIsBack());
     }
 
@@ -91,12 +90,7 @@ private slots:
         QVERIFY(m_app->shows("重新驗證中"));
         QVERIFY(m_app->isIn("Home"));
 
-        // Left alone it draws nothing.
-        const auto drawn = [&] { return m_app->ask({{"do", "stats"}})["drawn"].toInt(); };
-        QTest::qWait(3500); // the bell rings first
-        const int before = drawn();
-        QTest::qWait(1000);
-        QCOMPARE(drawn(), before);
+        QVERIFY(m_app->rests(1)); // once the bell has rung
         leave();
     }
 
@@ -172,7 +166,7 @@ private:
                 const QJsonObject panel = m_app->node("Login/Panel");
                 return m_app->node("LoadingPanel").isEmpty() && panel["rect"][1] == 1941;
             },
-            3000);
+            RunningApp::patience);
     }
 
     std::unique_ptr<PracticeCompany> m_company;

@@ -11,6 +11,7 @@
 #include "tree/Graphics.h"
 #include "tree/Living.h"
 #include "tree/Stage.h"
+#include "viewerkit/UINotification.h"
 #include "widgets/TessaroUIDialog.h"
 
 #include <QTest>
@@ -127,7 +128,7 @@ private slots:
         QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
     }
 
-    void collectedFacilitiesSurviveTheScene()
+    void collectedFacilitiesStayInTheirCommunity()
     {
         signIn({"equip"});
         open(OAuthController::RSC);
@@ -137,6 +138,11 @@ private slots:
         open(OAuthController::RSC);
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList({"12", "7"}));
         QVERIFY(!HomeControllerRsc::ToolRepair()->GetButton(0)->Interactable());
+
+        OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
+        OAuthController::SetCOMID(28);
+        open(OAuthController::RSC);
+        QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
     }
 
     void collectedFacilitiesAreOfferedToTheOpenForm()
@@ -185,6 +191,18 @@ private slots:
             texts << Graphics::text(node);
         QVERIFY2(texts.join('\n').contains(text), qPrintable(texts.join('\n')));
         dialog->node()->destroyNow();
+    }
+
+    // Such as the assets of a new community.
+    void nothingToDownload()
+    {
+        open(OAuthController::AST);
+        const auto shown = [] { return Living::all<TessaroUI::UIDialog>().size(); };
+        const auto before = shown();
+        HomeController::Instance->TotalSizeGetted(0);
+        QCOMPARE(shown(), before);
+        QVERIFY(!Living::all<UINotification>().value(0));
+        open(OAuthController::RSC);
     }
 
     void makesRoomForThe3DView()

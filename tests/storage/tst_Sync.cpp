@@ -567,7 +567,7 @@ private slots:
         QVERIFY(size > 0.1f && size < 5);
         m_company->misbehave({.path = "api-get-synctime", .status = 500});
         TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
-        QCOMPARE(size, 0.0f);
+        QCOMPARE(size, -1.0f);
         m_company->behave();
         repair()->SyncAllLock = true;
         TestDevice::run(repair()->GetAllSize([](float) { QFAIL("not while all is synchronised"); }));

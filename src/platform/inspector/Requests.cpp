@@ -55,7 +55,7 @@ void letFramePass()
 {
     const quint64 frame = Clock::frame();
     Clock::wake();
-    runFor(0.1, [&] { return Clock::frame() > frame; });
+    runFor(5, [&] { return Clock::frame() > frame; });
 }
 
 QPointF pointOf(const QJsonValue &value) { return {value[0].toDouble(), value[1].toDouble()}; }

@@ -97,7 +97,7 @@ void HomeController::SYNC()
 
 bool HomeController::OfferFirstSync()
 {
-    if (Database::PreventSyncLoop || (hasRecords() && database()->WasSynchronised()))
+    if (Database::PreventSyncLoop || database()->WasSynchronised())
         return false;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[登入成功，等待伺服器統計索引中...]]"));
     start(askSize());
@@ -106,7 +106,7 @@ bool HomeController::OfferFirstSync()
 
 Task HomeController::askSize()
 {
-    float size = 0;
+    float size = -1;
     co_await database()->GetAllSize([&size](float MB) { size = MB; });
     TotalSizeGetted(size);
 }
@@ -120,7 +120,9 @@ static QString sizeText(double MB)
 
 void HomeController::TotalSizeGetted(float MB)
 {
-    if (MB <= 0) {
+    if (MB == 0)
+        return declineSync(); // nobody has entered anything yet
+    if (MB < 0) {
         const QString failed = Translator::Translate("[[讀取失敗，請重新同步]]");
         UILoadingPanel::SetTextInfo(failed);
         UINotification::Show(failed);

@@ -19,7 +19,7 @@ public:
 
     void SYNC();
     bool OfferFirstSync();          // asks for its size first; false if there is nothing to offer
-    void TotalSizeGetted(float MB); // 0 if it couldn't be had
+    void TotalSizeGetted(float MB); // -1 if it couldn't be had
 
 protected:
     void onCreate() override;
@@ -28,7 +28,6 @@ protected:
 
     virtual QList<RegionEnum_all> regions() const = 0; // in their order
     virtual std::shared_ptr<Database> database() const = 0;
-    virtual bool hasRecords() const = 0; // a first synchronisation has brought some
     virtual TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region);
     virtual void logout();
 

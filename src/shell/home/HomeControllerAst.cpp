@@ -1,7 +1,7 @@
 #include "home/HomeControllerAst.h"
 
+#include "DB_TableBase_ast.h"
 #include "pages/PageBase.h"
-#include "records/DB_Asset.h"
 #include "signin/OAuthController.h"
 
 QList<RegionEnum_all> HomeControllerAst::regions() const
@@ -17,5 +17,3 @@ QList<RegionEnum_all> HomeControllerAst::regions() const
 }
 
 std::shared_ptr<Database> HomeControllerAst::database() const { return DB_TableBase_ast::I(); }
-
-bool HomeControllerAst::hasRecords() const { return database()->GetItemsExecuteScalar<DB_Asset>() > 0; }

@@ -9,5 +9,4 @@ class HomeControllerAst : public HomeController {
 protected:
     QList<RegionEnum_all> regions() const override;
     std::shared_ptr<Database> database() const override;
-    bool hasRecords() const override;
 };

@@ -1,11 +1,11 @@
 #include "home/HomeControllerRsc.h"
 
+#include "DB_TableBase_rsc.h"
 #include "input/Pointer.h"
 #include "messages/PushController.h"
 #include "messages/UIBell.h"
 #include "pages/PageBase.h"
 #include "pickers/ParticleCam.h"
-#include "records/DB_Facility.h"
 #include "scaling/IOSDevices.h"
 #include "signin/OAuthController.h"
 #include "texts/Translator.h"
@@ -23,6 +23,9 @@ void HomeControllerRsc::onStart()
     HomeController::onStart();
     ToolRepair()->GetButton(0)->SetInteractable(false);
     ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };
+    static int community = 0; // in which they were collected
+    if (std::exchange(community, OAuthController::COMID()) != OAuthController::COMID())
+        CollectionIDs.clear();
     for (const QString &id : CollectionIDs)
         ToolRepair()->AddFacility(id);
     PushController::CheckoutMessages();
@@ -71,8 +74,6 @@ QList<RegionEnum_all> HomeControllerRsc::regions() const
 }
 
 std::shared_ptr<Database> HomeControllerRsc::database() const { return DB_TableBase_rsc::I(); }
-
-bool HomeControllerRsc::hasRecords() const { return database()->GetItemsExecuteScalar<DB_Facility>() > 0; }
 
 UIToolbarItemLabel::Arguments HomeControllerRsc::tab(RegionEnum_all region)
 {

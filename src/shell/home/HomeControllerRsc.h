@@ -15,7 +15,7 @@ public:
     enum CollectionEnum { none = 0, 修繕_新增設備 = 1, 新提報_加入設備 = 2 };
     static inline CollectionEnum CEnum = none; // what the repair page accepts now
 
-    static inline QStringList CollectionIDs; // survive the scene
+    static inline QStringList CollectionIDs; // survive the scene, but no change of community
     static void Collection(const QString &ID);
     static ParticleCam *PCam();
     static TessaroUI::UIToolbarItemLabel *ToolRepair(); // null outside this scene
@@ -31,7 +31,6 @@ protected:
 
     QList<RegionEnum_all> regions() const override;
     std::shared_ptr<Database> database() const override;
-    bool hasRecords() const override;
     TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region) override;
     void logout() override;
 

@@ -3,6 +3,7 @@
 
 #include "LoadingSignals.h"
 #include "TaskHost.h"
+#include "sync/DB_SyncMark.h"
 #include "sync/SyncRun.h"
 #include "texts/Translator.h"
 
@@ -10,7 +11,7 @@ Task Database::SyncAll()
 {
     PreventSyncLoop = true;
     return SyncList(Tables, [self = shared_from_this(), closings = m_closings] {
-        if (self->m_closings == closings)
+        if (self->m_closings == closings && self->GetItemsExecuteScalar<DB_SyncMark>() > 0)
             self->Execute({"pragma user_version = 1"});
     });
 }

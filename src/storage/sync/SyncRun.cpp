@@ -192,7 +192,7 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
     }
     if (database->SyncAllLock)
         co_return;
-    float bytes = 0;
+    std::optional<float> bytes;
     {
         const SyncLock lock(database->SyncAllLock);
         SyncRun all(database, database->Tables);
@@ -211,11 +211,12 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
             } catch (const SyncEnd &) {
                 break;
             }
+            bytes = 0;
             for (const RecordType *type : tables)
-                bytes += float(SyncNames::rowSize(*type)) *
-                         float(figures.value(SyncNames::server(*type)).totalcount);
+                *bytes += float(SyncNames::rowSize(*type)) *
+                          float(figures.value(SyncNames::server(*type)).totalcount);
             break;
         }
     }
-    MB(bytes / 0x100000);
+    MB(bytes ? *bytes / 0x100000 : -1);
 }

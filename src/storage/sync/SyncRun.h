@@ -19,7 +19,7 @@ public:
     static Task newPosts(std::shared_ptr<Database> database, bool skipLogin);
     static Task newPhotos(std::shared_ptr<Database> database, bool skipLogin);
 
-    // How much a first download brings, in MiB; 0 if the server doesn't say.
+    // How much a first download brings, in MiB; -1 if the server doesn't say.
     static Task size(std::shared_ptr<Database> database, std::function<void(float)> MB);
 
 private:
