@@ -238,7 +238,7 @@ void RunningApp::openMessages()
 void RunningApp::closeMessages()
 {
     const auto closes = [&] {
-        ask({{"do", "tap"}, {"path", "MessagePanel/Body/Safe/Head/Close"}});
+        ask({{"do", "tap"}, {"path", "MessagePanel/Body/Safe/Room/Head/Close"}});
         return node("MessagePanel").isEmpty();
     };
     QVERIFY(QTest::qWaitFor(closes, patience));

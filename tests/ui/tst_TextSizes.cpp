@@ -34,9 +34,10 @@ class tst_TextSizes : public QObject {
     static void collect(const Node *node, QStringList &shrunk)
     {
         for (QQuickItem *graphic : node->graphics()) {
-            const auto *label = qobject_cast<const Label *>(graphic);
+            auto *label = qobject_cast<Label *>(graphic);
             if (!label || !node->activeInHierarchy() || label->text().isEmpty())
                 continue;
+            label->settle(); // nothing is painted here
             const int shown = label->fontInfo().property("pixelSize").toInt();
             if (shown < label->font().pixelSize())
                 shrunk

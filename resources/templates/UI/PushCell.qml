@@ -30,6 +30,6 @@ Node {
         raycastTarget: false
         LayoutElement { minWidth: 1; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
+        Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
     }
 }

@@ -19,7 +19,7 @@ Node {
             name: "Left"
             LayoutElement { minWidth: 1 }
             Dinosaur { id: size }
-            Label { id: label; anchors.fill: parent; wrapMode: Text.Wrap; elide: Text.ElideRight }
+            Label { id: label; width: parent.width; wrapMode: Text.Wrap; elide: Text.ElideRight } // its lines make the height
         }
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     }
