@@ -69,8 +69,7 @@ void UIPageLoop::Clear()
     DropCells();
     SetContentHeight(0);
     SR()->setOffset({0, 0});
-    if (const InfoCtrl *bar = Info())
-        bar->node()->destroyNow();
+    InfoCtrl::Hang(node(), nullptr);
 }
 
 void UIPageLoop::Refresh()
@@ -137,19 +136,13 @@ void UIPageLoop::Bind(int from, int to)
 void UIPageLoop::AddInfo(const QString &Text, int From, int To, int Focus,
                          std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN)
 {
-    if (const InfoCtrl *bar = Info())
-        bar->node()->destroyNow();
-    if (const InfoCtrl *bar =
-            InfoCtrl::Load(Text, From, To, Focus, std::move(OnClick_LeftBTN), std::move(OnClick_RightBTN)))
-        bar->node()->setParentNode(node());
+    InfoCtrl::Hang(node(), InfoCtrl::Load(Text, From, To, Focus, std::move(OnClick_LeftBTN),
+                                          std::move(OnClick_RightBTN)));
 }
 
 void UIPageLoop::INITSpinner(std::function<void()> OnLoading)
 {
-    auto *spinner = node()->component<SpinnerHelper>();
-    if (!spinner)
-        spinner = node()->add<SpinnerHelper>();
-    spinner->OnLoading = std::move(OnLoading);
+    SpinnerHelper::INIT(node(), std::move(OnLoading));
 }
 
 void UIPageLoop::StopSpinner() const

@@ -33,6 +33,14 @@ InfoCtrl *InfoCtrl::Of(const Node *page)
     return nullptr;
 }
 
+void InfoCtrl::Hang(Node *page, InfoCtrl *bar)
+{
+    if (const InfoCtrl *earlier = Of(page))
+        earlier->node()->destroyNow();
+    if (bar)
+        bar->node()->setParentNode(page);
+}
+
 void InfoCtrl::step(int by, const std::function<void()> &OnClick)
 {
     Focus += by;

@@ -14,7 +14,8 @@ public:
     static InfoCtrl *Load(const QString &Text, int From, int To, int Focus,
                           std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN);
 
-    static InfoCtrl *Of(const Node *page); // null without one
+    static InfoCtrl *Of(const Node *page);       // null without one
+    static void Hang(Node *page, InfoCtrl *bar); // in place of an earlier one; null leaves none
 
     int From = 0;
     int To = 0;

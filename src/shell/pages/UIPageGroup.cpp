@@ -51,14 +51,8 @@ void UIPageGroup::Clear()
 void UIPageGroup::AddInfo(const QString &Text, int From, int To, int Focus,
                           std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN)
 {
-    ClearInfo();
-    if (auto *bar =
-            InfoCtrl::Load(Text, From, To, Focus, std::move(OnClick_LeftBTN), std::move(OnClick_RightBTN)))
-        bar->node()->setParentNode(node());
+    InfoCtrl::Hang(node(), InfoCtrl::Load(Text, From, To, Focus, std::move(OnClick_LeftBTN),
+                                          std::move(OnClick_RightBTN)));
 }
 
-void UIPageGroup::ClearInfo()
-{
-    if (const InfoCtrl *bar = InfoCtrl::Of(node()))
-        bar->node()->destroyNow();
-}
+void UIPageGroup::ClearInfo() { InfoCtrl::Hang(node(), nullptr); }

@@ -23,6 +23,14 @@ int SpinnerHelper::D()
     return pixels;
 }
 
+void SpinnerHelper::INIT(Node *view, std::function<void()> OnLoading)
+{
+    auto *spinner = view->component<SpinnerHelper>();
+    if (!spinner)
+        spinner = view->add<SpinnerHelper>();
+    spinner->OnLoading = std::move(OnLoading);
+}
+
 void SpinnerHelper::onCreate()
 {
     m_view = node()->component<ScrollView>();

@@ -9,7 +9,8 @@ class SpinnerHelper : public Component {
     Q_OBJECT
 
 public:
-    static int D(); // pixels of a full pull
+    static int D();                                                // pixels of a full pull
+    static void INIT(Node *view, std::function<void()> OnLoading); // replaces an earlier refresh
 
     std::function<void()> OnLoading; // the refresh; the page calls StopLoading() when it is done
     bool IsLoading() const { return m_loading; }

@@ -34,8 +34,7 @@ void UIPage::Clear()
 
 void UIPage::INITSpinner(std::function<void()> OnLoading)
 {
-    SpinnerHelper *spinner = Spinner() ? Spinner() : node()->add<SpinnerHelper>();
-    spinner->OnLoading = std::move(OnLoading);
+    SpinnerHelper::INIT(node(), std::move(OnLoading));
 }
 
 void UIPage::PlaySpinnerAction() const
