@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The strip keeps its height: its texts fit themselves in.
+// The strip keeps its height: its texts fit themselves in. Their boxes overlap where letters leave room.
 Node {
     UIInfo { texts: [l1, l2, l3, l4, r1, r2, r3, r4]; qr: qr; del: del }
     Rectangle { anchors.fill: parent }
@@ -26,9 +26,9 @@ Node {
         anchorMin: "0,0"; anchorMax: "0.5,1"
         Hippo { left: 16; right: 7; global_FixScale: false }
         Caption { id: l1; name: "TextL1"; anchorMin: "0,0.73"; anchorMax: "1,0.94" }
-        Value { id: l2; name: "TextL2"; anchorMin: "0,0.47"; anchorMax: "1,0.73" }
-        Caption { id: l3; name: "TextL3"; anchorMin: "0,0.26"; anchorMax: "1,0.47" }
-        Value { id: l4; name: "TextL4"; anchorMin: "0,0"; anchorMax: "1,0.26" }
+        Value { id: l2; name: "TextL2"; anchorMin: "0,0.49"; anchorMax: "1,0.75" }
+        Caption { id: l3; name: "TextL3"; anchorMin: "0,0.31"; anchorMax: "1,0.52" }
+        Value { id: l4; name: "TextL4"; anchorMin: "0,0.07"; anchorMax: "1,0.33" }
     }
     Node {
         name: "Right"
@@ -36,7 +36,7 @@ Node {
         Hippo { left: 7; right: 16; global_FixScale: false }
         Caption { id: r1; name: "TextR1"; anchorMin: "0,0.73"; anchorMax: "1,0.94" }
         Node {
-            anchorMin: "0,0.47"; anchorMax: "1,0.73"
+            anchorMin: "0,0.49"; anchorMax: "1,0.75"
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { spacing: 5; global_FixScale: false }
             // At width 0 an elided text no longer knows its own.
@@ -44,7 +44,7 @@ Node {
             Mark { id: qr; name: "QR"; text: "QR" }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
         }
-        Caption { id: r3; name: "TextR3"; anchorMin: "0,0.26"; anchorMax: "1,0.47" }
-        Value { id: r4; name: "TextR4"; anchorMin: "0,0"; anchorMax: "1,0.26" }
+        Caption { id: r3; name: "TextR3"; anchorMin: "0,0.31"; anchorMax: "1,0.52" }
+        Value { id: r4; name: "TextR4"; anchorMin: "0,0.07"; anchorMax: "1,0.33" }
     }
 }
