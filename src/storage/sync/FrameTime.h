@@ -9,6 +9,6 @@ public:
     bool isLong() const { return std::chrono::steady_clock::now() - m_begin > most / 5; }
 
 private:
-    static constexpr std::chrono::milliseconds most{50};
+    static constexpr std::chrono::milliseconds most{35};
     std::chrono::steady_clock::time_point m_begin = std::chrono::steady_clock::now();
 };
