@@ -76,6 +76,12 @@ void UIBellContentPanel::FillData()
             .Texts = {{.Left = message->title}, {.Left = message->body, .LeftColor = quiet}},
             .OnClick = [message] { open(*message); },
             .DotVisible = !message->opened});
+    const auto &shown = Instance->PageLoop->Metadatas();
+    if (!items.isEmpty() && items.size() == shown.size()) { // new rows would blink, and miss a tap
+        for (qsizetype i = 0; i < items.size(); ++i)
+            *shown[i] = *items[i];
+        return Instance->PageLoop->Refresh();
+    }
     Instance->PageLoop->SetMetaDatas(items);
     if (items.isEmpty())
         PageBase::ShowNoData(Instance->PageLoop->node());
