@@ -5,6 +5,7 @@
 #include "cells/UIMSCell.h"
 #include "input/CanvasGroup.h"
 #include "input/ScrollView.h"
+#include "messages/PushController.h"
 #include "messages/UIBell.h"
 #include "messages/UIBellContentPanel.h"
 #include "pages/RegionTable.h"
@@ -173,6 +174,14 @@ private slots:
         pass(0.1);
         QCOMPARE(cells().size(), 4);
         QVERIFY(body(0).endsWith("new"));
+
+        const auto rows = cells();
+        DB_TableBase_rsc::I()->Execute({"update \"LO_Notification\" set \"body\" = 'changed'"});
+        PushController::SyncComplete.raise(false);
+        Clock::step();
+        QCOMPARE(cells(), rows); // a finger may be on one of them
+        QVERIFY(body(0).endsWith("changed"));
+
         DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\""});
         pull();
         TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); });
