@@ -182,6 +182,17 @@ private slots:
         QCOMPARE(cells(), rows); // a finger may be on one of them
         QVERIFY(body(0).endsWith("changed"));
 
+        pass(1); // until the list rests again
+        Hand finger(0);
+        const QPointF first = middleOf(cell(0));
+        finger.press(first);
+        DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\" where \"pk\" = 'c'"});
+        keep("newest", "5", false, -1);
+        PushController::SyncComplete.raise(false);
+        Clock::step();
+        finger.release(first);
+        QCOMPARE(m_jumps, 0); // another message has come under it
+
         DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\""});
         pull();
         TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); });

@@ -69,17 +69,20 @@ void UIBellContentPanel::FillData()
     if (!Instance)
         return;
     UIPageLoopStocktaking::Items items;
-    for (const auto &message : PushController::GetMessages())
+    QStringList keys;
+    for (const auto &message : PushController::GetMessages()) {
+        keys << message->pk;
         items << std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
             .Title = TessaroUI::Utility::GetPrettyDate(message->createtime),
             .TitleColor = quiet,
             .Texts = {{.Left = message->title}, {.Left = message->body, .LeftColor = quiet}},
             .OnClick = [message] { open(*message); },
             .DotVisible = !message->opened});
-    const auto &shown = Instance->PageLoop->Metadatas();
-    if (!items.isEmpty() && items.size() == shown.size()) { // new rows would blink, and miss a tap
+    }
+    // Rows of the same messages stay: a finger may be on one of them.
+    if (std::exchange(Instance->m_keys, keys) == keys && !keys.isEmpty()) {
         for (qsizetype i = 0; i < items.size(); ++i)
-            *shown[i] = *items[i];
+            *Instance->PageLoop->Metadatas()[i] = *items[i];
         return Instance->PageLoop->Refresh();
     }
     Instance->PageLoop->SetMetaDatas(items);

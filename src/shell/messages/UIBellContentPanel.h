@@ -35,5 +35,6 @@ private:
     Node *CheckallBTN = nullptr;
     Node *m_listArea = nullptr;
     UIPageLoopStocktaking *PageLoop = nullptr;
+    QStringList m_keys; // of the messages that it lists
     int m_listener = 0;
 };
