@@ -2,10 +2,14 @@
 
 #include "DB_TableBase.h"
 #include "time/Event.h"
+#include "time/Task.h"
 
 // What a synchronisation that a page waits for shows over the app. The app connects the loading panel.
 struct LoadingSignals {
     static inline Event<QString> shown; // with this text
     static inline Event<DB_TableBase::InfoState, QString, float> progress;
     static inline Event<> closed;
+
+    // Runs a task between the first and the last of these. The text is translated.
+    static void during(Task task, const QString &text, std::function<void()> OnComplete);
 };

@@ -14,9 +14,8 @@ public:
     static inline std::map<RegionEnum_all, Entry> Entries;
     static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
 
-    static void Open(RegionEnum_all Region, Node *Tab); // its tab was switched on
-    static void JumpTo(RegionEnum_all Region, int Area,
-                       int ID); // from anywhere, to a record if there is a page
+    static void Open(RegionEnum_all Region, Node *Tab);           // its tab was switched on
+    static void JumpTo(RegionEnum_all Region, int Area, int ID);  // to a record, if there is a page
     static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
 
 private:

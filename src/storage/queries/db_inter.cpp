@@ -1,7 +1,6 @@
 #include "queries/db_inter.h"
 
 #include "LoadingSignals.h"
-#include "TaskHost.h"
 #include "queries/LookupTable.h"
 #include "records/DB_Asset_Location.h"
 #include "records/DB_Asset_cat_item.h"
@@ -9,7 +8,6 @@
 #include "records/DB_Eq_Category.h"
 #include "records/DB_Rsc_Post.h"
 #include "sync/SyncRun.h"
-#include "texts/Translator.h"
 #include "views/inter_DB_Eq_Component.h"
 
 static LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
@@ -36,15 +34,11 @@ void db_inter::CleanCategoryCache()
 void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
                     std::function<void()> Callback)
 {
-    LoadingSignals::shown.raise(Translator::Translate("[[正在同步資料]]"));
     const auto tell = [](DB_TableBase::InfoState state, const QString &text, float percent) {
         LoadingSignals::progress.raise(state, text, percent);
     };
-    TaskHost::DoAndWait(SyncRun::table(std::move(database), &type, tell), [Callback = std::move(Callback)] {
-        LoadingSignals::closed.raise();
-        if (Callback)
-            Callback();
-    });
+    LoadingSignals::during(SyncRun::table(std::move(database), &type, tell), "[[正在同步資料]]",
+                           std::move(Callback));
 }
 
 Task db_inter::DoSyncNewPost()

@@ -2,10 +2,8 @@
 #include "Database.h"
 
 #include "LoadingSignals.h"
-#include "TaskHost.h"
 #include "sync/DB_SyncMark.h"
 #include "sync/SyncRun.h"
-#include "texts/Translator.h"
 
 Task Database::SyncAll()
 {
@@ -25,16 +23,15 @@ Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
 
 void Database::SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete)
 {
-    LoadingSignals::shown.raise(Translator::Translate("[[正在同步資料]]"));
     const auto id = OnSyncProgress.add([](DB_TableBase::InfoState state, QString text, float percent) {
         LoadingSignals::progress.raise(state, text, percent);
     });
-    TaskHost::DoAndWait(SyncList(Tables), [self = shared_from_this(), id, OnComplete] {
+    const auto end = [self = shared_from_this(), id, OnComplete = std::move(OnComplete)] {
         self->OnSyncProgress.remove(id);
-        LoadingSignals::closed.raise();
         if (OnComplete)
             OnComplete();
-    });
+    };
+    LoadingSignals::during(SyncList(Tables), "[[正在同步資料]]", end);
 }
 
 Task Database::Sync(const RecordType &Scheme) { return SyncRun::table(shared_from_this(), &Scheme, {}); }

@@ -1,7 +1,6 @@
 #include "views/inter_DB_Rsc_Post.h"
 
 #include "LoadingSignals.h"
-#include "TaskHost.h"
 #include "data/JsonReader.h"
 #include "data/Reflect.h"
 #include "queries/Unsent.h"
@@ -15,7 +14,6 @@
 #include "records/DB_Rsc_Vendor_Mapping.h"
 #include "records/JsonColumn.h"
 #include "signin/OAuthController.h"
-#include "texts/Translator.h"
 #include "views/Once.h"
 #include "views/inter_DB_Rsc_Equip.h"
 #include "views/inter_DB_Rsc_Journal.h"
@@ -211,11 +209,6 @@ void inter_DB_Rsc_Post::Add_User_Contacts(const QString &Name, const QString &em
     contact.c_date = DateTime::now();
     db_inter::Save(contact);
 
-    LoadingSignals::shown.raise(Translator::Translate("[[正在同步]]"));
-    TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncList({&recordType<DB_Rsc_User_Contact>()}),
-                        [OnComplete = std::move(OnComplete)] {
-                            LoadingSignals::closed.raise();
-                            if (OnComplete)
-                                OnComplete();
-                        });
+    LoadingSignals::during(DB_TableBase_rsc::I()->SyncList({&recordType<DB_Rsc_User_Contact>()}),
+                           "[[正在同步]]", std::move(OnComplete));
 }
