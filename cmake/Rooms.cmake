@@ -4,7 +4,7 @@ function(add_room NAME)
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${NAME}/*.cpp
        ${PROJECT_SOURCE_DIR}/src/${NAME}/*.h)
   add_library(${NAME} STATIC ${SOURCES})
-  target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src/${NAME})
+  target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${NAME} PUBLIC ${ROOM_USES} ${ROOM_LIBS})
   if(NAME STREQUAL platform)
     target_precompile_headers(${NAME} PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)

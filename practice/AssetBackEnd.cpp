@@ -1,4 +1,4 @@
-#include "AssetBackEnd.h"
+#include "practice/AssetBackEnd.h"
 
 namespace json = boost::json;
 

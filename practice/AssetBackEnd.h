@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BackEnd.h"
+#include "practice/BackEnd.h"
 
 // The back end of asset management.
 class AssetBackEnd : public BackEnd {

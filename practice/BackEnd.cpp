@@ -1,4 +1,4 @@
-#include "BackEnd.h"
+#include "practice/BackEnd.h"
 
 BackEnd::BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
                  const std::string &name, std::string loginMethod)

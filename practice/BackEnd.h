@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Portal.h"
+#include "practice/Portal.h"
 
 #include <map>
 

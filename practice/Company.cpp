@@ -1,4 +1,4 @@
-#include "Company.h"
+#include "practice/Company.h"
 
 #include <QFile>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Habits.h"
+#include "practice/Habits.h"
 
 #include <boost/json.hpp>
 

@@ -1,4 +1,4 @@
-#include "ComponentLibrary.h"
+#include "practice/ComponentLibrary.h"
 
 ComponentLibrary::ComponentLibrary(Reception &reception, Tokens &tokens, const Portal &portal)
     : m_session(tokens, "library-session", "/clib/")

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Portal.h"
-#include "Records.h"
+#include "practice/Portal.h"
+#include "practice/Records.h"
 
 // The library of building components. Who signed in there reads its lists.
 class ComponentLibrary {

@@ -1,4 +1,4 @@
-#include "Form.h"
+#include "practice/Form.h"
 
 #include <QUrl>
 

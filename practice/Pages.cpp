@@ -1,4 +1,4 @@
-#include "Pages.h"
+#include "practice/Pages.h"
 
 #include <QFile>
 

@@ -1,6 +1,6 @@
-#include "Portal.h"
+#include "practice/Portal.h"
 
-#include "Pages.h"
+#include "practice/Pages.h"
 
 #include <QUrl>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Reception.h"
-#include "SignInPage.h"
+#include "practice/Reception.h"
+#include "practice/SignInPage.h"
 
 // The company's portal: signs people in, and tells the app who they are and what they may do.
 class Portal {

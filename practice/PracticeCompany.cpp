@@ -1,7 +1,7 @@
-#include "PracticeCompany.h"
+#include "practice/PracticeCompany.h"
 
-#include "sample/SampleData.h"
-#include "sync/ServerTables.h"
+#include "practice/sample/SampleData.h"
+#include "practice/sync/ServerTables.h"
 
 PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "AssetBackEnd.h"
-#include "ComponentLibrary.h"
-#include "PushServer.h"
-#include "RepairBackEnd.h"
-#include "data/DateTime.h"
-#include "sync/PhotoApi.h"
-#include "sync/PhotoStore.h"
-#include "sync/ReportApi.h"
-#include "sync/SyncApi.h"
+#include "platform/data/DateTime.h"
+#include "practice/AssetBackEnd.h"
+#include "practice/ComponentLibrary.h"
+#include "practice/PushServer.h"
+#include "practice/RepairBackEnd.h"
+#include "practice/sync/PhotoApi.h"
+#include "practice/sync/PhotoStore.h"
+#include "practice/sync/ReportApi.h"
+#include "practice/sync/SyncApi.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
 // real ones do, refuses what they refuse, and notes where a request departs from the written form.

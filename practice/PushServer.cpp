@@ -1,4 +1,4 @@
-#include "PushServer.h"
+#include "practice/PushServer.h"
 
 #include <QCryptographicHash>
 

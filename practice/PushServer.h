@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Company.h"
-#include "Reception.h"
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
+#include "practice/Company.h"
+#include "practice/Reception.h"
 
 // The company's push server: knows the devices, and keeps everybody's messages with their read marks.
 class PushServer {

@@ -1,4 +1,4 @@
-#include "Reception.h"
+#include "practice/Reception.h"
 
 namespace {
 

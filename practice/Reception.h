@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Visit.h"
-#include "WebServer.h"
+#include "practice/Visit.h"
+#include "practice/WebServer.h"
 
 #include <functional>
 

@@ -1,4 +1,4 @@
-#include "Records.h"
+#include "practice/Records.h"
 
 #include <regex>
 

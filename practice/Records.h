@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Visit.h"
+#include "practice/Visit.h"
 
 #include <set>
 

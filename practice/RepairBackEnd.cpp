@@ -1,4 +1,4 @@
-#include "RepairBackEnd.h"
+#include "practice/RepairBackEnd.h"
 
 namespace json = boost::json;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BackEnd.h"
+#include "practice/BackEnd.h"
 
 // The back end of repairs and after-sales.
 class RepairBackEnd : public BackEnd {

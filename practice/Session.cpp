@@ -1,4 +1,4 @@
-#include "Session.h"
+#include "practice/Session.h"
 
 static constexpr int workingDay = 12 * 3600;
 

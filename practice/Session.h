@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Tokens.h"
-#include "Visit.h"
+#include "practice/Tokens.h"
+#include "practice/Visit.h"
 
 // Knows people again by a cookie.
 class Session {

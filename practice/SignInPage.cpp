@@ -1,6 +1,6 @@
-#include "SignInPage.h"
+#include "practice/SignInPage.h"
 
-#include "Pages.h"
+#include "practice/Pages.h"
 
 const std::string SignInPage::path = "/simplesaml/module.php/core/loginuserpass.php";
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Session.h"
+#include "practice/Session.h"
 
 // Asks people in a browser who they are.
 class SignInPage {

@@ -1,4 +1,4 @@
-#include "Tokens.h"
+#include "practice/Tokens.h"
 
 #include <QMessageAuthenticationCode>
 #include <QUuid>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Company.h"
+#include "practice/Company.h"
 
 #include <map>
 #include <set>

@@ -1,4 +1,4 @@
-#include "Visit.h"
+#include "practice/Visit.h"
 
 namespace {
 

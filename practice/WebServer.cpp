@@ -1,4 +1,4 @@
-#include "WebServer.h"
+#include "practice/WebServer.h"
 
 #include <chrono>
 #include <stdexcept>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Form.h"
+#include "practice/Form.h"
 
 #include <QString>
 

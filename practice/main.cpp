@@ -1,4 +1,4 @@
-#include "PracticeCompany.h"
+#include "practice/PracticeCompany.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "rect/VerticalLayoutGroup.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 // A page on the whole stage that stacks what it gets, as wide as itself.
 inline Node *openColumn()

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "queries/db_inter.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "sqlite/Transaction.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "storage/queries/db_inter.h"
+#include "storage/sqlite/Transaction.h"
 
 #include <QTemporaryDir>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "inspector/Hand.h"
-#include "time/Clock.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/inspector/Hand.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 // What tests of widgets do with a finger. The clock is stepped by hand.
 inline QPointF middleOf(const Node *node)

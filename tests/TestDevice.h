@@ -1,18 +1,18 @@
 #pragma once
 
-#include "PracticeCompany.h"
-#include "TaskHost.h"
-#include "Types.h"
-#include "data/WholeFile.h"
-#include "queries/db_inter.h"
-#include "records/DB_NewData.h"
-#include "settings/Deployment.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "sqlite/TableMapping.h"
-#include "sync/ServerTables.h"
-#include "sync/SyncNames.h"
-#include "time/Clock.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/TaskHost.h"
+#include "platform/Types.h"
+#include "platform/data/WholeFile.h"
+#include "platform/time/Clock.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/queries/db_inter.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sync/SyncNames.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

@@ -4,11 +4,11 @@
 #include "FirstFrame.h"
 #include "storage/Building.h"
 
-#include "Debug2.h"
-#include "data/WholeFile.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "sync/DB_SyncMark.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/WholeFile.h"
+#include "storage/database/DB_SyncMark.h"
 
 #include <QGuiApplication>
 #include <QProcess>

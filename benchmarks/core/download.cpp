@@ -1,8 +1,8 @@
 // 256 MB through the download manager, against a plain loop from QNetworkReply to QFile.
-#include "net/DownloadManager.h"
+#include "core/net/DownloadManager.h"
 
 #include "Compare.h"
-#include "WebServer.h"
+#include "practice/WebServer.h"
 
 #include <QEventLoop>
 #include <QGuiApplication>

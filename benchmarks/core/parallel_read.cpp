@@ -1,10 +1,10 @@
 // 50 pages at once from a server that takes 50 ms for each, against what five connections need at least.
-#include "net/RestServerCommunicatorAuto.h"
+#include "core/net/RestServerCommunicatorAuto.h"
 
 #include "Compare.h"
-#include "WebServer.h"
-#include "data/Reflect.h"
-#include "settings/SettingFile.h"
+#include "core/settings/SettingFile.h"
+#include "platform/data/Reflect.h"
+#include "practice/WebServer.h"
 
 #include <QEventLoop>
 #include <QGuiApplication>

@@ -1,9 +1,9 @@
 // 5,000 records of ten fields through ToV2List, against Boost.JSON's parse alone.
 #include "Compare.h"
-#include "data/DateTime.h"
-#include "data/JsonWriter.h"
-#include "data/Reflect.h"
-#include "replies/J_ServerResponseBase_Convert.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/data/Reflect.h"
 
 #include <boost/json/parse.hpp>
 

@@ -1,8 +1,8 @@
 // A "user.save" with 5,000 residents loaded, against OpenSSL and Boost.JSON alone on the same text.
 #include "Compare.h"
-#include "Debug2.h"
-#include "data/WholeFile.h"
-#include "settings/UserSetting.h"
+#include "core/settings/UserSetting.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/WholeFile.h"
 
 #include <QTemporaryDir>
 

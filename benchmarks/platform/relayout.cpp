@@ -1,11 +1,11 @@
 // One of 2,000 rows in a column changes its height, against a plain loop that sets the y of 2,000 items.
 #include "Compare.h"
-#include "rect/ContentSizeFitter.h"
-#include "rect/LayoutElement.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "time/Clock.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/rect/ContentSizeFitter.h"
+#include "platform/rect/LayoutElement.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 #include <QGuiApplication>
 

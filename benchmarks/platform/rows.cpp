@@ -1,12 +1,12 @@
 // 2,000 rows made from a template, added to a column and laid out, against a plain loop that creates the same
 // QML component and places it.
 #include "Compare.h"
-#include "Types.h"
-#include "rect/ContentSizeFitter.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "time/Clock.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/rect/ContentSizeFitter.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QFile>
 #include <QGuiApplication>

@@ -1,8 +1,8 @@
 // 1,000 tasks over 1,000 frames, against resuming as many bare coroutines.
-#include "time/Tasks.h"
+#include "platform/time/Tasks.h"
 #include "Compare.h"
-#include "time/Clock.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
 
 #include <QGuiApplication>
 

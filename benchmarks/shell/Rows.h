@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ShellTypes.h"
-#include "lists/UIPageLoopEmail.h"
-#include "time/Clock.h"
-#include "tree/Stage.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "shell/ShellTypes.h"
+#include "shell/lists/UIPageLoopEmail.h"
 
 #include <QGuiApplication>
 

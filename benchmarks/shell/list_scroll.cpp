@@ -2,7 +2,7 @@
 // content. Nothing is painted.
 #include "Compare.h"
 #include "Rows.h"
-#include "tree/Templates.h"
+#include "platform/tree/Templates.h"
 
 #include <QAbstractListModel>
 #include <QQmlComponent>

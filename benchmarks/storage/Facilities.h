@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Database.h"
-#include "records/DB_Facility.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Facility.h"
 
 #include <QTemporaryDir>
 

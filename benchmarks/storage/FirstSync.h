@@ -2,16 +2,16 @@
 
 #include "Compare.h"
 
-#include "Debug2.h"
-#include "TaskHost.h"
-#include "Types.h"
-#include "data/WholeFile.h"
-#include "device/Device.h"
-#include "queries/db_inter.h"
-#include "settings/Deployment.h"
-#include "settings/SettingFile.h"
-#include "signin/OAuthController.h"
-#include "tree/Stage.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/SettingFile.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "platform/Types.h"
+#include "platform/data/WholeFile.h"
+#include "platform/device/Device.h"
+#include "platform/tree/Stage.h"
+#include "storage/queries/db_inter.h"
 
 #include <QEventLoop>
 #include <QGuiApplication>

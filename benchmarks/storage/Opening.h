@@ -3,8 +3,8 @@
 #include "Compare.h"
 #include "storage/Building.h"
 
-#include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
+#include "core/settings/MainSetting.h"
+#include "core/settings/UserSetting.h"
 
 #include <QGuiApplication>
 

@@ -2,7 +2,7 @@
 // 200,000 counts.
 #include "storage/Opening.h"
 
-#include "aggregates/DB_Asset_Aggregate.h"
+#include "storage/aggregates/DB_Asset_Aggregate.h"
 
 int main(int argc, char **argv)
 {

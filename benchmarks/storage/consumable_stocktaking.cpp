@@ -1,7 +1,7 @@
 // What is still to be counted of 20,000 consumables, with 200,000 counts.
 #include "storage/Opening.h"
 
-#include "views/inter_DB_Consumable.h"
+#include "storage/views/inter_DB_Consumable.h"
 
 int main(int argc, char **argv)
 {

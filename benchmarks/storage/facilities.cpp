@@ -1,7 +1,7 @@
 // The first page of 100,000 facilities in 2,000 names.
 #include "storage/Opening.h"
 
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
 int main(int argc, char **argv)
 {

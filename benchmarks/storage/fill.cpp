@@ -2,7 +2,7 @@
 #include "Compare.h"
 #include "storage/Facilities.h"
 
-#include "sqlite/TableMapping.h"
+#include "storage/sqlite/TableMapping.h"
 
 #include <cstring>
 

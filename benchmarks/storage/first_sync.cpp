@@ -1,7 +1,7 @@
 // 100,000 rows into an empty database, against a plain client that reads the same pages.
 #include "FirstSync.h"
 
-#include "sync/SyncNames.h"
+#include "storage/sync/SyncNames.h"
 
 #include <boost/json.hpp>
 

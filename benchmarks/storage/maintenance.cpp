@@ -1,7 +1,7 @@
 // What is still to be maintained this month, with 100,000 facilities and 200,000 records.
 #include "storage/Opening.h"
 
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
 int main(int argc, char **argv)
 {

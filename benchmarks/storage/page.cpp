@@ -2,7 +2,7 @@
 #include "Compare.h"
 #include "storage/Facilities.h"
 
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
 
 #include <QGuiApplication>
 

@@ -1,7 +1,7 @@
 // Today's open rounds, with 200,000 results.
 #include "storage/Opening.h"
 
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
 int main(int argc, char **argv)
 {

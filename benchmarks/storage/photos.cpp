@@ -1,7 +1,7 @@
 // The first photo of each facility in a group of 1,000.
 #include "storage/Opening.h"
 
-#include "views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Facility.h"
 
 int main(int argc, char **argv)
 {

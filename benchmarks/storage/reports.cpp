@@ -1,7 +1,7 @@
 // The list of repair reports: all of 50,000, and those that the user's company works on.
 #include "storage/Opening.h"
 
-#include "views/inter_DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 using State = inter_DB_Rsc_Post::OverviewState;
 

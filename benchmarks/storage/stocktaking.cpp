@@ -1,7 +1,7 @@
 // What is still to be counted of 100,000 facilities, with 200,000 counts.
 #include "storage/Opening.h"
 
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
 int main(int argc, char **argv)
 {

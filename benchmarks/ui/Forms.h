@@ -1,11 +1,11 @@
 #pragma once
 
-#include "UiTypes.h"
-#include "time/Clock.h"
-#include "tree/Stage.h"
-#include "widgets/display/UILine.h"
-#include "widgets/pages/TessaroUIPage.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "ui/UiTypes.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 #include <QGuiApplication>
 #include <QQmlComponent>

@@ -1,11 +1,11 @@
 // From the call that opens a filter sheet with 2,000 choices in 10 groups until it stands still and is
 // complete, less the time of its slide, against making 2,000 bare Qt Quick chips.
 #include "Compare.h"
-#include "UiTypes.h"
-#include "search/UISearchPanel.h"
-#include "time/Clock.h"
-#include "tree/Living.h"
-#include "tree/Stage.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Stage.h"
+#include "ui/UiTypes.h"
+#include "ui/search/UISearchPanel.h"
 
 #include <QGuiApplication>
 #include <QQmlComponent>

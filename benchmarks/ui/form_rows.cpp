@@ -2,7 +2,7 @@
 // lines as bare Qt Quick items in a Column.
 #include "Compare.h"
 #include "Forms.h"
-#include "rect/Layout.h"
+#include "platform/rect/Layout.h"
 
 int main(int argc, char **argv)
 {

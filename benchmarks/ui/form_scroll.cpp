@@ -2,7 +2,7 @@
 // the bare items. No row is laid out again.
 #include "Compare.h"
 #include "Forms.h"
-#include "rect/Layout.h"
+#include "platform/rect/Layout.h"
 
 #include <QQuickWindow>
 

@@ -1,7 +1,7 @@
-#include "sample/Owner.h"
+#include "practice/sample/Owner.h"
 
-#include "records/DB_Agent.h"
-#include "records/DB_Asset_Department.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Asset_Department.h"
 
 namespace json = boost::json;
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "records/DB_Asset_Location.h"
-#include "records/DB_Asset_Staff.h"
-#include "records/DB_Asset_Vendor.h"
-#include "records/DB_Asset_cat_item.h"
-#include "records/DB_Asset_cat_type.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Asset_Staff.h"
+#include "storage/records/DB_Asset_Vendor.h"
+#include "storage/records/DB_Asset_cat_item.h"
+#include "storage/records/DB_Asset_cat_type.h"
 
 // Who owns assets and consumables: the company itself or a community.
 struct Owner {

@@ -1,12 +1,12 @@
-#include "sample/ReportCase.h"
+#include "practice/sample/ReportCase.h"
 
-#include "records/DB_Agent.h"
-#include "records/DB_Rsc_Expense.h"
-#include "records/DB_Rsc_Validate.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "records/DB_Rsc_Works.h"
-#include "records/DB_Rsc_Works_Date.h"
-#include "records/DB_Rsc_Works_Report.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Rsc_Expense.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
 
 namespace {
 

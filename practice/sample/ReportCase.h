@@ -1,11 +1,11 @@
 #pragma once
 
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "data/JsonWriter.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/Rsc_Post_Extra.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/Rsc_Post_Extra.h"
 
 // A repair report while its rows are made.
 struct ReportCase {

@@ -1,4 +1,4 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
 #include <QCryptographicHash>
 

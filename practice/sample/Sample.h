@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Company.h"
-#include "sample/Words.h"
-#include "sync/PhotoStore.h"
-#include "sync/ServerTables.h"
+#include "practice/Company.h"
+#include "practice/sample/Words.h"
+#include "practice/sync/PhotoStore.h"
+#include "practice/sync/ServerTables.h"
 
 #include <random>
 

@@ -1,8 +1,8 @@
-#include "sample/Owner.h"
+#include "practice/sample/Owner.h"
 
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Inventory_Record.h"
-#include "records/DB_Asset_Rental.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Asset_Rental.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "sample/Owner.h"
+#include "practice/sample/Owner.h"
 
-#include "records/DB_Asset.h"
-#include "records/DB_Consumable.h"
-#include "records/DB_Consumable_Inventory_Batch.h"
-#include "records/DB_Consumable_Inventory_Log.h"
-#include "records/DB_Consumable_Inventory_Record.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "records/DB_Facility.h"
-#include "records/DB_Inventory_Check.h"
-#include "records/DB_Inventory_Check_Pic.h"
-#include "records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
 
 namespace {
 

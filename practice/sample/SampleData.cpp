@@ -1,10 +1,10 @@
-#include "sample/SampleData.h"
+#include "practice/sample/SampleData.h"
 
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "records/DB_Facility.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &photos)
 {

@@ -1,13 +1,13 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "data/JsonWriter.h"
-#include "records/DB_Agent.h"
-#include "records/DB_Comm_Vendor_Category.h"
-#include "records/DB_Eq_Category.h"
-#include "records/DB_Eq_Component.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Pic.h"
-#include "records/DB_Facility_Scrap.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Comm_Vendor_Category.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "storage/records/DB_Eq_Component.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Scrap.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "data/JsonWriter.h"
-#include "records/DB_Agent.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Maintenance_Link.h"
-#include "records/DB_Maintenance_Month.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Maintenance_Link.h"
+#include "storage/records/DB_Maintenance_Month.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 namespace {
 

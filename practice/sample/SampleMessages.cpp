@@ -1,9 +1,9 @@
-#include "sample/SampleData.h"
+#include "practice/sample/SampleData.h"
 
-#include "PushServer.h"
-#include "sync/ServerTables.h"
+#include "practice/PushServer.h"
+#include "practice/sync/ServerTables.h"
 
-#include "records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 namespace {
 

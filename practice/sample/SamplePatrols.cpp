@@ -1,14 +1,14 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "data/JsonWriter.h"
-#include "records/DB_Eq_Category.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Patrol_Check.h"
-#include "records/DB_Patrol_Check_Answer_Log.h"
-#include "records/DB_Patrol_Check_Equip_Link.h"
-#include "records/DB_Patrol_Check_File.h"
-#include "records/DB_Patrol_Check_Form.h"
-#include "records/DB_Patrol_Check_Log.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Answer_Log.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_File.h"
+#include "storage/records/DB_Patrol_Check_Form.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "sample/Sample.h"
+#include "practice/sample/Sample.h"
 
-#include "records/DB_Agent.h"
-#include "records/DB_Inhabitant.h"
-#include "records/DB_Rsc_Staff.h"
-#include "records/DB_Rsc_User_Contact.h"
-#include "records/DB_Service_Speed.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Inhabitant.h"
+#include "storage/records/DB_Rsc_Staff.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
+#include "storage/records/DB_Service_Speed.h"
 
 namespace json = boost::json;
 

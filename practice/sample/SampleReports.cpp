@@ -1,10 +1,10 @@
-#include "sample/ReportCase.h"
+#include "practice/sample/ReportCase.h"
 
-#include "records/DB_Agent.h"
-#include "records/DB_Eq_Component.h"
-#include "records/DB_Inhabitant.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_User_Mail.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Eq_Component.h"
+#include "storage/records/DB_Inhabitant.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_User_Mail.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "sample/Words.h"
+#include "practice/sample/Words.h"
 
-#include "data/JsonReader.h"
-#include "data/Reflect.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
 
 #include <QFile>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/DB_Patrol_Check_Form_Content.h"
+#include "storage/records/DB_Patrol_Check_Form_Content.h"
 
 // The word lists of the sample data: words.json.
 struct Words {

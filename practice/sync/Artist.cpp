@@ -1,4 +1,4 @@
-#include "sync/Artist.h"
+#include "practice/sync/Artist.h"
 
 static constexpr qreal horizon = 300; // where the wall ends and the floor begins
 

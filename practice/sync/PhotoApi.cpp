@@ -1,9 +1,9 @@
-#include "sync/PhotoApi.h"
+#include "practice/sync/PhotoApi.h"
 
-#include "sync/PhotoStore.h"
-#include "sync/ServerTables.h"
+#include "practice/sync/PhotoStore.h"
+#include "practice/sync/ServerTables.h"
 
-#include "records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Pic.h"
 
 #include <QBuffer>
 #include <QCryptographicHash>

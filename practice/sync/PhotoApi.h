@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BackEnd.h"
+#include "practice/BackEnd.h"
 
 class PhotoStore;
 class ServerTables;

@@ -1,4 +1,4 @@
-#include "sync/PhotoStore.h"
+#include "practice/sync/PhotoStore.h"
 
 QByteArray PhotoStore::find(const QString &path) const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sync/Picture.h"
+#include "practice/sync/Picture.h"
 
 #include <QByteArray>
 #include <QMap>

@@ -1,6 +1,6 @@
-#include "sync/Picture.h"
+#include "practice/sync/Picture.h"
 
-#include "sync/Artist.h"
+#include "practice/sync/Artist.h"
 
 #include <QBuffer>
 #include <QImage>

@@ -1,19 +1,19 @@
-#include "sync/ReportApi.h"
+#include "practice/sync/ReportApi.h"
 
-#include "sync/PhotoApi.h"
-#include "sync/RowForm.h"
-#include "sync/RowText.h"
-#include "sync/ServerTables.h"
+#include "practice/sync/PhotoApi.h"
+#include "practice/sync/RowForm.h"
+#include "practice/sync/RowText.h"
+#include "practice/sync/ServerTables.h"
 
-#include "data/JsonReader.h"
-#include "data/JsonWriter.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Patrol_Check_Log.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_User_Mail.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Mail.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
 #include <QFileInfo>
 

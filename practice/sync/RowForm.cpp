@@ -1,7 +1,7 @@
-#include "sync/RowForm.h"
+#include "practice/sync/RowForm.h"
 
-#include "TableMarkers.h"
-#include "data/ValueTypes.h"
+#include "platform/data/ValueTypes.h"
+#include "storage/schema/TableMarkers.h"
 
 #include <QRegularExpression>
 #include <QUrl>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Visit.h"
+#include "practice/Visit.h"
 
-#include "data/RecordType.h"
+#include "platform/data/RecordType.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
-#include "sync/RowText.h"
+#include "practice/sync/RowText.h"
 
-#include "data/JsonText.h"
-#include "data/ValueTypes.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/ValueTypes.h"
 
 namespace {
 

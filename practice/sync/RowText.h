@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/RecordType.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/RecordType.h"
 
 // Rows as the back ends write them: every column but UUID, which exists on devices only.
 namespace RowText {

@@ -1,9 +1,9 @@
-#include "sync/ServerTables.h"
+#include "practice/sync/ServerTables.h"
 
-#include "DB_TableBase_ast.h"
-#include "DB_TableBase_rsc.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Works.h"
+#include "storage/database/DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Works.h"
 
 #include <QCryptographicHash>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "sync/RowKey.h"
+#include "practice/sync/RowKey.h"
 
-#include "data/DateTime.h"
-#include "data/Record.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/Record.h"
 
 #include <functional>
 #include <map>

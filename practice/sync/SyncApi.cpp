@@ -1,12 +1,12 @@
-#include "sync/SyncApi.h"
+#include "practice/sync/SyncApi.h"
 
-#include "sync/RowForm.h"
-#include "sync/RowText.h"
-#include "sync/ServerTables.h"
+#include "practice/sync/RowForm.h"
+#include "practice/sync/RowText.h"
+#include "practice/sync/ServerTables.h"
 
-#include "DB_TableBase_ast.h"
-#include "DB_TableBase_rsc.h"
-#include "data/JsonText.h"
+#include "platform/data/JsonText.h"
+#include "storage/database/DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 namespace {
 

@@ -1,15 +1,15 @@
-#include "Wiring.h"
+#include "app/Wiring.h"
 
-#include "LoadingSignals.h"
-#include "ShellTypes.h"
-#include "SignInListener.h"
-#include "TaskHost.h"
-#include "device/Device.h"
-#include "messages/PushController.h"
-#include "messages/UIBell.h"
-#include "widgets/MemoryPressure.h"
-#include "widgets/UILoadingPanel.h"
-#include "widgets/display/UIUserInfo.h"
+#include "core/tools/TaskHost.h"
+#include "platform/device/Device.h"
+#include "shell/ShellTypes.h"
+#include "shell/messages/PushController.h"
+#include "shell/messages/UIBell.h"
+#include "storage/SignInListener.h"
+#include "storage/sync/LoadingSignals.h"
+#include "ui/widgets/MemoryPressure.h"
+#include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/display/UIUserInfo.h"
 
 namespace {
 

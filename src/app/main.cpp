@@ -1,12 +1,12 @@
-#include "Wiring.h"
-#include "device/Device.h"
-#include "device/Screen.h"
-#include "inspector/Inspector.h"
-#include "settings/Deployment.h"
-#include "settings/SettingFile.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "web/WebView.h"
+#include "app/Wiring.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/SettingFile.h"
+#include "platform/device/Device.h"
+#include "platform/device/Screen.h"
+#include "platform/inspector/Inspector.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/web/WebView.h"
 
 #include <QCommandLineParser>
 #include <QDir>

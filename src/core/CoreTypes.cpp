@@ -1,8 +1,8 @@
-#include "CoreTypes.h"
+#include "core/CoreTypes.h"
 
-#include "EmailFilter.h"
-#include "Types.h"
-#include "texts/Translator.h"
+#include "core/EmailFilter.h"
+#include "core/texts/Translator.h"
+#include "platform/Types.h"
 
 #include <QQmlEngine>
 

@@ -1,6 +1,6 @@
-#include "EmailFilter.h"
+#include "core/EmailFilter.h"
 
-#include "input/InputField.h"
+#include "platform/input/InputField.h"
 
 #include <QRegularExpression>
 #include <QUrl>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "device/Resources.h"
-#include "tools/mPath.h"
+#include "core/tools/mPath.h"
+#include "platform/tree/Resources.h"
 
 // Loaders for the named folders of the packaged resources.
 class VYAB {

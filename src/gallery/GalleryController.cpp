@@ -1,9 +1,9 @@
-#include "GalleryController.h"
+#include "gallery/GalleryController.h"
 
-#include "Exhibit.h"
-#include "input/Button.h"
-#include "pickers/WelmarUtility.h"
-#include "tree/Graphics.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/input/Button.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/WelmarUtility.h"
 
 void GalleryController::onCreate()
 {

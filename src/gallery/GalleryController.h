@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 // Lists the widget classes; a tap opens the page of one.
 class GalleryController : public Component {

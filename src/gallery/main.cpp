@@ -1,12 +1,12 @@
 // Shows every widget in each of its states, for developers.
-#include "GalleryController.h"
-#include "ShellTypes.h"
-#include "device/Screen.h"
-#include "inspector/Inspector.h"
-#include "scaling/IOSDevices.h"
-#include "settings/SettingFile.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
+#include "core/settings/SettingFile.h"
+#include "gallery/GalleryController.h"
+#include "platform/device/Screen.h"
+#include "platform/inspector/Inspector.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "shell/ShellTypes.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QCommandLineParser>
 #include <QFont>

@@ -1,26 +1,28 @@
-#include "Types.h"
+#include "platform/Types.h"
 
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "input/InputField.h"
-#include "input/NativeInput.h"
-#include "input/ScrollView.h"
-#include "input/Slider.h"
-#include "input/Toggle.h"
-#include "rect/AspectRatioFitter.h"
-#include "rect/Canvas.h"
-#include "rect/CanvasScaler.h"
-#include "rect/ContentSizeFitter.h"
-#include "rect/FlowLayoutGroup.h"
-#include "rect/GridLayoutGroup.h"
-#include "rect/HorizontalLayoutGroup.h"
-#include "rect/LayoutElement.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "tree/Label.h"
-#include "tree/Node.h"
-#include "tree/Picture.h"
-#include "tree/Shadow.h"
-#include "web/WebView.h"
+#include "platform/graphics/Label.h"
+#include "platform/graphics/Picture.h"
+#include "platform/graphics/Shadow.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/input/InputField.h"
+#include "platform/input/NativeInput.h"
+#include "platform/input/Pointer.h"
+#include "platform/input/ScrollView.h"
+#include "platform/input/Slider.h"
+#include "platform/input/Toggle.h"
+#include "platform/rect/AspectRatioFitter.h"
+#include "platform/rect/Canvas.h"
+#include "platform/rect/CanvasScaler.h"
+#include "platform/rect/ContentSizeFitter.h"
+#include "platform/rect/FlowLayoutGroup.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "platform/rect/LayoutElement.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+#include "platform/web/WebView.h"
 
 #include <QQmlEngine>
 
@@ -48,4 +50,5 @@ void registerPlatformTypes()
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
     qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
     qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
+    Stage::giveEventsTo(Pointer::handle);
 }

@@ -1,7 +1,7 @@
-#include "SignInListener.h"
+#include "storage/SignInListener.h"
 
-#include "SignInSignals.h"
-#include "queries/db_inter.h"
+#include "core/signin/SignInSignals.h"
+#include "storage/queries/db_inter.h"
 
 static void closeDatabases()
 {

@@ -1,7 +1,7 @@
 #include "RunningApp.h"
 #include "TestDevice.h"
 
-#include "records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 #include <QtTest>
 

@@ -1,5 +1,5 @@
-#include "PracticeCompany.h"
 #include "RunningApp.h"
+#include "practice/PracticeCompany.h"
 
 #include <QtTest>
 

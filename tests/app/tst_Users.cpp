@@ -1,10 +1,10 @@
 #include "RunningApp.h"
 #include "TestDevice.h"
 
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoFiles.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
 
 #include <QtTest>
 

@@ -1,4 +1,4 @@
-#include "tools/Cipher.h"
+#include "core/tools/Cipher.h"
 
 #include <QTest>
 

@@ -1,4 +1,4 @@
-#include "tools/Collections.h"
+#include "core/tools/Collections.h"
 
 #include <QTest>
 

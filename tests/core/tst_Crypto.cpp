@@ -1,4 +1,4 @@
-#include "settings/Crypto.h"
+#include "core/settings/Crypto.h"
 
 #include <QtTest>
 

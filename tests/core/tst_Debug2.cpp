@@ -1,4 +1,4 @@
-#include "Debug2.h"
+#include "core/tools/Debug2.h"
 
 #include <QTest>
 

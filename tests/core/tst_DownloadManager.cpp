@@ -1,6 +1,6 @@
-#include "net/DownloadManager.h"
+#include "core/net/DownloadManager.h"
 
-#include "WebServer.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

@@ -1,9 +1,9 @@
-#include "CoreTypes.h"
-#include "EmailFilter.h"
-#include "input/InputField.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "core/CoreTypes.h"
+#include "core/EmailFilter.h"
+#include "platform/input/InputField.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QQuickWindow>
 #include <QTest>

@@ -1,11 +1,11 @@
-#include "net/FileUploader.h"
+#include "core/net/FileUploader.h"
 
-#include "Form.h"
-#include "TaskHost.h"
-#include "WebServer.h"
-#include "data/WholeFile.h"
-#include "net/TexDownloader.h"
-#include "settings/SettingFile.h"
+#include "core/net/TexDownloader.h"
+#include "core/settings/SettingFile.h"
+#include "core/tools/TaskHost.h"
+#include "platform/data/WholeFile.h"
+#include "practice/Form.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

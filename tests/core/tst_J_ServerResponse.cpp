@@ -1,9 +1,9 @@
-#include "replies/J_ServerResponse.h"
+#include "core/replies/J_ServerResponse.h"
 
-#include "data/JsonText.h"
-#include "data/Reflect.h"
-#include "replies/J_Agent.h"
-#include "replies/J_DB_Sync_Down.h"
+#include "core/replies/J_Agent.h"
+#include "core/replies/J_DB_Sync_Down.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/Reflect.h"
 
 #include <QtTest>
 

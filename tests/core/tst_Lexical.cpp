@@ -1,7 +1,7 @@
 #include "PackagedFiles.h"
-#include "TaskHost.h"
-#include "texts/Lexical.h"
-#include "time/Clock.h"
+#include "core/texts/Lexical.h"
+#include "core/tools/TaskHost.h"
+#include "platform/time/Clock.h"
 
 #include <QStandardPaths>
 #include <QTest>

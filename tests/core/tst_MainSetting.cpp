@@ -1,7 +1,7 @@
-#include "data/WholeFile.h"
-#include "settings/Deployment.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/WholeFile.h"
 
 #include <QtTest>
 

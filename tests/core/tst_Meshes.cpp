@@ -1,6 +1,6 @@
-#include "meshes/ColorPair.h"
-#include "meshes/MeshShapes.h"
-#include "settings/MainSetting.h"
+#include "core/meshes/ColorPair.h"
+#include "core/meshes/MeshShapes.h"
+#include "core/settings/MainSetting.h"
 
 #include <QTest>
 

@@ -1,21 +1,20 @@
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
 
-#include "Debug2.h"
-#include "PracticeCompany.h"
-#include "SignInSignals.h"
-#include "TaskHost.h"
-#include "Types.h"
-#include "data/WholeFile.h"
-#include "net/HttpClient.h"
-#include "net/ServerCommunicator.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "settings/Deployment.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthListenServer.h"
-#include "tree/Living.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
-#include "web/WebView.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthListenServer.h"
+#include "core/signin/SignInSignals.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "platform/Types.h"
+#include "platform/data/WholeFile.h"
+#include "platform/net/HttpClient.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "platform/web/WebView.h"
+#include "practice/PracticeCompany.h"
 
 #include <QKeyEvent>
 #include <QQuickWindow>
@@ -251,7 +250,7 @@ private slots:
     void aSilentBackEnd()
     {
         signIn("lin.shufen");
-        Tovrin::ServerCommunicator::SilentSeconds = 0.3;
+        MainSetting::SilentSeconds = 0.3;
         m_company.misbehave({.path = "inventory/", .silent = true});
         for (const bool signsIn : {true, false}) {
             m_company.forget();
@@ -259,7 +258,7 @@ private slots:
             QVERIFY(OAuth::Unanswered);
             QCOMPARE(m_company.paths().filter("rsc/index.php").size(), signsIn ? 1 : 0);
         }
-        Tovrin::ServerCommunicator::SilentSeconds = 60;
+        MainSetting::SilentSeconds = 60;
     }
 
     void pagesOfTheCompany()

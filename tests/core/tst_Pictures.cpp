@@ -1,5 +1,5 @@
-#include "pictures/TextureScale.h"
-#include "pictures/Textures.h"
+#include "core/pictures/TextureScale.h"
+#include "core/pictures/Textures.h"
 
 #include <QBuffer>
 #include <QColorSpace>

@@ -1,9 +1,9 @@
-#include "data/DateTime.h"
-#include "data/Reflect.h"
-#include "replies/J_Agent.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "replies/J_Token.h"
-#include "replies/J_User.h"
+#include "core/replies/J_Agent.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/replies/J_Token.h"
+#include "core/replies/J_User.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/Reflect.h"
 
 #include <QtTest>
 

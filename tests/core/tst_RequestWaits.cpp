@@ -1,9 +1,9 @@
-#include "net/RequestWaits.h"
+#include "core/net/RequestWaits.h"
 
-#include "TaskHost.h"
-#include "WebServer.h"
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

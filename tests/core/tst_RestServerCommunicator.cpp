@@ -1,9 +1,9 @@
-#include "net/RestServerCommunicator.h"
+#include "core/net/RestServerCommunicator.h"
 
-#include "WebServer.h"
-#include "data/Reflect.h"
-#include "net/RestServerCommunicatorAuto.h"
-#include "settings/SettingFile.h"
+#include "core/net/RestServerCommunicatorAuto.h"
+#include "core/settings/SettingFile.h"
+#include "platform/data/Reflect.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

@@ -1,10 +1,10 @@
-#include "net/ServerCommunicator.h"
+#include "core/net/ServerCommunicator.h"
 
-#include "Form.h"
-#include "TaskHost.h"
-#include "WebServer.h"
-#include "data/WholeFile.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/TaskHost.h"
+#include "platform/data/WholeFile.h"
+#include "practice/Form.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

@@ -1,6 +1,6 @@
-#include "net/ServerStatus.h"
+#include "core/net/ServerStatus.h"
 
-#include "time/Clock.h"
+#include "platform/time/Clock.h"
 
 #include <QProcess>
 #include <QtTest>

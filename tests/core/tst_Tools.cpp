@@ -1,10 +1,10 @@
-#include "TaskHost.h"
-#include "time/Clock.h"
-#include "tools/ByteArray.h"
-#include "tools/DateTexts.h"
-#include "tools/DateTimeExtensions.h"
-#include "tools/Files.h"
-#include "tools/Waits.h"
+#include "core/tools/ByteArray.h"
+#include "core/tools/DateTexts.h"
+#include "core/tools/DateTimeExtensions.h"
+#include "core/tools/Files.h"
+#include "core/tools/TaskHost.h"
+#include "core/tools/Waits.h"
+#include "platform/time/Clock.h"
 
 #include <QBuffer>
 #include <QSemaphore>

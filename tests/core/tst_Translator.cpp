@@ -1,13 +1,13 @@
-#include "CoreTypes.h"
 #include "PackagedFiles.h"
-#include "data/WholeFile.h"
-#include "device/Resources.h"
-#include "texts/SecretKey.h"
-#include "texts/SerializationHelper.h"
-#include "texts/Translator.h"
-#include "time/Clock.h"
-#include "tree/Node.h"
-#include "tree/Templates.h"
+#include "core/CoreTypes.h"
+#include "core/texts/SecretKey.h"
+#include "core/texts/SerializationHelper.h"
+#include "core/texts/Translator.h"
+#include "platform/data/WholeFile.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Resources.h"
+#include "platform/tree/Templates.h"
 
 #include <QDirIterator>
 #include <QRegularExpression>

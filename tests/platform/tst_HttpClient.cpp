@@ -1,10 +1,10 @@
-#include "net/HttpClient.h"
+#include "platform/net/HttpClient.h"
 
-#include "Form.h"
-#include "WebServer.h"
-#include "time/Clock.h"
-#include "time/Tasks.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Node.h"
+#include "practice/Form.h"
+#include "practice/WebServer.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

@@ -1,11 +1,11 @@
 #include "Finger.h"
-#include "Types.h"
-#include "device/Keyboard.h"
-#include "input/Button.h"
-#include "input/InputField.h"
-#include "input/ScrollView.h"
-#include "tree/Scenes.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/Button.h"
+#include "platform/input/InputField.h"
+#include "platform/input/ScrollView.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
 
 #include <QQuickWindow>
 #include <QtTest>

@@ -1,11 +1,11 @@
-#include "Types.h"
-#include "device/Device.h"
-#include "device/Keyboard.h"
-#include "input/PressHandler.h"
-#include "inspector/Inspector.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/device/Device.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/PressHandler.h"
+#include "platform/inspector/Inspector.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>

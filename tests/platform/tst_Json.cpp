@@ -1,7 +1,7 @@
-#include "data/JsonReader.h"
-#include "data/JsonText.h"
-#include "data/JsonWriter.h"
-#include "data/Reflect.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/data/Reflect.h"
 
 #include <QtTest>
 

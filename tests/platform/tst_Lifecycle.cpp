@@ -1,9 +1,9 @@
-#include "Types.h"
-#include "time/Clock.h"
-#include "time/Tasks.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QtTest>
 

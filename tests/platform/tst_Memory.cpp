@@ -1,13 +1,13 @@
 #include "PackagedFiles.h"
-#include "Types.h"
-#include "device/Memory.h"
-#include "time/Clock.h"
-#include "tree/Graphics.h"
-#include "tree/Node.h"
-#include "tree/Picture.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Memory.h"
+#include "platform/Types.h"
+#include "platform/graphics/Picture.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QBuffer>
 #include <QQuickWindow>

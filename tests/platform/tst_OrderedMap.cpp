@@ -1,4 +1,4 @@
-#include "data/OrderedMap.h"
+#include "platform/data/OrderedMap.h"
 
 #include <QtTest>
 

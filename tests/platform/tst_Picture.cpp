@@ -1,8 +1,8 @@
 #include "PackagedFiles.h"
-#include "device/Resources.h"
-#include "tree/Graphics.h"
-#include "tree/Node.h"
-#include "tree/Picture.h"
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Resources.h"
 
 #include <QBuffer>
 #include <QQuickWindow>

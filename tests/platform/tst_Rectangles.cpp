@@ -1,10 +1,10 @@
-#include "Types.h"
-#include "device/Screen.h"
-#include "rect/Canvas.h"
-#include "rect/CanvasScaler.h"
-#include "time/Clock.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/device/Screen.h"
+#include "platform/rect/Canvas.h"
+#include "platform/rect/CanvasScaler.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 #include <QtTest>
 

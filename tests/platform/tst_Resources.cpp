@@ -1,5 +1,5 @@
 #include "PackagedFiles.h"
-#include "device/Resources.h"
+#include "platform/tree/Resources.h"
 
 #include <QTest>
 

@@ -1,12 +1,12 @@
-#include "Types.h"
-#include "input/Button.h"
-#include "input/ScrollView.h"
-#include "inspector/Hand.h"
-#include "time/Clock.h"
-#include "time/Tweens.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/input/Button.h"
+#include "platform/input/ScrollView.h"
+#include "platform/inspector/Hand.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "platform/tree/Tweens.h"
 
 #include <QQuickWindow>
 #include <QtTest>

@@ -1,7 +1,7 @@
-#include "time/Clock.h"
-#include "time/Tasks.h"
-#include "time/Tweens.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Tweens.h"
 
 #include <QtTest>
 

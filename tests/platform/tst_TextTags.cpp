@@ -1,5 +1,5 @@
-#include "tree/Label.h"
-#include "tree/TextTags.h"
+#include "platform/graphics/Label.h"
+#include "platform/graphics/TextTags.h"
 
 #include <QtTest>
 

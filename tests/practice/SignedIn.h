@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PracticeCompany.h"
+#include "practice/PracticeCompany.h"
 
 #include <QUrl>
 

@@ -1,13 +1,13 @@
 #include "SignedIn.h"
 
-#include "records/DB_Eq_Category.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Pic.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "sync/ServerTables.h"
+#include "practice/sync/ServerTables.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
 #include <QTest>
 

@@ -1,11 +1,11 @@
 #include "TestDevice.h"
 
-#include "device/PushService.h"
-#include "messages/DeviceNotify.h"
-#include "messages/PushController.h"
-#include "records/DB_Facility.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/device/PushService.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+#include "shell/messages/DeviceNotify.h"
+#include "shell/messages/PushController.h"
+#include "storage/records/DB_Facility.h"
 
 class tst_PushController : public QObject {
     Q_OBJECT

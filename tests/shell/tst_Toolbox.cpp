@@ -1,12 +1,12 @@
-#include "home/Toolbox.h"
+#include "shell/home/Toolbox.h"
 
-#include "ShellTypes.h"
-#include "home/ScreenResolutionManager.h"
-#include "rect/LayoutGroup.h"
-#include "scaling/IOSDevices.h"
-#include "scaling/ScreenResolutionReceiver.h"
-#include "time/Clock.h"
-#include "tree/Stage.h"
+#include "platform/rect/LayoutGroup.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "shell/ShellTypes.h"
+#include "shell/home/ScreenResolutionManager.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/ScreenResolutionReceiver.h"
 
 #include <QTest>
 

@@ -1,10 +1,10 @@
-#include "cells/UIMSCell.h"
+#include "shell/cells/UIMSCell.h"
 
 #include "Finger.h"
-#include "UiTypes.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Graphics.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QtTest>
 

@@ -1,9 +1,9 @@
 #include "Community.h"
 #include "FullDisk.h"
-#include "records/DB_Asset.h"
-#include "records/DB_Facility.h"
-#include "records/DB_NewData.h"
-#include "views/inter_DB_Asset.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/views/inter_DB_Asset.h"
 
 #include <QGuiApplication>
 #include <QProcess>

@@ -1,10 +1,10 @@
 #include "Community.h"
-#include "data/Reflect.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_NewData.h"
-#include "records/LO_Param.h"
-#include "sqlite/Transaction.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/LO_Param.h"
+#include "storage/sqlite/Transaction.h"
 
 #include <QtTest>
 

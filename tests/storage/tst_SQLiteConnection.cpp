@@ -1,7 +1,7 @@
-#include "DB_TableBase.h"
-#include "data/Reflect.h"
-#include "sqlite/SQLiteConnection.h"
-#include "sqlite/Transaction.h"
+#include "platform/data/Reflect.h"
+#include "storage/schema/DB_TableBase.h"
+#include "storage/sqlite/SQLiteConnection.h"
+#include "storage/sqlite/Transaction.h"
 
 #include <QTemporaryDir>
 #include <QtTest>

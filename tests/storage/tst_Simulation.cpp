@@ -1,22 +1,22 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
 //     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
-#include "Debug2.h"
 #include "TestDevice.h"
-#include "net/ServerCommunicator.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Inventory_Check_Record.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
-#include "records/DB_Patrol_Check_Log.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoFiles.h"
-#include "sync/PageDownload.h"
-#include "tree/Stage.h"
-#include "views/inter_DB_Facility.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Stage.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sync/PageDownload.h"
+#include "storage/views/inter_DB_Facility.h"
 
 #include <QCommandLineParser>
 #include <QProcess>
@@ -212,7 +212,7 @@ private:
 
 void describeNetwork()
 {
-    Tovrin::ServerCommunicator::SilentSeconds = 1.5;
+    MainSetting::SilentSeconds = 1.5;
     PageDownload::MostRows = 25;
     PageDownload::MostAtOnce = 1; // in one order, always
     OAuthController::homeType = OAuthController::RSC;

@@ -1,27 +1,27 @@
 #include "FullDisk.h"
-#include "LoadingSignals.h"
-#include "SignInListener.h"
 #include "TestDevice.h"
-#include "net/ServerCommunicator.h"
-#include "queries/Unsent.h"
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Pic_NewPost.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Pic.h"
-#include "records/DB_Inventory_Check_Pic.h"
-#include "records/DB_Inventory_Check_Record.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_User_Contact.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoFiles.h"
-#include "tree/Stage.h"
-#include "views/inter_DB_Asset.h"
-#include "views/inter_DB_Facility.h"
-#include "views/inter_DB_Rsc_Post.h"
+#include "core/settings/MainSetting.h"
+#include "platform/tree/Stage.h"
+#include "storage/SignInListener.h"
+#include "storage/queries/Unsent.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sync/LoadingSignals.h"
+#include "storage/views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 #include <QUuid>
 
@@ -495,7 +495,7 @@ private slots:
     // The first request that nobody answers ends everything.
     void silentServer()
     {
-        Tovrin::ServerCommunicator::SilentSeconds = 0.3;
+        MainSetting::SilentSeconds = 0.3;
         for (const int answered : {0, 1}) {
             m_company->forget();
             m_company->misbehave({.path = "api-login", .spares = answered, .silent = true});
@@ -503,7 +503,7 @@ private slots:
             QCOMPARE(m_company->paths().size(), answered + 1);
             m_company->behave();
         }
-        Tovrin::ServerCommunicator::SilentSeconds = 60;
+        MainSetting::SilentSeconds = 60;
         QCOMPARE(TestDevice::synchronise(), done);
     }
 

@@ -1,9 +1,9 @@
 #include "Finger.h"
-#include "UiTypes.h"
-#include "device/Screen.h"
-#include "widgets/bars/UISortByItem.h"
-#include "widgets/bars/UISwitchItem.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "platform/device/Screen.h"
+#include "ui/UiTypes.h"
+#include "ui/widgets/bars/UISortByItem.h"
+#include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 #include <QtTest>
 

@@ -1,8 +1,8 @@
 #include "PackagedFiles.h"
-#include "UiTypes.h"
-#include "pickers/ColorRainbow.h"
-#include "tree/Graphics.h"
-#include "tree/Templates.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
+#include "ui/UiTypes.h"
+#include "ui/helpers/ColorRainbow.h"
 
 #include <QTest>
 

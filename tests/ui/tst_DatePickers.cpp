@@ -1,8 +1,8 @@
 #include "Finger.h"
-#include "UiTypes.h"
-#include "pickers/dates/DayPicker.h"
-#include "pickers/dates/UIMonthPicker.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
+#include "ui/pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/UIMonthPicker.h"
 
 #include <QtTest>
 

@@ -1,11 +1,11 @@
-#include "UiTypes.h"
-#include "scaling/IOSDevices.h"
-#include "time/Clock.h"
-#include "tree/Graphics.h"
-#include "tree/Living.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
-#include "widgets/DisplayDebug.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "ui/UiTypes.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/DisplayDebug.h"
 
 #include <QQuickWindow>
 #include <QTest>

@@ -1,8 +1,8 @@
-#include "pickers/ParticleCam.h"
+#include "ui/helpers/ParticleCam.h"
 
 #include "Finger.h"
-#include "UiTypes.h"
-#include "input/HitTest.h"
+#include "platform/input/HitTest.h"
+#include "ui/UiTypes.h"
 
 #include <QtTest>
 

@@ -1,13 +1,13 @@
 #include "Finger.h"
-#include "UiTypes.h"
-#include "WebServer.h"
-#include "records/DB_Facility.h"
-#include "search/ShowProperties.h"
-#include "settings/MainSetting.h"
-#include "tree/Graphics.h"
-#include "tree/Picture.h"
-#include "widgets/display/UIThumb.h"
-#include "widgets/display/UIThumbViewer.h"
+#include "core/settings/MainSetting.h"
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Graphics.h"
+#include "practice/WebServer.h"
+#include "storage/records/DB_Facility.h"
+#include "ui/UiTypes.h"
+#include "ui/search/ShowProperties.h"
+#include "ui/widgets/display/UIThumb.h"
+#include "ui/widgets/display/UIThumbViewer.h"
 
 #include <QBuffer>
 #include <QDir>

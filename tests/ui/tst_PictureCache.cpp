@@ -1,8 +1,8 @@
-#include "TaskHost.h"
-#include "WebServer.h"
-#include "data/WholeFile.h"
-#include "search/TessaroUIUtility.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/TaskHost.h"
+#include "platform/data/WholeFile.h"
+#include "practice/WebServer.h"
+#include "ui/helpers/TessaroUIUtility.h"
 
 #include <QBuffer>
 #include <QDir>

@@ -1,11 +1,11 @@
 #include "Finger.h"
-#include "UiTypes.h"
-#include "pickers/PointerHandlerCtrl.h"
-#include "pickers/SliderController.h"
-#include "tree/Graphics.h"
-#include "tree/Templates.h"
-#include "widgets/pointer/ClickEventHandler.h"
-#include "widgets/pointer/ClickEventHandler_Hellper.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
+#include "ui/UiTypes.h"
+#include "ui/helpers/PointerHandlerCtrl.h"
+#include "ui/helpers/SliderController.h"
+#include "ui/widgets/pointer/ClickEventHandler.h"
+#include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 
 #include <QtTest>
 

@@ -1,12 +1,12 @@
 #include "Column.h"
 #include "Finger.h"
-#include "UiTypes.h"
-#include "device/Screen.h"
-#include "tree/Graphics.h"
-#include "widgets/bars/UIStateLable.h"
-#include "widgets/selectors/UISelector2.h"
-#include "widgets/selectors/UISelector3.h"
-#include "widgets/selectors/UISelectorCells.h"
+#include "platform/device/Screen.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
+#include "ui/widgets/bars/UIStateLable.h"
+#include "ui/widgets/selectors/UISelector2.h"
+#include "ui/widgets/selectors/UISelector3.h"
+#include "ui/widgets/selectors/UISelectorCells.h"
 
 #include <QtTest>
 

@@ -1,10 +1,10 @@
-#include "search/Sheet.h"
+#include "ui/search/Sheet.h"
 
 #include "Finger.h"
-#include "UiTypes.h"
-#include "input/Button.h"
-#include "tree/Templates.h"
-#include "widgets/CanvasHelper.h"
+#include "platform/input/Button.h"
+#include "platform/tree/Templates.h"
+#include "ui/UiTypes.h"
+#include "ui/helpers/CanvasHelper.h"
 
 #include <QtTest>
 

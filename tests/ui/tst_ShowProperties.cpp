@@ -1,12 +1,12 @@
 #include "Community.h"
 #include "Finger.h"
-#include "UiTypes.h"
-#include "data/Reflect.h"
-#include "records/DB_Facility.h"
-#include "search/ShowProperties.h"
-#include "widgets/display/UILine.h"
-#include "widgets/display/UISpace.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/DB_Facility.h"
+#include "ui/UiTypes.h"
+#include "ui/search/ShowProperties.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 #include <QDesktopServices>
 #include <QtTest>

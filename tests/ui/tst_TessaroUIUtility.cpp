@@ -1,8 +1,8 @@
-#include "search/TessaroUIUtility.h"
+#include "ui/helpers/TessaroUIUtility.h"
 
-#include "input/CanvasGroup.h"
-#include "texts/Translator.h"
-#include "tree/Node.h"
+#include "core/texts/Translator.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Node.h"
 
 #include <QtTest>
 

@@ -1,9 +1,9 @@
 #include "Finger.h"
-#include "UiTypes.h"
-#include "input/CanvasGroup.h"
-#include "rect/HorizontalLayoutGroup.h"
-#include "tree/Graphics.h"
-#include "widgets/toolbar/UIToolbarItemLabel.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
+#include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
 #include <QtTest>
 

@@ -1,12 +1,12 @@
-#include "widgets/UILoadingPanel.h"
+#include "ui/widgets/UILoadingPanel.h"
 
-#include "Database.h"
 #include "Finger.h"
-#include "UiTypes.h"
-#include "tree/Graphics.h"
-#include "tree/Living.h"
-#include "tree/Scenes.h"
-#include "tree/Templates.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+#include "storage/database/Database.h"
+#include "ui/UiTypes.h"
 
 #include <QtTest>
 

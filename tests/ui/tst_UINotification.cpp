@@ -1,10 +1,10 @@
-#include "viewerkit/UINotification.h"
+#include "ui/viewerkit/UINotification.h"
 
 #include "Finger.h"
-#include "UiTypes.h"
-#include "tree/Graphics.h"
-#include "tree/Scenes.h"
-#include "tree/Templates.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+#include "ui/UiTypes.h"
 
 #include <QtTest>
 

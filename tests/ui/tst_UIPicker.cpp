@@ -1,9 +1,9 @@
-#include "pickers/UIPicker.h"
+#include "ui/pickers/UIPicker.h"
 
 #include "Finger.h"
-#include "UiTypes.h"
-#include "device/Keyboard.h"
-#include "tree/Graphics.h"
+#include "platform/device/Keyboard.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
 
 #include <QQuickWindow>
 #include <QtTest>

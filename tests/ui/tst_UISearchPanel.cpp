@@ -1,14 +1,14 @@
 #include "Community.h"
 #include "Finger.h"
-#include "UiTypes.h"
-#include "device/Keyboard.h"
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "records/DB_Eq_Category.h"
-#include "search/UISearchPanel.h"
-#include "tree/Graphics.h"
-#include "tree/Templates.h"
-#include "widgets/buttons/UIStatusBarItem_Text.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "ui/UiTypes.h"
+#include "ui/search/UISearchPanel.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
 #include <QtTest>
 

@@ -1,9 +1,9 @@
 #include "Column.h"
 #include "Finger.h"
-#include "UiTypes.h"
-#include "viewerkit/UIItemBase.h"
-#include "viewerkit/UIItemToggle.h"
-#include "viewerkit/UIShield.h"
+#include "ui/UiTypes.h"
+#include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIShield.h"
 
 #include <QtTest>
 

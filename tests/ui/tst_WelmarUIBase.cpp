@@ -1,10 +1,10 @@
-#include "Types.h"
-#include "texts/Translator.h"
-#include "time/Clock.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "viewerkit/UIUtility.h"
-#include "viewerkit/WelmarUIBase.h"
+#include "core/texts/Translator.h"
+#include "platform/Types.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "ui/viewerkit/UIUtility.h"
+#include "ui/viewerkit/WelmarUIBase.h"
 
 #include <QTest>
 

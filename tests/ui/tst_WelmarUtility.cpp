@@ -1,7 +1,7 @@
-#include "pickers/WelmarUtility.h"
+#include "ui/helpers/WelmarUtility.h"
 
-#include "time/Clock.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
 
 #include <QTemporaryDir>
 #include <QTest>

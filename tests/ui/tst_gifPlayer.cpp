@@ -1,11 +1,11 @@
-#include "pickers/gifPlayer.h"
+#include "ui/helpers/gifPlayer.h"
 
 #include "PackagedFiles.h"
-#include "Types.h"
-#include "time/Clock.h"
-#include "tree/Graphics.h"
-#include "tree/Picture.h"
-#include "tree/Templates.h"
+#include "platform/Types.h"
+#include "platform/graphics/Picture.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
 
 #include <QTest>
 

@@ -1,6 +1,4 @@
-#include "meshes/ColorPair.h"
-
-#include "settings/MainSetting.h"
+#include "core/meshes/ColorPair.h"
 
 ColorPair::ColorPair(const QString &name, const QColor &color, const QString &shader)
     : name(name), color(color), material(Tovrin::Utility::CreateColorMaterial(color, shader))
@@ -17,6 +15,6 @@ ColorPair::ColorPair(const QString &name, const QImage &texture)
 
 void ColorPair::addGlow() const
 {
-    material->colors["_Glow"] = MainSetting::GlowColor;
+    material->colors["_Glow"] = Material::glow;
     material->floats["_GlowValue"] = 0;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meshes/Material.h"
+#include "core/meshes/Material.h"
 
 #include <QStringList>
 

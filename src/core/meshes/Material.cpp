@@ -1,6 +1,4 @@
-#include "meshes/Material.h"
-
-#include "settings/MainSetting.h"
+#include "core/meshes/Material.h"
 
 std::shared_ptr<Material> Tovrin::Utility::CreateColorMaterial(const QColor &color, const QString &shader)
 {
@@ -13,11 +11,4 @@ QColor Tovrin::Utility::AddAlpha(QColor color, float delta)
 {
     color.setAlphaF(std::clamp(color.alphaF() + delta, 0.0f, 1.0f));
     return color;
-}
-
-void Tovrin::Utility::AdjustMEPMaterialFade(float min, float max)
-{
-    auto &floats = MainSetting::DefaultMEPMaterial()->floats;
-    floats["_MinVisDistance"] = min;
-    floats["_MaxVisDistance"] = max;
 }

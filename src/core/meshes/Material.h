@@ -9,6 +9,8 @@
 // What a surface looks like: plain data, which the viewer draws. Things that share a material change
 // together.
 struct Material {
+    static constexpr QColor glow{255, 235, 4}; // of what was chosen
+
     QString shader;
     QColor color = Qt::white; // the main one, also multiplied with the texture
     QImage texture = {};
@@ -21,8 +23,5 @@ namespace Tovrin::Utility {
 std::shared_ptr<Material> CreateColorMaterial(const QColor &color, const QString &shader);
 void SetAlpha(Material &material, float alpha);
 QColor AddAlpha(QColor color, float delta);
-
-// The distances between which the pipes and ducts fade, in metres.
-void AdjustMEPMaterialFade(float min, float max);
 
 } // namespace Tovrin::Utility

@@ -1,4 +1,4 @@
-#include "meshes/Mesh.h"
+#include "core/meshes/Mesh.h"
 
 Mesh::Bounds Mesh::bounds() const
 {

@@ -1,4 +1,4 @@
-#include "meshes/MeshShapes.h"
+#include "core/meshes/MeshShapes.h"
 
 #include <numbers>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meshes/Mesh.h"
+#include "core/meshes/Mesh.h"
 
 namespace Tovrin::Utility {
 

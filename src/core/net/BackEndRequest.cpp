@@ -1,7 +1,7 @@
-#include "net/BackEndRequest.h"
+#include "core/net/BackEndRequest.h"
 
-#include "Debug2.h"
-#include "data/WholeFile.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/WholeFile.h"
 
 #include <QFileInfo>
 #include <QRegularExpression>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpReply.h"
+#include "platform/net/HttpReply.h"
 
 #include <optional>
 

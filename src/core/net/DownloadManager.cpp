@@ -1,8 +1,8 @@
-#include "net/DownloadManager.h"
+#include "core/net/DownloadManager.h"
 
-#include "TaskHost.h"
-#include "net/HttpClient.h"
-#include "time/Clock.h"
+#include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
+#include "platform/time/Clock.h"
 
 namespace Tovrin {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpReply.h"
-#include "time/Event.h"
+#include "platform/net/HttpReply.h"
+#include "platform/time/Event.h"
 
 #include <QList>
 

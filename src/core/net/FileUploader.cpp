@@ -1,10 +1,10 @@
-#include "net/FileUploader.h"
+#include "core/net/FileUploader.h"
 
-#include "Debug2.h"
-#include "data/WholeFile.h"
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
-#include "tools/mPath.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/mPath.h"
+#include "platform/data/WholeFile.h"
+#include "platform/net/HttpClient.h"
 
 #include <QFileInfo>
 

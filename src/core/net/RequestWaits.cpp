@@ -1,7 +1,7 @@
-#include "net/RequestWaits.h"
+#include "core/net/RequestWaits.h"
 
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "platform/net/HttpClient.h"
 
 namespace Tovrin {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/DownloadManager.h"
+#include "core/net/DownloadManager.h"
 
 namespace Tovrin::Utility {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "TaskHost.h"
-#include "net/RestRequest.h"
+#include "core/net/RestRequest.h"
+#include "core/tools/TaskHost.h"
 
 // The fluent side of both REST communicators; every setter returns the communicator itself.
 template<class Self, class Response>

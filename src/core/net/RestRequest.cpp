@@ -1,7 +1,7 @@
-#include "net/RestRequest.h"
+#include "core/net/RestRequest.h"
 
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "platform/net/HttpClient.h"
 
 RestRequest::RestRequest() : remoteServer(MainSetting::Remote_Server_CompYii()) {}
 

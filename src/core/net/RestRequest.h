@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/BackEndRequest.h"
+#include "core/net/BackEndRequest.h"
 
 #include <QStringList>
 

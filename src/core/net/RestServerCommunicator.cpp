@@ -1,4 +1,4 @@
-#include "net/RestServerCommunicator.h"
+#include "core/net/RestServerCommunicator.h"
 
 Task RestServerCommunicator::read()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/RestCommunicator.h"
+#include "core/net/RestCommunicator.h"
 
 // One request to a paged REST service:
 //     RestServerCommunicator::Get()->setRequestPoint("components")->ifSuccess(show)->Request();

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/Guard.h"
-#include "net/RestCommunicator.h"
-#include "replies/J_ServerResponseBase_Convert.h"
+#include "core/net/RestCommunicator.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/time/Guard.h"
 
 template<class T> struct RestResponseAuto {
     bool Success = true;

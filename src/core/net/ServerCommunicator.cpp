@@ -1,9 +1,9 @@
-#include "net/ServerCommunicator.h"
+#include "core/net/ServerCommunicator.h"
 
-#include "Debug2.h"
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "platform/net/HttpClient.h"
 
 namespace Tovrin {
 
@@ -33,7 +33,7 @@ Task ServerCommunicator::Request()
             co_return;
         request->fields.prepend({"company_id", company});
         request->fields.prepend({"comid", community});
-        request->silentSeconds = SilentSeconds;
+        request->silentSeconds = MainSetting::SilentSeconds;
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         co_await reply->end();
         NoServer = !reply->reached();

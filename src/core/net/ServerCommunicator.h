@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/BackEndRequest.h"
-#include "replies/J_ServerResponse.h"
+#include "core/net/BackEndRequest.h"
+#include "core/replies/J_ServerResponse.h"
 
 namespace Tovrin {
 
@@ -24,8 +24,6 @@ public:
     void AddFile(const QString &field, const QString &path) { BinaryData.append({field, path}); }
     void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
     void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
-
-    static inline double SilentSeconds = 60; // that a server may take
 
     // Up to three times, until the server answers. The communicator must outlive it.
     Task Request();

@@ -1,8 +1,8 @@
-#include "net/ServerStatus.h"
+#include "core/net/ServerStatus.h"
 
-#include "TaskHost.h"
-#include "net/Ping.h"
-#include "time/Clock.h"
+#include "core/tools/TaskHost.h"
+#include "platform/net/Ping.h"
+#include "platform/time/Clock.h"
 
 namespace Tovrin {
 

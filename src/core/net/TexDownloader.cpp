@@ -1,7 +1,7 @@
-#include "net/TexDownloader.h"
+#include "core/net/TexDownloader.h"
 
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "platform/net/HttpClient.h"
 
 namespace Tovrin {
 

@@ -1,6 +1,6 @@
-#include "pictures/TextureScale.h"
+#include "core/pictures/TextureScale.h"
 
-#include "tools/GC.h"
+#include "core/tools/GC.h"
 
 #include <QColorSpace>
 #include <QThread>

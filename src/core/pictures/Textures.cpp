@@ -1,8 +1,8 @@
-#include "pictures/Textures.h"
+#include "core/pictures/Textures.h"
 
-#include "data/WholeFile.h"
-#include "pictures/TextureScale.h"
-#include "tools/mPath.h"
+#include "core/pictures/TextureScale.h"
+#include "core/tools/mPath.h"
+#include "platform/data/WholeFile.h"
 
 #include <QBuffer>
 #include <QDir>

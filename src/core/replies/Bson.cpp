@@ -1,6 +1,6 @@
-#include "replies/Bson.h"
+#include "core/replies/Bson.h"
 
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
 
 #include <bson/bson.h>
 

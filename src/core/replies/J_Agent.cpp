@@ -1,7 +1,7 @@
-#include "replies/J_Agent.h"
+#include "core/replies/J_Agent.h"
 
-#include "data/Reflect.h"
-#include "texts/Translator.h"
+#include "core/texts/Translator.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_Agent)
 REFLECT(J_Agent::ControllerPerms)

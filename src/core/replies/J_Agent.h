@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "data/Record.h"
-#include "replies/J_ServerResponse.h"
-#include "replies/OauthUser.h"
+#include "core/replies/J_ServerResponse.h"
+#include "core/replies/OauthUser.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/data/Record.h"
 
 // What the repair back end answers to its login.
 struct J_Agent : Tovrin::J_ServerResponseBase {

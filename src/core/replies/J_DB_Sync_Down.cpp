@@ -1,5 +1,5 @@
-#include "replies/J_DB_Sync_Down.h"
+#include "core/replies/J_DB_Sync_Down.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_DB_Sync_Down)

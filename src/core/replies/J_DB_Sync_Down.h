@@ -1,6 +1,6 @@
 #pragma once
 
-#include "replies/J_ServerResponse.h"
+#include "core/replies/J_ServerResponse.h"
 
 #include <QStringList>
 

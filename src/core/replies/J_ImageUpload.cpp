@@ -1,6 +1,6 @@
-#include "replies/J_ImageUpload.h"
+#include "core/replies/J_ImageUpload.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_ImageUpload)
 REFLECT(J_ImageUpload_Multi::J_ImageUpload_inner)

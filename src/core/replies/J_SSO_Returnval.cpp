@@ -1,5 +1,5 @@
-#include "replies/J_SSO_Returnval.h"
+#include "core/replies/J_SSO_Returnval.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_SSO_Returnval)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "replies/J_User.h"
+#include "core/replies/J_User.h"
 
 // The envelope in which the portal sends its user.
 struct J_SSO_Returnval {

@@ -1,9 +1,9 @@
-#include "replies/J_ServerResponse.h"
+#include "core/replies/J_ServerResponse.h"
 
-#include "Debug2.h"
-#include "data/JsonReader.h"
-#include "data/Reflect.h"
-#include "replies/Bson.h"
+#include "core/replies/Bson.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
 
 #include <stdexcept>
 

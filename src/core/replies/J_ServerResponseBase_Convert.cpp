@@ -1,7 +1,7 @@
-#include "replies/J_ServerResponseBase_Convert.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
 
-#include "Debug2.h"
-#include "data/JsonReader.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/JsonReader.h"
 
 static QByteArray utf8(QUtf8StringView text) { return QByteArray::fromRawData(text.data(), text.size()); }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/ValueTypes.h"
+#include "platform/data/ValueTypes.h"
 
 #include <QAnyStringView>
 

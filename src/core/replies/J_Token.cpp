@@ -1,6 +1,6 @@
-#include "replies/J_Token.h"
+#include "core/replies/J_Token.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_Token)
 

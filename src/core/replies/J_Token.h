@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/Record.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/Record.h"
 
 // The portal's tokens.
 struct J_Token {

@@ -1,7 +1,7 @@
 // Shapes in which the servers answer and which nothing here reads.
 #pragma once
 
-#include "replies/vy_save.h"
+#include "core/replies/vy_save.h"
 
 #include <boost/json/value.hpp>
 

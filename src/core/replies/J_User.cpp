@@ -1,7 +1,7 @@
-#include "replies/J_User.h"
+#include "core/replies/J_User.h"
 
-#include "data/Reflect.h"
-#include "signin/OAuthController.h"
+#include "core/tools/CurrentCommunity.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_User)
 REFLECT(J_User::J_softwares)
@@ -77,7 +77,7 @@ const J_User::Softwares &J_User::softwaresIn(int comid) const
 {
     static const Softwares none;
     if (comid == currentCommunity)
-        comid = OAuthController::COMID();
+        comid = CurrentCommunity::id();
     if (comid == 0)
         return softwares;
     const J_buildings *place = building(comid);

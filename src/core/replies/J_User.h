@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 #include <QList>
 

@@ -1,5 +1,5 @@
-#include "replies/J_V1_API.h"
+#include "core/replies/J_V1_API.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_V1_API)

@@ -1,5 +1,5 @@
-#include "replies/OauthUser.h"
+#include "core/replies/OauthUser.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(OauthUser)

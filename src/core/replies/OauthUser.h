@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 // A person whom a company back end knows.
 struct OauthUser {

@@ -1,8 +1,8 @@
 // Elements of a building as they are exported from its model. Nothing here reads or writes them.
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/OrderedMap.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/OrderedMap.h"
 
 #include <QVector2D>
 #include <QVector3D>

@@ -1,7 +1,7 @@
-#include "settings/Crypto.h"
+#include "core/settings/Crypto.h"
 
-#include "settings/Deployment.h"
-#include "tools/Cipher.h"
+#include "core/settings/Deployment.h"
+#include "core/tools/Cipher.h"
 
 #include <mcrypt.h>
 #include <memory>

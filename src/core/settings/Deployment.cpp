@@ -1,8 +1,8 @@
-#include "settings/Deployment.h"
+#include "core/settings/Deployment.h"
 
-#include "data/JsonReader.h"
-#include "data/Reflect.h"
-#include "data/WholeFile.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
+#include "platform/data/WholeFile.h"
 
 REFLECT(Deployment)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 // Addresses and client settings of one customer, from the file that the app is started with.
 struct Deployment {

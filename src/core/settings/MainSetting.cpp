@@ -1,11 +1,11 @@
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
 
-#include "Debug2.h"
-#include "data/Reflect.h"
-#include "meshes/Material.h"
-#include "settings/Deployment.h"
-#include "signin/OAuthController.h"
-#include "tools/mPath.h"
+#include "core/meshes/Material.h"
+#include "core/settings/Deployment.h"
+#include "core/tools/CurrentCommunity.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/mPath.h"
+#include "platform/data/Reflect.h"
 
 #include <QDir>
 
@@ -17,7 +17,7 @@ static QString s_tempPath;
 
 static QString companyStore(const QString &name)
 {
-    return QString::number(OAuthController::COMID()) + QDir::separator() + name;
+    return QString::number(CurrentCommunity::id()) + QDir::separator() + name;
 }
 
 static QString created(const QString &folder)
@@ -25,6 +25,8 @@ static QString created(const QString &folder)
     QDir().mkpath(folder);
     return folder;
 }
+
+const QColor MainSetting::GlowColor = Material::glow;
 
 QString MainSetting::Remote_Server() { return Deployment::current().portal; }
 
@@ -54,7 +56,7 @@ QString MainSetting::Remote_MapFilePath() { return mPath::Combine(Remote_FileSer
 
 QString MainSetting::LocalDataPath_Company()
 {
-    return created(mPath::Combine(LocalDataPath, "C" + QString::number(OAuthController::COMID())));
+    return created(mPath::Combine(LocalDataPath, "C" + QString::number(CurrentCommunity::id())));
 }
 
 QString MainSetting::LocalDataPath_Company_Extras() { return companyStore("Extras"); }
@@ -88,3 +90,10 @@ void MainSetting::ClearFolder(const QString &folder)
 }
 
 void MainSetting::ClearTempFolder() { ClearFolder(s_tempPath); }
+
+void Tovrin::Utility::AdjustMEPMaterialFade(float min, float max)
+{
+    auto &floats = MainSetting::DefaultMEPMaterial()->floats;
+    floats["_MinVisDistance"] = min;
+    floats["_MaxVisDistance"] = max;
+}

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/DateTime.h"
-#include "replies/J_Agent.h"
-#include "settings/SettingFile.h"
+#include "core/replies/J_Agent.h"
+#include "core/settings/SettingFile.h"
+#include "platform/data/DateTime.h"
 
 #include <QColor>
 #include <QSizeF>
@@ -52,10 +52,11 @@ public:
     static inline const QString Remote_Yii_ast = "inventory/index.php?r=";
     static inline const QString Remote_CompYii = "clib/v2/";
     static QString CompKey();
+    static inline double SilentSeconds = 60; // that a back end may take to answer
     static inline int LastSceneBeforeOpenURL = -1;
     static inline float ViewPointHeight = 1.5; // metres
     static inline const QColor LineColor = QColor(255, 235, 4);
-    static inline const QColor GlowColor = QColor(255, 235, 4);
+    static const QColor GlowColor;
     static inline const QSizeF CanvasSize = QSizeF(1600, 1200);
     static constexpr int LeftPanelWidth = 500;
     static constexpr float IconFadeTime = 0.1f; // seconds
@@ -83,3 +84,10 @@ public:
 protected:
     const RecordType &type() const override { return recordType<MainSetting>(); }
 };
+
+namespace Tovrin::Utility {
+
+// The distances between which the pipes and ducts fade, in metres.
+void AdjustMEPMaterialFade(float min, float max);
+
+} // namespace Tovrin::Utility

@@ -1,14 +1,14 @@
-#include "settings/SettingFile.h"
+#include "core/settings/SettingFile.h"
 
-#include "Debug2.h"
-#include "TaskHost.h"
-#include "data/JsonReader.h"
-#include "data/JsonWriter.h"
-#include "data/WholeFile.h"
-#include "settings/Crypto.h"
-#include "settings/MainSetting.h"
-#include "settings/UserSetting.h"
-#include "tools/mPath.h"
+#include "core/settings/Crypto.h"
+#include "core/settings/MainSetting.h"
+#include "core/settings/UserSetting.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "core/tools/mPath.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/data/WholeFile.h"
 
 #include <QFileInfo>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "data/Record.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/data/Record.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
-#include "settings/UserSetting.h"
+#include "core/settings/UserSetting.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(UserSetting)
 REFLECT(UserSetting::InhabitantsData)

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "replies/J_Agent.h"
-#include "replies/J_Token.h"
-#include "replies/J_User.h"
-#include "replies/OauthUser.h"
-#include "settings/SettingFile.h"
+#include "core/replies/J_Agent.h"
+#include "core/replies/J_Token.h"
+#include "core/replies/J_User.h"
+#include "core/replies/OauthUser.h"
+#include "core/settings/SettingFile.h"
 
 // The sign-in, kept across restarts. Communities are known by their ids.
 class UserSetting : public SettingFile {

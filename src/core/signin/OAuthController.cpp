@@ -1,11 +1,12 @@
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
 
-#include "Debug2.h"
-#include "SignInSignals.h"
-#include "net/HttpClient.h"
-#include "settings/MainSetting.h"
-#include "tree/Scenes.h"
-#include "web/WebStorage.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/SignInSignals.h"
+#include "core/tools/CurrentCommunity.h"
+#include "core/tools/Debug2.h"
+#include "platform/net/HttpClient.h"
+#include "platform/tree/Scenes.h"
+#include "platform/web/WebStorage.h"
 
 namespace {
 
@@ -19,6 +20,9 @@ template<class Value> const Value &ofCommunity(const std::optional<IntMap<Value>
 }
 
 } // namespace
+
+// Rights and folders stand below the sign-in.
+static const auto s_community = CurrentCommunity::id = OAuthController::COMID;
 
 UserSetting &OAuthController::UserSettingInstance() { return SettingFile::Setting<UserSetting>(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "settings/UserSetting.h"
-#include "time/Task.h"
+#include "core/settings/UserSetting.h"
+#include "platform/time/Task.h"
 
 #include <QColor>
 #include <QMap>

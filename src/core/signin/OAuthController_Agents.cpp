@@ -1,12 +1,11 @@
-#include "Debug2.h"
-#include "data/JsonWriter.h"
-#include "net/HttpClient.h"
-#include "net/ServerCommunicator.h"
-#include "replies/J_Ast_Agent.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "tools/Collections.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/J_Ast_Agent.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Collections.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/net/HttpClient.h"
 
 namespace {
 
@@ -115,7 +114,7 @@ Task OAuthController::loginAssets(bool *answered)
     const QString account = User().account;
     const HttpReplyPtr reply = HttpClient::send({.url = MainSetting::Remote_Server_Yii_ast() + apiLogin,
                                                  .headers = bearer(Token().access_token),
-                                                 .silentSeconds = Tovrin::ServerCommunicator::SilentSeconds});
+                                                 .silentSeconds = MainSetting::SilentSeconds});
     co_await reply->end();
     Unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
@@ -148,7 +147,7 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, bool *accepted, bo
     HttpRequest request{.method = "POST",
                         .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin,
                         .headers = bearer(Token().access_token),
-                        .silentSeconds = Tovrin::ServerCommunicator::SilentSeconds};
+                        .silentSeconds = MainSetting::SilentSeconds};
     if (fetchInhList == OfCommunity)
         request.fields.append({"comid", QString::number(community)});
     const HttpReplyPtr reply = HttpClient::send(std::move(request));

@@ -1,12 +1,12 @@
-#include "Debug2.h"
-#include "TaskHost.h"
-#include "settings/Deployment.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "tree/Node.h"
-#include "tree/Scenes.h"
-#include "tree/Templates.h"
-#include "web/WebView.h"
+#include "core/settings/Deployment.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+#include "platform/web/WebView.h"
 
 #include <QRandomGenerator>
 

@@ -1,7 +1,7 @@
-#include "signin/OAuthListenServer.h"
+#include "core/signin/OAuthListenServer.h"
 
-#include "Debug2.h"
-#include "data/WholeFile.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/WholeFile.h"
 
 #include <QRegularExpression>
 #include <QTcpServer>

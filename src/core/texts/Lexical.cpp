@@ -1,10 +1,10 @@
-#include "texts/Lexical.h"
+#include "core/texts/Lexical.h"
 
-#include "TaskHost.h"
-#include "data/WholeFile.h"
-#include "device/Resources.h"
-#include "texts/SerializationHelper.h"
-#include "tools/mPath.h"
+#include "core/texts/SerializationHelper.h"
+#include "core/tools/TaskHost.h"
+#include "core/tools/mPath.h"
+#include "platform/data/WholeFile.h"
+#include "platform/tree/Resources.h"
 
 #include <QDir>
 #include <QStandardPaths>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "texts/Words.h"
-#include "time/Task.h"
+#include "core/texts/Words.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/time/Task.h"
 
 // The word table of the 3D viewer. A word without an entry, and every word until the table is there, shows
 // its own name. The files lie in the packaged folder "Streaming".

@@ -1,5 +1,5 @@
-#include "texts/Metadata.h"
+#include "core/texts/Metadata.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(Metadata)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 // One entry of the language list.
 struct Metadata {

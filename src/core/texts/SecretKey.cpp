@@ -1,8 +1,8 @@
-#include "texts/SecretKey.h"
+#include "core/texts/SecretKey.h"
 
-#include "data/JsonReader.h"
-#include "data/Reflect.h"
-#include "device/Resources.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
+#include "platform/tree/Resources.h"
 
 #include <QCryptographicHash>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 // Protects language files: the packaged text "Quillet/SecretKey" holds it. Only builds with such files need
 // one.

@@ -1,9 +1,8 @@
-#include "texts/SerializationHelper.h"
+#include "core/texts/SerializationHelper.h"
 
-#include "data/WholeFile.h"
-#include "device/Resources.h"
-#include "texts/SecretKey.h"
-#include "texts/Translator.h"
+#include "core/texts/SecretKey.h"
+#include "platform/data/WholeFile.h"
+#include "platform/tree/Resources.h"
 
 #include <QDebug>
 
@@ -67,5 +66,3 @@ void SerializationHelper::saveProtected(const QString &path, const QString &text
                           &error))
         throw std::runtime_error(error.toStdString());
 }
-
-void SerializationHelper::rebuildTranslator() { Translator::Rebuild(); }

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "data/JsonReader.h"
-#include "data/JsonWriter.h"
-#include "tools/Cipher.h"
+#include "core/tools/Cipher.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/time/Event.h"
 
 #include <optional>
 #include <stdexcept>
@@ -16,8 +17,9 @@ public:
     template<class T> static std::optional<T> DeserializeMethod(const QString &text);
     template<class T> static QString SerializeMethod(const T &object);
 
-    // Writes the protected form, if IsCache, and has the translator read its files anew.
+    // Writes the protected form, if IsCache, and raises Saved.
     template<class T> static void Save(const QString &path, const std::optional<T> &object, bool IsCache);
+    static inline Event<> Saved; // the translator reads its files anew
 
     // Without a text, a key of 32 and an IV of 16 bytes the text comes back unchanged.
     static QString EncryptToBase64_Aes(const QString &text, const QByteArray &key, const QByteArray &IV);
@@ -35,7 +37,6 @@ public:
 private:
     static QString unprotect(const QString &text);
     static void saveProtected(const QString &path, const QString &text);
-    static void rebuildTranslator();
 };
 
 template<class T> std::optional<T> SerializationHelper::Load(const QString &text)
@@ -70,5 +71,5 @@ void SerializationHelper::Save(const QString &path, const std::optional<T> &obje
         return;
     if (IsCache)
         saveProtected(path, SerializeMethod(*object));
-    rebuildTranslator();
+    Saved.raise();
 }

@@ -1,8 +1,8 @@
-#include "texts/Translator.h"
+#include "core/texts/Translator.h"
 
-#include "texts/SerializationHelper.h"
-#include "tree/Node.h"
-#include "tree/Scenes.h"
+#include "core/texts/SerializationHelper.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Scenes.h"
 
 #include <QRegularExpression>
 
@@ -10,6 +10,8 @@ bool Translator::IsINIT = false;
 QString Translator::s_lang;
 QList<Metadata> Translator::s_languages;
 std::optional<TextMap<QString>> Translator::m_Lexical;
+
+static const auto s_listener = SerializationHelper::Saved.add(Translator::Rebuild);
 
 QString Translator::Translate(const QString &text)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "texts/Metadata.h"
-#include "tree/Component.h"
+#include "core/texts/Metadata.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/tree/Component.h"
 
 #include <QPointer>
 #include <QQuickItem>

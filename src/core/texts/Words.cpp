@@ -1,4 +1,4 @@
-#include "texts/Words.h"
+#include "core/texts/Words.h"
 
 QString toString(Words word)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/OrderedMap.h"
+#include "platform/data/OrderedMap.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
 
 // How lists and forms show dates. No time zone is converted.
 namespace Tovrin::Utility {

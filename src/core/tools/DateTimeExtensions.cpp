@@ -1,4 +1,4 @@
-#include "tools/DateTimeExtensions.h"
+#include "core/tools/DateTimeExtensions.h"
 
 bool DateTimeExtensions::IsHoliday(const DateTime &time) { return holidays.contains(time.date()); }
 

@@ -1,6 +1,6 @@
-#include "tools/Files.h"
+#include "core/tools/Files.h"
 
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
 
 #include <QDir>
 #include <QRandomGenerator>

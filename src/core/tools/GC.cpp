@@ -1,7 +1,7 @@
-#include "tools/GC.h"
+#include "core/tools/GC.h"
 
-#include "TaskHost.h"
-#include "device/Memory.h"
+#include "core/tools/TaskHost.h"
+#include "platform/Memory.h"
 
 static bool DoGC = false;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "time/Tasks.h"
+#include "platform/time/Tasks.h"
 
 #include <QPointer>
 #include <QThread>

@@ -1,4 +1,4 @@
-#include "tools/mPath.h"
+#include "core/tools/mPath.h"
 
 #include <algorithm>
 

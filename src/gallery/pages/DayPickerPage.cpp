@@ -1,7 +1,7 @@
-#include "pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/DayPicker.h"
 
-#include "Exhibit.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 

@@ -1,11 +1,11 @@
 // A whole form, as the repair pages build it. Its confirm button tells what was typed.
-#include "Exhibit.h"
-#include "widgets/buttons/UIStatusBarItem_Text.h"
-#include "widgets/display/UILabel.h"
-#include "widgets/display/UILine.h"
-#include "widgets/display/UISpace.h"
-#include "widgets/fields/UIInputTextXL.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
+#include "ui/widgets/display/UILabel.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 namespace {
 

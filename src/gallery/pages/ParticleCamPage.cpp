@@ -1,9 +1,9 @@
-#include "pickers/ParticleCam.h"
+#include "ui/helpers/ParticleCam.h"
 
-#include "Exhibit.h"
-#include "scaling/IOSDevices.h"
-#include "search/TessaroUIUtility.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 

@@ -1,9 +1,9 @@
-#include "search/ShowProperties.h"
+#include "ui/search/ShowProperties.h"
 
-#include "Exhibit.h"
-#include "records/DB_Facility.h"
-#include "widgets/display/UIThumb.h"
-#include "widgets/display/UIThumbViewer.h"
+#include "gallery/frame/Exhibit.h"
+#include "storage/records/DB_Facility.h"
+#include "ui/widgets/display/UIThumb.h"
+#include "ui/widgets/display/UIThumbViewer.h"
 
 static DB_Facility pump()
 {

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/buttons/UIBottomButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
 
 EXHIBIT(UIBottomButton)
 {

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/buttons/UIButtonCheck.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIButtonCheck.h"
 
 EXHIBIT(UIButtonCheck)
 {

@@ -1,8 +1,8 @@
-#include "widgets/buttons/TessaroUIButton.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
-#include "Exhibit.h"
-#include "VYAB.h"
-#include "pickers/ColorRainbow.h"
+#include "core/VYAB.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/helpers/ColorRainbow.h"
 
 using TessaroUI::UIButton;
 

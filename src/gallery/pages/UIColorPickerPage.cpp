@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/buttons/UIColorPicker.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIColorPicker.h"
 
 EXHIBIT(UIColorPicker)
 {

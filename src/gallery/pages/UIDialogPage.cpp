@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/TessaroUIDialog.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 using TessaroUI::UIDialog;

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/UIDot.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UIDot.h"
 
 EXHIBIT(UIDot)
 {

@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/display/UIInfo.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UIInfo.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 using TessaroUI::UIBox;
 

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/fields/UIInputTextLRXL.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/fields/UIInputTextLRXL.h"
 
 EXHIBIT(UIInputTextLRXL)
 {

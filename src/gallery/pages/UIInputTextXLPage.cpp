@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/display/UILine.h"
-#include "widgets/fields/UIInputTextXL.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
 
 EXHIBIT(UIInputTextXL)
 {

@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "viewerkit/UIItemBase.h"
-#include "viewerkit/UIItemToggle.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemToggle.h"
 
 EXHIBIT(UIItemBase)
 {

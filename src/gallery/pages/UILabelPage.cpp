@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/UILabel.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UILabel.h"
 
 EXHIBIT(UILabel)
 {

@@ -1,6 +1,6 @@
-#include "widgets/display/UILine.h"
+#include "ui/widgets/display/UILine.h"
 
-#include "Exhibit.h"
+#include "gallery/frame/Exhibit.h"
 
 EXHIBIT(UILine)
 {

@@ -1,8 +1,8 @@
-#include "widgets/UILoadingPanel.h"
+#include "ui/widgets/UILoadingPanel.h"
 
-#include "Exhibit.h"
-#include "widgets/TessaroUIDialog.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 using TessaroUI::UIDialog;

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/UIMSQuickViewItem.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UIMSQuickViewItem.h"
 
 EXHIBIT(UIMSQuickViewItem)
 {

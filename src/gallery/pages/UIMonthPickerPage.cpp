@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "pickers/dates/UIMonthPicker.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/pickers/dates/UIMonthPicker.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 using ViewModeEnum = UIMonthPicker::ViewModeEnum;

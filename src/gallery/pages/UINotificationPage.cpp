@@ -1,7 +1,7 @@
-#include "viewerkit/UINotification.h"
+#include "ui/viewerkit/UINotification.h"
 
-#include "Exhibit.h"
-#include "widgets/buttons/TessaroUIButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 

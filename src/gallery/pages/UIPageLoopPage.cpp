@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "lists/UIPageLoopEmail.h"
+#include "gallery/frame/Exhibit.h"
+#include "shell/lists/UIPageLoopEmail.h"
 
 EXHIBIT(UIPageLoop)
 {

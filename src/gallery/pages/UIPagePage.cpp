@@ -1,10 +1,10 @@
-#include "Exhibit.h"
-#include "rect/LayoutGroup.h"
-#include "widgets/display/UILabel.h"
-#include "widgets/display/UILine.h"
-#include "widgets/display/UISpace.h"
-#include "widgets/pages/TessaroUIPage.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/rect/LayoutGroup.h"
+#include "ui/widgets/display/UILabel.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 using TessaroUI::UIPage;
 

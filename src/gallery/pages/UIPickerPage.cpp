@@ -1,8 +1,8 @@
-#include "pickers/UIPicker.h"
+#include "ui/pickers/UIPicker.h"
 
-#include "Exhibit.h"
-#include "widgets/display/UILine.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 EXHIBIT(UIPicker)
 {

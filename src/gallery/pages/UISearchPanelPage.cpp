@@ -1,12 +1,12 @@
-#include "search/UISearchPanel.h"
+#include "ui/search/UISearchPanel.h"
 
-#include "Exhibit.h"
-#include "queries/db_inter.h"
-#include "records/DB_Eq_Category.h"
-#include "search/TessaroUIUtility.h"
-#include "settings/SettingFile.h"
-#include "widgets/buttons/TessaroUIButton.h"
-#include "widgets/buttons/UIStatusBarItem_Icon.h"
+#include "core/settings/SettingFile.h"
+#include "gallery/frame/Exhibit.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 
 #include <QTemporaryDir>
 

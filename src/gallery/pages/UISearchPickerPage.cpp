@@ -1,7 +1,7 @@
-#include "search/UISearchPicker.h"
+#include "ui/search/UISearchPicker.h"
 
-#include "Exhibit.h"
-#include "search/UISearchBox.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/search/UISearchBox.h"
 
 EXHIBIT(UISearchPicker)
 {

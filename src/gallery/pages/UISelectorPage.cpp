@@ -1,7 +1,7 @@
-#include "Exhibit.h"
-#include "widgets/selectors/UISelector2.h"
-#include "widgets/selectors/UISelector3.h"
-#include "widgets/selectors/UISelectorCells.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/selectors/UISelector2.h"
+#include "ui/widgets/selectors/UISelector3.h"
+#include "ui/widgets/selectors/UISelectorCells.h"
 
 static const auto changed = [](bool on) { Exhibit::told("OnValueChanged", on); };
 

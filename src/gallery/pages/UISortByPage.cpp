@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/bars/UISortByItem.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/bars/UISortByItem.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 using TessaroUI::UIBox;
 

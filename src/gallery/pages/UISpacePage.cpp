@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/display/UILine.h"
-#include "widgets/display/UISpace.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
 
 EXHIBIT(UISpace)
 {

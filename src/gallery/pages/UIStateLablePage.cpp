@@ -1,8 +1,8 @@
-#include "widgets/bars/UIStateLable.h"
+#include "ui/widgets/bars/UIStateLable.h"
 
-#include "Exhibit.h"
-#include "widgets/pages/TessaroUIBox.h"
-#include "widgets/selectors/UISelector2.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
+#include "ui/widgets/selectors/UISelector2.h"
 
 using TessaroUI::UIBox;
 

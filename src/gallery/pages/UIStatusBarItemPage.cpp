@@ -1,6 +1,6 @@
-#include "Exhibit.h"
-#include "widgets/buttons/UIStatusBarItem_Icon.h"
-#include "widgets/buttons/UIStatusBarItem_Text.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
 EXHIBIT(UIStatusBarItem_Icon)
 {

@@ -1,7 +1,7 @@
-#include "Exhibit.h"
-#include "scaling/Extensions.h"
-#include "widgets/bars/UISwitchItem.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 using TessaroUI::UIBox;
 

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/UITag.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UITag.h"
 
 EXHIBIT(UITag)
 {

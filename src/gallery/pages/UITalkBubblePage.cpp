@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/UITalkBubble.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UITalkBubble.h"
 
 EXHIBIT(UITalkBubble)
 {

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/display/TessaroUIText.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/TessaroUIText.h"
 
 using TessaroUI::UIText;
 

@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/rows/UITextTextIcon.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
 
 EXHIBIT(UITextTextIcon)
 {

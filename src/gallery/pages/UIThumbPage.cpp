@@ -1,7 +1,7 @@
-#include "Exhibit.h"
-#include "widgets/display/UITalkBubble.h"
-#include "widgets/display/UIThumb.h"
-#include "widgets/display/UIThumbViewer.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/display/UITalkBubble.h"
+#include "ui/widgets/display/UIThumb.h"
+#include "ui/widgets/display/UIThumbViewer.h"
 
 EXHIBIT(UIThumb)
 {

@@ -1,7 +1,7 @@
-#include "Exhibit.h"
-#include "rect/HorizontalLayoutGroup.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "widgets/buttons/TessaroUIToggle.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "ui/widgets/buttons/TessaroUIToggle.h"
 
 using TessaroUI::UIToggle;
 using TessaroUI::UIToggleGroup;

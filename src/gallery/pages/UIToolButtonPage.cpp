@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "widgets/buttons/UIToolButton.h"
+#include "gallery/frame/Exhibit.h"
+#include "ui/widgets/buttons/UIToolButton.h"
 
 EXHIBIT(UIToolButton)
 {

@@ -1,9 +1,9 @@
-#include "widgets/toolbar/UIToolbarItemLabel.h"
+#include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
-#include "Exhibit.h"
-#include "rect/HorizontalLayoutGroup.h"
-#include "scaling/Cat.h"
-#include "scaling/Hippo.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "ui/scaling/Cat.h"
+#include "ui/scaling/Hippo.h"
 
 using TessaroUI::UIToolbarItemLabel;
 

@@ -1,8 +1,8 @@
-#include "Exhibit.h"
-#include "input/CanvasGroup.h"
-#include "tree/Graphics.h"
-#include "widgets/display/UIUserInfo.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
+#include "ui/widgets/display/UIUserInfo.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 using TessaroUI::UIBox;
 

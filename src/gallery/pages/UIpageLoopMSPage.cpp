@@ -1,5 +1,5 @@
-#include "Exhibit.h"
-#include "lists/UIpageLoopMaintenance.h"
+#include "gallery/frame/Exhibit.h"
+#include "shell/lists/UIpageLoopMaintenance.h"
 
 EXHIBIT(UIpageLoopMS)
 {

@@ -1,4 +1,4 @@
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
 
 #include <QDate>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/Marker.h"
-#include "data/ValueType.h"
+#include "platform/data/Marker.h"
+#include "platform/data/ValueType.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
-#include "data/JsonReader.h"
+#include "platform/data/JsonReader.h"
 
-#include "data/JsonText.h"
-#include "data/RecordType.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/RecordType.h"
 
 #include <cmath>
 #include <memory>

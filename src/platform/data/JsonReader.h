@@ -12,7 +12,7 @@
 // null; an empty list is an empty map as well.
 #pragma once
 
-#include "data/ValueTypes.h"
+#include "platform/data/ValueTypes.h"
 
 #include <QStringList>
 

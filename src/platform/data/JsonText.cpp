@@ -1,4 +1,4 @@
-#include "data/JsonText.h"
+#include "platform/data/JsonText.h"
 
 #include <boost/json/basic_parser_impl.hpp>
 #include <boost/json/monotonic_resource.hpp>

@@ -1,7 +1,7 @@
-#include "data/JsonWriter.h"
+#include "platform/data/JsonWriter.h"
 
-#include "data/JsonText.h"
-#include "data/RecordType.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/RecordType.h"
 
 QByteArray JsonWriter::write(const ValueType &type, const void *value, Nulls nulls)
 {

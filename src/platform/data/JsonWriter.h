@@ -8,7 +8,7 @@
 // Base64, date-times ISO 8601, enums numbers, the keys of maps texts.
 #pragma once
 
-#include "data/ValueTypes.h"
+#include "platform/data/ValueTypes.h"
 
 class JsonWriter {
 public:

@@ -29,8 +29,8 @@
 //             bind(field.name, field.value<QString>(record));
 #pragma once
 
-#include "data/JsonMarkers.h"
-#include "data/RecordType.h"
+#include "platform/data/JsonMarkers.h"
+#include "platform/data/RecordType.h"
 
 #include <cstddef>
 #include <type_traits>

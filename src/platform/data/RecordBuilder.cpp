@@ -1,6 +1,6 @@
-#include "data/RecordBuilder.h"
+#include "platform/data/RecordBuilder.h"
 
-#include "data/JsonMarkers.h"
+#include "platform/data/JsonMarkers.h"
 
 RecordBuilder::RecordBuilder(const char *name, std::shared_ptr<void> (*create)())
 {

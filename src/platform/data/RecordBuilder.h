@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/RecordType.h"
-#include "data/ValueTypes.h"
+#include "platform/data/RecordType.h"
+#include "platform/data/ValueTypes.h"
 
 // Collects the lines of a record class.
 class RecordBuilder {

@@ -1,6 +1,6 @@
-#include "data/RecordType.h"
+#include "platform/data/RecordType.h"
 
-#include "data/JsonMarkers.h"
+#include "platform/data/JsonMarkers.h"
 
 static std::string folded(std::string_view name)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/FieldInfo.h"
+#include "platform/data/FieldInfo.h"
 
 #include <memory>
 #include <string_view>

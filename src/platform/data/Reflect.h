@@ -1,8 +1,8 @@
 // Where the table of a record class is made: REFLECT(J_Token) in one source file. See Record.h.
 #pragma once
 
-#include "data/Record.h"
-#include "data/RecordBuilder.h"
+#include "platform/data/Record.h"
+#include "platform/data/RecordBuilder.h"
 
 // Stands for every line from First on, to ask whether fields are left there.
 template<int First> struct RecordLinesFrom {

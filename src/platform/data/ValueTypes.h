@@ -1,9 +1,9 @@
 // valueType<T>(): the ValueType of every type that a field may have.
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/OrderedMap.h"
-#include "data/ValueType.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/data/ValueType.h"
 
 #include <boost/json/value.hpp>
 

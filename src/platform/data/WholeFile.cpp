@@ -1,4 +1,4 @@
-#include "data/WholeFile.h"
+#include "platform/data/WholeFile.h"
 
 #include <QFile>
 #include <QSaveFile>

@@ -1,4 +1,4 @@
-#include "device/Device.h"
+#include "platform/device/Device.h"
 
 #include <QDesktopServices>
 #include <QGuiApplication>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "time/Event.h"
+#include "platform/time/Event.h"
 
 #include <QString>
 

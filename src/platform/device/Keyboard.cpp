@@ -1,48 +1,31 @@
-#include "device/Keyboard.h"
+#include "platform/device/Keyboard.h"
 
-#include "tree/Node.h"
-#include "tree/Stage.h"
-
-#include <QGuiApplication>
-#include <QInputMethod>
+#include <utility>
 
 namespace {
 
-struct State {
-    int height = 0;
-    int barHeight = 0;
-    Event<int> change;
-
-    State()
-    {
-        QInputMethod *native = QGuiApplication::inputMethod();
-        QObject::connect(native, &QInputMethod::keyboardRectangleChanged, native, [native] {
-            Keyboard::setHeight(qRound(native->keyboardRectangle().height() / Stage::root()->scale()));
-        });
-    }
-};
-
-State &state()
-{
-    static State state;
-    return state;
-}
+int keyboardHeight = 0;
+int barHeight = 0;
 
 } // namespace
 
-int Keyboard::height() { return state().height; }
+int Keyboard::height() { return keyboardHeight; }
 
 void Keyboard::setHeight(int height)
 {
-    if (std::exchange(state().height, height) != height)
-        state().change.raise(height);
+    if (std::exchange(keyboardHeight, height) != height)
+        onChange().raise(height);
 }
 
-Event<int> &Keyboard::onChange() { return state().change; }
+Event<int> &Keyboard::onChange()
+{
+    static Event<int> event;
+    return event;
+}
 
-void Keyboard::setBarHeight(int height) { state().barHeight = height; }
+void Keyboard::setBarHeight(int height) { barHeight = height; }
 
-int Keyboard::covered() { return height() > 0 ? height() + state().barHeight : 0; }
+int Keyboard::covered() { return height() > 0 ? height() + barHeight : 0; }
 
 Event<int> &Keyboard::onKeyDown()
 {

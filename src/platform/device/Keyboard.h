@@ -1,6 +1,6 @@
 #pragma once
 
-#include "time/Event.h"
+#include "platform/time/Event.h"
 
 // The native keyboard: how much of the canvas it covers from below, in pixels; 0 while it is hidden.
 class Keyboard {

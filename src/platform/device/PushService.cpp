@@ -1,4 +1,4 @@
-#include "device/PushService.h"
+#include "platform/device/PushService.h"
 
 static int s_badge = 0; // a desktop shows none
 

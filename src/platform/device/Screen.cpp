@@ -1,4 +1,4 @@
-#include "device/Screen.h"
+#include "platform/device/Screen.h"
 
 #include <QRegularExpression>
 

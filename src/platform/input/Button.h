@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Control.h"
-#include "time/Event.h"
+#include "platform/input/Control.h"
+#include "platform/time/Event.h"
 
 class Button : public Control {
     Q_OBJECT

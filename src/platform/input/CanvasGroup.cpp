@@ -1,7 +1,7 @@
-#include "input/CanvasGroup.h"
+#include "platform/input/CanvasGroup.h"
 
-#include "time/Tweens.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Tweens.h"
 
 void CanvasGroup::setAlpha(double alpha)
 {

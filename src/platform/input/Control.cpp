@@ -1,4 +1,4 @@
-#include "input/Control.h"
+#include "platform/input/Control.h"
 
 #include <private/qquickrectangle_p.h>
 

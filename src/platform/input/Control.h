@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/PressHandler.h"
-#include "tree/Component.h"
-#include "tree/Node.h"
+#include "platform/input/PressHandler.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 #include <QColor>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/PointerEvent.h"
+#include "platform/input/PointerEvent.h"
 
 // Implemented by components that are dragged. A press becomes a drag once it has moved about 3 points; the
 // first movement that is told counts from the press. A press handler further down loses the press then.

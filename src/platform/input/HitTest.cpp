@@ -1,8 +1,8 @@
-#include "input/HitTest.h"
+#include "platform/input/HitTest.h"
 
-#include "input/CanvasGroup.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 #include <private/qquickitem_p.h>
 

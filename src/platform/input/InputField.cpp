@@ -1,9 +1,9 @@
-#include "input/InputField.h"
+#include "platform/input/InputField.h"
 
-#include "device/Keyboard.h"
-#include "device/Screen.h"
-#include "input/TextFocus.h"
-#include "tree/Stage.h"
+#include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
+#include "platform/input/TextFocus.h"
+#include "platform/tree/Stage.h"
 
 #include <QRegularExpression>
 #include <private/qquicktextedit_p.h>

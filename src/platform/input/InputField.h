@@ -1,11 +1,11 @@
 #pragma once
 
-#include "input/PressHandler.h"
-#include "input/ScrollView.h"
-#include "time/Event.h"
-#include "time/Task.h"
-#include "tree/Component.h"
-#include "tree/Node.h"
+#include "platform/input/PressHandler.h"
+#include "platform/input/ScrollView.h"
+#include "platform/time/Event.h"
+#include "platform/time/Task.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 #include <QColor>
 

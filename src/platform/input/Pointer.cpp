@@ -1,14 +1,14 @@
-#include "input/Pointer.h"
+#include "platform/input/Pointer.h"
 
-#include "input/CanvasGroup.h"
-#include "input/NativeInput.h"
-#include "input/Press.h"
-#include "input/ScrollView.h"
-#include "input/TextFocus.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/input/NativeInput.h"
+#include "platform/input/Press.h"
+#include "platform/input/ScrollView.h"
+#include "platform/input/TextFocus.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
-#include "device/Screen.h"
+#include "platform/device/Screen.h"
 
 #include <QMouseEvent>
 #include <QQuickWindow>
@@ -106,15 +106,16 @@ bool isForQt(QPointerEvent *event)
     return given;
 }
 
-} // namespace
-
-void Pointer::setMultiTouch(bool on) { multiTouch = on; }
-
-void Pointer::cancel()
+// Every press ends without a click.
+void cancel()
 {
     for (const auto &[key, press] : std::exchange(presses, {}))
         press->cancel();
 }
+
+} // namespace
+
+void Pointer::setMultiTouch(bool on) { multiTouch = on; }
 
 bool Pointer::handle(QEvent *event)
 {

@@ -9,8 +9,5 @@ public:
     // Off: a second finger does nothing until the first is up.
     static void setMultiTouch(bool on);
 
-    static void cancel(); // every press ends without a click
-
-    // For the stage.
-    static bool handle(QEvent *event); // false lets Qt deliver it
+    static bool handle(QEvent *event); // for the stage; false lets Qt deliver it
 };

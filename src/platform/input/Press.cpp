@@ -1,12 +1,12 @@
-#include "input/Press.h"
+#include "platform/input/Press.h"
 
-#include "device/Guard.h"
-#include "device/Screen.h"
-#include "input/CanvasGroup.h"
-#include "input/DragHandler.h"
-#include "input/PressHandler.h"
-#include "input/TextFocus.h"
-#include "tree/Stage.h"
+#include "platform/device/Screen.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/input/DragHandler.h"
+#include "platform/input/PressHandler.h"
+#include "platform/input/TextFocus.h"
+#include "platform/time/Guard.h"
+#include "platform/tree/Stage.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/HitTest.h"
-#include "input/PointerEvent.h"
-#include "tree/Node.h"
+#include "platform/input/HitTest.h"
+#include "platform/input/PointerEvent.h"
+#include "platform/tree/Node.h"
 
 // One pointer from its press to its release. Who gets it is decided at the press and kept. Points are those
 // of the window.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/PointerEvent.h"
+#include "platform/input/PointerEvent.h"
 
 // Implemented by components that are pressed. The nearest node with one, at or above the graphic that was
 // hit, gets the press. A tap is down, up, click. What ends otherwise is down, exit, up.

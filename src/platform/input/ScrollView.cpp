@@ -1,9 +1,9 @@
-#include "input/ScrollView.h"
+#include "platform/input/ScrollView.h"
 
-#include "device/Keyboard.h"
-#include "time/Clock.h"
-#include "time/Tweens.h"
-#include "tree/Stage.h"
+#include "platform/device/Keyboard.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Tweens.h"
 
 namespace {
 

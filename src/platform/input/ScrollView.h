@@ -1,10 +1,10 @@
 #pragma once
 
-#include "input/DragHandler.h"
-#include "rect/Axis.h"
-#include "time/Event.h"
-#include "tree/Component.h"
-#include "tree/Node.h"
+#include "platform/input/DragHandler.h"
+#include "platform/time/Event.h"
+#include "platform/tree/Axis.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 struct Motion;
 

@@ -1,6 +1,6 @@
-#include "input/Slider.h"
+#include "platform/input/Slider.h"
 
-#include "tree/Stage.h"
+#include "platform/tree/Stage.h"
 
 void Slider::setValue(double value)
 {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "input/DragHandler.h"
-#include "input/PressHandler.h"
-#include "time/Event.h"
-#include "tree/Component.h"
-#include "tree/Node.h"
+#include "platform/input/DragHandler.h"
+#include "platform/input/PressHandler.h"
+#include "platform/time/Event.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 // A value between two ends, from left to right. Its node is the track; a finger on it takes the handle along.
 class Slider : public Component, public PressHandler, public DragHandler {

@@ -1,9 +1,9 @@
-#include "input/TextFocus.h"
+#include "platform/input/TextFocus.h"
 
-#include "input/CanvasGroup.h"
-#include "input/InputField.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/input/InputField.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>

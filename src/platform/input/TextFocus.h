@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/HitTest.h"
+#include "platform/input/HitTest.h"
 
 #include <QEvent>
 

@@ -1,4 +1,4 @@
-#include "input/Toggle.h"
+#include "platform/input/Toggle.h"
 
 void Toggle::setGroup(ToggleGroup *group)
 {

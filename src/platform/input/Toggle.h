@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/Control.h"
-#include "input/ToggleGroup.h"
-#include "time/Event.h"
+#include "platform/input/Control.h"
+#include "platform/input/ToggleGroup.h"
+#include "platform/time/Event.h"
 
 // On or off; a tap changes it. In a group that forbids switching off, the toggle that is on can't be switched
 // off by itself: it stays on and says so again.

@@ -1,7 +1,7 @@
-#include "inspector/Hand.h"
+#include "platform/inspector/Hand.h"
 
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 #include <QPointingDevice>
 #include <QQuickWindow>

@@ -1,7 +1,7 @@
-#include "inspector/Inspector.h"
+#include "platform/inspector/Inspector.h"
 
-#include "inspector/Requests.h"
-#include "tree/Stage.h"
+#include "platform/inspector/Requests.h"
+#include "platform/tree/Stage.h"
 
 #include <QJsonDocument>
 #include <QLocalServer>

@@ -1,16 +1,16 @@
-#include "inspector/Requests.h"
+#include "platform/inspector/Requests.h"
 
-#include "device/Device.h"
-#include "device/Keyboard.h"
-#include "device/PushService.h"
-#include "device/Screen.h"
-#include "inspector/Hand.h"
-#include "inspector/Seen.h"
-#include "time/Clock.h"
-#include "tree/Living.h"
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "web/WebView.h"
+#include "platform/device/Device.h"
+#include "platform/device/Keyboard.h"
+#include "platform/device/PushService.h"
+#include "platform/device/Screen.h"
+#include "platform/inspector/Hand.h"
+#include "platform/inspector/Seen.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/web/WebView.h"
 
 #include <QElapsedTimer>
 #include <QEventLoop>

@@ -1,8 +1,8 @@
-#include "inspector/Seen.h"
+#include "platform/inspector/Seen.h"
 
-#include "input/HitTest.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/input/HitTest.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 #include <QJsonArray>
 #include <QRegularExpression>

@@ -1,4 +1,4 @@
-#include "net/FormBody.h"
+#include "platform/net/FormBody.h"
 
 #include <QUuid>
 

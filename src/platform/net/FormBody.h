@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpRequest.h"
+#include "platform/net/HttpRequest.h"
 
 #include <QIODevice>
 

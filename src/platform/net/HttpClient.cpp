@@ -1,4 +1,4 @@
-#include "net/HttpClient.h"
+#include "platform/net/HttpClient.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>

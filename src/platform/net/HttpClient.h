@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpReply.h"
+#include "platform/net/HttpReply.h"
 
 // Speaks to servers. All requests share their cookies and a few connections a server; further ones wait in
 // line. A request goes over the wire once: whoever wants another try sends another one.

@@ -1,8 +1,8 @@
-#include "net/HttpReply.h"
+#include "platform/net/HttpReply.h"
 
-#include "net/FormBody.h"
-#include "net/HttpClient.h"
-#include "time/Clock.h"
+#include "platform/net/FormBody.h"
+#include "platform/net/HttpClient.h"
+#include "platform/time/Clock.h"
 
 #include <QFileInfo>
 #include <QMetaEnum>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "net/HttpRequest.h"
-#include "time/Event.h"
-#include "time/Task.h"
+#include "platform/net/HttpRequest.h"
+#include "platform/time/Event.h"
+#include "platform/time/Task.h"
 
 #include <QFile>
 #include <QPointer>

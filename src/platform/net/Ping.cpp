@@ -1,6 +1,6 @@
-#include "net/Ping.h"
+#include "platform/net/Ping.h"
 
-#include "time/Clock.h"
+#include "platform/time/Clock.h"
 
 #include <QProcess>
 

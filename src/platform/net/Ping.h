@@ -1,6 +1,6 @@
 #pragma once
 
-#include "time/Task.h"
+#include "platform/time/Task.h"
 
 #include <QString>
 

@@ -1,6 +1,6 @@
-#include "rect/AspectRatioFitter.h"
+#include "platform/rect/AspectRatioFitter.h"
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 void AspectRatioFitter::setAspectMode(Mode mode)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/Fitter.h"
+#include "platform/rect/Fitter.h"
 
 // Keeps the width of its node in a ratio to the height.
 class AspectRatioFitter : public Fitter {

@@ -1,8 +1,8 @@
-#include "rect/Canvas.h"
+#include "platform/rect/Canvas.h"
 
-#include "rect/CanvasScaler.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
+#include "platform/rect/CanvasScaler.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
 
 void Canvas::setSortingOrder(int order)
 {

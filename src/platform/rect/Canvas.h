@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // A top node that fills the stage. Canvases are drawn by their order, equal ones by their place among the
 // siblings.

@@ -1,7 +1,7 @@
-#include "rect/CanvasScaler.h"
+#include "platform/rect/CanvasScaler.h"
 
-#include "rect/Canvas.h"
-#include "tree/Node.h"
+#include "platform/rect/Canvas.h"
+#include "platform/tree/Node.h"
 
 void CanvasScaler::setUiScaleMode(ScaleMode mode)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Says how many pixels a unit of its canvas has; without it one unit is one pixel.
 class CanvasScaler : public Component {

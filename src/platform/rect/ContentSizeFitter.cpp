@@ -1,7 +1,7 @@
-#include "rect/ContentSizeFitter.h"
+#include "platform/rect/ContentSizeFitter.h"
 
-#include "rect/Layout.h"
-#include "tree/Node.h"
+#include "platform/rect/Layout.h"
+#include "platform/tree/Node.h"
 
 void ContentSizeFitter::setFitWidth(bool fit)
 {

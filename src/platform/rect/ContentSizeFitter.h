@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/Fitter.h"
+#include "platform/rect/Fitter.h"
 
 // Makes its node as large as the node wishes to be.
 class ContentSizeFitter : public Fitter {

@@ -1,23 +1,22 @@
-#include "rect/Fitter.h"
+#include "platform/rect/Fitter.h"
 
-#include "rect/Layout.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 void Fitter::onEnable()
 {
     node()->layoutState().fitter = this;
-    Layout::mark(node());
+    node()->layoutState().mark();
 }
 
 void Fitter::onDisable()
 {
     if (node()->layoutState().fitter == this)
         node()->layoutState().fitter = nullptr;
-    Layout::markAbove(node());
+    node()->layoutState().markAbove();
 }
 
 void Fitter::markChanged()
 {
     if (node())
-        Layout::mark(node());
+        node()->layoutState().mark();
 }

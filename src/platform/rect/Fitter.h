@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rect/Axis.h"
-#include "tree/Component.h"
+#include "platform/tree/Axis.h"
+#include "platform/tree/Component.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
-#include "rect/FlowLayoutGroup.h"
+#include "platform/rect/FlowLayoutGroup.h"
 
-#include "rect/Fitter.h"
-#include "tree/Node.h"
+#include "platform/rect/Fitter.h"
+#include "platform/tree/Node.h"
 
 static double sizeOf(Node *child, Axis axis)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/LayoutGroup.h"
+#include "platform/rect/LayoutGroup.h"
 
 #include <QPointF>
 

@@ -1,6 +1,6 @@
-#include "rect/GridLayoutGroup.h"
+#include "platform/rect/GridLayoutGroup.h"
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 double GridLayoutGroup::wish(Axis axis, Wish kind) const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/LineLayoutGroup.h"
+#include "platform/rect/LineLayoutGroup.h"
 
 // Children in a row, from left to right.
 class HorizontalLayoutGroup : public LineLayoutGroup {

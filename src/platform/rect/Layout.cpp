@@ -1,62 +1,30 @@
-#include "rect/Layout.h"
+#include "platform/rect/Layout.h"
 
-#include "rect/Fitter.h"
-#include "rect/LayoutElement.h"
-#include "rect/LayoutGroup.h"
-#include "time/Clock.h"
-#include "tree/Label.h"
-#include "tree/Node.h"
+#include "platform/graphics/TextSize.h"
+#include "platform/rect/Fitter.h"
+#include "platform/rect/LayoutElement.h"
+#include "platform/rect/LayoutGroup.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
 
-#include <QtQuick/private/qquickitem_p.h>
-#include <QtQuick/private/qquicktext_p.h>
-#include <QtQuick/private/qquicktextedit_p.h>
-#include <QtQuick/private/qquicktextinput_p.h>
+#include <private/qquickitem_p.h>
 
 namespace {
 
 constexpr int mostRounds = 16; // fitters that contradict each other would go on for ever
 
-std::vector<Ref<Node>> queue;
 bool running = false;
 quint64 passCount = 0;
 
-constexpr quint8 dueBit(Axis axis) { return quint8(1 << int(axis)); }
-constexpr quint8 wishBit(Axis axis, Wish kind) { return quint8(1 << (int(axis) * 3 + int(kind))); }
-constexpr quint8 heightWishes = 7 << 3;
-constexpr quint8 allWishes = 7 | heightWishes;
-
-void enqueue(Node *node)
-{
-    if (std::exchange(node->layoutState().queued, true))
-        return;
-    queue.emplace_back(node);
-    Clock::wake();
-}
-
-bool isText(const QQuickItem *item)
-{
-    return qobject_cast<const QQuickText *>(item) || qobject_cast<const QQuickTextEdit *>(item) ||
-           qobject_cast<const QQuickTextInput *>(item);
-}
-
-// A text knows its height from when it was broken into lines; implicitHeight() would break it once more.
-double heightOf(QQuickItem *text)
-{
-    return qobject_cast<QQuickText *>(text) ? QQuickItemPrivate::get(text)->implicitHeight
-                                            : text->implicitHeight();
-}
-
-// In whole pixels, which keep what follows sharp. Pictures and shapes take the room that they get.
+// Pictures and shapes take the room that they get.
 double textSize(const Node *node, Axis axis)
 {
     double size = 0;
     for (QQuickItem *item : QQuickItemPrivate::get(node)->childItems) {
-        if (auto *label = qobject_cast<Label *>(item))
-            label->settle();
-        if (isText(item))
-            size = std::max(size, axis == Axis::X ? item->implicitWidth() : heightOf(item));
+        if (TextSize::isText(item))
+            size = std::max(size, axis == Axis::X ? TextSize::width(item) : TextSize::height(item));
     }
-    return std::ceil(size);
+    return size;
 }
 
 double measure(Node *node, Axis axis, Wish kind)
@@ -71,40 +39,20 @@ double measure(Node *node, Axis axis, Wish kind)
     return std::max({0.0, size, hasMinimum ? state.element->wish(axis, Wish::Minimum) : 0});
 }
 
-class TextWatch : public QQuickItemChangeListener {
-    void itemImplicitWidthChanged(QQuickItem *text) override { mark(text, Axis::X); }
-    void itemImplicitHeightChanged(QQuickItem *text) override { mark(text, Axis::Y); }
-    static void mark(const QQuickItem *text, Axis from)
-    {
-        if (const auto *label = qobject_cast<const Label *>(text); label && label->settling())
-            return; // nobody has measured it before
-        if (auto *node = qobject_cast<Node *>(text->parentItem()))
-            Layout::mark(node, from);
-    }
-};
-
-constexpr auto watched = QQuickItemPrivate::ImplicitWidth | QQuickItemPrivate::ImplicitHeight;
-
-TextWatch *textWatch()
-{
-    static auto *watch = new TextWatch; // texts that go with the program still know it
-    return watch;
-}
-
 void arrange(Node *node, Axis axis)
 {
     LayoutState &state = node->layoutState();
-    if (state.fitter && !Layout::placedByGroup(node)) {
+    if (state.fitter && !state.placedByGroup()) {
         if (const auto size = state.fitter->size(axis))
             node->setSizeAlong(axis, *size);
     }
-    state.due &= ~dueBit(axis);
+    state.due &= ~LayoutState::dueBit(axis);
     if (state.group)
         state.group->arrange(axis);
     if (axis == Axis::X)
-        state.known &= ~heightWishes; // texts break anew
+        state.known &= ~LayoutState::heightWishes; // texts break anew
     for (Node *child : QList(node->children())) {
-        if (child->layoutState().due & dueBit(axis) && child->active())
+        if (child->layoutState().due & LayoutState::dueBit(axis) && child->active())
             arrange(child, axis);
     }
 }
@@ -125,74 +73,20 @@ bool layOut(Node *node)
     if (!node->layoutState().due || !node->activeInHierarchy())
         return false;
     for (const Axis axis : {Axis::X, Axis::Y}) {
-        if (node->layoutState().due & dueBit(axis))
+        if (node->layoutState().due & LayoutState::dueBit(axis))
             arrange(node, axis);
     }
     return true;
 }
 
-} // namespace
-
-void Layout::mark(Node *node, Axis from)
+void run()
 {
-    Node *top = nullptr;
-    for (;;) {
-        LayoutState &state = node->layoutState();
-        state.known &= ~(from == Axis::X ? allWishes : heightWishes);
-        if (state.group || state.fitter) {
-            state.due |= from == Axis::X ? dueBit(Axis::X) | dueBit(Axis::Y) : dueBit(Axis::Y);
-            top = node;
-        }
-        if (!placedByGroup(node))
-            break;
-        node = node->parentNode();
-    }
-    if (top)
-        enqueue(top);
-}
-
-void Layout::markAbove(Node *node)
-{
-    Node *parent = node->parentNode();
-    if (parent && parent->layoutState().group)
-        mark(parent);
-}
-
-bool Layout::placedByGroup(Node *node)
-{
-    Node *parent = node->parentNode();
-    return parent && parent->layoutState().group && node->takesPart();
-}
-
-void Layout::resized(Node *node, bool inWidth)
-{
-    LayoutState &state = node->layoutState();
-    if (inWidth)
-        state.known &= ~heightWishes;
-    if (!state.group)
-        return;
-    state.due |= inWidth ? dueBit(Axis::X) | dueBit(Axis::Y) : dueBit(Axis::Y);
-    enqueue(node);
-}
-
-double Layout::wish(Node *node, Axis axis, Wish kind)
-{
-    LayoutState &state = node->layoutState();
-    double &size = state.wishes[int(axis)][int(kind)];
-    if (!(state.known & wishBit(axis, kind))) {
-        size = measure(node, axis, kind);
-        state.known |= wishBit(axis, kind);
-    }
-    return size;
-}
-
-void Layout::run()
-{
-    if (queue.empty() || std::exchange(running, true))
+    if (!Layout::due() || std::exchange(running, true))
         return;
     bool any = false;
-    for (int round = 0; !queue.empty(); ++round) {
-        for (const auto &node : std::exchange(queue, {})) {
+    for (int round = 0; Layout::due(); ++round) {
+        for (const auto &item : LayoutState::takeQueue()) {
+            const Ref<Node> node(static_cast<Node *>(item.data()));
             if (!node)
                 continue;
             node->layoutState().queued = false;
@@ -210,24 +104,27 @@ void Layout::run()
     running = false;
 }
 
+const bool given = Clock::give(Clock::Layouts, {.run = run, .due = Layout::due});
+
+} // namespace
+
+double Layout::wish(Node *node, Axis axis, Wish kind)
+{
+    LayoutState &state = node->layoutState();
+    double &size = state.wishes[int(axis)][int(kind)];
+    if (!(state.known & LayoutState::wishBit(axis, kind))) {
+        size = measure(node, axis, kind);
+        state.known |= LayoutState::wishBit(axis, kind);
+    }
+    return size;
+}
+
 void Layout::rebuildNow(Node *node)
 {
-    mark(node);
+    node->layoutState().mark();
     run();
 }
 
 quint64 Layout::passes() { return passCount; }
 
-bool Layout::due() { return !queue.empty(); }
-
-void Layout::watch(QQuickItem *graphic)
-{
-    if (isText(graphic))
-        QQuickItemPrivate::get(graphic)->addItemChangeListener(textWatch(), watched);
-}
-
-void Layout::unwatch(QQuickItem *graphic)
-{
-    if (isText(graphic))
-        QQuickItemPrivate::get(graphic)->removeItemChangeListener(textWatch(), watched);
-}
+bool Layout::due() { return !LayoutState::queueEmpty(); }

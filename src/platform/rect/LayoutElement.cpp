@@ -1,7 +1,6 @@
-#include "rect/LayoutElement.h"
+#include "platform/rect/LayoutElement.h"
 
-#include "rect/Layout.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 void LayoutElement::onEnable()
 {
@@ -19,7 +18,7 @@ void LayoutElement::onDisable()
 void LayoutElement::set(Axis axis, Wish kind, double value)
 {
     if (std::exchange(m_wishes[int(axis)][int(kind)], value) != value && node())
-        Layout::mark(node(), axis);
+        node()->layoutState().mark(axis);
 }
 
 void LayoutElement::setIgnoreLayout(bool ignore)
@@ -34,6 +33,6 @@ void LayoutElement::markChanged()
         return;
     const LayoutElement *element = node()->layoutState().element;
     node()->layoutState().ignored = element && element->ignoreLayout();
-    Layout::mark(node());
-    Layout::markAbove(node()); // also when it no longer takes part
+    node()->layoutState().mark();
+    node()->layoutState().markAbove(); // also when it no longer takes part
 }

@@ -1,7 +1,6 @@
-#include "rect/LayoutGroup.h"
+#include "platform/rect/LayoutGroup.h"
 
-#include "rect/Layout.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 void LayoutGroup::onEnable()
 {
@@ -19,7 +18,7 @@ void LayoutGroup::onDisable()
 void LayoutGroup::markChanged()
 {
     if (node() && node()->layoutState().group == this)
-        Layout::mark(node());
+        node()->layoutState().mark();
 }
 
 QList<Node *> LayoutGroup::laidOut() const
@@ -27,7 +26,7 @@ QList<Node *> LayoutGroup::laidOut() const
     QList<Node *> children;
     children.reserve(node()->children().size());
     for (Node *child : node()->children()) {
-        if (child->takesPart())
+        if (child->layoutState().takesPart())
             children << child;
     }
     return children;

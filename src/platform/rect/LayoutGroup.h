@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rect/Axis.h"
-#include "tree/Component.h"
+#include "platform/tree/Axis.h"
+#include "platform/tree/Component.h"
 
 // Places the children of its node inside its paddings. Inactive children and those that ignore the layout are
 // left out.

@@ -1,8 +1,8 @@
-#include "rect/LineLayoutGroup.h"
+#include "platform/rect/LineLayoutGroup.h"
 
-#include "rect/Fitter.h"
-#include "rect/Layout.h"
-#include "tree/Node.h"
+#include "platform/rect/Fitter.h"
+#include "platform/rect/Layout.h"
+#include "platform/tree/Node.h"
 
 #include <numeric>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/LayoutGroup.h"
+#include "platform/rect/LayoutGroup.h"
 
 // What rows and columns have in common. Without control over an axis children keep their size there and are
 // only placed; expanding lets them share the room that is left over, whatever they wish for.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/LineLayoutGroup.h"
+#include "platform/rect/LineLayoutGroup.h"
 
 // Children in a column, from top to bottom.
 class VerticalLayoutGroup : public LineLayoutGroup {

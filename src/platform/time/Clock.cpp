@@ -1,13 +1,9 @@
-#include "time/Clock.h"
-
-#include "rect/Layout.h"
-#include "time/Tasks.h"
-#include "time/Tweens.h"
-#include "tree/Lifecycle.h"
-#include "tree/Scenes.h"
+#include "platform/time/Clock.h"
 
 #include <QElapsedTimer>
 #include <QTimer>
+
+#include <array>
 
 namespace {
 
@@ -43,7 +39,20 @@ State &state()
     return *state;
 }
 
+// Filled while the program's static objects are made, in any order.
+constinit std::array<Clock::Work, Clock::PartCount> parts = [] {
+    std::array<Clock::Work, Clock::PartCount> idle;
+    idle.fill({.run = [] {}});
+    return idle;
+}();
+
 } // namespace
+
+bool Clock::give(Part part, Work work)
+{
+    parts[part] = work;
+    return true;
+}
 
 double Clock::now()
 {
@@ -79,7 +88,7 @@ void Clock::tick()
 
 void Clock::beforePaint()
 {
-    if (!state().byHand && !state().inFrame && (Lifecycle::startsDue() || Layout::due()))
+    if (!state().byHand && !state().inFrame && (parts[Starts].due() || parts[Layouts].due()))
         tick();
 }
 
@@ -108,26 +117,19 @@ void Clock::runFrame(double delta)
     clock.time = now();
     clock.delta = delta;
     ++clock.frame;
-    Scenes::change();
-    Lifecycle::runStarts();
-    Lifecycle::runFrames();
-    Tasks::runFrame();
-    Tweens::run(delta);
-    Lifecycle::runLateFrames();
-    Lifecycle::runDestroys();
-    Layout::run();
-    Tasks::runEndOfFrame();
+    for (const Work &part : parts)
+        part.run();
     clock.inFrame = false;
 }
 
 void Clock::plan()
 {
     State &clock = state();
-    clock.awake = Scenes::changeDue() || Lifecycle::due() || Tasks::due() || Tweens::due() || Layout::due();
+    clock.awake = std::ranges::any_of(parts, [](const Work &part) { return part.due(); });
     if (clock.awake) {
         if (!clock.timer.isActive() || clock.timer.interval() != frameMilliseconds)
             clock.timer.start(frameMilliseconds);
-    } else if (const auto next = Tasks::nextDue()) {
+    } else if (const auto next = parts[RunningTasks].next()) {
         clock.timer.start(std::max(1, int(std::ceil((*next - now()) * 1000))));
     } else {
         clock.timer.stop();

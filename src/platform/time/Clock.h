@@ -2,11 +2,33 @@
 
 #include <QtGlobal>
 
-// The one clock that drives everything. A frame runs, in this order: due starts, frame hooks, tasks, tweens,
-// late hooks, deferred destroys, layout, end-of-frame tasks; then Qt paints. Frames come 60 a second while
-// something waits for one; otherwise the clock sleeps until somebody wakes it or the next timed wait is due.
+#include <optional>
+
+// The one clock that drives everything. Frames come 60 a second while something waits for one; otherwise the
+// clock sleeps until somebody wakes it or the next timed wait is due.
 class Clock {
 public:
+    // What a frame does, in this order; then Qt paints.
+    enum Part {
+        SceneChanges,
+        Starts,
+        FrameHooks,
+        RunningTasks,
+        RunningTweens,
+        LateHooks,
+        Destroys,
+        Layouts,
+        EndOfFrameTasks,
+        PartCount
+    };
+    // The class that does a part says so before the first frame.
+    struct Work {
+        void (*run)();
+        bool (*due)() = [] { return false; }; // it waits for the next frame
+        std::optional<double> (*next)() = [] { return std::optional<double>(); }; // or for a time
+    };
+    static bool give(Part part, Work work);
+
     static double now();   // seconds since the start
     static double time();  // the same, at the begin of this frame
     static double delta(); // seconds since the last frame, without the time that the clock slept

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "device/Guard.h"
+#include "platform/time/Guard.h"
 
 #include <functional>
 #include <utility>

@@ -1,16 +1,14 @@
-#include "time/Tasks.h"
+#include "platform/time/Tasks.h"
 
-#include "device/Guard.h"
-#include "time/Clock.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Guard.h"
 
 #include <vector>
 
 struct TaskRun {
     Task root;
     Task::Frame top; // the innermost task, the one that waits
-    const void *owner = nullptr;
-    const void *ownerNode = nullptr;
+    const QObject *owner = nullptr;
     bool stepping = false;
     bool stopped = false;
     bool finished = false;
@@ -104,21 +102,33 @@ void stop(TaskRun &run)
         end(run);
 }
 
-TaskHandle begin(const Node *node, const void *owner, Task task)
+// A task waits for the next frame.
+bool due()
 {
-    auto run = std::make_shared<TaskRun>();
-    if (!task)
-        return TaskHandle(run);
-    run->root = std::move(task);
-    run->top = run->root.frame();
-    run->owner = owner;
-    run->ownerNode = node;
-    runs.push_back(run);
-    TaskHandle handle(run);
-    step(*run);
-    Clock::wake();
-    return handle;
+    return std::ranges::any_of(runs, [](const Run &run) {
+        if (run->ended)
+            return false;
+        const Wait &wait = run->top.promise().wait;
+        return wait.kind != Wait::Until && (wait.kind != Wait::Ended || !wait.ended || *wait.ended);
+    });
 }
+
+std::optional<double> nextTimedWait()
+{
+    double next = std::numeric_limits<double>::infinity();
+    for (const Run &run : runs) {
+        if (run->ended)
+            continue;
+        const Wait &wait = run->top.promise().wait;
+        if (wait.kind == Wait::Until || wait.kind == Wait::Ended)
+            next = std::min(next, wait.due);
+    }
+    return std::isinf(next) ? std::nullopt : std::optional(next);
+}
+
+const bool given =
+    Clock::give(Clock::RunningTasks, {.run = [] { runAll(false); }, .due = due, .next = nextTimedWait}) &&
+    Clock::give(Clock::EndOfFrameTasks, {.run = [] { runAll(true); }});
 
 } // namespace
 
@@ -144,22 +154,25 @@ Wait ended(std::shared_ptr<const bool> flag, double atMost)
     return {Wait::Ended, Clock::now() + atMost, {}, std::move(flag)};
 }
 
-TaskHandle Tasks::start(Node *owner, Task task) { return begin(owner, owner, std::move(task)); }
-
-TaskHandle Tasks::start(Component *owner, Task task) { return begin(owner->node(), owner, std::move(task)); }
-
-void Tasks::stopOwnedBy(const Node *node)
+TaskHandle Tasks::start(QObject *owner, Task task)
 {
-    for (size_t i = 0; i < runs.size(); ++i) {
-        if (runs[i]->ownerNode == node)
-            stop(*Run(runs[i]));
-    }
+    auto run = std::make_shared<TaskRun>();
+    if (!task)
+        return TaskHandle(run);
+    run->root = std::move(task);
+    run->top = run->root.frame();
+    run->owner = owner;
+    runs.push_back(run);
+    TaskHandle handle(run);
+    step(*run);
+    Clock::wake();
+    return handle;
 }
 
-void Tasks::stopOwnedBy(const Component *component)
+void Tasks::stopOwnedBy(const QObject *owner)
 {
     for (size_t i = 0; i < runs.size(); ++i) {
-        if (runs[i]->owner == component)
+        if (runs[i]->owner == owner)
             stop(*Run(runs[i]));
     }
 }
@@ -178,31 +191,4 @@ void Tasks::runToEnd(Task task)
             stack.push_back(top.promise().nested);
         }
     }
-}
-
-void Tasks::runFrame() { runAll(false); }
-
-void Tasks::runEndOfFrame() { runAll(true); }
-
-bool Tasks::due()
-{
-    return std::ranges::any_of(runs, [](const Run &run) {
-        if (run->ended)
-            return false;
-        const Wait &wait = run->top.promise().wait;
-        return wait.kind != Wait::Until && (wait.kind != Wait::Ended || !wait.ended || *wait.ended);
-    });
-}
-
-std::optional<double> Tasks::nextDue()
-{
-    double next = std::numeric_limits<double>::infinity();
-    for (const Run &run : runs) {
-        if (run->ended)
-            continue;
-        const Wait &wait = run->top.promise().wait;
-        if (wait.kind == Wait::Until || wait.kind == Wait::Ended)
-            next = std::min(next, wait.due);
-    }
-    return std::isinf(next) ? std::nullopt : std::optional(next);
 }

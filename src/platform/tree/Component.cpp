@@ -1,10 +1,21 @@
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
-#include "device/Guard.h"
-#include "time/Clock.h"
-#include "time/Tasks.h"
-#include "tree/Lifecycle.h"
-#include "tree/Node.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Guard.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Node.h"
+
+namespace {
+
+std::vector<Ref<Component>> starts;
+std::vector<Ref<Component>> listeners; // to frames
+
+} // namespace
+
+const bool Component::s_given =
+    Clock::give(Clock::Starts, {.run = runStarts, .due = startsDue}) &&
+    Clock::give(Clock::FrameHooks, {.run = runFrameHooks, .due = frameHooksDue}) &&
+    Clock::give(Clock::LateHooks, {.run = runLateHooks});
 
 void Component::setEnabled(bool enabled)
 {
@@ -14,9 +25,9 @@ void Component::setEnabled(bool enabled)
     if (!m_node || !m_node->m_awake || !m_node->activeInHierarchy())
         return;
     if (enabled)
-        Lifecycle::enable(this);
+        show();
     else
-        Lifecycle::disable(this);
+        hide();
 }
 
 bool Component::running() const { return m_enabled && m_node && m_node->activeInHierarchy(); }
@@ -28,14 +39,13 @@ void Component::remove()
     if (destroyed())
         return;
     if (m_shown)
-        Lifecycle::disable(this);
+        hide();
     guarded("A destroyed hook", [&] { onDestroy(); });
     m_destroyed = true;
     Tasks::stopOwnedBy(this);
     if (m_node)
         m_node->m_components.removeOne(this);
-    Lifecycle::s_remains.emplace_back(this);
-    Clock::wake();
+    Node::freeLater(this);
 }
 
 TaskHandle Component::start(Task task) { return Tasks::start(this, std::move(task)); }
@@ -46,8 +56,67 @@ void Component::listenToFrames(bool listen)
         return;
     m_listening = listen;
     if (listen) {
-        std::erase(Lifecycle::s_listeners, this);
-        Lifecycle::s_listeners.emplace_back(this);
+        std::erase(listeners, this);
+        listeners.emplace_back(this);
         Clock::wake();
     }
+}
+
+void Component::show()
+{
+    m_shown = true;
+    guarded("An enabled hook", [&] { onEnable(); });
+    if (!m_started) {
+        starts.emplace_back(this);
+        Clock::wake();
+    }
+}
+
+void Component::hide()
+{
+    m_shown = false;
+    guarded("A disabled hook", [&] { onDisable(); });
+}
+
+void Component::runStarts()
+{
+    // A start may make new objects: they start in this frame too.
+    for (int round = 0; !starts.empty() && round < 100; ++round) {
+        for (const auto &component : std::exchange(starts, {})) {
+            if (!component || component->m_started || !component->running())
+                continue; // an inactive one comes back when it is enabled
+            component->m_started = true;
+            guarded("A start hook", [&] { component->onStart(); });
+        }
+    }
+}
+
+void Component::runFrameHooks()
+{
+    std::erase_if(listeners, [](const auto &component) { return !component || !component->m_listening; });
+    for (const auto &component : std::vector(listeners)) {
+        if (component && component->m_listening && component->m_started && component->running())
+            guarded("A frame hook", [&] { component->onFrame(); });
+    }
+}
+
+void Component::runLateHooks()
+{
+    for (const auto &component : std::vector(listeners)) {
+        if (component && component->m_listening && component->m_started && component->running())
+            guarded("A late frame hook", [&] { component->onLateFrame(); });
+    }
+}
+
+bool Component::startsDue()
+{
+    return std::ranges::any_of(starts,
+                               [](const auto &component) { return component && component->running(); });
+}
+
+bool Component::frameHooksDue()
+{
+    return std::ranges::any_of(listeners, [](const auto &component) {
+        return component && component->m_listening && component->running();
+    });
 }

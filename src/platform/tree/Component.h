@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Ref.h"
+#include "platform/tree/Ref.h"
 
 #include <QObject>
 
@@ -43,7 +43,16 @@ protected:
 
 private:
     friend class Node;
-    friend class Lifecycle;
+
+    void show(); // runs the enabled hook; the start follows in the next frame
+    void hide();
+
+    static void runStarts();
+    static void runFrameHooks();
+    static void runLateHooks();
+    static bool startsDue();
+    static bool frameHooksDue();
+    static const bool s_given; // to the clock
 
     Node *m_node = nullptr;
     bool m_enabled = true;

@@ -1,8 +1,8 @@
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
-#include "tree/Label.h"
-#include "tree/Node.h"
-#include "tree/Picture.h"
+#include "platform/graphics/Label.h"
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Node.h"
 
 #include <private/qquickrectangle_p.h>
 #include <private/qquicktextedit_p.h>

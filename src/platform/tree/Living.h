@@ -1,7 +1,7 @@
 #pragma once
 
-#include "tree/Node.h"
-#include "tree/Scenes.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Scenes.h"
 
 // Finds all components of a type, in the order of the tree. They come as weak handles, since what is done to
 // one may end another:

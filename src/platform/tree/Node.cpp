@@ -1,12 +1,9 @@
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
-#include "device/Guard.h"
-#include "rect/Layout.h"
-#include "time/Clock.h"
-#include "time/Tasks.h"
-#include "time/Tweens.h"
-#include "tree/Lifecycle.h"
-#include "tree/Scenes.h"
+#include "platform/graphics/TextSize.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Guard.h"
+#include "platform/time/Tasks.h"
 
 #include <QQuickWindow>
 
@@ -14,6 +11,25 @@ namespace {
 
 double &along(QPointF &point, Axis axis) { return axis == Axis::X ? point.rx() : point.ry(); }
 double along(const QPointF &point, Axis axis) { return axis == Axis::X ? point.x() : point.y(); }
+
+std::vector<Ref<Node>> destroys;        // at the end of the frame
+std::vector<QPointer<QObject>> remains; // destroyed, memory not yet freed
+
+const bool given = Clock::give(
+    Clock::Destroys, {.run = Node::runDestroys, .due = [] { return !destroys.empty() || !remains.empty(); }});
+
+// Holds the nodes that nobody has given a parent yet.
+QObject *looseNodes()
+{
+    static QObject *holder = new QObject;
+    return holder;
+}
+
+void takeTextSize(const QQuickItem *text, bool inWidth)
+{
+    if (auto *node = qobject_cast<Node *>(text->parentItem()))
+        node->layoutState().mark(inWidth ? Axis::X : Axis::Y);
+}
 
 } // namespace
 
@@ -35,19 +51,26 @@ Node *Node::create(const QString &name)
 {
     auto *node = new Node;
     node->setObjectName(name);
-    node->setParent(Scenes::looseNodes());
     node->awake();
     return node;
+}
+
+QList<Node *> Node::withoutParent()
+{
+    QList<Node *> nodes;
+    for (QObject *object : looseNodes()->children())
+        nodes << static_cast<Node *>(object);
+    return nodes;
 }
 
 void Node::setActive(bool active)
 {
     if (m_active == active)
         return;
-    m_active = active;
+    m_active = m_layoutState.active = active;
     setVisible(active);
     updateActivity();
-    Layout::markAbove(this);
+    m_layoutState.markAbove();
 }
 
 QList<QQuickItem *> Node::graphics() const
@@ -72,7 +95,7 @@ Node *Node::child(const QString &name) const
 void Node::setParentNode(Node *parent, int index)
 {
     if (parent != parentNode() || !parent) {
-        setParent(parent ? static_cast<QObject *>(parent) : Scenes::looseNodes());
+        setParent(parent ? static_cast<QObject *>(parent) : looseNodes());
         setParentItem(parent);
     }
     if (index >= 0)
@@ -117,7 +140,7 @@ void Node::setSiblingIndex(int index)
         stackBefore(siblings[to + 1]);
     else
         stackAfter(siblings[to - 1]);
-    Layout::markAbove(this);
+    m_layoutState.markAbove();
 }
 
 void Node::add(Component *component)
@@ -129,7 +152,7 @@ void Node::add(Component *component)
         return;
     guarded("A creation hook", [&] { component->onCreate(); });
     if (component->running())
-        Lifecycle::enable(component);
+        component->show();
 }
 
 void Node::setAnchorMin(QPointF value)
@@ -294,7 +317,7 @@ void Node::resize()
     const QSizeF before = size();
     place();
     if (size() != before)
-        Layout::mark(this, width() != before.width() ? Axis::X : Axis::Y);
+        m_layoutState.mark(width() != before.width() ? Axis::X : Axis::Y);
 }
 
 void Node::geometryChange(const QRectF &now, const QRectF &before)
@@ -302,9 +325,9 @@ void Node::geometryChange(const QRectF &now, const QRectF &before)
     QQuickItem::geometryChange(now, before);
     if (now.size() == before.size())
         return;
-    Layout::resized(this, now.width() != before.width());
+    m_layoutState.resized(now.width() != before.width());
     for (Node *child : std::as_const(m_children)) {
-        if (!Layout::placedByGroup(child))
+        if (!child->m_layoutState.placedByGroup())
             child->place();
     }
     if (!m_awake)
@@ -319,19 +342,20 @@ void Node::itemChange(ItemChange change, const ItemChangeData &data)
         if (auto *child = qobject_cast<Node *>(data.item))
             m_children << child;
         else
-            Layout::watch(data.item);
+            TextSize::watch(data.item, takeTextSize);
     } else if (change == ItemChildRemovedChange) {
         if (!m_children.removeOne(data.item))
-            Layout::unwatch(data.item);
+            TextSize::unwatch(data.item);
         else if (m_layoutState.group)
-            Layout::mark(this);
+            m_layoutState.mark();
     } else if (change == ItemParentHasChanged) {
         m_parent = qobject_cast<Node *>(data.item);
+        m_layoutState.above = m_parent ? &m_parent->m_layoutState : nullptr;
         if (data.item) // without a parent it keeps its size until the next one
             place();
         if (m_layoutState.due)
-            Layout::mark(this);
-        Layout::markAbove(this);
+            m_layoutState.mark();
+        m_layoutState.markAbove();
         updateActivity();
         if (m_awake)
             tellParentChange();
@@ -376,6 +400,7 @@ QQmlListProperty<QObject> Node::parts()
 
 void Node::awake()
 {
+    setParent(looseNodes());
     QList<Node *> nodes;
     collect(nodes);
     for (Node *node : std::as_const(nodes)) {
@@ -388,7 +413,7 @@ void Node::awake()
     for (Node *node : std::as_const(nodes)) {
         for (Component *component : QList(node->m_components)) {
             if (!component->destroyed() && component->running() && !component->m_shown)
-                Lifecycle::enable(component);
+                component->show();
         }
     }
 }
@@ -404,9 +429,9 @@ void Node::updateActivity()
         if (!m_awake || !component->enabled() || component->m_shown == active)
             continue;
         if (active)
-            Lifecycle::enable(component);
+            component->show();
         else
-            Lifecycle::disable(component);
+            component->hide();
     }
     for (Node *child : QList(m_children))
         child->updateActivity();
@@ -414,7 +439,7 @@ void Node::updateActivity()
 
 void Node::destroy()
 {
-    Lifecycle::s_destroys.emplace_back(this);
+    destroys.emplace_back(this);
     Clock::wake();
 }
 
@@ -439,11 +464,27 @@ void Node::destroyNow()
     for (Node *node : std::as_const(nodes)) {
         node->m_destroyed = true;
         Tasks::stopOwnedBy(node);
-        Tweens::kill(node);
+        for (const Component *component : QList(node->m_components))
+            Tasks::stopOwnedBy(component);
     }
     setVisible(false);
     setParentItem(nullptr);
     setParent(nullptr);
-    Lifecycle::s_remains.emplace_back(this);
+    freeLater(this);
+}
+
+void Node::freeLater(QObject *destroyed)
+{
+    remains.emplace_back(destroyed);
     Clock::wake();
+}
+
+void Node::runDestroys()
+{
+    for (const auto &node : std::exchange(destroys, {})) {
+        if (node)
+            node->destroyNow();
+    }
+    for (const auto &object : std::exchange(remains, {}))
+        delete object;
 }

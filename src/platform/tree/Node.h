@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rect/LayoutState.h"
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/LayoutState.h"
 
 #include <QPointF>
 #include <QQmlListProperty>
@@ -36,6 +36,7 @@ public:
 
     // Tree. A node without a parent lives in the scene until somebody takes it.
     Node *parentNode() const { return m_parent; }
+    static QList<Node *> withoutParent();
     const QList<Node *> &children() const { return m_children; }
     QList<QQuickItem *> graphics() const;
     Node *child(const QString &name) const;
@@ -80,8 +81,7 @@ public:
 
     // For the layout: one axis at a time, y down from the upper edge.
     LayoutState &layoutState() { return m_layoutState; }
-    bool takesPart() const { return m_active && !m_layoutState.ignored; } // when a group stands above
-    double sizeAlong(Axis axis) const;                                    // as anchors and size delta want it
+    double sizeAlong(Axis axis) const; // as anchors and size delta want it
     void setSizeAlong(Axis axis, double size);
     void setSpan(Axis axis, double begin, double size);
 
@@ -93,6 +93,7 @@ public:
     void destroy();
     void destroyNow();
     bool destroyed() const { return m_destroyed; }
+    static void runDestroys(); // and frees what was destroyed at once
 
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
@@ -100,9 +101,7 @@ protected:
 
 private:
     friend class Component;
-    friend class Lifecycle;
     friend class Templates;
-    friend class Scenes;
 
     QQmlListProperty<QObject> parts(); // what a template writes inside the node: items and components
     void awake();                      // runs the first hooks of a new tree
@@ -113,6 +112,7 @@ private:
     double outerSize(Axis axis) const;  // of the parent
     void collect(QList<Node *> &nodes); // this node and all below, parents first
     void tellParentChange();
+    static void freeLater(QObject *destroyed);
 
     Node *m_parent = nullptr;
     QList<Node *> m_children;
@@ -123,14 +123,13 @@ private:
     QPointF m_anchoredPosition;
     QPointF m_sizeDelta;
     QVector3D m_localScale{1, 1, 1};
-    LayoutState m_layoutState;
+    LayoutState m_layoutState{this};
     bool m_active = true;
     bool m_activeInHierarchy = true;
     bool m_awake = false;
     bool m_destroyed = false;
     bool m_raycastTarget = true;
     bool m_pivotIsOrigin = true; // Qt turns and scales about it by itself
-    bool m_ownsTasks = false;
 };
 
 template<class T> T *Node::component() const

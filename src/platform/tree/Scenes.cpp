@@ -1,9 +1,9 @@
-#include "tree/Scenes.h"
+#include "platform/tree/Scenes.h"
 
-#include "time/Clock.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 
 namespace {
 
@@ -58,6 +58,33 @@ void open(const QString &name)
     Scenes::onLoaded().raise(name);
 }
 
+void change()
+{
+    for (const Request &request : std::exchange(requests, {})) {
+        if (request.kind != Request::Add) {
+            const auto leaves = [&](const Scene &scene) {
+                return request.kind == Request::Replace || scene.name == request.name;
+            };
+            QList<Scene> leaving;
+            std::ranges::copy_if(scenes, std::back_inserter(leaving), leaves);
+            scenes.removeIf(leaves);
+            for (const Scene &scene : std::as_const(leaving))
+                close(scene);
+        }
+        if (request.kind == Request::Replace) {
+            for (Node *node : Scenes::roots()) { // overlays and whatever else was made since
+                if (!kept.contains(node))
+                    node->destroyNow();
+            }
+        }
+        if (request.kind != Request::Remove)
+            open(request.name);
+    }
+}
+
+const bool given =
+    Clock::give(Clock::SceneChanges, {.run = change, .due = [] { return !requests.isEmpty(); }});
+
 } // namespace
 
 void Scenes::load(const QString &name) { ask(Request::Replace, name); }
@@ -85,13 +112,7 @@ void Scenes::keepAlive(Node *node)
     kept << node;
 }
 
-QList<Node *> Scenes::roots()
-{
-    QList<Node *> roots = Stage::root()->children();
-    for (QObject *object : looseNodes()->children())
-        roots << static_cast<Node *>(object);
-    return roots;
-}
+QList<Node *> Scenes::roots() { return Stage::root()->children() + Node::withoutParent(); }
 
 Event<QString> &Scenes::onLoaded()
 {
@@ -103,36 +124,4 @@ Event<QString> &Scenes::onUnloaded()
 {
     static Event<QString> event;
     return event;
-}
-
-bool Scenes::changeDue() { return !requests.isEmpty(); }
-
-void Scenes::change()
-{
-    for (const Request &request : std::exchange(requests, {})) {
-        if (request.kind != Request::Add) {
-            const auto leaves = [&](const Scene &scene) {
-                return request.kind == Request::Replace || scene.name == request.name;
-            };
-            QList<Scene> leaving;
-            std::ranges::copy_if(scenes, std::back_inserter(leaving), leaves);
-            scenes.removeIf(leaves);
-            for (const Scene &scene : std::as_const(leaving))
-                close(scene);
-        }
-        if (request.kind == Request::Replace) {
-            for (Node *node : roots()) { // overlays and whatever else was made since
-                if (!kept.contains(node))
-                    node->destroyNow();
-            }
-        }
-        if (request.kind != Request::Remove)
-            open(request.name);
-    }
-}
-
-QObject *Scenes::looseNodes()
-{
-    static QObject *holder = new QObject;
-    return holder;
 }

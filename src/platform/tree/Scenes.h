@@ -1,6 +1,6 @@
 #pragma once
 
-#include "time/Event.h"
+#include "platform/time/Event.h"
 
 #include <QStringList>
 
@@ -21,9 +21,4 @@ public:
 
     static Event<QString> &onLoaded();
     static Event<QString> &onUnloaded();
-
-    // For the clock and for nodes.
-    static void change();
-    static bool changeDue();
-    static QObject *looseNodes(); // holds the nodes that nobody has given a parent yet
 };

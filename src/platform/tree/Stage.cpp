@@ -1,20 +1,20 @@
-#include "tree/Stage.h"
+#include "platform/tree/Stage.h"
 
-#include "device/Keyboard.h"
-#include "device/Screen.h"
-#include "input/Pointer.h"
-#include "time/Clock.h"
-#include "tree/Lifecycle.h"
-#include "tree/Node.h"
-#include "tree/Scenes.h"
+#include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Node.h"
 
 #include <QGuiApplication>
+#include <QInputMethod>
 #include <QQuickWindow>
 #include <QScreen>
 
 namespace {
 
 constexpr double roomForFrame = 0.95; // of the desktop: the rest is for the window's own frame
+
+bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 
 struct Parts : public QObject {
     QQuickWindow window;
@@ -31,6 +31,10 @@ struct Parts : public QObject {
         window.installEventFilter(this);
         screenListener = Screen::onChange().add([this] { takeScreen(); });
         takeScreen();
+        const QInputMethod *native = QGuiApplication::inputMethod();
+        connect(native, &QInputMethod::keyboardRectangleChanged, this, [this, native] {
+            Keyboard::setHeight(qRound(native->keyboardRectangle().height() / root->scale()));
+        });
     }
 
     ~Parts() override
@@ -69,7 +73,7 @@ struct Parts : public QObject {
             fit();
         else if (event->type() == QEvent::KeyPress && !static_cast<QKeyEvent *>(event)->isAutoRepeat())
             Keyboard::onKeyDown().raise(static_cast<QKeyEvent *>(event)->key());
-        return Pointer::handle(event);
+        return handleEvent(event);
     }
 };
 
@@ -97,16 +101,19 @@ void Stage::open() { made().window.show(); }
 
 void Stage::close()
 {
-    Pointer::cancel();
-    for (Node *node : Scenes::roots())
+    QEvent lost(QEvent::TouchCancel); // nothing stays pressed
+    handleEvent(&lost);
+    for (Node *node : root()->children() + Node::withoutParent())
         node->destroyNow();
-    Lifecycle::runDestroys();
+    Node::runDestroys();
     delete std::exchange(parts, nullptr);
 }
 
 Node *Stage::root() { return made().root; }
 
 QQuickWindow *Stage::window() { return &made().window; }
+
+void Stage::giveEventsTo(bool (*handler)(QEvent *)) { handleEvent = handler; }
 
 void Stage::dropUnused()
 {

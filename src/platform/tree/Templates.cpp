@@ -1,6 +1,4 @@
-#include "tree/Templates.h"
-
-#include "tree/Scenes.h"
+#include "platform/tree/Templates.h"
 
 #include <QCoreApplication>
 #include <QFile>
@@ -73,7 +71,6 @@ Node *Templates::load(const QString &path)
         return nullptr;
     }
     QQmlEngine::setObjectOwnership(node, QQmlEngine::CppOwnership);
-    node->setParent(Scenes::looseNodes());
     node->awake();
     return node;
 }

@@ -21,7 +21,7 @@ public:
     static void dropUnused(); // those that no living node was made from
 };
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 template<class T> T *Templates::load(const QString &path)
 {

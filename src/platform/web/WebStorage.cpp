@@ -1,6 +1,6 @@
-#include "web/WebStorage.h"
+#include "platform/web/WebStorage.h"
 
-#include "tree/Templates.h"
+#include "platform/tree/Templates.h"
 
 #include <QCoreApplication>
 #include <QDir>

@@ -1,9 +1,9 @@
-#include "web/WebView.h"
+#include "platform/web/WebView.h"
 
-#include "device/Screen.h"
-#include "tree/Node.h"
-#include "tree/Stage.h"
-#include "web/WebStorage.h"
+#include "platform/device/Screen.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+#include "platform/web/WebStorage.h"
 
 #include <QCoreApplication>
 #include <QKeyEvent>

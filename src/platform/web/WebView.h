@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/Button.h"
+#include "platform/input/Button.h"
 
 #include <QMap>
 #include <QUrl>

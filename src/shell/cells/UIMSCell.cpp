@@ -1,9 +1,9 @@
-#include "cells/UIMSCell.h"
+#include "shell/cells/UIMSCell.h"
 
-#include "rect/LayoutElement.h"
-#include "scaling/Extensions.h"
-#include "tree/Graphics.h"
-#include "widgets/ButtonHelper.h"
+#include "platform/rect/LayoutElement.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/ButtonHelper.h"
+#include "ui/scaling/Extensions.h"
 
 namespace {
 

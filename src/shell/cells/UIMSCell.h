@@ -1,7 +1,7 @@
 #pragma once
 
-#include "widgets/selectors/ILoopCell.h"
-#include "widgets/selectors/QuickViewGrid.h"
+#include "ui/widgets/selectors/ILoopCell.h"
+#include "ui/widgets/selectors/QuickViewGrid.h"
 
 #include <optional>
 

@@ -1,21 +1,21 @@
-#include "home/HomeController.h"
+#include "shell/home/HomeController.h"
 
-#include "TaskHost.h"
-#include "WelcomeController.h"
-#include "home/UIMenu.h"
-#include "input/Pointer.h"
-#include "pages/PageBase.h"
-#include "pages/RegionTable.h"
-#include "queries/db_inter.h"
-#include "records/PhotoFiles.h"
-#include "scaling/IOSDevices.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "texts/Translator.h"
-#include "tree/Scenes.h"
-#include "viewerkit/UINotification.h"
-#include "widgets/TessaroUIDialog.h"
-#include "widgets/UILoadingPanel.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/TaskHost.h"
+#include "platform/input/Pointer.h"
+#include "platform/tree/Scenes.h"
+#include "shell/home/UIMenu.h"
+#include "shell/pages/PageBase.h"
+#include "shell/pages/RegionTable.h"
+#include "shell/start/WelcomeController.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/PhotoFiles.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/viewerkit/UINotification.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIToolbarItemLabel;
 
@@ -32,6 +32,11 @@ void HomeController::onStart()
     menu->INIT();
     menu->OnSync = [this] { SYNC(); };
     menu->OnLogout = [this] { logout(); };
+    menu->OnLeave = Clear;
+    menu->OnCommunity = [this] {
+        if (!OfferFirstSync())
+            OAuthController::LoadSceneAuto();
+    };
     RegionTable::SelectTab = [this](RegionEnum_all region) {
         if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
             tab->SetIsOn(true);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Database.h"
-#include "data/OrderedMap.h"
-#include "home/Toolbox.h"
-#include "pages/RegionEnum.h"
+#include "platform/data/OrderedMap.h"
+#include "shell/home/Toolbox.h"
+#include "shell/pages/RegionEnum.h"
+#include "storage/database/Database.h"
 
 // What the home scenes of both modules share: a tab for each region that the user may use, the actions of the
 // side menu, and the offer of the first synchronisation.

@@ -1,8 +1,8 @@
-#include "home/HomeControllerAst.h"
+#include "shell/home/HomeControllerAst.h"
 
-#include "DB_TableBase_ast.h"
-#include "pages/PageBase.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "shell/pages/PageBase.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 QList<RegionEnum_all> HomeControllerAst::regions() const
 {

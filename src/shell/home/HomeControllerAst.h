@@ -1,6 +1,6 @@
 #pragma once
 
-#include "home/HomeController.h"
+#include "shell/home/HomeController.h"
 
 // The home scene of the asset module.
 class HomeControllerAst : public HomeController {

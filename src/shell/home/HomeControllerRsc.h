@@ -1,7 +1,7 @@
 #pragma once
 
-#include "home/HomeController.h"
-#include "input/CanvasGroup.h"
+#include "platform/input/CanvasGroup.h"
+#include "shell/home/HomeController.h"
 
 class ParticleCam;
 

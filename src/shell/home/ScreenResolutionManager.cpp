@@ -1,9 +1,9 @@
-#include "home/ScreenResolutionManager.h"
+#include "shell/home/ScreenResolutionManager.h"
 
-#include "scaling/IOSDevices.h"
-#include "scaling/ScreenResolutionReceiver.h"
-#include "time/Task.h"
-#include "tree/Scenes.h"
+#include "platform/time/Task.h"
+#include "platform/tree/Scenes.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/ScreenResolutionReceiver.h"
 
 void ScreenResolutionManager::onCreate()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 // Stands in a canvas, as large as that, and tells every ScreenResolutionReceiver when its shape changes.
 class ScreenResolutionManager : public Component {

@@ -1,9 +1,9 @@
-#include "home/Toolbox.h"
+#include "shell/home/Toolbox.h"
 
-#include "rect/HorizontalLayoutGroup.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "scaling/IOSDevices.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 
 using TessaroUI::UIToolbarItemLabel;
 

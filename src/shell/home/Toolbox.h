@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/toolbar/UIToolbarItemLabel.h"
+#include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
 // The bar of the regions' tabs: along the lower edge or, in landscape, along the right one with the first tab
 // at the bottom. Its last child holds the tabs, which stand in the order of their nodes' names.

@@ -1,19 +1,19 @@
-#include "home/UIMenu.h"
+#include "shell/home/UIMenu.h"
 
-#include "Debug2.h"
-#include "home/HomeController.h"
-#include "home/UIHellper.h"
-#include "pages/UIContainer.h"
-#include "scaling/Cat.h"
-#include "scaling/Dinosaur.h"
-#include "scaling/IOSDevices.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "texts/Translator.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "widgets/display/UILabel.h"
-#include "widgets/display/UISpace.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "shell/pages/PageBase.h"
+#include "shell/pages/UIContainer.h"
+#include "shell/pages/UIHellper.h"
+#include "ui/scaling/Cat.h"
+#include "ui/scaling/Dinosaur.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/display/UILabel.h"
+#include "ui/widgets/display/UISpace.h"
 
 using TessaroUI::UIToggle;
 using TessaroUI::UIToggleGroup;
@@ -25,11 +25,18 @@ void UIMenu::onCreate()
     if (Instance)
         return node()->destroyNow();
     Instance = this;
+    PageBase::OpenMenu = [this] { OnClick_MenuBTN(); };
     SetIsVisible(false);
     m_sync->onClick.add([this] { OnClick_SyncBTN(); });
     m_logout->onClick.add([this] { OnClick_LogoutBTN(); });
     for (Button *button : {m_close, m_outside})
         button->onClick.add([this] { OnClick_CloseBTN(); });
+}
+
+void UIMenu::onDestroy()
+{
+    if (Instance == this)
+        PageBase::OpenMenu = nullptr;
 }
 
 void UIMenu::INIT()
@@ -133,11 +140,11 @@ void UIMenu::addModules()
 {
     beginSection("[[切換系統]]");
     const auto add = [this](const QString &name, OAuthController::HomeType module) {
-        addOption(name, OAuthController::homeType == module, [module] {
+        addOption(name, OAuthController::homeType == module, [this, module] {
             OAuthController::homeType = module;
             // Written even if it stays: else the new module wouldn't offer its first synchronisation.
             OAuthController::SetCOMID(OAuthController::COMID());
-            HomeController::Clear();
+            OnLeave();
             OAuthController::LoadSceneAuto();
         });
     };
@@ -158,10 +165,9 @@ void UIMenu::addCommunities()
     for (const int id : ids) {
         addOption(communities.value(id), id == OAuthController::COMID(), [this, id] {
             OAuthController::SetCOMID(id);
-            OnClick_CloseBTN([] {
-                HomeController::Clear();
-                if (!HomeController::Instance->OfferFirstSync())
-                    OAuthController::LoadSceneAuto();
+            OnClick_CloseBTN([this] {
+                OnLeave();
+                OnCommunity();
             });
         });
     }

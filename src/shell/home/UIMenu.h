@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/buttons/TessaroUIToggle.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/buttons/TessaroUIToggle.h"
 
 // The side menu of both home scenes: who works where, and the settings of the whole app. There is one at a
 // time; it comes from the left and pushes the page aside.
@@ -26,7 +26,9 @@ public:
 
     std::function<void()> OnLogout;
     std::function<void()> OnSync;
-    std::function<void()> OnClosed; // after every closing
+    std::function<void()> OnLeave;     // another module or community is current now
+    std::function<void()> OnCommunity; // its home is wanted
+    std::function<void()> OnClosed;    // after every closing
 
     void INIT();
     void OnClick_MenuBTN(); // opens it
@@ -38,6 +40,7 @@ public:
 
 protected:
     void onCreate() override;
+    void onDestroy() override;
 
 private:
     QQmlListProperty<Node> moveable() { return {this, &MoveableRT}; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lists/UIPageLoop.h"
+#include "shell/lists/UIPageLoop.h"
 
 // A list of one kind of cell, which names the record of its items.
 template<class Cell> class PageLoopOf : public UIPageLoop {

@@ -1,10 +1,10 @@
-#include "lists/UIPageLoop.h"
+#include "shell/lists/UIPageLoop.h"
 
-#include "TaskHost.h"
-#include "device/Guard.h"
-#include "pickers/SpinnerHelper.h"
-#include "tree/Stage.h"
-#include "widgets/buttons/UIBottomButton.h"
+#include "core/tools/TaskHost.h"
+#include "platform/time/Guard.h"
+#include "platform/tree/Stage.h"
+#include "ui/widgets/SpinnerHelper.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
 
 Node *UIPageLoop::LoadGO() { return Templates::load(VYAB::_tessaroui + QString("/UIPageLoop")); }
 

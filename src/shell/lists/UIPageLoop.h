@@ -1,12 +1,12 @@
 #pragma once
 
-#include "input/ScrollView.h"
-#include "pages/InfoCtrl.h"
-#include "time/Task.h"
-#include "widgets/TessaroUIBase.h"
-#include "widgets/pages/IPage.h"
-#include "widgets/pages/UIVerticalLayout.h"
-#include "widgets/selectors/ILoopCell.h"
+#include "platform/input/ScrollView.h"
+#include "platform/time/Task.h"
+#include "shell/pages/InfoCtrl.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/pages/IPage.h"
+#include "ui/widgets/pages/UIVerticalLayout.h"
+#include "ui/widgets/selectors/ILoopCell.h"
 
 // A list of any length. It has only as many cells as the screen shows, and one more; scrolling binds those
 // that come in to their items.

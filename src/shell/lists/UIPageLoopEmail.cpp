@@ -1,4 +1,4 @@
-#include "lists/UIPageLoopEmail.h"
+#include "shell/lists/UIPageLoopEmail.h"
 
 int UIPageLoopEmail::_Check012(const Items &Metadatas)
 {

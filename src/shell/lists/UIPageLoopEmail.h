@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lists/PageLoopOf.h"
-#include "scaling/Extensions.h"
-#include "widgets/selectors/UISelector3.h"
+#include "shell/lists/PageLoopOf.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/selectors/UISelector3.h"
 
 // People and their addresses, to be ticked.
 class UIPageLoopEmail : public PageLoopOf<UISelector3> {

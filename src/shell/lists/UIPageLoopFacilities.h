@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lists/PageLoopOf.h"
-#include "scaling/Extensions.h"
-#include "widgets/display/Marked.h"
+#include "shell/lists/PageLoopOf.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/display/Marked.h"
 
 // What the list of facilities knows of its cell; the app enters the class that shows it.
 struct FacilityCell {

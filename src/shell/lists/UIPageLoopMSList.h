@@ -1,8 +1,8 @@
 #pragma once
 
-#include "lists/PageLoopOf.h"
-#include "scaling/Extensions.h"
-#include "widgets/selectors/UISelector2.h"
+#include "shell/lists/PageLoopOf.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/selectors/UISelector2.h"
 
 // Facilities or groups with their states, to be ticked.
 class UIPageLoopMSList : public PageLoopOf<UISelector2> {

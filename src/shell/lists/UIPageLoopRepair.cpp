@@ -1,7 +1,7 @@
-#include "lists/UIPageLoopRepair.h"
+#include "shell/lists/UIPageLoopRepair.h"
 
-#include "rect/GridLayoutGroup.h"
-#include "widgets/pages/UIGridLayout.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "ui/widgets/pages/UIGridLayout.h"
 
 double UIPageLoopRepair::CellHeight() const { return grid()->cellSize().height(); }
 int UIPageLoopRepair::Columns() const { return std::max(grid()->columns(), 1); }

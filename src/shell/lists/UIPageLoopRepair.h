@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lists/PageLoopOf.h"
+#include "shell/lists/PageLoopOf.h"
 
 #include <QDateTime>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lists/UIpageLoopMS.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 // What is to be counted; also the messages.
 class UIPageLoopStocktaking : public UIpageLoopMS {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lists/UIpageLoopMS.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 // Groups of facilities or assets.
 class UIpageLoopFacilitiesGroup : public UIpageLoopMS {

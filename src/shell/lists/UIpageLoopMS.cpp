@@ -1,4 +1,4 @@
-#include "lists/UIpageLoopMS.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 void UIpageLoopMS::SetMetaDatas(const Items &Metadatas)
 {

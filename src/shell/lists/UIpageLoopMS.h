@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cells/UIMSCell.h"
-#include "lists/PageLoopOf.h"
+#include "shell/cells/UIMSCell.h"
+#include "shell/lists/PageLoopOf.h"
 
 // Schedules, groups or messages. Its cells have room for the highest of them.
 class UIpageLoopMS : public PageLoopOf<UIMSCell> {

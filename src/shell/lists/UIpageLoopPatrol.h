@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lists/UIpageLoopMS.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 // What a patrol checks.
 class UIpageLoopPatrol : public UIpageLoopMS {

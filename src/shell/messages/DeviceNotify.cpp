@@ -1,9 +1,9 @@
-#include "messages/DeviceNotify.h"
+#include "shell/messages/DeviceNotify.h"
 
-#include "Debug2.h"
-#include "device/PushService.h"
-#include "messages/PushController.h"
-#include "tree/Node.h"
+#include "core/tools/Debug2.h"
+#include "platform/device/PushService.h"
+#include "platform/tree/Node.h"
+#include "shell/messages/PushController.h"
 
 void DeviceNotify::onCreate()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Listens to the device's push service: learns where this device is registered, and fetches the messages when
 // a notification arrives.

@@ -1,6 +1,6 @@
-#include "messages/J_Notification.h"
+#include "shell/messages/J_Notification.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(J_Notification)
 REFLECT(J_Notification::Payload)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/LO_Notification.h"
+#include "storage/records/LO_Notification.h"
 
 // A message as the push server sends it.
 struct J_Notification {

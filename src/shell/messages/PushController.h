@@ -1,8 +1,8 @@
 #pragma once
 
-#include "records/LO_Notification.h"
-#include "time/Event.h"
-#include "time/Task.h"
+#include "platform/time/Event.h"
+#include "platform/time/Task.h"
+#include "storage/records/LO_Notification.h"
 
 #include <QList>
 

@@ -1,13 +1,13 @@
-#include "messages/UIBell.h"
+#include "shell/messages/UIBell.h"
 
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "messages/PushController.h"
-#include "messages/UIBellContentPanel.h"
-#include "search/TessaroUIUtility.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "tree/Living.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Tweens.h"
+#include "shell/messages/PushController.h"
+#include "shell/messages/UIBellContentPanel.h"
+#include "ui/helpers/TessaroUIUtility.h"
 
 #include <QRandomGenerator>
 #include <QtMath>

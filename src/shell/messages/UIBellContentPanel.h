@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 class CanvasGroup;
 class inter_DB_Rsc_Post;

@@ -1,10 +1,9 @@
-#include "pages/InfoCtrl.h"
+#include "shell/pages/InfoCtrl.h"
 
-#include "Debug2.h"
-#include "VYAB.h"
-#include "rect/Layout.h"
-#include "tree/Graphics.h"
-#include "tree/Templates.h"
+#include "core/VYAB.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
 
 InfoCtrl *InfoCtrl::Load(const QString &Text, int From, int To, int Focus,
                          std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN)
@@ -58,5 +57,5 @@ void InfoCtrl::Check()
 void InfoCtrl::tellStrip() const
 {
     if (Node *page = node()->parentNode())
-        Layout::markAbove(page);
+        page->layoutState().markAbove();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/Button.h"
+#include "platform/input/Button.h"
 
 // The paging bar that hangs below a page. It tells of the steps and loads nothing itself.
 class InfoCtrl : public Component {

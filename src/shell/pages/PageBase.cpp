@@ -1,9 +1,8 @@
-#include "pages/PageBase.h"
+#include "shell/pages/PageBase.h"
 
-#include "Debug2.h"
-#include "home/UIMenu.h"
-#include "tree/Graphics.h"
-#include "widgets/pages/UINull.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Graphics.h"
+#include "ui/widgets/pages/UINull.h"
 
 using TessaroUI::UIBox;
 
@@ -23,8 +22,8 @@ static void stepBack()
 static PageBase::UIViewGroup makeViews(const QString &name)
 {
     const auto openMenu = [] {
-        if (UIMenu::Instance)
-            UIMenu::Instance->OnClick_MenuBTN();
+        if (PageBase::OpenMenu)
+            PageBase::OpenMenu();
     };
     const PageBase::UIViewGroup views{
         .Row0 = UIBox::Load(name + ".Row0"),

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "pages/RegionEnum.h"
-#include "pages/UIContainer.h"
-#include "pages/UIPages.h"
-#include "pages/UIStatusButtonGroup.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "shell/pages/RegionEnum.h"
+#include "shell/pages/UIContainer.h"
+#include "shell/pages/UIPages.h"
+#include "shell/pages/UIStatusButtonGroup.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 #include <map>
 
@@ -41,6 +41,7 @@ public:
     };
 
     static inline RegionEnum_all OnRegion = RegionEnum_all::修繕; // the one that is shown
+    static inline std::function<void()> OpenMenu;                 // the side menu's, while there is one
     static inline std::map<RegionEnum_all, UIViewGroup> Regions; // those that were shown since the last reset
 
     static UIContainer *Viewer() { return UIContainer::Instance.get(); }

@@ -1,6 +1,6 @@
-#include "pages/PageGrid.h"
+#include "shell/pages/PageGrid.h"
 
-#include "pages/InfoCtrl.h"
+#include "shell/pages/InfoCtrl.h"
 
 void PageGrid::arrange(Axis axis)
 {

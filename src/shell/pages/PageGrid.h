@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/GridLayoutGroup.h"
+#include "platform/rect/GridLayoutGroup.h"
 
 // One row of pages, each as high as the strip, less the paging bar that hangs below it.
 class PageGrid : public GridLayoutGroup {

@@ -1,10 +1,10 @@
-#include "pages/PageStandIn.h"
+#include "shell/pages/PageStandIn.h"
 
-#include "home/UIHellper.h"
-#include "signin/OAuthController.h"
-#include "texts/Translator.h"
-#include "widgets/display/UIUserInfo.h"
-#include "widgets/pages/TessaroUIPage.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "shell/pages/UIHellper.h"
+#include "ui/widgets/display/UIUserInfo.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
 void PageStandIn::INIT()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pages/PageBase.h"
+#include "shell/pages/PageBase.h"
 
 // Holds the place of a page that isn't there yet.
 class PageStandIn : public PageBase {

@@ -1,6 +1,6 @@
-#include "pages/RegionTable.h"
+#include "shell/pages/RegionTable.h"
 
-#include "pages/PageStandIn.h"
+#include "shell/pages/PageStandIn.h"
 
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pages/PageBase.h"
+#include "shell/pages/PageBase.h"
 
 // What the business rooms put into the regions, which see neither each other nor the home scenes. `app` fills
 // it; a region without an entry shows a placard.

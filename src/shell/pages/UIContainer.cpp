@@ -1,8 +1,8 @@
-#include "pages/UIContainer.h"
+#include "shell/pages/UIContainer.h"
 
-#include "pages/UIPages.h"
-#include "pages/UIStatusButtonGroup.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "shell/pages/UIPages.h"
+#include "shell/pages/UIStatusButtonGroup.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 void UIContainer::onCreate()
 {

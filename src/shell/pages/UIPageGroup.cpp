@@ -1,4 +1,4 @@
-#include "pages/UIPageGroup.h"
+#include "shell/pages/UIPageGroup.h"
 
 static Node *nodeOf(IPage *page) { return dynamic_cast<Component *>(page)->node(); }
 

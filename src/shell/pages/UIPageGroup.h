@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "pages/InfoCtrl.h"
-#include "widgets/pages/TessaroUIPage.h"
+#include "platform/data/OrderedMap.h"
+#include "shell/pages/InfoCtrl.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
 // Pages by key, of which one is shown at a time.
 class UIPageGroup : public TessaroUI::UIBase {

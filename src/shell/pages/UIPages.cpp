@@ -1,6 +1,6 @@
-#include "pages/UIPages.h"
+#include "shell/pages/UIPages.h"
 
-#include "widgets/pages/TessaroUIBox.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 UIPages *UIPages::Load(const QString &HierarchyName)
 {

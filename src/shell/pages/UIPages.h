@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/pages/UIMoveable.h"
+#include "ui/widgets/pages/UIMoveable.h"
 
 // The strip of a region's pages, which fill what the other strips leave.
 class UIPages : public UIMoveable {

@@ -1,8 +1,8 @@
-#include "pages/UIStatusButtonGroup.h"
+#include "shell/pages/UIStatusButtonGroup.h"
 
-#include "pickers/WelmarUtility.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/WelmarUtility.h"
 
 // Where the middle of a title stands, as a fraction of the bar.
 constexpr double covered = 0, shown = 0.5, outside = 1;

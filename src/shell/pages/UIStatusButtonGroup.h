@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "input/Button.h"
-#include "widgets/buttons/UIStatusBarItem.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/buttons/UIStatusBarItem.h"
 
 // The header bar of a region: the titles of its open views, the way back or the side menu, and the buttons
 // that pages put there by key.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
 // One page of a list with a line for each group of like things.
 template<class Group, class View> struct Aggregation {

@@ -1,8 +1,8 @@
-#include "aggregates/DB_Asset_Aggregate.h"
+#include "storage/aggregates/DB_Asset_Aggregate.h"
 
-#include "aggregates/GroupedRows.h"
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Inventory_Record.h"
+#include "storage/aggregates/GroupedRows.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
 
 void DB_Asset_Aggregate::add(const std::shared_ptr<inter_DB_Asset> &asset)
 {

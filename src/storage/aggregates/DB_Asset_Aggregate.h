@@ -1,8 +1,8 @@
 #pragma once
 
-#include "aggregates/Aggregation.h"
-#include "queries/DB_Asset_Group.h"
-#include "views/inter_DB_Asset.h"
+#include "storage/aggregates/Aggregation.h"
+#include "storage/queries/DB_Asset_Group.h"
+#include "storage/views/inter_DB_Asset.h"
 
 // The lists of assets by product name, type and item. Pages count from 1; `totalcount` is the number of
 // groups on all of them. Conditions are on the asset "f".

@@ -1,9 +1,9 @@
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
-#include "aggregates/GroupedRows.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Inventory_Check.h"
-#include "records/DB_Inventory_Check_Record.h"
+#include "storage/aggregates/GroupedRows.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
 
 #include <QRegularExpression>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "aggregates/Aggregation.h"
-#include "queries/DB_Facility_Group.h"
-#include "views/inter_DB_Facility.h"
+#include "storage/aggregates/Aggregation.h"
+#include "storage/queries/DB_Facility_Group.h"
+#include "storage/views/inter_DB_Facility.h"
 
 // The lists of facilities by name, class and system. Without anything to list there is no `Aggregate`, but
 // for stocktaking. Pages count from 1; `totalcount` is the number of groups on all of them. Conditions are on

@@ -1,7 +1,7 @@
-#include "aggregates/GroupedRows.h"
+#include "storage/aggregates/GroupedRows.h"
 
-#include "data/Reflect.h"
-#include "sqlite/TableMapping.h"
+#include "platform/data/Reflect.h"
+#include "storage/sqlite/TableMapping.h"
 
 #include <QRegularExpression>
 

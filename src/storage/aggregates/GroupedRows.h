@@ -1,6 +1,6 @@
 #pragma once
 
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
 // The rows behind one page of a list that has a line for each group of them. Rows are of one group if they
 // are equal in some columns, where absent and empty are equal. A group stands where its first row does.

@@ -1,12 +1,12 @@
 // What is due in a period: DB_Facility_Aggregate's part for the maintenance list.
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
-#include "aggregates/GroupedRows.h"
-#include "queries/Facility_Pair_Maintenance.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Maintenance_Link.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
+#include "storage/aggregates/GroupedRows.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Maintenance_Link.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 // The rounds of a day: DB_Facility_Aggregate's part for the patrol list.
-#include "aggregates/DB_Facility_Aggregate.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
 
-#include "queries/Facility_Pair_Patrol.h"
-#include "queries/Unsent.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Patrol_Check.h"
-#include "records/DB_Patrol_Check_Equip_Link.h"
-#include "records/DB_Patrol_Check_Log.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/queries/Unsent.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 namespace {
 

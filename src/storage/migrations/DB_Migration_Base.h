@@ -9,7 +9,8 @@ public:
     explicit DB_Migration_Base(const QString &name) : m_name(name) {}
     virtual ~DB_Migration_Base() = default;
 
-    // Applies what is due. The repair database notes the last step in LO_Param, row "ver".
+    // Applies what is due, whenever a database was opened. The repair database notes the last step in
+    // LO_Param, row "ver".
     static void GoUP();
 
 protected:

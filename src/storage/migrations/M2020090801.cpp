@@ -1,8 +1,8 @@
-#include "migrations/M2020090801.h"
+#include "storage/migrations/M2020090801.h"
 
-#include "DB_TableBase_rsc.h"
-#include "Database.h"
-#include "TaskHost.h"
+#include "core/tools/TaskHost.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/database/Database.h"
 
 #include <QDir>
 #include <QFileInfo>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "migrations/DB_Migration_Base.h"
-#include "time/Event.h"
+#include "platform/time/Event.h"
+#include "storage/migrations/DB_Migration_Base.h"
 
 // Deletes the building model of the community. It is downloaded again when the viewer is next opened.
 class M2020090801 : public DB_Migration_Base {

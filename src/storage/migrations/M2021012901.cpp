@@ -1,7 +1,7 @@
-#include "migrations/M2021012901.h"
+#include "storage/migrations/M2021012901.h"
 
-#include "Database.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
 void M2021012901::UP()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "migrations/DB_Migration_Base.h"
+#include "storage/migrations/DB_Migration_Base.h"
 
 // The vendor mappings are fetched anew.
 class M2021012901 : public DB_Migration_Base {

@@ -1,8 +1,8 @@
-#include "migrations/M2021050301.h"
+#include "storage/migrations/M2021050301.h"
 
-#include "Database.h"
-#include "records/DB_Consumable_Inventory_Log.h"
-#include "records/DB_Rsc_Post.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 void M2021050301::UP()
 {

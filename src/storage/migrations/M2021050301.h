@@ -1,6 +1,6 @@
 #pragma once
 
-#include "migrations/DB_Migration_Base.h"
+#include "storage/migrations/DB_Migration_Base.h"
 
 // The repair reports and the log of stock changes are fetched anew.
 class M2021050301 : public DB_Migration_Base {

@@ -1,6 +1,6 @@
-#include "queries/DB_Consumable_Group.h"
+#include "storage/queries/DB_Consumable_Group.h"
 
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
 QStringList DB_Consumable_Group::Get_Class_Sysname() const
 {

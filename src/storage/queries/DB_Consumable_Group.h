@@ -1,6 +1,6 @@
 #pragma once
 
-#include "queries/GroupKey.h"
+#include "storage/queries/GroupKey.h"
 
 #include <QStringList>
 

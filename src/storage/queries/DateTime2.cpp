@@ -1,6 +1,6 @@
-#include "queries/DateTime2.h"
+#include "storage/queries/DateTime2.h"
 
-#include "texts/Translator.h"
+#include "core/texts/Translator.h"
 
 #include <QStringList>
 

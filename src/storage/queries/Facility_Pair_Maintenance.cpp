@@ -1,9 +1,9 @@
-#include "queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
 
-#include "queries/db_inter.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 using Record = std::shared_ptr<DB_Maintenance_Record>;
 

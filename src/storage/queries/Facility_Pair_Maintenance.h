@@ -1,6 +1,6 @@
 #pragma once
 
-#include "queries/DateTime2.h"
+#include "storage/queries/DateTime2.h"
 
 #include <memory>
 

@@ -1,10 +1,10 @@
-#include "queries/Facility_Pair_Patrol.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
 
-#include "queries/db_inter.h"
-#include "records/DB_Patrol_Check_Equip_Link.h"
-#include "records/DB_Patrol_Check_Form.h"
-#include "records/DB_Patrol_Check_Form_Content.h"
-#include "records/DB_Patrol_Check_Log.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Form.h"
+#include "storage/records/DB_Patrol_Check_Form_Content.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 std::shared_ptr<DB_Patrol_Check_Log> Facility_Pair_Patrol::Get_Editable_Patrol_Record() const
 {

@@ -1,30 +1,26 @@
 // The small questions that forms, filters and list rows ask.
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
-#include "records/DB_Agent.h"
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Department.h"
-#include "records/DB_Asset_Location.h"
-#include "records/DB_Asset_Staff.h"
-#include "records/DB_Asset_Vendor.h"
-#include "records/DB_Asset_cat_item.h"
-#include "records/DB_Asset_cat_type.h"
-#include "records/DB_Consumable.h"
-#include "records/DB_Eq_Category.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Inhabitant.h"
-#include "records/DB_Maintenance_Schedule.h"
-#include "records/DB_Service_Speed.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "storage/records/CatalogueNames.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Department.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Asset_Staff.h"
+#include "storage/records/DB_Asset_Vendor.h"
+#include "storage/records/DB_Asset_cat_item.h"
+#include "storage/records/DB_Asset_cat_type.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inhabitant.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Service_Speed.h"
 
 namespace {
 
 template<class Record> SqlBuilder all() { return SqlBuilder().select("*").from<Record>("f"); }
-
-template<class Record> std::shared_ptr<Record> find(const QString &condition, const SqlValue &value)
-{
-    return Record::I()->template GetItem<Record>(all<Record>().where(condition, {value}).orderBy("f.rowid"));
-}
 
 SqlBuilder facilities() { return all<DB_Facility>().where("f.is_del = ?", {0}).orderBy("f.seq"); }
 
@@ -75,8 +71,7 @@ QString db_inter::Find_Asset_cat_item(const QString &seq)
 
 QString db_inter::Find_Location_Name_ByID(const QString &location_no)
 {
-    const auto location = location_no.isEmpty() ? nullptr : Find_Location_ByID(location_no);
-    return location ? location->storage_name : "[[尚未規劃]]";
+    return CatalogueNames::location(location_no);
 }
 
 db_inter::List<DB_Eq_Category> db_inter::ClassGroup()
@@ -137,31 +132,34 @@ db_inter::List<DB_Facility> db_inter::Find_Facilities_ByGuidPOC(const QString &I
     return found.isEmpty() ? find(facilities().where("f.poc_id = ?", {ID})) : found;
 }
 
-std::shared_ptr<DB_Asset> db_inter::Find_Asset_ByID(int ID) { return find<DB_Asset>("f.id = ?", ID); }
+std::shared_ptr<DB_Asset> db_inter::Find_Asset_ByID(int ID)
+{
+    return DB_Asset::I()->Find<DB_Asset>("id", ID);
+}
 
 std::shared_ptr<DB_Consumable> db_inter::Find_Consumable_ByID(int ID)
 {
-    return find<DB_Consumable>("f.id = ?", ID);
+    return DB_Consumable::I()->Find<DB_Consumable>("id", ID);
 }
 
 std::shared_ptr<DB_Asset_Location> db_inter::Find_Location_ByID(const QString &ID)
 {
-    return find<DB_Asset_Location>("f.id = ?", ID);
+    return DB_Asset_Location::I()->Find<DB_Asset_Location>("id", ID);
 }
 
 std::shared_ptr<DB_Asset_Staff> db_inter::Find_Staff_ByStrID(const QString &ID)
 {
-    return find<DB_Asset_Staff>("f.employee_id = ?", ID);
+    return DB_Asset_Staff::I()->Find<DB_Asset_Staff>("employee_id", ID);
 }
 
 std::shared_ptr<DB_Asset_Department> db_inter::Find_Department_ByStrID(const QString &ID)
 {
-    return find<DB_Asset_Department>("f.department_id = ?", ID);
+    return DB_Asset_Department::I()->Find<DB_Asset_Department>("department_id", ID);
 }
 
 std::shared_ptr<DB_Agent> db_inter::Get_AgentByID(const QString &ID)
 {
-    return find<DB_Agent>("f.ausername = ?", ID);
+    return DB_Agent::I()->Find<DB_Agent>("ausername", ID);
 }
 
 db_inter::List<DB_Inhabitant> db_inter::Get_Inhabitant()

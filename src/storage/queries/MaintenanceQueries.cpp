@@ -1,11 +1,11 @@
 // Maintenance schedules and what was done: db_inter's part for the facility and the maintenance lists.
-#include "queries/Facility_Pair_Maintenance.h"
-#include "queries/Unsent.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/Unsent.h"
 
-#include "records/DB_Facility.h"
-#include "records/DB_Maintenance_Month.h"
-#include "records/DB_Maintenance_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Month.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 QList<bool> db_inter::Get_Maintenance_Month(const DB_Maintenance_Schedule &ms)
 {

@@ -1,11 +1,11 @@
 // Patrol plans and their results: db_inter's part for the facility and the patrol lists.
-#include "queries/Facility_Pair_Patrol.h"
-#include "queries/Unsent.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/queries/Unsent.h"
 
-#include "records/DB_Facility.h"
-#include "records/DB_Patrol_Check.h"
-#include "records/DB_Patrol_Check_Equip_Link.h"
-#include "records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 db_inter::List<Facility_Pair_Patrol>
 db_inter::Get_Facility_Pair_Patrol(const std::shared_ptr<DB_Facility> &Fs, const DateTime &yyyyMMdd)

@@ -1,16 +1,16 @@
 // Counts of facilities, assets and consumables: db_inter's part for the stocktaking lists.
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
-#include "queries/DateTime2.h"
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Inventory_Record.h"
-#include "records/DB_Consumable.h"
-#include "records/DB_Consumable_Inventory_Batch.h"
-#include "records/DB_Consumable_Inventory_Log.h"
-#include "records/DB_Consumable_Inventory_Record.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Inventory_Check.h"
-#include "records/DB_Inventory_Check_Record.h"
+#include "storage/queries/DateTime2.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
 
 // The counts of one thing, the newest first.
 template<class Row>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "queries/db_inter.h"
-#include "sqlite/TableMapping.h"
+#include "storage/queries/db_inter.h"
+#include "storage/sqlite/TableMapping.h"
 
 // The saved records of one class that wait in the outbox, read once, and the one way in which they join rows
 // of the table: a record takes the place of the row that it edits, new ones follow. Nothing is there twice.

@@ -1,35 +1,17 @@
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
-#include "LoadingSignals.h"
-#include "queries/LookupTable.h"
-#include "records/DB_Asset_Location.h"
-#include "records/DB_Asset_cat_item.h"
-#include "records/DB_Asset_cat_type.h"
-#include "records/DB_Eq_Category.h"
-#include "records/DB_Rsc_Post.h"
-#include "sync/SyncRun.h"
-#include "views/inter_DB_Eq_Component.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/SmallTables.h"
+#include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SyncRun.h"
 
-static LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
-static LookupTable<DB_Asset_cat_type, &DB_Asset_cat_type::id> assetTypes;
-static LookupTable<DB_Asset_cat_item, &DB_Asset_cat_item::id> assetItems;
-static LookupTable<DB_Asset_Location, &DB_Asset_Location::id> assetLocations;
+db_inter::Table<DB_Eq_Category> db_inter::Eq_Categorys() { return SmallTables::equipmentCategories.rows(); }
+db_inter::Table<DB_Asset_cat_type> db_inter::Asset_cat_type() { return SmallTables::assetTypes.rows(); }
+db_inter::Table<DB_Asset_cat_item> db_inter::Asset_cat_item() { return SmallTables::assetItems.rows(); }
+db_inter::Table<DB_Asset_Location> db_inter::Asset_Location() { return SmallTables::assetLocations.rows(); }
 
-db_inter::Table<DB_Eq_Category> db_inter::Eq_Categorys() { return equipmentCategories.rows(); }
-db_inter::Table<DB_Asset_cat_type> db_inter::Asset_cat_type() { return assetTypes.rows(); }
-db_inter::Table<DB_Asset_cat_item> db_inter::Asset_cat_item() { return assetItems.rows(); }
-db_inter::Table<DB_Asset_Location> db_inter::Asset_Location() { return assetLocations.rows(); }
-
-void db_inter::CleanEq_Categorys() { equipmentCategories.drop(); }
-
-void db_inter::CleanCategoryCache()
-{
-    equipmentCategories.drop();
-    assetTypes.drop();
-    assetItems.drop();
-    assetLocations.drop();
-    inter_DB_Eq_Component::Clean();
-}
+void db_inter::CleanEq_Categorys() { SmallTables::equipmentCategories.drop(); }
+void db_inter::CleanCategoryCache() { SmallTables::drop(); }
 
 void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
                     std::function<void()> Callback)

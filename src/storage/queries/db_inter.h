@@ -1,10 +1,10 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
-#include "DB_TableBase_rsc.h"
-#include "Database.h"
-#include "data/OrderedMap.h"
-#include "sqlite/TableMapping.h"
+#include "platform/data/OrderedMap.h"
+#include "storage/database/DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/database/Database.h"
+#include "storage/sqlite/TableMapping.h"
 
 class DateTime2;
 class inter_DB_Facility;

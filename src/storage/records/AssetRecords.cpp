@@ -1,13 +1,13 @@
-#include "records/DB_Asset_Department.h"
-#include "records/DB_Asset_Location.h"
-#include "records/DB_Asset_Pic_NewPost.h"
-#include "records/DB_Asset_Rental.h"
-#include "records/DB_Asset_Staff.h"
-#include "records/DB_Asset_Vendor.h"
-#include "records/DB_Asset_cat_item.h"
-#include "records/DB_Asset_cat_type.h"
+#include "storage/records/DB_Asset_Department.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Asset_Rental.h"
+#include "storage/records/DB_Asset_Staff.h"
+#include "storage/records/DB_Asset_Vendor.h"
+#include "storage/records/DB_Asset_cat_item.h"
+#include "storage/records/DB_Asset_cat_type.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(DB_Asset_Department)
 REFLECT(DB_Asset_Location)

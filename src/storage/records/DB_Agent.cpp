@@ -1,12 +1,12 @@
-#include "records/DB_Agent.h"
+#include "storage/records/DB_Agent.h"
 
-#include "data/Reflect.h"
-#include "queries/db_inter.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
 
 REFLECT(DB_Agent)
 
 std::shared_ptr<DB_Agent> DB_Agent::FindByAUsername(const QString &ausername)
 {
-    const auto agent = db_inter::Get_AgentByID(ausername);
+    const auto agent = I()->Find<DB_Agent>("ausername", ausername);
     return agent ? agent : std::make_shared<DB_Agent>();
 }

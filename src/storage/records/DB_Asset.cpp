@@ -1,15 +1,14 @@
-#include "records/DB_Asset.h"
+#include "storage/records/DB_Asset.h"
 
-#include "data/Reflect.h"
-#include "queries/db_inter.h"
-#include "records/CatalogueNames.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/CatalogueNames.h"
 
 REFLECT(DB_Asset)
 
 QString DB_Asset::PP_class() const { return "[[固定資產]](" + _class + ')'; }
 QString DB_Asset::PP_type_id() const { return CatalogueNames::type(type_id); }
 QString DB_Asset::PP_item_id() const { return CatalogueNames::item(item_id); }
-QString DB_Asset::PP_location_no() const { return db_inter::Find_Location_Name_ByID(location_no); }
+QString DB_Asset::PP_location_no() const { return CatalogueNames::location(location_no); }
 QString DB_Asset::PP_department_id() const { return CatalogueNames::department(department_id); }
 QString DB_Asset::PP_custodian() const { return CatalogueNames::custodian(custodian); }
 std::optional<QString> DB_Asset::PP_r_type() const { return codeKey<enum_RentType>(r_type); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // The departments, which keep assets and consumables.
 struct DB_Asset_Department : DB_TableBase_ast {

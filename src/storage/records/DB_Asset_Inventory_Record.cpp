@@ -1,7 +1,7 @@
-#include "records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
 
-#include "data/Reflect.h"
-#include "records/DB_Asset.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/DB_Asset.h"
 
 REFLECT(DB_Asset_Inventory_Record)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // The count of one asset in a month.
 struct DB_Asset_Inventory_Record : DB_TableBase_ast {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // A storage place.
 struct DB_Asset_Location : DB_TableBase_ast {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // An asset photo that waits in the outbox for its upload. Its table stays empty.
 struct DB_Asset_Pic_NewPost : DB_TableBase_ast {

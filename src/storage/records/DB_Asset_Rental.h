@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // Who borrowed an asset, and until when.
 struct DB_Asset_Rental : DB_TableBase_ast {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // The staff, who keep assets and consumables.
 struct DB_Asset_Staff : DB_TableBase_ast {

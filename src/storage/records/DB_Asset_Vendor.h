@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // The vendors of assets and consumables.
 struct DB_Asset_Vendor : DB_TableBase_ast {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // Catalogue of assets and consumables: the types.
 struct DB_Asset_cat_type : DB_TableBase_ast {

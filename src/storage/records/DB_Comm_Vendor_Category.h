@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // Which vendor looks after which class and system of equipment.
 struct DB_Comm_Vendor_Category : DB_TableBase_rsc {

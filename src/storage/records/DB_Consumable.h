@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {

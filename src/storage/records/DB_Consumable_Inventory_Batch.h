@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // A stocktaking of consumables.
 struct DB_Consumable_Inventory_Batch : DB_TableBase_ast {

@@ -1,7 +1,7 @@
-#include "records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
 
-#include "data/Reflect.h"
-#include "queries/db_inter.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/CatalogueNames.h"
 
 REFLECT(DB_Consumable_Inventory_Log)
 
@@ -31,10 +31,7 @@ std::optional<QString> DB_Consumable_Inventory_Log::PP_change_amount() const
     }
 }
 
-QString DB_Consumable_Inventory_Log::PP_location_no() const
-{
-    return db_inter::Find_Location_Name_ByID(location_no);
-}
+QString DB_Consumable_Inventory_Log::PP_location_no() const { return CatalogueNames::location(location_no); }
 
 QString DB_Consumable_Inventory_Log::PP_public_type() const
 {

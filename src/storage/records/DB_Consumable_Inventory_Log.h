@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // A change of a consumable's stock.
 struct DB_Consumable_Inventory_Log : DB_TableBase_ast {

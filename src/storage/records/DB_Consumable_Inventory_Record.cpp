@@ -1,6 +1,6 @@
-#include "records/DB_Consumable_Inventory_Record.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(DB_Consumable_Inventory_Record)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_ast.h"
 
 // The count of one consumable in a stocktaking.
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // Equipment categories: classes (level 1) and their systems.
 struct DB_Eq_Category : DB_TableBase_rsc {

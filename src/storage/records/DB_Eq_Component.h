@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The components that equipment of a category is made of.
 struct DB_Eq_Component : DB_TableBase_rsc {

@@ -1,9 +1,9 @@
-#include "records/DB_Facility.h"
+#include "storage/records/DB_Facility.h"
 
-#include "data/Reflect.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/Reflect.h"
 
 #include <QFileInfo>
 

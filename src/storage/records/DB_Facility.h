@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "records/DisplayName2.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DisplayName2.h"
 
 // A facility: one piece of equipment of a building.
 struct DB_Facility : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A facility that a maintenance schedule covers.
 struct DB_Facility_Maintenance_Link : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A facility photo that waits in the outbox for its upload. Its table stays empty.
 struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {

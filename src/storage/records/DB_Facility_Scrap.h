@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The disposal of a facility, with its sign-off.
 struct DB_Facility_Scrap : DB_TableBase_rsc {

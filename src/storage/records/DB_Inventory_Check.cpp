@@ -1,7 +1,7 @@
-#include "records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check.h"
 
-#include "Database.h"
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
 
 REFLECT(DB_Inventory_Check)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A stocktaking of facilities.
 struct DB_Inventory_Check : DB_TableBase_rsc {

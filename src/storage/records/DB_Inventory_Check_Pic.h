@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "SyncSteps.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/schema/SyncSteps.h"
 
 // The photos of the counts.
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {

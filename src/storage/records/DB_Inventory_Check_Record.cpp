@@ -1,9 +1,9 @@
-#include "records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
 
-#include "Database.h"
-#include "data/Reflect.h"
-#include "records/DB_Inventory_Check_Pic.h"
-#include "records/JsonColumn.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/JsonColumn.h"
 
 REFLECT(DB_Inventory_Check_Record)
 

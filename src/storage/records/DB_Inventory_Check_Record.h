@@ -1,9 +1,9 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "SyncSteps.h"
-#include "records/DB_Inventory_Check_Pic.h"
-#include "records/DB_Maintenance_Record.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/schema/SyncSteps.h"
 
 // The count of one facility in a stocktaking.
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The months in which a maintenance schedule is due.
 struct DB_Maintenance_Month : DB_TableBase_rsc {

@@ -1,9 +1,9 @@
-#include "records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
 
-#include "data/Reflect.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoName.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoName.h"
 
 REFLECT(DB_Maintenance_Record)
 REFLECT(DB_Maintenance_Record::MainteanceImg)

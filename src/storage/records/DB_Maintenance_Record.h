@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "SyncSteps.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/schema/SyncSteps.h"
 
 // One maintenance of one facility.
 struct DB_Maintenance_Record : DB_TableBase_rsc {

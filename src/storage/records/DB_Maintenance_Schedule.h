@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A maintenance schedule: what is maintained by whom, and how often.
 struct DB_Maintenance_Schedule : DB_TableBase_rsc {

@@ -1,8 +1,8 @@
-#include "records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check.h"
 
-#include "Database.h"
-#include "data/Reflect.h"
-#include "records/DB_Patrol_Check_File.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Patrol_Check_File.h"
 
 REFLECT(DB_Patrol_Check)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // An answer given on patrol.
 struct DB_Patrol_Check_Answer_Log : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A facility on the round of a patrol plan, with the form to fill in there.
 struct DB_Patrol_Check_Equip_Link : DB_TableBase_rsc {

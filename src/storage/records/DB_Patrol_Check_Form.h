@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A form that is filled in on patrol.
 struct DB_Patrol_Check_Form : DB_TableBase_rsc {

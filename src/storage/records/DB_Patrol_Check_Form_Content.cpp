@@ -1,7 +1,7 @@
-#include "records/DB_Patrol_Check_Form_Content.h"
+#include "storage/records/DB_Patrol_Check_Form_Content.h"
 
-#include "data/Reflect.h"
-#include "replies/J_ServerResponseBase_Convert.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(DB_Patrol_Check_Form_Content)
 REFLECT(DB_Patrol_Check_Form_Content::InputStyle::mExtra)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A question of a patrol form.
 struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {

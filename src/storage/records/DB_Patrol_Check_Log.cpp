@@ -1,12 +1,12 @@
-#include "records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
-#include "Database.h"
-#include "data/Reflect.h"
-#include "records/DB_Patrol_Check.h"
-#include "records/DB_Patrol_Check_Equip_Link.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoName.h"
-#include "settings/MainSetting.h"
+#include "core/settings/MainSetting.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoName.h"
 
 REFLECT(DB_Patrol_Check_Log)
 REFLECT(DB_Patrol_Check_Log::PatrolImg)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "SyncSteps.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/schema/SyncSteps.h"
 
 // A facility that a repair report names, and its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {

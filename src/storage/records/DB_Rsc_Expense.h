@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // What a repair cost.
 struct DB_Rsc_Expense : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
-#include "records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(DB_Rsc_Post)
 

@@ -1,7 +1,7 @@
-#include "records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
 
-#include "data/Reflect.h"
-#include "records/JsonColumn.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/JsonColumn.h"
 
 REFLECT(DB_Rsc_Post_NewPost)
 

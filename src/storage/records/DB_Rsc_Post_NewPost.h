@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "records/Rsc_Post_Extra.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/Rsc_Post_Extra.h"
 
 // A new repair report or reply that waits in the outbox. Its table stays empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {

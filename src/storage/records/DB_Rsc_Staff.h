@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The staff that older works name as their leaders.
 struct DB_Rsc_Staff : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The mail contacts that a user keeps.
 struct DB_Rsc_User_Contact : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A mail about a repair report.
 struct DB_Rsc_User_Mail : DB_TableBase_rsc {

@@ -1,8 +1,8 @@
-#include "records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Validate.h"
 
-#include "Database.h"
-#include "data/Reflect.h"
-#include "records/DB_Agent.h"
+#include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Agent.h"
 
 REFLECT(DB_Rsc_Validate)
 

@@ -1,8 +1,8 @@
-#include "records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
-#include "data/Reflect.h"
-#include "records/DB_Agent.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/DB_Agent.h"
 
 REFLECT(DB_Rsc_Vendor_Mapping)
 

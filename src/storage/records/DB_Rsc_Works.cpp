@@ -1,9 +1,9 @@
-#include "records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works.h"
 
-#include "data/Reflect.h"
-#include "records/DB_Agent.h"
-#include "records/DB_Rsc_Staff.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Rsc_Staff.h"
 
 REFLECT(DB_Rsc_Works)
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "replies/OauthUser.h"
+#include "core/replies/OauthUser.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // The works for a repair report: who leads them and who takes part.
 struct DB_Rsc_Works : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // A day on which works are planned.
 struct DB_Rsc_Works_Date : DB_TableBase_rsc {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
-#include "SyncSteps.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/schema/SyncSteps.h"
 
 // The journal of one day of works.
 struct DB_Rsc_Works_Report : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // How soon a repair is due, by level of service.
 struct DB_Service_Speed : DB_TableBase_rsc {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/JsonWriter.h"
-#include "replies/J_ServerResponseBase_Convert.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/data/JsonWriter.h"
 
 // Text columns that hold JSON. What is missing or unreadable is an empty list or a new record.
 struct JsonColumn {

@@ -1,5 +1,5 @@
-#include "records/LO_Param.h"
+#include "storage/records/LO_Param.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(LO_Param)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DB_TableBase_rsc.h"
+#include "storage/database/DB_TableBase_rsc.h"
 
 // Parameters of this device by name. "ver" is the last migration.
 struct LO_Param : DB_TableBase_rsc {

@@ -1,6 +1,6 @@
-#include "records/PhotoColumn.h"
+#include "storage/records/PhotoColumn.h"
 
-#include "data/JsonText.h"
+#include "platform/data/JsonText.h"
 
 namespace json = boost::json;
 

@@ -1,12 +1,12 @@
-#include "records/PhotoFiles.h"
+#include "storage/records/PhotoFiles.h"
 
-#include "Debug2.h"
-#include "records/DB_Asset_Pic_NewPost.h"
-#include "records/DB_Facility_Pic_NewPost.h"
-#include "records/DB_NewData.h"
-#include "settings/MainSetting.h"
-#include "sqlite/SQLiteConnection.h"
-#include "tools/mPath.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/mPath.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/sqlite/SQLiteConnection.h"
 
 #include <QDirIterator>
 #include <QRegularExpression>

@@ -1,7 +1,7 @@
-#include "records/PhotoName.h"
+#include "storage/records/PhotoName.h"
 
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
 
 bool PhotoName::isLocal(const QString &name, int community)
 {

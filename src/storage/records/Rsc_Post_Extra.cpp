@@ -1,6 +1,6 @@
-#include "records/Rsc_Post_Extra.h"
+#include "storage/records/Rsc_Post_Extra.h"
 
-#include "data/Reflect.h"
+#include "platform/data/Reflect.h"
 
 REFLECT(Rsc_Post_Extra)
 REFLECT(Rsc_Post_Extra::C_Inquery)

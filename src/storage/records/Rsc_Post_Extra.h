@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Codes.h"
-#include "data/Record.h"
+#include "platform/data/Record.h"
+#include "storage/schema/Codes.h"
 
 // The further content of a repair report or reply: the JSON in DB_Rsc_Post::extra.
 struct Rsc_Post_Extra {

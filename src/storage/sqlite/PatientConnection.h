@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sqlite/SQLiteConnection.h"
+#include "storage/sqlite/SQLiteConnection.h"
 
 // While it lives, commits don't wait for the disk: for what can be downloaded again. A dead battery may take
 // the last ones back, but never one in the middle, and never what is saved after them.

@@ -1,9 +1,9 @@
-#include "sqlite/SQLiteConnection.h"
+#include "storage/sqlite/SQLiteConnection.h"
 
-#include "Debug2.h"
-#include "sqlite/SQLiteStatement.h"
-#include "sqlite/TableMapping.h"
-#include "sqlite/Transaction.h"
+#include "core/tools/Debug2.h"
+#include "storage/sqlite/SQLiteStatement.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
 
 #include <sqlite3.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/ValueTypes.h"
-#include "sqlite/SQLiteException.h"
-#include "sqlite/SqlBuilder.h"
+#include "platform/data/ValueTypes.h"
+#include "storage/sqlite/SQLiteException.h"
+#include "storage/sqlite/SqlBuilder.h"
 
 #include <QHash>
 

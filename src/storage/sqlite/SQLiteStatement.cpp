@@ -1,7 +1,7 @@
-#include "sqlite/SQLiteStatement.h"
+#include "storage/sqlite/SQLiteStatement.h"
 
-#include "sqlite/SQLiteException.h"
-#include "sqlite/StoredDate.h"
+#include "storage/sqlite/SQLiteException.h"
+#include "storage/sqlite/StoredDate.h"
 
 #include <QStringEncoder>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/RecordType.h"
-#include "data/ValueTypes.h"
-#include "sqlite/SqlValue.h"
+#include "platform/data/RecordType.h"
+#include "platform/data/ValueTypes.h"
+#include "storage/sqlite/SqlValue.h"
 
 #include <memory>
 #include <string_view>

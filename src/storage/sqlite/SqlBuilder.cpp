@@ -1,4 +1,4 @@
-#include "sqlite/SqlBuilder.h"
+#include "storage/sqlite/SqlBuilder.h"
 
 static QString table(const RecordType &type, const QString &alias)
 {

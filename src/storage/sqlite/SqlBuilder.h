@@ -1,8 +1,8 @@
 #pragma once
 
-#include "sqlite/WhereString.h"
+#include "storage/sqlite/WhereString.h"
 
-#include "data/Record.h"
+#include "platform/data/Record.h"
 
 #include <QStringList>
 

@@ -1,6 +1,6 @@
-#include "sqlite/SqlValue.h"
+#include "storage/sqlite/SqlValue.h"
 
-#include "sqlite/StoredDate.h"
+#include "storage/sqlite/StoredDate.h"
 
 SqlValue::SqlValue(const QString &text)
 {

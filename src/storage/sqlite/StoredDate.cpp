@@ -1,4 +1,4 @@
-#include "sqlite/StoredDate.h"
+#include "storage/sqlite/StoredDate.h"
 
 #include <cstring>
 

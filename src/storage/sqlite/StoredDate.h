@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/DateTime.h"
+#include "platform/data/DateTime.h"
 
 #include <string_view>
 

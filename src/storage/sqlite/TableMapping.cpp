@@ -1,7 +1,7 @@
-#include "sqlite/TableMapping.h"
+#include "storage/sqlite/TableMapping.h"
 
-#include "DB_TableBase.h"
-#include "data/OrderedMap.h"
+#include "platform/data/OrderedMap.h"
+#include "storage/schema/TableMarkers.h"
 
 static QString sqlType(const FieldInfo &column)
 {
@@ -44,10 +44,10 @@ TableMapping::TableMapping(const RecordType &type) : type(type), TableName(quote
     for (const FieldInfo &field : type.fields) {
         columns.append(quoted(field.name));
         declarations.append(declaration(field));
-        if (field.marker<DB_TableBase::PrimaryKey>())
+        if (field.marker<TableMarkers::PrimaryKey>())
             PK = &field;
         for (const Marker &marker : field.markers) {
-            if (const auto *indexed = marker.as<DB_TableBase::Indexed>()) {
+            if (const auto *indexed = marker.as<TableMarkers::Indexed>()) {
                 const QString name =
                     indexed->Name ? QString::fromUtf8(indexed->Name) : type.name + u'_' + field.name;
                 indexes[name].append(columns.last());
@@ -62,7 +62,7 @@ TableMapping::TableMapping(const RecordType &type) : type(type), TableName(quote
                                        .arg(quoted(name), TableName, indexed.join(u',')));
     insertOrReplace = QString("insert or replace into %1(%2) values (%3)")
                           .arg(TableName, columns.join(u','), QStringList(columns.size(), "?").join(u','));
-    const QString order = PK && !type.marker<DB_TableBase::OldestFirst>() ? quoted(PK->name) : "rowid";
+    const QString order = PK && !type.marker<TableMarkers::OldestFirst>() ? quoted(PK->name) : "rowid";
     selectAll = QString("select * from %1 order by %2").arg(TableName, order);
 }
 
@@ -71,7 +71,7 @@ QString TableMapping::quoted(const QString &name) { return u'"' + name + u'"'; }
 QString TableMapping::declaration(const FieldInfo &column)
 {
     const QString declaration = quoted(column.name) + u' ' + sqlType(column) + u' ';
-    return column.marker<DB_TableBase::PrimaryKey>() ? declaration + "primary key " : declaration;
+    return column.marker<TableMarkers::PrimaryKey>() ? declaration + "primary key " : declaration;
 }
 
 SqlValue TableMapping::key(const void *record) const

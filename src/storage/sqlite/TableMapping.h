@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "data/RecordType.h"
-#include "sqlite/SqlValue.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/data/RecordType.h"
+#include "storage/sqlite/SqlValue.h"
 
 #include <QStringList>
 

@@ -1,6 +1,6 @@
-#include "sqlite/Transaction.h"
+#include "storage/sqlite/Transaction.h"
 
-#include "sqlite/SQLiteConnection.h"
+#include "storage/sqlite/SQLiteConnection.h"
 
 Transaction::Transaction(SQLiteConnection &connection)
     : m_connection(connection), m_isPart(connection.inTransaction())

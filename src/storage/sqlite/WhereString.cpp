@@ -1,4 +1,4 @@
-#include "sqlite/WhereString.h"
+#include "storage/sqlite/WhereString.h"
 
 #include <QStringList>
 

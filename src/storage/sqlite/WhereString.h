@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sqlite/SqlValue.h"
+#include "storage/sqlite/SqlValue.h"
 
 #include <QList>
 

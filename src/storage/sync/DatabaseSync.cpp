@@ -1,9 +1,9 @@
 // The database's part for the synchronisation.
-#include "Database.h"
+#include "storage/database/Database.h"
 
-#include "LoadingSignals.h"
-#include "sync/DB_SyncMark.h"
-#include "sync/SyncRun.h"
+#include "storage/database/DB_SyncMark.h"
+#include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SyncRun.h"
 
 Task Database::SyncAll()
 {

@@ -1,13 +1,13 @@
-#include "sync/KeyCheck.h"
+#include "storage/sync/KeyCheck.h"
 
-#include "Debug2.h"
-#include "data/JsonText.h"
-#include "net/ServerCommunicator.h"
-#include "signin/OAuthController.h"
-#include "sqlite/TableMapping.h"
-#include "sqlite/Transaction.h"
-#include "sync/FrameTime.h"
-#include "sync/SyncNames.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/JsonText.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/FrameTime.h"
+#include "storage/sync/SyncNames.h"
 
 namespace json = boost::json;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sync/SyncSession.h"
+#include "storage/sync/SyncSession.h"
 
 #include <QSet>
 

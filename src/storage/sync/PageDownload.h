@@ -1,7 +1,7 @@
 #pragma once
 
-#include "sync/FrameTime.h"
-#include "sync/SyncSession.h"
+#include "storage/sync/FrameTime.h"
+#include "storage/sync/SyncSession.h"
 
 #include <boost/json/value.hpp>
 

@@ -1,11 +1,11 @@
-#include "sync/PhotoUpload.h"
+#include "storage/sync/PhotoUpload.h"
 
-#include "records/PhotoColumn.h"
-#include "records/PhotoFiles.h"
-#include "sqlite/Transaction.h"
-#include "sync/DB_SentPhoto.h"
-#include "sync/SyncForm.h"
-#include "sync/SyncOutbox.h"
+#include "storage/database/DB_SentPhoto.h"
+#include "storage/records/PhotoColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/SyncForm.h"
+#include "storage/sync/SyncOutbox.h"
 
 PhotoUpload::PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type,
                          const char *column, const char *member)

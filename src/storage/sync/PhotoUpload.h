@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/ServerCommunicator.h"
-#include "sync/SyncSession.h"
+#include "core/net/ServerCommunicator.h"
+#include "storage/sync/SyncSession.h"
 
 struct DB_NewData;
 

@@ -1,16 +1,16 @@
-#include "sync/PostUpload.h"
+#include "storage/sync/PostUpload.h"
 
-#include "net/ServerCommunicator.h"
-#include "records/DB_Asset_Pic_NewPost.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Pic_NewPost.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoFiles.h"
-#include "signin/OAuthController.h"
-#include "sync/SyncForm.h"
-#include "sync/TableSync.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/signin/OAuthController.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sync/SyncForm.h"
+#include "storage/sync/TableSync.h"
 
 #include <QUuid>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "sync/SyncOutbox.h"
-#include "sync/SyncSession.h"
+#include "storage/sync/SyncOutbox.h"
+#include "storage/sync/SyncSession.h"
 
 // Sends what has ways of its own to the server: new repair reports and replies, and changed photos.
 class PostUpload {

@@ -1,28 +1,29 @@
 // How the record classes send their photos, and which files they delete.
-#include "Debug2.h"
-#include "data/WholeFile.h"
-#include "queries/db_inter.h"
-#include "records/DB_Facility_Pic.h"
-#include "records/DB_Inventory_Check_Pic.h"
-#include "records/DB_Inventory_Check_Record.h"
-#include "records/DB_Patrol_Check_Log.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Works.h"
-#include "records/DB_Rsc_Works_Report.h"
-#include "records/JsonColumn.h"
-#include "records/PhotoFiles.h"
-#include "records/PhotoName.h"
-#include "records/Rsc_Post_Extra.h"
-#include "replies/J_ImageUpload.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "sync/PhotoUpload.h"
-#include "sync/SyncForm.h"
-#include "sync/SyncOutbox.h"
-#include "sync/TableSync.h"
-#include "tools/Digest.h"
-#include "tools/mPath.h"
+#include "core/replies/J_ImageUpload.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/Digest.h"
+#include "core/tools/mPath.h"
+#include "platform/data/WholeFile.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/records/PhotoName.h"
+#include "storage/records/Rsc_Post_Extra.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sync/PhotoUpload.h"
+#include "storage/sync/SyncForm.h"
+#include "storage/sync/SyncOutbox.h"
+#include "storage/sync/TableSync.h"
 
 #include <QUuid>
 
@@ -225,7 +226,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.file_name = photo.name;
         row.remarks = photo.remark;
         row.e_user = OAuthController::User().account;
-        db_inter::Save(row);
+        DB_TableBase_rsc::I()->PutItem(row);
     }
     return true;
 }

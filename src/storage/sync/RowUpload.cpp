@@ -1,11 +1,11 @@
-#include "sync/RowUpload.h"
+#include "storage/sync/RowUpload.h"
 
-#include "Debug2.h"
-#include "SyncSteps.h"
-#include "net/ServerCommunicator.h"
-#include "sqlite/Transaction.h"
-#include "sync/SyncForm.h"
-#include "sync/SyncNames.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/tools/Debug2.h"
+#include "storage/schema/SyncSteps.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/SyncForm.h"
+#include "storage/sync/SyncNames.h"
 
 #include <QScopeGuard>
 

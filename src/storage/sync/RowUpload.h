@@ -1,7 +1,7 @@
 #pragma once
 
-#include "sync/SyncOutbox.h"
-#include "sync/SyncSession.h"
+#include "storage/sync/SyncOutbox.h"
+#include "storage/sync/SyncSession.h"
 
 // Sends what was saved of one class to its table at the server.
 class RowUpload {

@@ -1,10 +1,10 @@
-#include "sync/SyncForm.h"
+#include "storage/sync/SyncForm.h"
 
-#include "TableMarkers.h"
-#include "data/JsonReader.h"
-#include "data/JsonText.h"
-#include "net/ServerCommunicator.h"
-#include "replies/J_V1_API.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/replies/J_V1_API.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonText.h"
+#include "storage/schema/TableMarkers.h"
 
 static QString textOf(const FieldInfo &field, const void *record)
 {

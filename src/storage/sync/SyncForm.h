@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/DateTime.h"
-#include "data/RecordType.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/RecordType.h"
 
 namespace Tovrin {
 class ServerCommunicator;

@@ -1,8 +1,12 @@
-#include "sync/SyncIndex.h"
+#include "storage/sync/SyncIndex.h"
 
-#include "net/ServerCommunicator.h"
-#include "signin/OAuthController.h"
-#include "sync/SyncNames.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/Reflect.h"
+#include "storage/sync/SyncNames.h"
+
+REFLECT(SyncTimeCount)
+REFLECT(SyncTimeCount::SynctimeData)
 
 Task SyncIndex::ask(SyncSession &session, Database::Schemes tables, TextMap<Figures> *figures)
 {

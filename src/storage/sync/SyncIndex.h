@@ -1,7 +1,7 @@
 #pragma once
 
-#include "sync/SyncSession.h"
-#include "sync/SyncTimeCount.h"
+#include "storage/sync/SyncSession.h"
+#include "storage/sync/SyncTimeCount.h"
 
 // What the server says of its tables.
 struct SyncIndex {

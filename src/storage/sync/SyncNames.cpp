@@ -1,6 +1,6 @@
-#include "sync/SyncNames.h"
+#include "storage/sync/SyncNames.h"
 
-#include "TableMarkers.h"
+#include "storage/schema/TableMarkers.h"
 
 QString SyncNames::server(const RecordType &type)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/RecordType.h"
+#include "platform/data/RecordType.h"
 
 // What a record class is called at the server, and how it is synchronised.
 struct SyncNames {

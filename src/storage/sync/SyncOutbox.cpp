@@ -1,8 +1,8 @@
-#include "sync/SyncOutbox.h"
+#include "storage/sync/SyncOutbox.h"
 
-#include "sqlite/TableMapping.h"
-#include "sqlite/Transaction.h"
-#include "sync/DB_Accepted.h"
+#include "storage/database/DB_Accepted.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
 
 static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where a.\"UUID2\" = "
                                   "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\"";

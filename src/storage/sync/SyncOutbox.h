@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Database.h"
-#include "records/DB_NewData.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/database/Database.h"
 
 #include <QStringList>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sync/SyncSession.h"
+#include "storage/sync/SyncSession.h"
 
 // A synchronisation of several tables: signs in, sends new reports and photos, and brings each table level.
 class SyncRun {

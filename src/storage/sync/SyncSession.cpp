@@ -1,8 +1,8 @@
-#include "sync/SyncSession.h"
+#include "storage/sync/SyncSession.h"
 
-#include "Debug2.h"
-#include "net/ServerCommunicator.h"
-#include "texts/Translator.h"
+#include "core/net/ServerCommunicator.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
 
 SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
     : m_database(std::move(database)), m_opening(m_database->closings()), m_listener(std::move(listener))

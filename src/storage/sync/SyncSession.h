@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Database.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "storage/database/Database.h"
 
 #include <QVariant>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "replies/J_ServerResponse.h"
+#include "core/replies/J_ServerResponse.h"
 
-#include "data/DateTime.h"
-#include "data/OrderedMap.h"
+#include "platform/data/DateTime.h"
+#include "platform/data/OrderedMap.h"
 
 #include <optional>
 

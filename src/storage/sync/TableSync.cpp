@@ -1,14 +1,14 @@
-#include "sync/TableSync.h"
+#include "storage/sync/TableSync.h"
 
-#include "Debug2.h"
-#include "sqlite/TableMapping.h"
-#include "sqlite/Transaction.h"
-#include "sync/DB_SyncMark.h"
-#include "sync/FrameTime.h"
-#include "sync/KeyCheck.h"
-#include "sync/PageDownload.h"
-#include "sync/RowUpload.h"
-#include "sync/SyncNames.h"
+#include "core/tools/Debug2.h"
+#include "storage/database/DB_SyncMark.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/FrameTime.h"
+#include "storage/sync/KeyCheck.h"
+#include "storage/sync/PageDownload.h"
+#include "storage/sync/RowUpload.h"
+#include "storage/sync/SyncNames.h"
 
 static constexpr int mostDownloads = 6; // while others keep changing the table
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sync/SyncIndex.h"
+#include "storage/sync/SyncIndex.h"
 
 struct DB_SyncMark;
 

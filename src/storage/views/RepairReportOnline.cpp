@@ -1,13 +1,13 @@
 // What the sign-off and the inquiry service know of a repair report.
-#include "views/inter_DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
-#include "Debug2.h"
-#include "data/Reflect.h"
-#include "net/HttpClient.h"
-#include "records/DB_Rsc_Post.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/Reflect.h"
+#include "platform/net/HttpClient.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 namespace {
 

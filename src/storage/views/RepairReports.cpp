@@ -1,18 +1,20 @@
 // Finding repair reports: inter_DB_Rsc_Post's part for the lists.
-#include "views/inter_DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
-#include "Debug2.h"
-#include "queries/Unsent.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "records/JsonColumn.h"
-#include "signin/OAuthController.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "storage/queries/Unsent.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/views/Once.h"
+#include "storage/views/inter_DB_Facility.h"
 
 #include <QRegularExpression>
 
-using OverviewState = inter_DB_Rsc_Post::OverviewState;
 using Reports = db_inter::List<inter_DB_Rsc_Post>;
 using Rows = db_inter::List<DB_Rsc_Post>;
 
@@ -170,6 +172,11 @@ Reports inter_DB_Rsc_Post::GetByFacility(int seq)
     return viewsOf(
         unsentReports([seq](const DB_Rsc_Post_NewPost &post) { return post.list_equips().contains(seq); }) +
         stored);
+}
+
+Reports &inter_DB_Facility::Rsc_Post()
+{
+    return once(m_Rsc_Post, [this] { return inter_DB_Rsc_Post::GetByFacility(Facility->seq); });
 }
 
 Reports inter_DB_Rsc_Post::Get_Reply() const

@@ -1,8 +1,8 @@
-#include "views/StockPhotos.h"
+#include "storage/views/StockPhotos.h"
 
-#include "Debug2.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
 
 #include <QCryptographicHash>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "queries/db_inter.h"
-#include "records/DB_Asset_Pic_NewPost.h"
-#include "sqlite/Transaction.h"
-#include "views/PhotoSlot.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/views/PhotoSlot.h"
 
 // The single photo of an asset or a consumable: in the folder "property" or "product" of the asset
 // management.

@@ -1,9 +1,9 @@
-#include "views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Asset.h"
 
-#include "records/DB_Asset.h"
-#include "records/DB_Asset_Inventory_Record.h"
-#include "views/Once.h"
-#include "views/StockPhotos.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/views/Once.h"
+#include "storage/views/StockPhotos.h"
 
 static const QString folder = "property";
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "queries/DateTime2.h"
-#include "queries/db_inter.h"
-#include "records/DisplayName2.h"
-#include "views/PhotoSlot.h"
+#include "storage/queries/DateTime2.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DisplayName2.h"
+#include "storage/views/PhotoSlot.h"
 
 // An asset with its counts and its photo. Each list is read at its first use and kept as long as this view;
 // pages may sort and extend it.

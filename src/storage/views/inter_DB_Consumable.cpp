@@ -1,11 +1,11 @@
-#include "views/inter_DB_Consumable.h"
+#include "storage/views/inter_DB_Consumable.h"
 
-#include "records/DB_Consumable.h"
-#include "records/DB_Consumable_Inventory_Batch.h"
-#include "records/DB_Consumable_Inventory_Log.h"
-#include "records/DB_Consumable_Inventory_Record.h"
-#include "views/Once.h"
-#include "views/StockPhotos.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/views/Once.h"
+#include "storage/views/StockPhotos.h"
 
 static const QString folder = "product";
 

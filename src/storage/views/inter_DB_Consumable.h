@@ -1,8 +1,8 @@
 #pragma once
 
-#include "queries/db_inter.h"
-#include "records/DisplayName2.h"
-#include "views/PhotoSlot.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DisplayName2.h"
+#include "storage/views/PhotoSlot.h"
 
 struct DB_Consumable_Inventory_Batch;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "queries/db_inter.h"
+#include "storage/queries/db_inter.h"
 
 struct DB_Eq_Component;
 

@@ -1,19 +1,18 @@
-#include "views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Facility.h"
 
-#include "data/Reflect.h"
-#include "queries/Facility_Pair_Maintenance.h"
-#include "queries/Facility_Pair_Patrol.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Facility_Pic.h"
-#include "records/DB_Facility_Pic_NewPost.h"
-#include "records/DB_Inventory_Check_Record.h"
-#include "records/DB_Maintenance_Schedule.h"
-#include "records/DB_Patrol_Check_Log.h"
-#include "replies/J_ServerResponseBase_Convert.h"
-#include "settings/MainSetting.h"
-#include "signin/OAuthController.h"
-#include "views/Once.h"
-#include "views/inter_DB_Rsc_Post.h"
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/Reflect.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/views/Once.h"
 
 REFLECT(inter_DB_Facility::Facility_property)
 
@@ -97,11 +96,6 @@ db_inter::List<DB_Patrol_Check_Log> &inter_DB_Facility::Alltime_Patrol_Check_Log
 {
     return once(m_Alltime_Patrol_Check_Log,
                 [this] { return db_inter::Get_Alltime_Patrol_Check_Logs(*Facility); });
-}
-
-db_inter::List<inter_DB_Rsc_Post> &inter_DB_Facility::Rsc_Post()
-{
-    return once(m_Rsc_Post, [this] { return inter_DB_Rsc_Post::GetByFacility(Facility->seq); });
 }
 
 View inter_DB_Facility::GetActiveFacility()

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/Record.h"
-#include "queries/DateTime2.h"
-#include "queries/db_inter.h"
-#include "views/PhotoSlot.h"
+#include "platform/data/Record.h"
+#include "storage/queries/DateTime2.h"
+#include "storage/queries/db_inter.h"
+#include "storage/views/PhotoSlot.h"
 
 class inter_DB_Rsc_Post;
 

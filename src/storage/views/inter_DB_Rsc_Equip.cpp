@@ -1,15 +1,15 @@
-#include "views/inter_DB_Rsc_Equip.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
 
-#include "data/Reflect.h"
-#include "records/DB_Eq_Component.h"
-#include "records/DB_Facility.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/JsonColumn.h"
-#include "settings/MainSetting.h"
-#include "views/inter_DB_Eq_Component.h"
-#include "views/inter_DB_Facility.h"
-#include "views/inter_DB_Rsc_Post.h"
+#include "core/settings/MainSetting.h"
+#include "platform/data/Reflect.h"
+#include "storage/records/DB_Eq_Component.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/views/inter_DB_Eq_Component.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Codes.h"
-#include "data/Record.h"
-#include "queries/db_inter.h"
+#include "platform/data/Record.h"
+#include "storage/queries/db_inter.h"
+#include "storage/schema/Codes.h"
 
 class inter_DB_Facility;
 class inter_DB_Rsc_Post;

@@ -1,11 +1,11 @@
-#include "views/inter_DB_Rsc_Journal.h"
+#include "storage/views/inter_DB_Rsc_Journal.h"
 
-#include "queries/Unsent.h"
-#include "records/DB_Rsc_Works.h"
-#include "records/DB_Rsc_Works_Date.h"
-#include "records/DB_Rsc_Works_Report.h"
-#include "signin/OAuthController.h"
-#include "views/Once.h"
+#include "core/signin/OAuthController.h"
+#include "storage/queries/Unsent.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/views/Once.h"
 
 static SqlBuilder works(const QString &columns)
 {
@@ -17,12 +17,11 @@ static SqlBuilder days(const QString &columns)
     return SqlBuilder().select(columns).from<DB_Rsc_Works_Date>("d").orderBy("d.id");
 }
 
-db_inter::List<inter_DB_Rsc_Journal>
-inter_DB_Rsc_Journal::GetByRscId(int ID, inter_DB_Rsc_Post::OverviewState Overview)
+db_inter::List<inter_DB_Rsc_Journal> inter_DB_Rsc_Journal::GetByRscId(int ID, OverviewState Overview)
 {
     SqlBuilder sql = works("*").where("w.rsc_id = ?", {ID});
-    if (Overview != inter_DB_Rsc_Post::OverviewState::Overview) {
-        const bool theirs = Overview == inter_DB_Rsc_Post::OverviewState::Thirdparty;
+    if (Overview != OverviewState::Overview) {
+        const bool theirs = Overview == OverviewState::Thirdparty;
         sql.where(theirs ? "w.assigned_company_id != ?" : "w.assigned_company_id = ?",
                   {OAuthController::User().company_id});
     }

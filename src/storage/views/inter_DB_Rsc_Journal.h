@@ -1,6 +1,7 @@
 #pragma once
 
-#include "views/inter_DB_Rsc_Post.h"
+#include "storage/queries/db_inter.h"
+#include "storage/views/OverviewState.h"
 
 #include <set>
 
@@ -13,7 +14,7 @@ class inter_DB_Rsc_Journal {
 public:
     template<class Record> using List = db_inter::List<Record>;
 
-    static List<inter_DB_Rsc_Journal> GetByRscId(int ID, inter_DB_Rsc_Post::OverviewState Overview);
+    static List<inter_DB_Rsc_Journal> GetByRscId(int ID, OverviewState Overview);
     static std::shared_ptr<inter_DB_Rsc_Journal> GetById(int ID); // null if there are none
 
     // The schedule of a user: the ids of the works, the days that have some, and those of one day.

@@ -1,26 +1,24 @@
-#include "views/inter_DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
-#include "LoadingSignals.h"
-#include "data/JsonReader.h"
-#include "data/Reflect.h"
-#include "queries/Unsent.h"
-#include "records/DB_Agent.h"
-#include "records/DB_Rsc_Equip.h"
-#include "records/DB_Rsc_Post.h"
-#include "records/DB_Rsc_Post_NewPost.h"
-#include "records/DB_Rsc_User_Contact.h"
-#include "records/DB_Rsc_User_Mail.h"
-#include "records/DB_Rsc_Validate.h"
-#include "records/DB_Rsc_Vendor_Mapping.h"
-#include "records/JsonColumn.h"
-#include "signin/OAuthController.h"
-#include "views/Once.h"
-#include "views/inter_DB_Rsc_Equip.h"
-#include "views/inter_DB_Rsc_Journal.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
+#include "storage/queries/Unsent.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
+#include "storage/records/DB_Rsc_User_Mail.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/sync/LoadingSignals.h"
+#include "storage/views/Once.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+#include "storage/views/inter_DB_Rsc_Journal.h"
 
 #include <boost/json/parse.hpp>
-
-using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
 static const J_User &user() { return OAuthController::User(); }
 

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "data/Record.h"
-#include "queries/db_inter.h"
-#include "records/Rsc_Post_Extra.h"
-#include "time/Task.h"
+#include "platform/data/Record.h"
+#include "platform/time/Task.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/Rsc_Post_Extra.h"
+#include "storage/views/OverviewState.h"
 
 class inter_DB_Rsc_Equip;
 class inter_DB_Rsc_Journal;
@@ -21,8 +22,7 @@ class inter_DB_Rsc_Post : public std::enable_shared_from_this<inter_DB_Rsc_Post>
 public:
     template<class Record> using List = db_inter::List<Record>;
 
-    // Whose works are shown: those of the user's company, all, or those of other companies.
-    enum class OverviewState { UserView = 0, Overview = 1, Thirdparty = 2 };
+    using OverviewState = ::OverviewState;
 
     // What two services outside of the company know of a report.
     struct InquiryData { // an answer to an inquiry for prices

@@ -1,12 +1,12 @@
-#include "pickers/UIPicker.h"
+#include "ui/pickers/UIPicker.h"
 
-#include "device/Keyboard.h"
-#include "input/Button.h"
-#include "input/InputField.h"
-#include "pickers/Wheel.h"
-#include "rect/Layout.h"
-#include "time/Tweens.h"
-#include "tree/Stage.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/Button.h"
+#include "platform/input/InputField.h"
+#include "platform/rect/Layout.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Tweens.h"
+#include "ui/pickers/Wheel.h"
 
 constexpr double slide = 0.25; // seconds
 

@@ -1,11 +1,11 @@
-#include "pickers/Wheel.h"
+#include "ui/pickers/Wheel.h"
 
-#include "pickers/ColorRainbow.h"
-#include "scaling/Extensions.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "tree/Label.h"
-#include "tree/Templates.h"
+#include "platform/graphics/Label.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/ColorRainbow.h"
+#include "ui/scaling/Extensions.h"
 
 constexpr int reach = 4; // rows to each side of the middle
 constexpr QColor Gray1(190, 188, 188);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/ScrollView.h"
+#include "platform/input/ScrollView.h"
 
 // Turns a list like a wheel: one entry stands in the middle, its neighbours shrink with their distance. Only
 // the rows around the middle exist, however long the list is. Its node is the view, its content is empty.

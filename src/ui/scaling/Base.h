@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // An adapter turns sizes in points into pixels and writes them into the properties of its node, when it is
 // made and at every IOSDevices::Redraw().
@@ -11,6 +11,7 @@ class Base : public Component {
 public:
     bool Global_FixScale = true; // follow the user's percentage
     virtual void Redraw() {}
+    virtual bool IsText() const { return false; } // follows the size of texts as well
 
 protected:
     void onCreate() override { Redraw(); }

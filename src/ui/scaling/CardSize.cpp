@@ -1,8 +1,8 @@
-#include "scaling/CardSize.h"
+#include "ui/scaling/CardSize.h"
 
-#include "rect/Layout.h"
-#include "scaling/Extensions.h"
-#include "tree/Node.h"
+#include "platform/rect/Layout.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/Extensions.h"
 
 std::optional<double> CardSize::size(Axis axis) const
 {

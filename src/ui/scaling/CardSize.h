@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/Fitter.h"
+#include "platform/rect/Fitter.h"
 
 // Lets a card that spans its parent become as small as its content, and never wider than reads well.
 class CardSize : public Fitter {

@@ -1,8 +1,8 @@
-#include "scaling/Dinosaur.h"
+#include "ui/scaling/Dinosaur.h"
 
-#include "scaling/IOSDevices.h"
-#include "scaling/Selected.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Selected.h"
 
 void Dinosaur::Set(const Values &values)
 {

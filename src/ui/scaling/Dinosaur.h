@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/PointAdapter.h"
+#include "ui/scaling/PointAdapter.h"
 
 // The font size of its node's text, in points: one size, or two for a text that fits itself into its box.
 class Dinosaur : public PointAdapter {
@@ -22,6 +22,7 @@ public:
     void Set(const Values &values);
     int Get(GetEnum value) const;
     void Redraw() override;
+    bool IsText() const override { return true; }
 
 private:
     int pixels(int points) const;

@@ -1,7 +1,7 @@
-#include "scaling/Extensions.h"
+#include "ui/scaling/Extensions.h"
 
-#include "scaling/IOSDevices.h"
-#include "scaling/Setting.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Setting.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/Base.h"
+#include "ui/scaling/Base.h"
 
 // Makes a unit of its canvas as large as a pixel of the reference phone.
 class Gorilla : public Base {

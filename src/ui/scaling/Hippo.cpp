@@ -1,9 +1,8 @@
-#include "scaling/Hippo.h"
+#include "ui/scaling/Hippo.h"
 
-#include "rect/Layout.h"
-#include "scaling/IOSDevices.h"
-#include "scaling/Selected.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Selected.h"
 
 void Hippo::Set(const Values &values)
 {
@@ -54,7 +53,7 @@ void Hippo::Redraw(float width, float height)
         position.setY(bottom + rect->pivot().y() * size.y());
     }
     rect->setRectangle(rect->anchorMin(), rect->anchorMax(), rect->pivot(), position, size);
-    Layout::markAbove(rect); // a group has its own place for it
+    rect->layoutState().markAbove(); // a group has its own place for it
 }
 
 void Hippo::Check(const std::function<void()> &OnPortrait, const std::function<void()> &OnLandscape) const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/PointAdapter.h"
+#include "ui/scaling/PointAdapter.h"
 
 // The rectangle of its node, in points. An axis whose anchors meet takes a size and a position, a stretched
 // one its distances from both anchors.

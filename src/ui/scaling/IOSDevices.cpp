@@ -1,10 +1,9 @@
-#include "scaling/IOSDevices.h"
+#include "ui/scaling/IOSDevices.h"
 
-#include "device/Screen.h"
-#include "scaling/Base.h"
-#include "scaling/Dinosaur.h"
-#include "scaling/Setting.h"
-#include "tree/Living.h"
+#include "platform/device/Screen.h"
+#include "platform/tree/Living.h"
+#include "ui/scaling/Base.h"
+#include "ui/scaling/Setting.h"
 
 static OrientationEnum orientation = OrientationEnum::Portrait;
 static IOSDevices::ScaleEnum ppiScale = IOSDevices::_100;
@@ -31,9 +30,9 @@ IOSDevices::ScaleEnum IOSDevices::TextScale() { return textScale; }
 void IOSDevices::SetTextScale(ScaleEnum scale)
 {
     textScale = scale;
-    for (const auto &text : Living::all<Dinosaur>()) {
-        if (text)
-            text->Redraw();
+    for (const auto &adapter : Living::all<Base>()) {
+        if (adapter && adapter->IsText())
+            adapter->Redraw();
     }
 }
 

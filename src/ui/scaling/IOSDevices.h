@@ -1,7 +1,7 @@
 #pragma once
 
-#include "scaling/OrientationEnum.h"
-#include "time/Event.h"
+#include "platform/time/Event.h"
+#include "ui/scaling/OrientationEnum.h"
 
 #include <QRectF>
 

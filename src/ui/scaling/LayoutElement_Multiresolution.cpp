@@ -1,7 +1,7 @@
-#include "scaling/LayoutElement_Multiresolution.h"
+#include "ui/scaling/LayoutElement_Multiresolution.h"
 
-#include "scaling/Extensions.h"
-#include "scaling/Selected.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/Selected.h"
 
 void LayoutElement_Multiresolution::Set(const Values &values)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/LayoutElement.h"
+#include "platform/rect/LayoutElement.h"
 
 // A layout element whose wishes are given in points. Only those are written whose flag is set; `_` stands
 // before the flag of a value.

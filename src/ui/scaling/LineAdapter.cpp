@@ -1,7 +1,7 @@
-#include "scaling/LineAdapter.h"
+#include "ui/scaling/LineAdapter.h"
 
-#include "rect/LineLayoutGroup.h"
-#include "scaling/Selected.h"
+#include "platform/rect/LineLayoutGroup.h"
+#include "ui/scaling/Selected.h"
 
 void LineAdapter::Set(const Values &values)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/PointAdapter.h"
+#include "ui/scaling/PointAdapter.h"
 
 class LineLayoutGroup;
 

@@ -1,8 +1,8 @@
-#include "scaling/Monkey.h"
+#include "ui/scaling/Monkey.h"
 
-#include "rect/CanvasScaler.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Node.h"
+#include "platform/rect/CanvasScaler.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/IOSDevices.h"
 
 void Monkey::Redraw()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/Base.h"
+#include "ui/scaling/Base.h"
 
 // Leaves the units of its canvas as pixels and tells its scalers the density.
 class Monkey : public Base {

@@ -1,6 +1,6 @@
-#include "scaling/MultiresolutionDevice.h"
+#include "ui/scaling/MultiresolutionDevice.h"
 
-#include "scaling/IOSDevices.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <numeric>
 

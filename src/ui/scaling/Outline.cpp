@@ -1,6 +1,6 @@
-#include "scaling/Outline.h"
+#include "ui/scaling/Outline.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 void Outline::Redraw()
 {

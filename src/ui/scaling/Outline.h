@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/PointAdapter.h"
+#include "ui/scaling/PointAdapter.h"
 
 // The corners of its node's rectangles and photos and the width of their border, in points.
 class Outline : public PointAdapter {

@@ -1,9 +1,9 @@
-#include "scaling/Pig.h"
+#include "ui/scaling/Pig.h"
 
-#include "rect/FlowLayoutGroup.h"
-#include "rect/GridLayoutGroup.h"
-#include "scaling/Selected.h"
-#include "tree/Node.h"
+#include "platform/rect/FlowLayoutGroup.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/Selected.h"
 
 void Pig::Set(const Values &values)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/PointAdapter.h"
+#include "ui/scaling/PointAdapter.h"
 
 // The paddings, spacing and cell size of its node's grid, in points, or the spacing of what flows in lines.
 class Pig : public PointAdapter {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "scaling/Base.h"
-#include "scaling/Extensions.h"
+#include "ui/scaling/Base.h"
+#include "ui/scaling/Extensions.h"
 
 // What all adapters with values in points share.
 class PointAdapter : public Base {

@@ -1,7 +1,7 @@
-#include "scaling/RowHeight.h"
+#include "ui/scaling/RowHeight.h"
 
-#include "rect/Layout.h"
-#include "scaling/Extensions.h"
+#include "platform/rect/Layout.h"
+#include "ui/scaling/Extensions.h"
 
 std::optional<double> RowHeight::size(Axis axis) const
 {

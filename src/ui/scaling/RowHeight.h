@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rect/Fitter.h"
+#include "platform/rect/Fitter.h"
 
 // Lets its node grow with its content, from a least height in points.
 class RowHeight : public Fitter {

@@ -1,8 +1,8 @@
-#include "scaling/SafeArea.h"
+#include "ui/scaling/SafeArea.h"
 
-#include "scaling/Gorilla.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/Gorilla.h"
+#include "ui/scaling/IOSDevices.h"
 
 void SafeArea::Redraw()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/Base.h"
+#include "ui/scaling/Base.h"
 
 // Lays its node over the part of the screen that the device leaves to the app.
 class SafeArea : public Base {

@@ -1,8 +1,8 @@
-#include "scaling/Simulator.h"
+#include "ui/scaling/Simulator.h"
 
-#include "scaling/IOSDevices.h"
-#include "tree/Scenes.h"
-#include "tree/Templates.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <stdexcept>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "scaling/OrientationEnum.h"
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
+#include "ui/scaling/OrientationEnum.h"
 
 // Watches the screen from a node stretched over it: when its size changes, all sizes are made anew.
 class Simulator : public Component {

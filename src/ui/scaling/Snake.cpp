@@ -1,7 +1,7 @@
-#include "scaling/Snake.h"
+#include "ui/scaling/Snake.h"
 
-#include "scaling/Extensions.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/Extensions.h"
 
 void Snake::Redraw()
 {

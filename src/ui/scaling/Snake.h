@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scaling/Base.h"
+#include "ui/scaling/Base.h"
 
 #include <QVector3D>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "rect/VerticalLayoutGroup.h"
-#include "scaling/LineAdapter.h"
-#include "tree/Node.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/LineAdapter.h"
 
 // The paddings and spacing of its node's column.
 class Spider : public LineAdapter {

@@ -1,10 +1,10 @@
-#include "search/Sheet.h"
+#include "ui/search/Sheet.h"
 
-#include "device/Keyboard.h"
-#include "scaling/IOSDevices.h"
-#include "time/Tweens.h"
-#include "tree/Stage.h"
-#include "widgets/CanvasHelper.h"
+#include "platform/device/Keyboard.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/CanvasHelper.h"
+#include "ui/scaling/IOSDevices.h"
 
 void Sheet::onCreate()
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/CanvasGroup.h"
-#include "time/Event.h"
-#include "tree/Node.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/time/Event.h"
+#include "platform/tree/Node.h"
 
 #include <QEasingCurve>
 

@@ -1,15 +1,15 @@
-#include "search/ShowProperties.h"
+#include "ui/search/ShowProperties.h"
 
-#include "DB_TableBase.h"
-#include "VYAB.h"
-#include "data/JsonText.h"
-#include "device/Device.h"
-#include "device/Guard.h"
-#include "queries/db_inter.h"
-#include "texts/Translator.h"
-#include "widgets/display/UILine.h"
-#include "widgets/display/UISpace.h"
-#include "widgets/rows/UITextTextXL.h"
+#include "core/VYAB.h"
+#include "core/texts/Translator.h"
+#include "platform/data/JsonText.h"
+#include "platform/device/Device.h"
+#include "platform/time/Guard.h"
+#include "storage/queries/db_inter.h"
+#include "storage/schema/DB_TableBase.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
 using TessaroUI::UIPage;
 using DisplayName = DB_TableBase::DisplayName;

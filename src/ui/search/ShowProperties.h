@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/Record.h"
-#include "widgets/pages/TessaroUIPage.h"
+#include "platform/data/Record.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
 namespace TessaroUI::Utility {
 

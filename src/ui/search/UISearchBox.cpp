@@ -1,6 +1,6 @@
-#include "search/UISearchBox.h"
+#include "ui/search/UISearchBox.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UISearchBox *UISearchBox::Load(const QString &Text, const QString &Placeholder)
 {

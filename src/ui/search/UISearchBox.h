@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/InputField.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/InputField.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // The keyword of a search.
 class UISearchBox : public TessaroUI::UIBase {

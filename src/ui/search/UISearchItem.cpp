@@ -1,7 +1,7 @@
-#include "search/UISearchItem.h"
+#include "ui/search/UISearchItem.h"
 
-#include "pickers/ColorRainbow.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/ColorRainbow.h"
 
 UISearchItem *UISearchItem::Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged)
 {

@@ -1,11 +1,11 @@
-#include "search/UISearchPanel.h"
+#include "ui/search/UISearchPanel.h"
 
-#include "Debug2.h"
-#include "input/Button.h"
-#include "queries/db_inter.h"
-#include "records/DB_Eq_Category.h"
-#include "search/Sheet.h"
-#include "texts/Translator.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/input/Button.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "ui/search/Sheet.h"
 
 #include <QSet>
 

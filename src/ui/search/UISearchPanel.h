@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/OrderedMap.h"
-#include "search/UISearchBox.h"
-#include "search/UISearchPicker.h"
-#include "widgets/buttons/UIStatusBarItem.h"
+#include "platform/data/OrderedMap.h"
+#include "ui/search/UISearchBox.h"
+#include "ui/search/UISearchPicker.h"
+#include "ui/widgets/buttons/UIStatusBarItem.h"
 
 // The search and filter sheet of the list pages. Closing it writes the choices into the page's own state and
 // reports them if anything changed.

@@ -1,13 +1,13 @@
-#include "search/UISearchPicker.h"
+#include "ui/search/UISearchPicker.h"
 
-#include "input/Button.h"
-#include "queries/db_inter.h"
-#include "rect/GridLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "scaling/IOSDevices.h"
-#include "texts/Translator.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
+#include "core/texts/Translator.h"
+#include "platform/input/Button.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "storage/queries/db_inter.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QSet>
 

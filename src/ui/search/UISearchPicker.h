@@ -1,6 +1,6 @@
 #pragma once
 
-#include "search/UISearchItem.h"
+#include "ui/search/UISearchItem.h"
 
 #include <any>
 

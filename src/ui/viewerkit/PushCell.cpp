@@ -1,11 +1,11 @@
-#include "viewerkit/PushCell.h"
+#include "ui/viewerkit/PushCell.h"
 
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "time/Tasks.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "viewerkit/UIUtility.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "ui/viewerkit/UIUtility.h"
 
 constexpr double Countdown = 3; // seconds, from the begin of the fade
 constexpr double fade = 0.2;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 class CanvasGroup;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
 
 // The base of panels that stand alone: the date pickers, the waiting panel, the photo viewer.
 class UICore : public Component {

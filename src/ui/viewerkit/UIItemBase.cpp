@@ -1,13 +1,13 @@
-#include "viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemBase.h"
 
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "scaling/Hippo.h"
-#include "scaling/LayoutElement_Multiresolution.h"
-#include "tree/Label.h"
-#include "tree/Picture.h"
-#include "tree/Templates.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Label.h"
+#include "platform/graphics/Picture.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Templates.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/LayoutElement_Multiresolution.h"
 
 UIItemBase *UIItemBase::Load_Button(const Button &arguments)
 {

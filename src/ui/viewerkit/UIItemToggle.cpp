@@ -1,10 +1,10 @@
-#include "viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIItemToggle.h"
 
-#include "Debug2.h"
-#include "input/Button.h"
-#include "scaling/Hippo.h"
-#include "viewerkit/UIUtility.h"
-#include "widgets/Fill.h"
+#include "core/tools/Debug2.h"
+#include "platform/input/Button.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/viewerkit/UIUtility.h"
 
 UIItemToggle *UIItemToggle::Load(const Arguments &arguments)
 {

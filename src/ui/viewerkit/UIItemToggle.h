@@ -1,9 +1,9 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "tree/TextAnchor.h"
-#include "viewerkit/WelmarUIBase.h"
-#include "viewerkit/WelmarUIToggleGroup.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/viewerkit/WelmarUIToggleGroup.h"
 
 #include <QColor>
 

@@ -1,9 +1,9 @@
-#include "viewerkit/UINotification.h"
+#include "ui/viewerkit/UINotification.h"
 
-#include "pickers/WelmarUtility.h"
-#include "tree/Scenes.h"
-#include "viewerkit/PushCell.h"
-#include "viewerkit/UIUtility.h"
+#include "platform/tree/Scenes.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/viewerkit/PushCell.h"
+#include "ui/viewerkit/UIUtility.h"
 
 void UINotification::Show(const QString &Text)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "StaysAbove.h"
-#include "tree/Node.h"
+#include "core/StaysAbove.h"
+#include "platform/tree/Node.h"
 
 // Tells the user something, over every page and through a change of scene. A newer message takes the place of
 // the one that is shown.

@@ -1,10 +1,10 @@
-#include "viewerkit/UIShield.h"
+#include "ui/viewerkit/UIShield.h"
 
-#include "input/CanvasGroup.h"
-#include "pickers/WelmarUtility.h"
-#include "rect/Canvas.h"
-#include "tree/Stage.h"
-#include "viewerkit/UIUtility.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/rect/Canvas.h"
+#include "platform/tree/Stage.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/viewerkit/UIUtility.h"
 
 void UIShield::SetOn(bool on)
 {

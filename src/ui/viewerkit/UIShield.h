@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Keeps all touches off the app while the viewer's menu moves.
 class UIShield : public Component {

@@ -1,6 +1,6 @@
-#include "viewerkit/UIUtility.h"
+#include "ui/viewerkit/UIUtility.h"
 
-#include "texts/Translator.h"
+#include "core/texts/Translator.h"
 
 #include <QLocale>
 

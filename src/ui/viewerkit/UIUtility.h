@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/DateTime.h"
-#include "tree/Templates.h"
+#include "platform/data/DateTime.h"
+#include "platform/tree/Templates.h"
 
 class UIUtility {
 public:

@@ -1,8 +1,8 @@
-#include "viewerkit/WelmarUIBase.h"
+#include "ui/viewerkit/WelmarUIBase.h"
 
-#include "time/Tasks.h"
-#include "tree/Living.h"
-#include "tree/Stage.h"
+#include "platform/time/Tasks.h"
+#include "platform/tree/Living.h"
+#include "platform/tree/Stage.h"
 
 using Welmar::UI::UIBase;
 

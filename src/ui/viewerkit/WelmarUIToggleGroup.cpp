@@ -1,6 +1,6 @@
-#include "viewerkit/WelmarUIToggleGroup.h"
+#include "ui/viewerkit/WelmarUIToggleGroup.h"
 
-#include "viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIItemToggle.h"
 
 void Welmar::UI::UIToggleGroup::ToggleChanged(UIItemToggle *Target)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Ref.h"
+#include "platform/tree/Ref.h"
 
 #include <QList>
 #include <functional>

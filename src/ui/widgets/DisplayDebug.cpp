@@ -1,9 +1,9 @@
-#include "widgets/DisplayDebug.h"
+#include "ui/widgets/DisplayDebug.h"
 
-#include "device/Keyboard.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Graphics.h"
-#include "tree/Scenes.h"
+#include "platform/device/Keyboard.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Scenes.h"
+#include "ui/scaling/IOSDevices.h"
 
 #include <QDebug>
 

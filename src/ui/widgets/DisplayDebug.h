@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // For development: writes the facts of the screen into its node's text, above every scene.
 class DisplayDebug : public Component {

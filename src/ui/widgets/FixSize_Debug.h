@@ -1,7 +1,7 @@
 #pragma once
 
-#include "scaling/IOSDevices.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/IOSDevices.h"
 
 // Hides its node on devices that can't turn.
 class FixSize_Debug : public Component {

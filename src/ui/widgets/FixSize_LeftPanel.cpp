@@ -1,8 +1,8 @@
-#include "widgets/FixSize_LeftPanel.h"
+#include "ui/widgets/FixSize_LeftPanel.h"
 
-#include "scaling/Hippo.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
 
 void FixSize_LeftPanel::onCreate()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Leaves room for the toolbar below its node on devices that can't turn.
 class FixSize_LeftPanel : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Leaves room for the toolbar below a full-size node on devices that can't turn.
 class FixSize_Viewport : public Component {

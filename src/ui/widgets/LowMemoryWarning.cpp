@@ -1,9 +1,9 @@
-#include "widgets/LowMemoryWarning.h"
+#include "ui/widgets/LowMemoryWarning.h"
 
-#include "tree/Scenes.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
-#include "widgets/Warning.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "ui/widgets/Warning.h"
 
 void LowMemoryWarning::INIT() { Templates::load("LowMemoryWarning")->setParentNode(Stage::root()); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "StaysAbove.h"
-#include "tree/Component.h"
+#include "core/StaysAbove.h"
+#include "platform/tree/Component.h"
 
 class Warning;
 

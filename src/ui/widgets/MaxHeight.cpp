@@ -1,7 +1,7 @@
-#include "widgets/MaxHeight.h"
+#include "ui/widgets/MaxHeight.h"
 
-#include "scaling/IOSDevices.h"
-#include "tree/Node.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/IOSDevices.h"
 
 void MaxHeight::grow()
 {

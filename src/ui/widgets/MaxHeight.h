@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Lets its node, which spans the safe area, grow to the height of the whole screen.
 class MaxHeight : public Component {

@@ -1,10 +1,10 @@
-#include "widgets/MemoryPressure.h"
+#include "ui/widgets/MemoryPressure.h"
 
-#include "device/Memory.h"
-#include "tools/GC.h"
-#include "tree/Scenes.h"
-#include "widgets/LowMemoryWarning.h"
-#include "widgets/Warning.h"
+#include "core/tools/GC.h"
+#include "platform/Memory.h"
+#include "platform/tree/Scenes.h"
+#include "ui/widgets/LowMemoryWarning.h"
+#include "ui/widgets/Warning.h"
 
 static int pressure = 0;
 

@@ -1,6 +1,6 @@
-#include "widgets/TessaroUIBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
-#include "search/TessaroUIUtility.h"
+#include "ui/helpers/TessaroUIUtility.h"
 
 #include <stdexcept>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "VYAB.h"
-#include "input/CanvasGroup.h"
-#include "tree/Node.h"
-#include "tree/Templates.h"
+#include "core/VYAB.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Templates.h"
 
 #include <QQmlEngine>
 #include <QQmlListProperty>

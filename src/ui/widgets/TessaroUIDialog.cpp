@@ -1,8 +1,8 @@
-#include "widgets/TessaroUIDialog.h"
+#include "ui/widgets/TessaroUIDialog.h"
 
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "tree/Stage.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Tweens.h"
 
 using TessaroUI::UIDialog;
 

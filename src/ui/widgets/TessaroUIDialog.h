@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 namespace TessaroUI {
 

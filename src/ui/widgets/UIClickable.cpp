@@ -1,4 +1,4 @@
-#include "widgets/UIClickable.h"
+#include "ui/widgets/UIClickable.h"
 
 void UIClickable::onCreate()
 {

@@ -1,14 +1,14 @@
-#include "widgets/UILoadingPanel.h"
+#include "ui/widgets/UILoadingPanel.h"
 
-#include "Database.h"
-#include "TaskHost.h"
-#include "queries/db_inter.h"
-#include "signin/OAuthController.h"
-#include "texts/Translator.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "tree/Stage.h"
-#include "viewerkit/UINotification.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/TaskHost.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Tweens.h"
+#include "storage/database/Database.h"
+#include "storage/queries/db_inter.h"
+#include "ui/viewerkit/UINotification.h"
 
 static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // with its listener
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DB_TableBase.h"
-#include "widgets/TessaroUIBase.h"
+#include "storage/schema/DB_TableBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 class Database;
 

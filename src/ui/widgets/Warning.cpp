@@ -1,8 +1,8 @@
-#include "widgets/Warning.h"
+#include "ui/widgets/Warning.h"
 
-#include "input/CanvasGroup.h"
-#include "time/Tweens.h"
-#include "tree/Node.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Node.h"
+#include "platform/tree/Tweens.h"
 
 void Warning::PlayAnim(int Loop)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // Lets its node's canvas group blink.
 class Warning : public Component {

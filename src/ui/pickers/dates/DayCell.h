@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tree/Component.h"
+#include "platform/tree/Component.h"
 
 // A day of the calendar, or an empty place before or after them.
 class DayCell : public Component {

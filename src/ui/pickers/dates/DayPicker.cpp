@@ -1,12 +1,12 @@
-#include "pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/DayPicker.h"
 
-#include "input/Button.h"
-#include "input/CanvasGroup.h"
-#include "pickers/dates/DayCell.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "tree/Stage.h"
-#include "tree/Templates.h"
+#include "platform/input/Button.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "platform/tree/Tweens.h"
+#include "ui/pickers/dates/DayCell.h"
 
 constexpr double fade = 0.15; // seconds
 constexpr int cells = 6 * 7;

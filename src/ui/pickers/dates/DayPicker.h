@@ -1,6 +1,6 @@
 #pragma once
 
-#include "viewerkit/UICore.h"
+#include "ui/viewerkit/UICore.h"
 
 #include <QDate>
 #include <set>

@@ -1,6 +1,6 @@
-#include "pickers/dates/PeriodCell.h"
+#include "ui/pickers/dates/PeriodCell.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 PeriodCell *PeriodCell::Load(const std::function<void()> &OnClick)
 {

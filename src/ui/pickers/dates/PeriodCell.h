@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // A month, quarter, half or year to choose.
 class PeriodCell : public TessaroUI::UIBase {

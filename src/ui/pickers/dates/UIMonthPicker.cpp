@@ -1,14 +1,14 @@
-#include "pickers/dates/UIMonthPicker.h"
+#include "ui/pickers/dates/UIMonthPicker.h"
 
-#include "data/DateTime.h"
-#include "pickers/WelmarUtility.h"
-#include "pickers/dates/PeriodCell.h"
-#include "rect/GridLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "texts/Translator.h"
-#include "tree/Graphics.h"
-#include "tree/Stage.h"
-#include "widgets/bars/UISwitchItem.h"
+#include "core/texts/Translator.h"
+#include "platform/data/DateTime.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/pickers/dates/PeriodCell.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/bars/UISwitchItem.h"
 
 namespace {
 

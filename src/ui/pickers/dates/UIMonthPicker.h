@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // Lets the user choose a month, quarter, half year or year. A tap chooses and closes it. There is only one.
 class UIMonthPicker : public TessaroUI::UIBase {

@@ -1,6 +1,6 @@
-#include "widgets/bars/UISortByItem.h"
+#include "ui/widgets/bars/UISortByItem.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UISortByItem *UISortByItem::Load(const Arguments &arguments)
 {

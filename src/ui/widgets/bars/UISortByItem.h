@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Toggle.h"
-#include "widgets/bars/UISortBy.h"
+#include "platform/input/Toggle.h"
+#include "ui/widgets/bars/UISortBy.h"
 
 // A key of a sort bar.
 class UISortByItem : public TessaroUI::UIBase {

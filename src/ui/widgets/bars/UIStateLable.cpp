@@ -1,8 +1,7 @@
-#include "widgets/bars/UIStateLable.h"
+#include "ui/widgets/bars/UIStateLable.h"
 
-#include "scaling/Hippo.h"
-#include "tree/Graphics.h"
-#include "tree/Label.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
 
 UIStateLable *UIStateLable::Load(const Arguments &arguments)
 {
@@ -21,7 +20,7 @@ UIStateLable *UIStateLable::Load(const Arguments &arguments)
     } else {
         label->m_quickViews->destroyNow();
         text->Set({.Bottom = 7});
-        Graphics::label(label->TXT)->setAnchor(TextAnchor::MiddleLeft);
+        Fill::text(label->TXT, label->Text(), TextAnchor::MiddleLeft);
     }
     return label;
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
-#include "widgets/selectors/QuickViewGrid.h"
-#include "widgets/selectors/TickBox.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/selectors/QuickViewGrid.h"
+#include "ui/widgets/selectors/TickBox.h"
 
 // The head of a check list: its name, its states and the box that stands for all of its rows.
 class UIStateLable : public TessaroUI::UIBase {

@@ -1,10 +1,10 @@
-#include "widgets/bars/UISwitch.h"
+#include "ui/widgets/bars/UISwitch.h"
 
-#include "rect/GridLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "scaling/IOSDevices.h"
-#include "widgets/bars/UISwitchItem.h"
-#include "widgets/pages/TessaroUIBox.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
 {

@@ -1,6 +1,6 @@
-#include "widgets/bars/UISwitchItem.h"
+#include "ui/widgets/bars/UISwitchItem.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UISwitchItem *UISwitchItem::Load(const Arguments &arguments)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Toggle.h"
-#include "widgets/bars/UISwitch.h"
+#include "platform/input/Toggle.h"
+#include "ui/widgets/bars/UISwitch.h"
 
 // A tab of a switch bar.
 class UISwitchItem : public TessaroUI::UIBase {

@@ -1,7 +1,7 @@
-#include "widgets/buttons/MyToggle.h"
+#include "ui/widgets/buttons/MyToggle.h"
 
-#include "time/Clock.h"
-#include "tree/Graphics.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
 
 void MyToggle::SetOn(bool on)
 {

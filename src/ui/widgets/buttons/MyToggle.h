@@ -1,9 +1,9 @@
 #pragma once
 
-#include "input/PressHandler.h"
-#include "time/Event.h"
-#include "tree/Node.h"
-#include "widgets/buttons/MyToggleGroup.h"
+#include "platform/input/PressHandler.h"
+#include "platform/time/Event.h"
+#include "platform/tree/Node.h"
+#include "ui/widgets/buttons/MyToggleGroup.h"
 
 #include <QColor>
 #include <QQmlListProperty>

@@ -1,6 +1,6 @@
-#include "widgets/buttons/TessaroUIButton.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 
-#include "widgets/Fill.h"
+#include "ui/scaling/Fill.h"
 
 using TessaroUI::UIButton;
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "tree/TextAnchor.h"
-#include "widgets/UIClickable.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/UIClickable.h"
 
 namespace TessaroUI {
 

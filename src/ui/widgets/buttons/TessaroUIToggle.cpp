@@ -1,6 +1,6 @@
-#include "widgets/buttons/TessaroUIToggle.h"
+#include "ui/widgets/buttons/TessaroUIToggle.h"
 
-#include "widgets/Fill.h"
+#include "ui/scaling/Fill.h"
 
 using TessaroUI::UIToggle;
 

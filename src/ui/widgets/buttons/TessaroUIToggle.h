@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/Toggle.h"
-#include "tree/TextAnchor.h"
-#include "widgets/buttons/TessaroUIToggleGroup.h"
+#include "platform/input/Toggle.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/buttons/TessaroUIToggleGroup.h"
 
 #include <QColor>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/ToggleGroup.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/ToggleGroup.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 namespace TessaroUI {
 

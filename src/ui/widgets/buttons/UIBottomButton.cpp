@@ -1,9 +1,9 @@
-#include "widgets/buttons/UIBottomButton.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
 
-#include "input/CanvasGroup.h"
-#include "scaling/Hippo.h"
-#include "tree/Picture.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Picture.h"
+#include "platform/input/CanvasGroup.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
 
 UIBottomButton *UIBottomButton::Load(const Arguments &arguments)
 {

@@ -1,7 +1,7 @@
-#include "widgets/buttons/UIButtonCheck.h"
+#include "ui/widgets/buttons/UIButtonCheck.h"
 
-#include "scaling/Extensions.h"
-#include "widgets/Fill.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/Fill.h"
 
 UIButtonCheck *UIButtonCheck::Load(const Arguments &arguments)
 {

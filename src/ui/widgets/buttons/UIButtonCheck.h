@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/UIClickable.h"
+#include "ui/widgets/UIClickable.h"
 
 #include <QColor>
 

@@ -1,7 +1,7 @@
-#include "widgets/buttons/UIColorPicker.h"
+#include "ui/widgets/buttons/UIColorPicker.h"
 
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
 
 UIColorPicker *UIColorPicker::Load(const Arguments &arguments)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/Toggle.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/Toggle.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 #include <QColor>
 

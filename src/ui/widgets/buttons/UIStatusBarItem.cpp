@@ -1,6 +1,6 @@
-#include "widgets/buttons/UIStatusBarItem.h"
+#include "ui/widgets/buttons/UIStatusBarItem.h"
 
-#include "time/Tweens.h"
+#include "platform/tree/Tweens.h"
 
 void UIStatusBarItem::SetIsVisible(bool visible)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
-#include "widgets/buttons/IUIStatusBarItem.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/buttons/IUIStatusBarItem.h"
 
 // What the icon and the text of a page's header have in common.
 class UIStatusBarItem : public TessaroUI::UIBase, public IUIStatusBarItem {

@@ -1,7 +1,7 @@
-#include "widgets/buttons/UIStatusBarItem_Icon.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 
-#include "tree/Picture.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Picture.h"
+#include "ui/scaling/Fill.h"
 
 UIStatusBarItem_Icon *UIStatusBarItem_Icon::Load(const Arguments &arguments)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "widgets/buttons/UIStatusBarItem.h"
+#include "platform/graphics/Sprite.h"
+#include "ui/widgets/buttons/UIStatusBarItem.h"
 
 #include <QColor>
 

@@ -1,7 +1,7 @@
-#include "widgets/buttons/UIStatusBarItem_Text.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Label.h"
+#include "ui/scaling/Fill.h"
 
 UIStatusBarItem_Text *UIStatusBarItem_Text::Load(const Arguments &arguments)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "tree/TextAnchor.h"
-#include "widgets/buttons/UIStatusBarItem.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/buttons/UIStatusBarItem.h"
 
 #include <QColor>
 

@@ -1,6 +1,6 @@
-#include "widgets/buttons/UIToolButton.h"
+#include "ui/widgets/buttons/UIToolButton.h"
 
-#include "widgets/Fill.h"
+#include "ui/scaling/Fill.h"
 
 UIToolButton *UIToolButton::Load(const Arguments &arguments)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // An icon with its name in the tool box of a toolbar tab.
 class UIToolButton : public TessaroUI::UIBase {

@@ -1,6 +1,6 @@
-#include "widgets/display/TessaroUIText.h"
+#include "ui/widgets/display/TessaroUIText.h"
 
-#include "widgets/Fill.h"
+#include "ui/scaling/Fill.h"
 
 using TessaroUI::UIText;
 

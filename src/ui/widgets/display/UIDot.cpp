@@ -1,7 +1,7 @@
-#include "widgets/display/UIDot.h"
+#include "ui/widgets/display/UIDot.h"
 
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
 
 UIDot *UIDot::Load(bool IsOn)
 {

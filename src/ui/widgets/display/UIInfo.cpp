@@ -1,6 +1,6 @@
-#include "widgets/display/UIInfo.h"
+#include "ui/widgets/display/UIInfo.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UIInfo *UIInfo::Load(const Arguments &arguments)
 {

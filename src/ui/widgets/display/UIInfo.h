@@ -1,7 +1,7 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
-#include "widgets/display/Marked.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/display/Marked.h"
 
 // The head of a record: two columns of two captions with their values.
 class UIInfo : public TessaroUI::UIBase {

@@ -1,8 +1,8 @@
-#include "widgets/display/UILabel.h"
+#include "ui/widgets/display/UILabel.h"
 
-#include "scaling/Extensions.h"
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Label.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/Fill.h"
 
 UILabel *UILabel::Load(const Arguments &arguments)
 {

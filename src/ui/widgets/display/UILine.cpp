@@ -1,7 +1,7 @@
-#include "widgets/display/UILine.h"
+#include "ui/widgets/display/UILine.h"
 
-#include "scaling/Hippo.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "ui/scaling/Hippo.h"
 
 UILine *UILine::Load(const Arguments &arguments)
 {

@@ -1,6 +1,6 @@
-#include "widgets/display/UIMSQuickViewItem.h"
+#include "ui/widgets/display/UIMSQuickViewItem.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UIMSQuickViewItem *UIMSQuickViewItem::Load(const QString &Text, std::optional<QColor> Color)
 {

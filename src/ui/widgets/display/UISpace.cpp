@@ -1,6 +1,6 @@
-#include "widgets/display/UISpace.h"
+#include "ui/widgets/display/UISpace.h"
 
-#include "widgets/Fill.h"
+#include "ui/scaling/Fill.h"
 
 UISpace *UISpace::Load(std::optional<QColor> Color, std::optional<float> HeightPX)
 {

@@ -1,6 +1,6 @@
-#include "widgets/display/UITag.h"
+#include "ui/widgets/display/UITag.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 Node *UITag::Load(const QString &Text)
 {

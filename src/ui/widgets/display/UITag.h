@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // Names somebody in a message.
 class UITag : public TessaroUI::UIBase {

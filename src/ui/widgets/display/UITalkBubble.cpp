@@ -1,12 +1,12 @@
-#include "widgets/display/UITalkBubble.h"
+#include "ui/widgets/display/UITalkBubble.h"
 
-#include "input/Button.h"
-#include "scaling/Cat.h"
-#include "texts/Translator.h"
-#include "tree/Graphics.h"
-#include "widgets/TessaroUIDialog.h"
-#include "widgets/display/UITag.h"
-#include "widgets/display/UIThumbViewer.h"
+#include "core/texts/Translator.h"
+#include "platform/input/Button.h"
+#include "platform/tree/Graphics.h"
+#include "ui/scaling/Cat.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/display/UITag.h"
+#include "ui/widgets/display/UIThumbViewer.h"
 
 UITalkBubble *UITalkBubble::Load(const Arguments &arguments)
 {

@@ -1,10 +1,10 @@
-#include "widgets/display/UIThumb.h"
+#include "ui/widgets/display/UIThumb.h"
 
-#include "input/Button.h"
-#include "search/TessaroUIUtility.h"
-#include "settings/MainSetting.h"
-#include "tree/Graphics.h"
-#include "tree/Picture.h"
+#include "core/settings/MainSetting.h"
+#include "platform/graphics/Picture.h"
+#include "platform/input/Button.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/TessaroUIUtility.h"
 
 using Tovrin::DownloadManager;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "time/Event.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/time/Event.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 #include <QImage>
 

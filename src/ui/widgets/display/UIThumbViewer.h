@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/ScrollView.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/input/ScrollView.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // A row of photos that scrolls sideways.
 class UIThumbViewer : public TessaroUI::UIBase {

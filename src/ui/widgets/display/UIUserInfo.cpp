@@ -1,6 +1,6 @@
-#include "widgets/display/UIUserInfo.h"
+#include "ui/widgets/display/UIUserInfo.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UIUserInfo *UIUserInfo::Load(const QString &Top, const QString &Bottom, bool showBell)
 {

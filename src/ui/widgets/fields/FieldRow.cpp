@@ -1,9 +1,9 @@
-#include "widgets/fields/FieldRow.h"
+#include "ui/widgets/fields/FieldRow.h"
 
-#include "VYAB.h"
-#include "scaling/LayoutElement_Multiresolution.h"
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "core/VYAB.h"
+#include "platform/graphics/Label.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/LayoutElement_Multiresolution.h"
 
 void FieldRow::setLabel(const QString &text, bool richText) const
 {

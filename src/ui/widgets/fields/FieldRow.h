@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/InputField.h"
+#include "platform/input/InputField.h"
 
 // What the rows with an input share: a tree with a "Label" and a "Field".
 class FieldRow {

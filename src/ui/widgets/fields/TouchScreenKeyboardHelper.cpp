@@ -1,10 +1,10 @@
-#include "widgets/fields/TouchScreenKeyboardHelper.h"
+#include "ui/widgets/fields/TouchScreenKeyboardHelper.h"
 
-#include "device/Keyboard.h"
-#include "input/CanvasGroup.h"
-#include "pickers/WelmarUtility.h"
-#include "rect/Canvas.h"
-#include "tree/Scenes.h"
+#include "platform/device/Keyboard.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/rect/Canvas.h"
+#include "platform/tree/Scenes.h"
+#include "ui/helpers/WelmarUtility.h"
 
 void TouchScreenKeyboardHelper::onStart()
 {

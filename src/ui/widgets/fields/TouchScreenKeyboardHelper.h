@@ -1,7 +1,7 @@
 #pragma once
 
-#include "tree/Component.h"
-#include "tree/Node.h"
+#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 // Keeps a bar with a done button on top of the native keyboard. The first one lives on through all scenes.
 // Its button needs no action: a tap beside a field ends the edit.

@@ -1,6 +1,6 @@
-#include "widgets/fields/UIInputTextLRXL.h"
+#include "ui/widgets/fields/UIInputTextLRXL.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 UIInputTextLRXL *UIInputTextLRXL::Load(const Arguments &arguments)
 {

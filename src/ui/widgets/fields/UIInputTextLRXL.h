@@ -1,7 +1,7 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
-#include "widgets/fields/FieldRow.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/fields/FieldRow.h"
 
 // One line of input between a label and a second text.
 class UIInputTextLRXL : public TessaroUI::UIBase {

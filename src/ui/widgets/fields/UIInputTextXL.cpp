@@ -1,6 +1,6 @@
-#include "widgets/fields/UIInputTextXL.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
 
-#include "EmailFilter.h"
+#include "core/EmailFilter.h"
 
 static void checkEmail(InputField *input, const std::function<void(QString, bool)> &OnEmailCheck)
 {

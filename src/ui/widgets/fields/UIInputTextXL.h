@@ -1,7 +1,7 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
-#include "widgets/fields/FieldRow.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/fields/FieldRow.h"
 
 // A label with a text box: several lines that grow with the text, or one line when it gets a height.
 class UIInputTextXL : public TessaroUI::UIBase {

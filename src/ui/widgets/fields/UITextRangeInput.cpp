@@ -1,12 +1,12 @@
-#include "widgets/fields/UITextRangeInput.h"
+#include "ui/widgets/fields/UITextRangeInput.h"
 
-#include "rect/HorizontalLayoutGroup.h"
-#include "rect/VerticalLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "scaling/Hippo.h"
-#include "scaling/IOSDevices.h"
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Label.h"
+#include "platform/rect/HorizontalLayoutGroup.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
 
 UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
 {

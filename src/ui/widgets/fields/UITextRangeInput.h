@@ -1,8 +1,8 @@
 #pragma once
 
-#include "tree/TextAnchor.h"
-#include "widgets/fields/FieldRow.h"
-#include "widgets/rows/DropdownRow.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/fields/FieldRow.h"
+#include "ui/widgets/rows/DropdownRow.h"
 
 // A question that is answered with a number; its bounds stand before and behind the input.
 class UITextRangeInput : public DropdownRow {

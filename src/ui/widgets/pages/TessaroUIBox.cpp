@@ -1,8 +1,8 @@
-#include "widgets/pages/TessaroUIBox.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
-#include "scaling/Extensions.h"
-#include "scaling/IOSDevices.h"
-#include "scaling/Setting.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Setting.h"
 
 using TessaroUI::UIBox;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/pages/UIMoveable.h"
+#include "ui/widgets/pages/UIMoveable.h"
 
 namespace TessaroUI {
 

@@ -1,8 +1,8 @@
-#include "widgets/pages/TessaroUIPage.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 
-#include "pickers/WelmarUtility.h"
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/WelmarUtility.h"
 
 using TessaroUI::UIPage;
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "input/ScrollView.h"
-#include "pickers/SpinnerHelper.h"
-#include "widgets/TessaroUIBase.h"
-#include "widgets/buttons/UIBottomButton.h"
-#include "widgets/pages/IPage.h"
+#include "platform/input/ScrollView.h"
+#include "ui/widgets/SpinnerHelper.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
+#include "ui/widgets/pages/IPage.h"
 
 #include <QColor>
 

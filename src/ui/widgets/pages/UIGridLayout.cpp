@@ -1,8 +1,8 @@
-#include "widgets/pages/UIGridLayout.h"
+#include "ui/widgets/pages/UIGridLayout.h"
 
-#include "rect/GridLayoutGroup.h"
-#include "scaling/Extensions.h"
-#include "scaling/IOSDevices.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 
 QSizeF UIGridLayout::CellSize()
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/pages/UILayout.h"
+#include "ui/widgets/pages/UILayout.h"
 
 #include <QSizeF>
 

@@ -1,4 +1,4 @@
-#include "widgets/pages/UILayout.h"
+#include "ui/widgets/pages/UILayout.h"
 
 void UILayout::SetIsVisible(bool visible)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // The base of layout containers.
 class UILayout : public TessaroUI::UIBase {

@@ -1,8 +1,8 @@
-#include "widgets/pages/UIMoveable.h"
+#include "ui/widgets/pages/UIMoveable.h"
 
-#include "pickers/WelmarUtility.h"
-#include "scaling/IOSDevices.h"
-#include "time/Tweens.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/scaling/IOSDevices.h"
 
 static const QString slide = "slide";
 

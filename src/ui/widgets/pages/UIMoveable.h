@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rect/GridLayoutGroup.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/rect/GridLayoutGroup.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // A strip of cells, each as wide as a page, of which one is shown. Opening a sub-view adds a cell and slides
 // to it; going back slides back and takes it away.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/TessaroUIBase.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 // An empty cell that keeps strips aligned.
 class UINull : public TessaroUI::UIBase {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rect/VerticalLayoutGroup.h"
-#include "widgets/pages/UILayout.h"
+#include "platform/rect/VerticalLayoutGroup.h"
+#include "ui/widgets/pages/UILayout.h"
 
 // A column of widgets.
 class UIVerticalLayout : public UILayout {

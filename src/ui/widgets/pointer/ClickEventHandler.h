@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/PressHandler.h"
-#include "time/Event.h"
-#include "tree/Component.h"
+#include "platform/input/PressHandler.h"
+#include "platform/time/Event.h"
+#include "platform/tree/Component.h"
 
 // Catches the touches that meet no control of the 3D viewer, for whoever moves its camera. The listeners go
 // with it.

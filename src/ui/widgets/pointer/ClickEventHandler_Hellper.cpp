@@ -1,7 +1,7 @@
-#include "widgets/pointer/ClickEventHandler_Hellper.h"
+#include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 
-#include "tree/Node.h"
-#include "widgets/pointer/ClickEventHandler.h"
+#include "platform/tree/Node.h"
+#include "ui/widgets/pointer/ClickEventHandler.h"
 
 void ClickEventHandler_Hellper::onStart()
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/PressHandler.h"
-#include "tree/Component.h"
+#include "platform/input/PressHandler.h"
+#include "platform/tree/Component.h"
 
 // Lets touches on a graphic over the 3D viewer through to it. The viewer sets both hooks while it lives.
 class ClickEventHandler_Hellper : public Component, public PressHandler {

@@ -1,8 +1,8 @@
-#include "widgets/rows/DropdownRow.h"
+#include "ui/widgets/rows/DropdownRow.h"
 
-#include "time/Tweens.h"
-#include "tree/Graphics.h"
-#include "widgets/rows/TextRow.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+#include "ui/widgets/rows/TextRow.h"
 
 Node *DropdownRow::label() const { return TextRow(node()).left(); }
 

@@ -1,13 +1,13 @@
-#include "widgets/rows/TextRow.h"
+#include "ui/widgets/rows/TextRow.h"
 
-#include "VYAB.h"
-#include "scaling/Cat.h"
-#include "scaling/Extensions.h"
-#include "scaling/Hippo.h"
-#include "scaling/IOSDevices.h"
-#include "scaling/LayoutElement_Multiresolution.h"
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "core/VYAB.h"
+#include "platform/graphics/Label.h"
+#include "ui/scaling/Cat.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/LayoutElement_Multiresolution.h"
 
 static void set(Node *node, const TextRow::Text &text, double width)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "tree/Node.h"
-#include "tree/TextAnchor.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/rect/TextAnchor.h"
+#include "platform/tree/Node.h"
 
 #include <QColor>
 

@@ -1,6 +1,6 @@
-#include "widgets/rows/UITextText.h"
+#include "ui/widgets/rows/UITextText.h"
 
-#include "widgets/rows/TextRow.h"
+#include "ui/widgets/rows/TextRow.h"
 
 UITextText *UITextText::Load(const Arguments &arguments)
 {

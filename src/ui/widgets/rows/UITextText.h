@@ -1,9 +1,9 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "input/Button.h"
-#include "tree/TextAnchor.h"
-#include "widgets/TessaroUIBase.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/input/Button.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/TessaroUIBase.h"
 
 #include <QColor>
 

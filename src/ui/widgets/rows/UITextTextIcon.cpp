@@ -1,10 +1,10 @@
-#include "widgets/rows/UITextTextIcon.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
 
-#include "input/CanvasGroup.h"
-#include "scaling/Cat.h"
-#include "scaling/Hippo.h"
-#include "tree/Label.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Label.h"
+#include "platform/input/CanvasGroup.h"
+#include "ui/scaling/Cat.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 {

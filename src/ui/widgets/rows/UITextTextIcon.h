@@ -1,9 +1,9 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
-#include "widgets/display/Marked.h"
+#include "platform/graphics/Sprite.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/display/Marked.h"
 
 #include <QColor>
 

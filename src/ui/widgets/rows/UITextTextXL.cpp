@@ -1,7 +1,7 @@
-#include "widgets/rows/UITextTextXL.h"
+#include "ui/widgets/rows/UITextTextXL.h"
 
-#include "tree/Graphics.h"
-#include "widgets/rows/TextRow.h"
+#include "platform/tree/Graphics.h"
+#include "ui/widgets/rows/TextRow.h"
 
 UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
 {

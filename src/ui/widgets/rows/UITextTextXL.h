@@ -1,7 +1,7 @@
 #pragma once
 
-#include "tree/TextAnchor.h"
-#include "widgets/rows/DropdownRow.h"
+#include "platform/rect/TextAnchor.h"
+#include "ui/widgets/rows/DropdownRow.h"
 
 // The row that most forms and detail views are made of: a label, a value, and a drop-down arrow where the
 // value is chosen from a list.

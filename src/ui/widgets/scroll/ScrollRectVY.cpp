@@ -1,4 +1,4 @@
-#include "widgets/scroll/ScrollRectVY.h"
+#include "ui/widgets/scroll/ScrollRectVY.h"
 
 void ScrollRectVY::onDrag(const PointerEvent &event)
 {

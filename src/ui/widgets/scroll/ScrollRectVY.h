@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/ScrollView.h"
+#include "platform/input/ScrollView.h"
 
 // The strips inside a page scroll with it. It tells which way a finger went that let go.
 class ScrollRectVY : public ScrollView {

@@ -1,8 +1,8 @@
-#include "widgets/scroll/ScrollbarHelper.h"
+#include "ui/widgets/scroll/ScrollbarHelper.h"
 
-#include "input/CanvasGroup.h"
-#include "time/Clock.h"
-#include "time/Tweens.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Tweens.h"
 
 void ScrollbarHelper::onStart()
 {

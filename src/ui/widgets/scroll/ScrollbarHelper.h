@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/ScrollView.h"
+#include "platform/input/ScrollView.h"
 
 // Shows where a long page stands while it moves, and fades away once it rests. Its node lies over the edge of
 // a scroll view and holds the handle.

@@ -1,9 +1,9 @@
-#include "widgets/selectors/QuickViewGrid.h"
+#include "ui/widgets/selectors/QuickViewGrid.h"
 
-#include "scaling/IOSDevices.h"
-#include "scaling/Pig.h"
-#include "tree/Node.h"
-#include "widgets/display/UIMSQuickViewItem.h"
+#include "platform/tree/Node.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Pig.h"
+#include "ui/widgets/display/UIMSQuickViewItem.h"
 
 void QuickViewGrid::Show(const QuickViews &views)
 {

@@ -1,4 +1,4 @@
-#include "widgets/selectors/SelectorRow.h"
+#include "ui/widgets/selectors/SelectorRow.h"
 
 void SelectorRow::listen(Button *button, const std::function<void()> &OnClick)
 {

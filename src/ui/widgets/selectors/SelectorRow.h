@@ -1,9 +1,9 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/ButtonHelper.h"
-#include "widgets/selectors/ILoopCell.h"
-#include "widgets/selectors/TickBox.h"
+#include "platform/input/Button.h"
+#include "ui/helpers/ButtonHelper.h"
+#include "ui/widgets/selectors/ILoopCell.h"
+#include "ui/widgets/selectors/TickBox.h"
 
 // What the rows of check lists have in common. The item holds the state, the row only mirrors it.
 class SelectorRow : public ILoopCell {

@@ -1,4 +1,4 @@
-#include "widgets/selectors/TickBox.h"
+#include "ui/widgets/selectors/TickBox.h"
 
 void TickBox::onCreate()
 {

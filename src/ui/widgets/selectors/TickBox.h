@@ -1,6 +1,6 @@
 #pragma once
 
-#include "input/Toggle.h"
+#include "platform/input/Toggle.h"
 
 // A box that is empty or ticked, or shows a minus while only a part of what it stands for is chosen.
 class TickBox : public Toggle {

@@ -1,6 +1,6 @@
-#include "widgets/selectors/UISelector2.h"
+#include "ui/widgets/selectors/UISelector2.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 void UISelector2::UpdateData(const std::any &Data)
 {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "widgets/display/Marked.h"
-#include "widgets/selectors/QuickViewGrid.h"
-#include "widgets/selectors/SelectorRow.h"
-#include "widgets/selectors/UISelectorCell.h"
+#include "ui/widgets/display/Marked.h"
+#include "ui/widgets/selectors/QuickViewGrid.h"
+#include "ui/widgets/selectors/SelectorRow.h"
+#include "ui/widgets/selectors/UISelectorCell.h"
 
 // A row of a check list: a facility or group with its states.
 class UISelector2 : public SelectorRow {

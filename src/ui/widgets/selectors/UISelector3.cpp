@@ -1,6 +1,6 @@
-#include "widgets/selectors/UISelector3.h"
+#include "ui/widgets/selectors/UISelector3.h"
 
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
 
 void UISelector3::UpdateData(const std::any &Data)
 {

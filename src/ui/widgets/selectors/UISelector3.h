@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/selectors/SelectorRow.h"
+#include "ui/widgets/selectors/SelectorRow.h"
 
 // A row of the e-mail lists: a name and its address.
 class UISelector3 : public SelectorRow {

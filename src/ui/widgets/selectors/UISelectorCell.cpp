@@ -1,7 +1,7 @@
-#include "widgets/selectors/UISelectorCell.h"
+#include "ui/widgets/selectors/UISelectorCell.h"
 
-#include "scaling/Cat.h"
-#include "tree/Graphics.h"
+#include "platform/tree/Graphics.h"
+#include "ui/scaling/Cat.h"
 
 UISelectorCell *UISelectorCell::Load(const std::shared_ptr<Data> &D)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "input/Button.h"
-#include "widgets/TessaroUIBase.h"
-#include "widgets/selectors/TickBox.h"
+#include "platform/input/Button.h"
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/selectors/TickBox.h"
 
 #include <any>
 

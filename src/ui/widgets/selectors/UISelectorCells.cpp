@@ -1,6 +1,6 @@
-#include "widgets/selectors/UISelectorCells.h"
+#include "ui/widgets/selectors/UISelectorCells.h"
 
-#include "time/Tweens.h"
+#include "platform/tree/Tweens.h"
 
 UISelectorCells *UISelectorCells::Load(const QList<std::shared_ptr<UISelectorCell::Data>> &Cells)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/selectors/UISelectorCell.h"
+#include "ui/widgets/selectors/UISelectorCell.h"
 
 // The parts of one item below each other. They fade in.
 class UISelectorCells : public TessaroUI::UIBase {

@@ -1,11 +1,11 @@
-#include "widgets/toolbar/UIToolbarItemLabel.h"
+#include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
-#include "input/CanvasGroup.h"
-#include "scaling/IOSDevices.h"
-#include "search/TessaroUIUtility.h"
-#include "time/Tweens.h"
-#include "tree/Picture.h"
-#include "widgets/Fill.h"
+#include "platform/graphics/Picture.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/Fill.h"
+#include "ui/scaling/IOSDevices.h"
 
 using TessaroUI::UIToolbarItemLabel;
 

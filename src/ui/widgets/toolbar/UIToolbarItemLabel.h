@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/Sprite.h"
-#include "widgets/buttons/MyToggle.h"
-#include "widgets/buttons/UIToolButton.h"
+#include "platform/graphics/Sprite.h"
+#include "ui/widgets/buttons/MyToggle.h"
+#include "ui/widgets/buttons/UIToolButton.h"
 
 namespace TessaroUI {
 

@@ -1,0 +1,19 @@
+#include "platform/Memory.h"
+
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+void Memory::collect()
+{
+    Picture::dropUnused();
+    Templates::dropUnused();
+    Stage::dropUnused();
+#ifdef __GLIBC__
+    malloc_trim(0); // without it freed memory stays with the process
+#endif
+}

@@ -1,0 +1,59 @@
+#include "platform/graphics/Label.h"
+
+#include "platform/graphics/TextTags.h"
+
+#include <private/qquickitem_p.h>
+
+Label::Label(QQuickItem *parent) : QQuickText(parent)
+{
+    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
+    item->componentComplete = false; // or each of these would measure the empty text
+    setTextFormat(PlainText);
+    setVAlign(AlignVCenter);
+    item->componentComplete = true;
+}
+
+void Label::setText(const QString &text)
+{
+    if (text == m_text)
+        return;
+    m_text = text;
+    show();
+}
+
+void Label::setSupportRichText(bool support)
+{
+    if (std::exchange(m_supportRichText, support) != support)
+        show();
+}
+
+void Label::show()
+{
+    const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
+    setTextFormat(styled.isNull() ? PlainText : StyledText);
+    QQuickText::setText(styled.isNull() ? m_text : styled);
+}
+
+// A new label gets its font, its text and its room one after another, and each would break it into lines.
+void Label::componentComplete()
+{
+    QQuickItem::componentComplete();
+    QQuickItemPrivate::get(this)->componentComplete = false;
+    m_state = New;
+    polish();
+}
+
+void Label::settle()
+{
+    if (m_state != New)
+        return;
+    m_state = Settling;
+    QQuickText::componentComplete();
+    m_state = Settled;
+}
+
+void Label::updatePolish()
+{
+    settle();
+    QQuickText::updatePolish();
+}

@@ -1,0 +1,226 @@
+#include "platform/graphics/Picture.h"
+
+#include <QCache>
+#include <QDebug>
+#include <QFile>
+#include <QPainter>
+#include <QSGImageNode>
+#include <QSvgRenderer>
+
+namespace {
+
+constexpr int cacheKilobytes = 16 * 1024;
+constexpr int largestIcon = 128; // pixels
+
+QString fileOf(const Sprite &sprite) { return ":" + sprite.source.path(); }
+
+// The last file stays parsed: an animation draws frame after frame from one sheet.
+struct Vector {
+    QString file;
+    std::unique_ptr<QSvgRenderer> renderer;
+} lastVector;
+
+QImage drawVector(const Sprite &sprite, QSize size)
+{
+    if (const QString name = fileOf(sprite); lastVector.file != name) {
+        QFile file(name);
+        if (!file.open(QIODevice::ReadOnly))
+            return {};
+        // Icons leave their colour open; white lets them take the item's.
+        const QByteArray content = file.readAll().replace("currentColor", "#ffffff");
+        lastVector = {name, std::make_unique<QSvgRenderer>(content)};
+    }
+    QSvgRenderer &renderer = *lastVector.renderer;
+    const QRectF box = renderer.viewBoxF();
+    const double unit = box.width() / sprite.sheet.width();
+    renderer.setViewBox(QRectF(box.topLeft() + sprite.frame.topLeft() * unit, sprite.frame.size() * unit));
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    renderer.render(&painter);
+    renderer.setViewBox(box);
+    return image;
+}
+
+void multiply(QImage &image, QColor color)
+{
+    const int alpha = color.alpha();
+    const int red = color.red() * alpha, green = color.green() * alpha, blue = color.blue() * alpha;
+    const auto part = [](int channel, int factor) {
+        return (channel * factor + 255 * 255 / 2) / (255 * 255);
+    };
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (int x = 0; x < image.width(); ++x)
+            line[x] = qRgba(part(qRed(line[x]), red), part(qGreen(line[x]), green),
+                            part(qBlue(line[x]), blue), part(qAlpha(line[x]), alpha * 255));
+    }
+}
+
+QImage tinted(const QImage &photo, QColor color)
+{
+    QImage image = photo.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    multiply(image, color);
+    return image;
+}
+
+QCache<QString, QImage> &cache()
+{
+    static QCache<QString, QImage> images(cacheKilobytes);
+    return images;
+}
+
+QImage cached(const QString &key, const std::function<QImage()> &make)
+{
+    if (const QImage *known = cache().object(key))
+        return *known;
+    const QImage image = make();
+    cache().insert(key, new QImage(image), int(image.sizeInBytes() / 1024) + 1);
+    return image;
+}
+
+QImage readSheet(const QString &file)
+{
+    return cached(file, [&] { return QImage(file).convertToFormat(QImage::Format_ARGB32_Premultiplied); });
+}
+
+bool isIcon(QSize size) { return std::max(size.width(), size.height()) <= largestIcon; }
+
+QImage drawn(const Sprite &sprite, QSize size, QColor color)
+{
+    const QString file = fileOf(sprite);
+    const QRect frame = sprite.frame.toRect();
+    const auto draw = [&] {
+        QImage image = file.endsWith(".svg") ? drawVector(sprite, size) : readSheet(file).copy(frame);
+        if (color != Qt::white)
+            multiply(image, color);
+        return image;
+    };
+    if (!isIcon(size))
+        return draw();
+    // Lists show the same few icons in every row.
+    QString key;
+    QDebug(&key) << file << frame << size << color.rgba();
+    return cached(key, draw);
+}
+
+} // namespace
+
+Picture::Picture(QQuickItem *parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
+
+void Picture::setPath(const QString &path)
+{
+    setSprite(Sprite::at(path).value(0));
+    m_path = path;
+}
+
+void Picture::setSprite(const Sprite &sprite)
+{
+    if (sprite == m_sprite && m_photo.isNull())
+        return;
+    m_path.clear();
+    m_sprite = sprite;
+    m_photo = {};
+    setImplicitSize(sprite.size().width(), sprite.size().height());
+    polish();
+}
+
+void Picture::setPhoto(const QImage &photo)
+{
+    m_path.clear();
+    m_sprite = {};
+    m_photo = photo;
+    setImplicitSize(photo.width(), photo.height());
+    polish();
+}
+
+void Picture::setColor(const QColor &color)
+{
+    if (color == m_color)
+        return;
+    m_color = color;
+    polish();
+}
+
+void Picture::setRadius(double radius)
+{
+    if (std::exchange(m_radius, radius) != radius)
+        polish();
+}
+
+QImage Picture::cut() const
+{
+    const QSize shape = size().toSize();
+    QImage image(shape, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    const QSizeF covering = QSizeF(m_photo.size()).scaled(shape, Qt::KeepAspectRatioByExpanding);
+    const QImage photo = m_photo.scaled(covering.toSize(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(photo);
+    const QPoint corner((photo.width() - shape.width()) / 2, (photo.height() - shape.height()) / 2);
+    painter.translate(-corner);
+    painter.drawRoundedRect(QRect(corner, shape), m_radius, m_radius);
+    return image;
+}
+
+void Picture::dropUnused()
+{
+    lastVector = {};
+    for (const QString &key : cache().keys()) {
+        if (cache().object(key)->isDetached()) // nobody else holds it
+            cache().remove(key);
+    }
+}
+
+void Picture::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        polish();
+}
+
+void Picture::updatePolish()
+{
+    const QSize size = fullSize().scaled(this->size(), Qt::KeepAspectRatio).toSize();
+    if (size.isEmpty() || !m_color.alpha())
+        m_image = {};
+    else if (m_photo.isNull())
+        m_image = drawn(m_sprite, size, m_color);
+    else if (m_covers)
+        m_image = cut();
+    else
+        m_image = m_color == Qt::white ? m_photo : tinted(m_photo, m_color);
+    update();
+}
+
+QQuickWindow::CreateTextureOptions Picture::textureOptions() const
+{
+    // Lists draw their icons in one go from a shared texture. A large picture would only push them out.
+    if (isIcon(m_image.size()))
+        return QQuickWindow::TextureCanUseAtlas;
+    return m_photo.isNull() ? QQuickWindow::CreateTextureOptions() : QQuickWindow::TextureHasMipmaps;
+}
+
+QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
+{
+    auto *node = static_cast<QSGImageNode *>(old);
+    if (m_image.isNull()) {
+        delete node;
+        return nullptr;
+    }
+    if (!node) {
+        node = window()->createImageNode();
+        node->setOwnsTexture(true);
+        node->setFiltering(QSGTexture::Linear);
+    }
+    if (!node->texture() || m_texture != m_image.cacheKey())
+        node->setTexture(window()->createTextureFromImage(m_image, textureOptions()));
+    node->setMipmapFiltering(node->texture()->hasMipmaps() ? QSGTexture::Linear : QSGTexture::None);
+    m_texture = m_image.cacheKey();
+    const bool isCut = m_covers && !m_photo.isNull();
+    const QSizeF shown = isCut ? size() : fullSize().scaled(size(), Qt::KeepAspectRatio);
+    node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
+    return node;
+}

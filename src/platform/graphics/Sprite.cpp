@@ -1,0 +1,54 @@
+#include "platform/graphics/Sprite.h"
+
+#include "platform/data/JsonReader.h"
+#include "platform/data/WholeFile.h"
+
+#include <QDebug>
+#include <QFile>
+#include <QFileInfo>
+#include <QHash>
+#include <QImageReader>
+
+static QString findPicture(const QString &path)
+{
+    const QString file = ":/" + (path.startsWith("_svg/") ? path : "pictures/" + path);
+    for (const auto extension : {".svg", ".png", ".jpg"}) {
+        if (QFile::exists(file + extension))
+            return file + extension;
+    }
+    return {};
+}
+
+static QList<Sprite> read(const QString &path)
+{
+    const QString file = findPicture(path);
+    if (file.isNull())
+        return {};
+    const QSizeF size = QImageReader(file).size();
+    const Sprite whole{QFileInfo(file).completeBaseName(), QUrl("qrc" + file), size, {{}, size}};
+
+    const QString list = ":/pictures/" + path + ".json";
+    if (!QFile::exists(list))
+        return {whole};
+    TextMap<QList<double>> frames;
+    JsonReader reader(JsonReader::Records);
+    if (!reader.read(WholeFile::read(list).value_or(QByteArray()), frames))
+        qCritical().noquote() << "Sheet" << path << "is broken:" << reader.errors().join(' ');
+    QList<Sprite> sprites;
+    for (const auto &[name, numbers] : frames) {
+        auto &sprite = sprites.emplaceBack(whole);
+        sprite.name = name;
+        sprite.frame = {numbers.value(0), numbers.value(1), numbers.value(2), numbers.value(3)};
+        if (numbers.size() > 4)
+            sprite.pivot = {numbers.value(4), numbers.value(5)};
+    }
+    return sprites;
+}
+
+QList<Sprite> Sprite::at(const QString &path)
+{
+    // Lists ask for the same few icons in every row, and measuring a picture means parsing it.
+    static QHash<QString, QList<Sprite>> known;
+    const auto it = known.constFind(path);
+    return it != known.cend() ? *it : *known.insert(path, read(path));
+}

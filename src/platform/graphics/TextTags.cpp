@@ -1,0 +1,83 @@
+#include "platform/graphics/TextTags.h"
+
+#include <QRegularExpression>
+
+namespace {
+
+struct Piece {
+    QString source;
+    QString styled = {}; // of a tag that has found its partner
+};
+
+// Qt drops spaces at the begin of a line and repeated ones, so the text before counts too.
+QString shownAsItIs(QStringView text, bool &afterSpace)
+{
+    QString shown;
+    for (const QChar letter : text) {
+        const bool space = letter == ' ';
+        if (letter == '<')
+            shown += "&lt;";
+        else if (letter == '>')
+            shown += "&gt;";
+        else if (letter == '&')
+            shown += "&amp;";
+        else if (letter == '\n')
+            shown += "<br>";
+        else if (letter == '\t')
+            shown += QString("&nbsp;").repeated(4);
+        else if (space && afterSpace)
+            shown += "&nbsp;";
+        else
+            shown += letter;
+        afterSpace = space || letter == '\n';
+    }
+    return shown;
+}
+
+// The begin of a tag as Qt writes it: colours have their alpha first.
+QString begun(const QString &tag)
+{
+    if (tag == "<b>")
+        return tag;
+    const QString color = tag.sliced(7).chopped(1);
+    return "<font color=\"" + (color.size() == 9 ? '#' + color.last(2) + color.sliced(1, 6) : color) + "\">";
+}
+
+} // namespace
+
+QString TextTags::toStyledText(const QString &text)
+{
+    static const QRegularExpression tag(
+        "<(?:(b)|color=(#[0-9A-Fa-f]{6}(?:[0-9A-Fa-f]{2})?|black)|/(b|color))>");
+    std::vector<Piece> pieces;
+    std::vector<size_t> open;
+    bool any = false;
+    qsizetype from = 0;
+    for (auto matches = tag.globalMatch(text); matches.hasNext();) {
+        const auto match = matches.next();
+        pieces.push_back({text.sliced(from, match.capturedStart() - from)});
+        pieces.push_back({match.captured()});
+        from = match.capturedEnd();
+        if (match.captured(3).isEmpty()) {
+            open.push_back(pieces.size() - 1);
+            continue;
+        }
+        const bool bold = match.captured(3) == "b";
+        const auto partner = std::find_if(open.rbegin(), open.rend(),
+                                          [&](size_t at) { return (pieces[at].source == "<b>") == bold; });
+        if (partner == open.rend())
+            continue;
+        pieces[*partner].styled = begun(pieces[*partner].source);
+        pieces.back().styled = bold ? "</b>" : "</font>";
+        open.erase(partner.base() - 1, open.end()); // those in between have no end
+        any = true;
+    }
+    if (!any)
+        return {};
+    pieces.push_back({text.sliced(from)});
+    QString styled;
+    bool afterSpace = true;
+    for (const Piece &piece : pieces)
+        styled += piece.styled.isEmpty() ? shownAsItIs(piece.source, afterSpace) : piece.styled;
+    return styled;
+}

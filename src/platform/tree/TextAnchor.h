@@ -1,6 +1,0 @@
-#pragma once
-
-#include "rect/LayoutGroup.h"
-
-// Where a text stands in its box: TextAnchor::MiddleLeft.
-using TextAnchor = LayoutGroup::Alignment;

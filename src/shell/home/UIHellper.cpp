@@ -1,9 +1,0 @@
-#include "home/UIHellper.h"
-
-#include "signin/OAuthController.h"
-
-std::pair<QString, QString> UIHellper::GetUserInfo()
-{
-    return {OAuthController::AutoGetUserFullName(),
-            OAuthController::COMs().value(OAuthController::COMID(), "")};
-}

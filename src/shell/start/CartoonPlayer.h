@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/tree/Node.h"
+
+// The clock of the sign-in picture: its hand turns, and it swings like something that hangs.
+class CartoonPlayer : public Component {
+    Q_OBJECT
+    Q_PROPERTY(Node *tickRT MEMBER TickRT)
+
+public:
+    Node *TickRT = nullptr;  // the hand
+    Node *ClockRT = nullptr; // the face, its parent
+
+protected:
+    void onStart() override;
+
+private:
+    void swing();
+};

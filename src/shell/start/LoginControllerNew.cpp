@@ -1,0 +1,119 @@
+#include "shell/start/LoginControllerNew.h"
+
+#include "core/VYAB.h"
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/signin/OAuthListenServer.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Graphics.h"
+#include "shell/start/DragController.h"
+#include "shell/start/WelcomeController.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/UILoadingPanel.h"
+
+#include <QCoreApplication>
+
+namespace {
+
+#ifdef Q_OS_WIN
+constexpr auto afterFailure = "[[請在網頁上等入並複製迴傳的字串]]";
+#else
+constexpr auto afterFailure = "[[請重新登入]]";
+#endif
+#ifdef CARETAKER_DEVELOPMENT
+constexpr auto build = " Development Build";
+#else
+constexpr auto build = "";
+#endif
+
+constexpr float farewell = 0.5; // seconds that the overlay shows its last text
+
+void showStatus(const QString &text) { UILoadingPanel::SetTextInfo(Translator::Translate(text)); }
+
+void showProgress(const QString &text, const QColor &) { UILoadingPanel::SetTextInfo(text); }
+
+// The panel comes back, for another try.
+void giveUp(const QString &text)
+{
+    showStatus(text);
+    UILoadingPanel::KillSelf(farewell, DragController::Return);
+}
+
+} // namespace
+
+void LoginControllerNew::onCreate()
+{
+    OAuthController::homeType = OAuthController::NA;
+    if (!WelcomeController::Ran(this))
+        return;
+    Instance = this;
+    const auto &setting = SettingFile::Setting<MainSetting>();
+    IOSDevices::SetTextScale(IOSDevices::ScaleEnum(setting.TextSize));
+    IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(setting.PPIScale));
+}
+
+void LoginControllerNew::onStart()
+{
+    DragController::OnLogin = [this] { DoLogin(); };
+    WinFixBTN->onClick.add([this] { DoLogin(); });
+    VYAB::UnloadAllAssetBundles(true);
+    if (Graphics::text(VersionTXT).isEmpty())
+        Graphics::setText(VersionTXT, QCoreApplication::applicationVersion() + build);
+    m_codeListener = OAuthListenServer::onCode.add([this](const QString &code) { start(CodeGetCo(code)); });
+}
+
+void LoginControllerNew::onDestroy() { OAuthListenServer::onCode.remove(m_codeListener); }
+
+void LoginControllerNew::DoLogin()
+{
+    showStatus("[[嘗試登入]]");
+    OAuthController::CheckLogin(showProgress, afterSignIn(afterFailure));
+}
+
+void LoginControllerNew::CodeGet(const QString &code) { start(CodeGetCo(code)); }
+
+Task LoginControllerNew::CodeGetCo(QString code)
+{
+    co_await nextFrame();
+    OAuthController::CheckLogin(code, showProgress, afterSignIn("[[字串錯誤, 請重新登入]]"));
+}
+
+std::function<void(bool)> LoginControllerNew::afterSignIn(const QString &failure)
+{
+    return [self = Ref(this), failure](bool success) {
+        if (!success)
+            giveUp(failure);
+        else if (self)
+            self->DoNext();
+    };
+}
+
+void LoginControllerNew::DoNext()
+{
+    const bool isUser = OAuthController::User().user_State() == J_User::valid;
+    const bool isAdmitted = !OAuthController::RSC_COMs().isEmpty() || !OAuthController::AST_COMs().isEmpty();
+    if (isUser && !isAdmitted && !OAuthController::AgentsAnswered)
+        return giveUp("[[請重新登入]]"); // the back ends are silent: that says nothing of the user's rights
+    if (!isUser || !isAdmitted) {
+        start(refuse());
+        return;
+    }
+    Debug2::Log("登入成功！！！");
+    showStatus("[[登入成功]]");
+    OAuthController::homeType =
+        OAuthController::RSC_COMs().isEmpty() ? OAuthController::AST : OAuthController::RSC;
+    OAuthController::COMID(); // one that this module offers
+    OAuthController::LoadSceneAuto();
+}
+
+Task LoginControllerNew::refuse()
+{
+    showStatus("[[登入權限限制]]");
+    co_await seconds(0.3);
+    showStatus("[[請重新登入]]");
+    UILoadingPanel::KillSelf(farewell, [] {
+        OAuthController::Logout();
+        DragController::Return();
+    });
+}

@@ -1,0 +1,58 @@
+#include "shell/start/WelcomeController.h"
+
+#include "core/VYAB.h"
+#include "core/settings/MainSetting.h"
+#include "core/texts/Translator.h"
+#include "platform/input/Pointer.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Tweens.h"
+#include "ui/helpers/gifPlayer.h"
+#include "ui/scaling/Simulator.h"
+
+bool WelcomeController::Ran(const Component *controller)
+{
+    if (!INIT) {
+        Scenes::load("Welcome");
+        controller->node()->destroyNow();
+    }
+    return INIT;
+}
+
+void WelcomeController::onEnable() { VYAB::UnloadAB(VYAB::_welcome, true); }
+
+void WelcomeController::onStart()
+{
+    constexpr int logoFrame = 94;
+    Simulator::INIT(OrientationEnum::Portrait);
+    if (!std::exchange(INIT, true))
+        prepareProcess();
+
+    auto *player = vyanim->component<gifPlayer>();
+    player->OnUpdate = [this](int frame) {
+        if (frame != logoFrame)
+            return;
+        showLogo(LogoA);
+        showLogo(LogoB);
+    };
+    player->OnComplete = [] { Scenes::load("Login"); };
+}
+
+void WelcomeController::prepareProcess()
+{
+    Pointer::setMultiTouch(false);
+    const QString stored = SettingFile::Setting<MainSetting>().Lex;
+    for (const auto &language : Translator::Languages()) {
+        if (language.Lang == stored)
+            return Translator::SetLang(stored);
+    }
+    // A language that isn't there stays stored; until then the first one is shown.
+}
+
+void WelcomeController::showLogo(Node *logo)
+{
+    const double laidOut = logo->localScale().x();
+    Graphics::setColor(logo, Qt::white);
+    logo->setLocalScale({0.5, 0.5, 1});
+    Tweens::scale(logo, laidOut, {.seconds = 1.16, .ease = QEasingCurve::OutElastic});
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "storage/schema/DB_TableBase.h"
+
+// An entry of the outbox, which both databases have: a saved record that waits for the synchronisation.
+struct DB_NewData : DB_TableBase {
+    RECORD(DB_NewData, DB_TableBase)
+    MARKERS(NoAutoSync{}, OldestFirst{});
+
+    FIELD(QString, UUID2, PrimaryKey{}); // the record's UUID
+    FIELD(QString, _Type);               // its class
+    FIELD(QString, Content);             // the record as JSON
+
+    std::shared_ptr<void> Record(const RecordType &type) const; // read back from its JSON
+};

@@ -1,0 +1,161 @@
+#include "storage/database/Database.h"
+
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "platform/data/JsonWriter.h"
+#include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/database/DB_SentPhoto.h"
+#include "storage/database/DB_SyncMark.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+
+#include <QFile>
+#include <QUuid>
+
+Database::Database(const QString &path, const Schemes &schemes)
+    : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
+{
+    m_quit = m_host->_Quit.add([this] { close(); });
+}
+
+Database::~Database()
+{
+    if (m_host)
+        m_host->_Quit.remove(m_quit);
+}
+
+SQLiteConnection &Database::connection()
+{
+    if (!m_connection) {
+        Debug2::Log("DB Path: " + DBPath);
+        m_connection = std::make_unique<SQLiteConnection>(DBPath);
+        try {
+            CheckDB();
+        } catch (...) {
+            m_connection.reset();
+            throw;
+        }
+        migrate();
+    }
+    return *m_connection;
+}
+
+void Database::CheckDB()
+{
+    // One transaction: as one each, the tables of a new database would take seconds.
+    Transaction together(*m_connection);
+    Schemes tables = Tables;
+    for (const RecordType *own : {&recordType<DB_NewData>(), &recordType<DB_Accepted>(),
+                                  &recordType<DB_SentPhoto>(), &recordType<DB_SyncMark>()})
+        tables.push_back(own);
+    for (const RecordType *type : tables) {
+        try {
+            m_connection->CreateTable(*type);
+        } catch (const std::exception &error) {
+            qWarning().noquote() << "Class:" + type->name << error.what();
+        }
+    }
+    together.commit();
+}
+
+void Database::close()
+{
+    m_connection.reset();
+    ++m_closings;
+}
+
+void Database::Close_DB()
+{
+    close();
+    PreventSyncLoop = false;
+}
+
+void Database::Clean_DB()
+{
+    close();
+    for (const char *part : {"", "-wal", "-shm"})
+        QFile::remove(DBPath + part);
+}
+
+QList<std::shared_ptr<void>> Database::GetItems(const RecordType &type)
+{
+    return GetItems(type, TableMapping::of(type).selectAll);
+}
+
+void Database::TruncateTable(const RecordType &type)
+{
+    Debug2::LogWarning("Scheme " + type.name + " unable sync,fetch all.");
+    Transaction together(connection());
+    Execute("drop table if exists " + TableMapping::of(type).TableName);
+    connection().CreateTable(type);
+    together.commit();
+}
+
+int Database::PutItem(const RecordType &type, void *record, QString &UUID)
+{
+    const QString known = UUID;
+    try {
+        Transaction together(connection());
+        if (known.isEmpty())
+            UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        if (type.marker<DB_TableBase::LocalTable>()) {
+            connection().InsertOrReplace(type, record);
+        } else {
+            if (!known.isEmpty()) {
+                takeKey(type, record, known);
+                replaceRow(type, record, known);
+            }
+            DB_NewData entry;
+            entry.UUID = entry.UUID2 = UUID;
+            entry._Type = type.name;
+            entry.Content = QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls));
+            connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+        }
+        together.commit();
+        return 1;
+    } catch (...) {
+        UUID = known;
+        throw;
+    }
+}
+
+// The record may come from before the server gave it a key. Without it the row would be another one.
+void Database::takeKey(const RecordType &type, void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    if (!mapping.PK || !mapping.key(record).isEmpty())
+        return;
+    const auto accepted = GetItem<DB_Accepted>(
+        {"select * from \"DB_Accepted\" where \"UUID2\" = ? and \"Table\" = ?", {UUID, type.name}});
+    if (accepted)
+        mapping.setKey(record, accepted->Key);
+}
+
+void Database::replaceRow(const RecordType &type, const void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    int replaced = Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
+    if (replaced == 0 && mapping.PK) {
+        // A download gave the row a new UUID after the record was read: now the key tells which it is.
+        if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
+            const QString row = QString("from %1 where %2 = ?")
+                                    .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name));
+            Execute({QString("delete from \"DB_NewData\" where \"UUID2\" in (select \"UUID\" %1)").arg(row),
+                     {key}});
+            replaced = Execute({"delete " + row, {key}});
+        }
+    }
+    if (replaced > 0)
+        connection().InsertOrReplace(type, record);
+}
+
+QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type)
+{
+    SqlBuilder sql;
+    sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    QList<std::shared_ptr<void>> records;
+    for (const auto &entry : GetItems<DB_NewData>(sql))
+        records.append(entry->Record(type));
+    return records;
+}

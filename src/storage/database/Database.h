@@ -1,0 +1,114 @@
+#pragma once
+
+#include "platform/time/Event.h"
+#include "platform/time/Task.h"
+#include "platform/tree/Ref.h"
+#include "storage/schema/DB_TableBase.h"
+#include "storage/sqlite/SQLiteConnection.h"
+
+class MB;
+
+// One module's database: its file, its tables and its outbox. Reached by DB_TableBase_rsc::I() and
+// DB_TableBase_ast::I(). The file is opened at the first query, and made if there is none.
+class Database : public std::enable_shared_from_this<Database> {
+public:
+    using Schemes = std::vector<const RecordType *>;
+
+    // A synchronisation ran since a database was last closed, or the user refused the first one.
+    static inline bool PreventSyncLoop = false;
+
+    Database(const QString &path, const Schemes &schemes);
+    ~Database();
+
+    const QString DBPath;
+    const Schemes &Tables; // without the outbox
+
+    // The module's back end, and where it is synchronised there.
+    QString remote_server;
+    QString remote_sync_controller;
+
+    // State, translated text, and how far the whole run got, from 0 to 1.
+    Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
+
+    SQLiteConnection &connection();
+    void Close_DB();
+    int closings() const { return m_closings; } // what began before the last one must end
+    void Clean_DB();                            // closes and deletes the file
+
+    // Reads. Without a statement: every row of the record's table, by key.
+    template<class Record> QList<std::shared_ptr<Record>> GetItems()
+    {
+        return recordsOf<Record>(GetItems(recordType<Record>()));
+    }
+    template<class Record> QList<std::shared_ptr<Record>> GetItems(const SqlBuilder &sql)
+    {
+        return connection().Query<Record>(sql);
+    }
+    QList<std::shared_ptr<void>> GetItems(const RecordType &type);
+    QList<std::shared_ptr<void>> GetItems(const RecordType &type, const SqlBuilder &sql)
+    {
+        return connection().Query(type, sql);
+    }
+    // The first row, or null.
+    template<class Record> std::shared_ptr<Record> GetItem(const SqlBuilder &sql)
+    {
+        return connection().Query<Record>(sql, 1).value(0);
+    }
+    template<class Record> int GetItemsExecuteScalar()
+    {
+        return GetItemsExecuteScalar(SqlBuilder().select("count(*)").from<Record>("t"));
+    }
+    // The first row that has this value in a column, or null.
+    template<class Record> std::shared_ptr<Record> Find(const QString &column, const SqlValue &value)
+    {
+        return GetItem<Record>(SqlBuilder()
+                                   .select("*")
+                                   .from<Record>("f")
+                                   .where("f." + column + " = ?", {value})
+                                   .orderBy("f.rowid"));
+    }
+    int GetItemsExecuteScalar(const SqlBuilder &sql) { return connection().ExecuteScalar<int>(sql); }
+
+    int Execute(const SqlBuilder &sql) { return connection().Execute(sql); } // the number of rows changed
+    void TruncateTable(const RecordType &type);
+
+    // The one way in which a change is written: into its own table if that lives on this device only, else
+    // into the outbox, and into the table where it has the row. All of it or, after an error, nothing.
+    template<class Record> int PutItem(Record &record)
+    {
+        return PutItem(recordType<Record>(), &record, record.UUID);
+    }
+    // The saved records of this class that wait for the synchronisation, oldest first.
+    template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems()
+    {
+        return recordsOf<Record>(GetNewDataItems(recordType<Record>()));
+    }
+
+    int PutItem(const RecordType &type, void *record, QString &UUID);
+
+    // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
+    Task SyncAll();
+    bool WasSynchronised(); // a whole run has ended since the file was made, and completed some table
+    Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
+    void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
+    Task Sync(const RecordType &Scheme);
+    Task SyncNewPost(bool skipLogin);
+    Task SyncPicNewPost(bool skipLogin);
+    Task GetAllSize(std::function<void(float)> MB);
+    bool SyncAllLock = false; // a synchronisation of many tables is under way
+    bool SyncOneLock = false; // a table is, or what else is sent
+    int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
+
+private:
+    void CheckDB();
+    static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
+    void close();
+    void takeKey(const RecordType &type, void *record, const QString &UUID);
+    void replaceRow(const RecordType &type, const void *record, const QString &UUID);
+    QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type);
+
+    std::unique_ptr<SQLiteConnection> m_connection;
+    int m_closings = 0;
+    Ref<MB> m_host; // tells of the end of the app
+    Event<>::Id m_quit;
+};

@@ -1,0 +1,46 @@
+// The steps in their order, and how they are run.
+#include "storage/migrations/DB_Migration_Base.h"
+
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/database/Database.h"
+#include "storage/migrations/M2020090801.h"
+#include "storage/migrations/M2021012901.h"
+#include "storage/migrations/M2021050301.h"
+#include "storage/records/LO_Param.h"
+
+#include <QScopedValueRollback>
+
+void Database::migrate() { DB_Migration_Base::GoUP(); }
+
+void DB_Migration_Base::GoUP()
+{
+    // Reading the version and some steps open the databases, and each opening leads here.
+    static bool running = false;
+    if (running)
+        return;
+    const QScopedValueRollback guard(running, true);
+
+    M2020090801 first;
+    M2021012901 second;
+    M2021050301 third;
+    const std::array<DB_Migration_Base *, 3> steps{&first, &second, &third};
+
+    const auto database = DB_TableBase_rsc::I();
+    auto version =
+        database->GetItem<LO_Param>(SqlBuilder().select("*").from<LO_Param>("p").where("p.pk = ?", {"ver"}));
+    if (!version) {
+        version = std::make_shared<LO_Param>();
+        version->pk = "ver";
+        version->value = "0";
+        database->PutItem(*version);
+    }
+    if (version->value == steps.back()->m_name)
+        return;
+    for (DB_Migration_Base *step : steps) {
+        if (version->value >= step->m_name)
+            continue;
+        step->UP();
+        version->value = step->m_name;
+    }
+    database->PutItem(*version);
+}

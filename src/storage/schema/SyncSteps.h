@@ -1,0 +1,61 @@
+// What a record class does around the synchronisation of its table, beside sending and storing rows. A class
+// notes what it offers, and has the methods named here:
+//
+//     MARKERS(TableName{"RscPost"}, IUploadPic::of<Self>(), ICleanCache::of<Self>());
+//
+// The synchronisation asks for it: if (const auto *step = type.marker<IUploadPic>()) …
+#pragma once
+
+#include "platform/data/Record.h"
+#include "platform/time/Task.h"
+
+class SyncSession;
+struct DB_NewData;
+
+// Sends the photos that a record names, before the record itself. Each name that the server gives is saved at
+// once in the record's entry of the outbox.
+struct IUploadPic {
+    Task (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    void (*BatchFinished)(); // behind the last record of the table
+
+    template<class Record> static IUploadPic of()
+    {
+        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success) {
+                    return static_cast<Record *>(record)->UploadPic(session, db_new_data, success);
+                },
+                &Record::BatchFinished};
+    }
+};
+
+// Queues records of another class behind one that the server accepted, in the transaction that notes it.
+// `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
+struct ILateUploadPic {
+    bool (*LateUploadPic)(const void *record, const void *server_data);
+    const RecordType &(*Table)(); // the other class
+
+    template<class Record, class Late> static ILateUploadPic of()
+    {
+        return {[](const void *record, const void *server_data) {
+                    return static_cast<const Record *>(record)->LateUploadPic(
+                        *static_cast<const Record *>(server_data));
+                },
+                &recordType<Late>};
+    }
+};
+
+// Deletes files that nobody needs any more, after the table's download.
+struct ICleanCache {
+    void (*CleanCache)();
+
+    template<class Record> static ICleanCache of() { return {&Record::CleanCache}; }
+};
+
+// The same for each downloaded row.
+struct ICleanCacheEvery {
+    void (*CleanCacheEvery)(const void *record);
+
+    template<class Record> static ICleanCacheEvery of()
+    {
+        return {[](const void *record) { static_cast<const Record *>(record)->CleanCacheEvery(); }};
+    }
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/tools/IColor.h"
+
+#include <functional>
+#include <optional>
+
+// What a record class notes on itself and on its fields. A marker is found with type.marker<…>() and
+// field.marker<…>(), outside of record classes by its full name: DB_TableBase::DisplayName.
+struct TableMarkers {
+    // On fields: the local table.
+    struct PrimaryKey {};
+    struct Indexed {
+        const char *Name = nullptr; // all columns with the same name share one index, in field order
+    };
+
+    // On fields: the synchronisation.
+    struct NoUpload {};
+    struct NoUploadOnEmpty {};
+    struct UseUrlEncode {};
+    struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
+        enum UploadType { JsonObj_Direct = 0 };
+        UploadType _Type = JsonObj_Direct;
+    };
+
+    // On fields: the listing of a record.
+    struct NoListing {};
+    struct DisplayName {
+        static constexpr const char *Atlas = "WelmarAtlas1"; // of the icons
+
+        const char *Name;
+        float Sort = 2147483648.0f;
+        IColorEnum ColorEnum = IColorEnum::Black;
+        const char *Icon = nullptr;
+        bool AddSpace = false;
+
+        friend bool operator<(const DisplayName &a, const DisplayName &b) { return a.Sort < b.Sort; }
+    };
+
+    struct PostProcess { // with a DisplayName: what is shown instead of the stored value
+        template<class Record, class Text>
+        PostProcess(Text (Record::*method)() const)
+            : Format(
+                  [method](const void *record) { return (static_cast<const Record *>(record)->*method)(); })
+        {}
+        // A text; a null text, which leaves the row out; or nothing, and the stored value is shown.
+        std::function<std::optional<QString>(const void *record)> Format;
+    };
+
+    // On the class.
+    struct TableName { // the server's, "equip\\EqCategory"; the class name if there is none
+        const char *_Name;
+    };
+    struct IndexCheck { // the key column that finds rows which the server no longer has
+        const char *_Name;
+    };
+    struct EstimateSize { // bytes of a row, 500 if there is none
+        int _Size;
+    };
+    struct TablePresync { // synchronised first, in this order
+        int _sort;
+    };
+    struct NoAutoSync {};    // never synchronised as a table
+    struct LocalTable {};    // lives on this device only
+    struct NoFastSync {};    // compared by totals only, always downloaded in full
+    struct NoComidFilter {}; // requested without the company
+    struct OldestFirst {};   // its rows come in the order in which they were written, not by key
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/time/Event.h"
+#include "platform/time/Task.h"
+#include "storage/schema/DB_TableBase.h"
+
+// What a synchronisation that a page waits for shows over the app. The app connects the loading panel.
+struct LoadingSignals {
+    static inline Event<QString> shown; // with this text
+    static inline Event<DB_TableBase::InfoState, QString, float> progress;
+    static inline Event<> closed;
+
+    // Runs a task between the first and the last of these. The text is translated.
+    static void during(Task task, const QString &text, std::function<void()> OnComplete);
+};

@@ -1,0 +1,70 @@
+#include "ui/widgets/SpinnerHelper.h"
+
+#include "core/VYAB.h"
+#include "platform/input/CanvasGroup.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/widgets/UILoadingPanel.h"
+
+namespace {
+
+Task turn(Node *picture)
+{
+    for (;;) {
+        picture->setAngle(picture->angle() - 30);
+        co_await seconds(0.1);
+    }
+}
+
+} // namespace
+
+int SpinnerHelper::D()
+{
+    static const int pixels = Extensions::ToPixel(93, true, 9, false);
+    return pixels;
+}
+
+void SpinnerHelper::INIT(Node *view, std::function<void()> OnLoading)
+{
+    auto *spinner = view->component<SpinnerHelper>();
+    if (!spinner)
+        spinner = view->add<SpinnerHelper>();
+    spinner->OnLoading = std::move(OnLoading);
+}
+
+void SpinnerHelper::onCreate()
+{
+    m_view = node()->component<ScrollView>();
+    m_spinner = VYAB::LoadAB(VYAB::_tessaroui).LoadAsset<Node *>("Spinner");
+    m_spinner->setParentNode(node());
+    m_view->onScroll.add([this] { follow(); });
+    m_view->onEndMove.add([this] { PlayLoading(); });
+}
+
+void SpinnerHelper::follow()
+{
+    const double pulled = std::clamp(-m_view->offset().y() / D(), 0.0, 1.0);
+    m_spinner->component<CanvasGroup>()->setAlpha(pulled);
+    m_spinner->setAnchoredPosition({0, -D() * pulled});
+    if (pulled < 1)
+        StopAnim();
+    else if (!IsPlay())
+        m_turning = start(turn(m_spinner->children().first()));
+    if (pulled > 0)
+        m_spinner->setSiblingIndex(0); // behind the content
+}
+
+void SpinnerHelper::PlayLoading()
+{
+    if (!IsPlay() || std::exchange(m_loading, true))
+        return;
+    if (OnLoading)
+        OnLoading();
+}
+
+void SpinnerHelper::StopLoading()
+{
+    m_loading = false;
+    StopAnim();
+    m_spinner->component<CanvasGroup>()->setAlpha(0);
+    UILoadingPanel::KillSelf();
+}
