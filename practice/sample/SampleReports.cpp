@@ -55,9 +55,10 @@ void choosePoster(Sample &sample, ReportCase &report, int number)
     report.extra.p_name = post.p_name;
 }
 
+// A single facility is what it is about.
 void chooseSubject(Sample &sample, ReportCase &report, const QList<DB_Facility> &facilities)
 {
-    if (sample.chance(70)) {
+    if (facilities.size() == 1 || sample.chance(70)) {
         report.facility = sample.pick(facilities);
         const Words::Kind &kind = sample.words.kind(report.facility->name);
         const QString fault = sample.pick(kind.faults);
@@ -207,6 +208,15 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
 }
 
 } // namespace
+
+void SampleParts::addPumpReports(Sample &sample)
+{
+    constexpr int community = 27, closed = 2; // the number of a report that is
+    QList<DB_Facility> pumps = sample.tables.all<DB_Facility>(community);
+    pumps.removeIf([](const DB_Facility &facility) { return facility.name != "揚水泵浦"; });
+    for (const DB_Facility &pump : pumps.first(2))
+        addReport(sample, community, closed, {pump});
+}
 
 void SampleParts::addReports(Sample &sample)
 {

@@ -1,5 +1,6 @@
 #include "platform/Types.h"
 
+#include "platform/camera/CameraView.h"
 #include "platform/graphics/Label.h"
 #include "platform/graphics/Picture.h"
 #include "platform/graphics/Shadow.h"
@@ -49,6 +50,7 @@ void registerPlatformTypes()
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
     qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
+    qmlRegisterType<CameraView>("Caretaker", 1, 0, "CameraView");
     qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
     Stage::giveEventsTo(Pointer::handle);
 }

@@ -76,7 +76,8 @@ private slots:
         QTest::newRow("wrong type") << QByteArray(R"({"SoundVolume":0.5,"TextSize":"abc","Lex":"en"})")
                                     << "0.5 100 zhtw";
         QTest::newRow("empty") << QByteArray("") << "1 100 zhtw";
-        QTest::newRow("half") << QByteArray(R"({"SoundVolume":0.5,"TextSize":)") << "1 100 zhtw";
+        QTest::newRow("half") << QByteArray(R"({"SoundVolume":0.5,"TextSize":)") << "0.5 100 zhtw";
+        QTest::newRow("in a text") << QByteArray("{\"TextSize\":120,\"Lex\":\"e,") << "1 120 zhtw";
         QTest::newRow("no object") << QByteArray("[1]") << "1 100 zhtw";
     }
     void brokenFilesLeaveDefaults()
@@ -165,12 +166,20 @@ private slots:
         Debug2::DebugEnabled = true;
     }
 
+    void aFullDiskLeavesTheOldFile_data()
+    {
+        QTest::addColumn<int>("houses");
+        QTest::newRow("while it is written") << 500;
+        QTest::newRow("at its end") << 100; // some 6 KB
+    }
+
     void aFullDiskLeavesTheOldFile()
     {
+        QFETCH(int, houses);
         UserSetting user;
         user.COMID = 7;
         QVERIFY(user.Save());
-        addResidents(user, 500);
+        addResidents(user, houses);
         user.COMID = 8;
 
         rlimit limit;

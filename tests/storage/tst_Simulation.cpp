@@ -498,6 +498,7 @@ QStringList simulate(int seed)
     company.beforeAnswers({});
 
     describeNetwork();
+    MainSetting::SilentSeconds = 60; // nobody keeps silent any more
     const auto database = DB_TableBase_rsc::I();
     const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
     QString last = TestDevice::synchronise(database);
@@ -516,6 +517,7 @@ QStringList simulate(int seed)
 
 int main(int argc, char **argv)
 {
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addOptions({{"seeds", "So many.", "N", "8"},

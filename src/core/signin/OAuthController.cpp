@@ -135,6 +135,7 @@ void OAuthController::Logout()
 
 void OAuthController::forgetUser()
 {
+    ++s_departures;
     UserSetting &setting = UserSettingInstance();
     setting.User = {};
     setting.RSC_COMs.clear();
@@ -142,6 +143,14 @@ void OAuthController::forgetUser()
     EndWebView();
     WebStorage::clear();
     HttpClient::clearCookies();
+}
+
+// Nobody goes on working in a home scene: new records would go to no community.
+void OAuthController::expelUser()
+{
+    forgetUser();
+    if (std::exchange(homeType, NA) != NA)
+        LoadSceneAuto();
 }
 
 bool OAuthController::short_can_rsc(CNms controller, const QString &action)

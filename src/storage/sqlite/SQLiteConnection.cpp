@@ -29,7 +29,17 @@ SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(d
     sqlite3_busy_timeout(m_database, 100);
     try {
         // FULL: a dead battery never takes back a save that the user was told of.
-        run("pragma journal_mode = wal; pragma synchronous = full; pragma mmap_size = 268435456");
+        const QString modes = "pragma journal_mode = wal; pragma synchronous = full; "
+                              "pragma mmap_size = 268435456; select count(*) from sqlite_master";
+        try {
+            run(modes);
+        } catch (const SQLiteException &error) {
+            if ((error.Result & 0xff) == SQLITE_CORRUPT || (error.Result & 0xff) == SQLITE_NOTADB ||
+                (error.Result & 0xff) == SQLITE_BUSY)
+                throw;
+            // On a full disk there is no room for the index that several processes share.
+            run("pragma locking_mode = exclusive;" + modes);
+        }
     } catch (...) {
         Close();
         throw;

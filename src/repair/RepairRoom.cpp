@@ -1,0 +1,25 @@
+#include "repair/RepairRoom.h"
+
+#include "repair/PageRepair.h"
+#include "repair/collector/Collector.h"
+#include "repair/list/UIRepairCell.h"
+#include "repair/texts/Rights.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/pages/RegionTable.h"
+
+#include <QQmlEngine>
+
+void enterRepair()
+{
+    using OverviewState = inter_DB_Rsc_Post::OverviewState;
+    qmlRegisterType<UIRepairCell>("Caretaker", 1, 0, "UIRepairCell");
+    RepairCell::Load = UIRepairCell::Load;
+    RegionTable::Entries[RegionEnum_all::修繕] = {.Page = [](Node *tab) { tab->add<PageRepair>(); },
+                                                  .ClearFilter = PageRepair::ClearFilter,
+                                                  .Aim = PageRepair::Aim};
+    RecordViews::Reports = [](const auto &reports, UIPageLoopRepair *list, const RecordViews::Back &OnBack) {
+        ReportRows::show(reports, list, OnBack,
+                         Rights::view() ? OverviewState::Overview : OverviewState::UserView);
+    };
+    HomeControllerRsc::OfferCollection = Collector::Offer;
+}
