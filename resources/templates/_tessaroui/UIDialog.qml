@@ -25,6 +25,7 @@ Node {
             // Texts that are too long for the screen scroll.
             Node {
                 name: "Texts"
+                LayoutElement { minHeight: 0 }
                 VerticalLayoutGroup { controlWidth: true; expandWidth: true }
                 ScrollView { content: texts }
                 Item { anchors.fill: parent }
