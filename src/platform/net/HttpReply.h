@@ -49,10 +49,11 @@ private:
     explicit HttpReply(HttpRequest request);
     void start(QNetworkAccessManager &manager);
     void listen();
-    void receive(); // into the file
+    void receive(); // into the file, or into memory
     void finish();
     bool redirect(const QUrl &target);
     void hangUp();
+    void sendAgain(const QUrl &target);
     void close(State state, const QString &error = {});
     void keepFile(); // or throws it away
 
@@ -67,7 +68,8 @@ private:
     QPointer<QNetworkReply> m_reply; // while it runs
     QTimer m_standstill;
     bool m_connected = false;
-    QFile m_file; // beside the one that was asked for, until it is complete
+    bool m_ownConnection = false; // not one that an earlier request left behind
+    QFile m_file;                 // beside the one that was asked for, until it is complete
 };
 
 using HttpReplyPtr = std::shared_ptr<HttpReply>;
