@@ -25,18 +25,15 @@ void UIMenu::onCreate()
     if (Instance)
         return node()->destroyNow();
     Instance = this;
-    PageBase::OpenMenu = [this] { OnClick_MenuBTN(); };
+    PageBase::OpenMenu = [] {
+        if (Instance)
+            Instance->OnClick_MenuBTN();
+    };
     SetIsVisible(false);
     m_sync->onClick.add([this] { OnClick_SyncBTN(); });
     m_logout->onClick.add([this] { OnClick_LogoutBTN(); });
     for (Button *button : {m_close, m_outside})
         button->onClick.add([this] { OnClick_CloseBTN(); });
-}
-
-void UIMenu::onDestroy()
-{
-    if (Instance == this)
-        PageBase::OpenMenu = nullptr;
 }
 
 void UIMenu::INIT()

@@ -40,7 +40,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     QQmlListProperty<Node> moveable() { return {this, &MoveableRT}; }

@@ -41,7 +41,7 @@ public:
     };
 
     static inline RegionEnum_all OnRegion = RegionEnum_all::修繕; // the one that is shown
-    static inline std::function<void()> OpenMenu;                 // the side menu's, while there is one
+    static inline std::function<void()> OpenMenu;                 // the side menu's
     static inline std::map<RegionEnum_all, UIViewGroup> Regions; // those that were shown since the last reset
 
     static UIContainer *Viewer() { return UIContainer::Instance.get(); }
