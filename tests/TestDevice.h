@@ -126,8 +126,8 @@ private:
             case ValueType::Date:
                 values << static_cast<const DateTime *>(value)->toString(u"yyyy-MM-dd HH:mm:ss");
                 break;
-            case ValueType::Float:
-                values << QString::number(double(*static_cast<const float *>(value)));
+            case ValueType::Double:
+                values << QString::number(*static_cast<const double *>(value), 'g', 15);
                 break;
             default:
                 values << QString::number(field.type->integer(value));

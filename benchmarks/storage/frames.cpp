@@ -1,11 +1,38 @@
-// The longest gap between two frames while 100,000 rows come into an empty database, in sixtieths of a
-// second.
+// The longest gap between two frames while 100,000 rows come into an empty database and a report with ten
+// photos of 8 MB is sent, in sixtieths of a second.
 #include "FirstSync.h"
+
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+
+#include <QRandomGenerator>
+
+static void saveReport()
+{
+    QDir().mkpath(PhotoFiles::newPosts());
+    QByteArray photo(8'000'000, Qt::Uninitialized);
+    QRandomGenerator::system()->generate(photo.begin(), photo.end());
+    QStringList paths;
+    for (int i = 0; i < 10; ++i) {
+        paths << PhotoFiles::newPosts() + QString::number(i) + ".jpg";
+        WholeFile::write(paths.last(), photo);
+    }
+    DB_Rsc_Post_NewPost report;
+    report.comid = QString::number(OAuthController::COMID());
+    report.company_id = "0";
+    report.f_type = "2";
+    report.p_type = "1";
+    report.f_title = "漏水";
+    report.pics = JsonColumn::text(paths);
+    db_inter::Save(report);
+}
 
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     FirstSync first(100'000);
+    saveReport();
     double longest = 0;
     auto last = std::chrono::steady_clock::now();
     TaskHost::Instance()->_Frame.add([&] {

@@ -17,6 +17,9 @@ private slots:
         QTest::addColumn<QString>("problem");
         QTest::newRow("half") << QByteArray("{\"portal\":\"http://") << "JSON";
         QTest::newRow("no portal") << QByteArray("{\"client_id\":\"a\"}") << "\"portal\" is missing";
+        for (const char *portal : {"ftp://a/", "file:///a", "a.example/", "http:///a", "javascript:a"})
+            QTest::newRow(portal) << QByteArray("{\"portal\":\"").append(portal).append("\"}")
+                                  << "no http or https";
         QTest::newRow("wrong type") << QByteArray("{\"portal\":[]}") << "portal";
         QTest::newRow("short key") << QByteArray("{\"portal\":\"http://a/\",\"file_key\":\"a\"}")
                                    << "file_key";

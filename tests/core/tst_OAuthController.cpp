@@ -261,6 +261,107 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
+    // They may come late, but they count.
+    void aStoredUserDoesNotWaitForAnswers()
+    {
+        signIn("lin.shufen");
+        OAuth::Patience = 0.05;
+        MainSetting::SilentSeconds = 1;
+        const auto isIn = [] {
+            bool success = false;
+            OAuth::CheckLogin({}, [&](bool signedIn) { success = signedIn; });
+            return QTest::qWaitFor([&] { return success; });
+        };
+        J_Token &token = OAuth::UserSettingInstance().Token;
+        const DateTime came = token.last_mod;
+        m_company.misbehave({.path = "userinfo", .times = 1, .silent = true});
+        QVERIFY(isIn());
+        m_company.misbehave({.path = "access_token", .times = 1, .silent = true});
+        token.last_mod = came.addSeconds(-7200);
+        QVERIFY(isIn());
+
+        token.last_mod = came;
+        OAuth::UserSettingInstance().User.username = "before";
+        m_company.misbehave({.path = "userinfo", .times = 1, .delay = 0.2});
+        QVERIFY(isIn());
+        QTRY_COMPARE(OAuth::User().username, "林淑芬");
+        OAuth::Patience = 8;
+        MainSetting::SilentSeconds = 60;
+    }
+
+    void aLostRequestForRights()
+    {
+        signIn("lin.shufen");
+        const auto rights = [] {
+            const auto *building = OAuth::User().building(15);
+            return building && building->softwares ? building->softwares->size() : 0;
+        };
+        const auto all = rights();
+        QVERIFY(all > 0);
+        for (const Fault &fault :
+             {Fault{.path = "userinfo/15", .drop = true}, Fault{.path = "userinfo/15", .status = 500},
+              Fault{.path = "userinfo/15", .page = true}}) {
+            m_company.misbehave(fault);
+            run(OAuth::RetriveUser(true));
+            QCOMPARE(rights(), all);
+            m_company.behave();
+        }
+        m_company.misbehave({.path = "userinfo/15", .status = 403}); // the building isn't the user's any more
+        run(OAuth::RetriveUser(true));
+        QCOMPARE(rights(), 0);
+    }
+
+    // Before its time. A server that refuses the new one as well means the user.
+    void aRevokedToken()
+    {
+        signIn("lin.shufen");
+        const auto login = [this] {
+            bool accepted = false;
+            m_company.forget();
+            run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
+            return accepted;
+        };
+        const auto renewals = [this] { return m_company.paths().filter("access_token").size(); };
+        m_company.expireTokens();
+        QVERIFY(login());
+        QCOMPARE(renewals(), 1);
+        m_company.misbehave({.path = "rsc/", .status = 401});
+        QVERIFY(!login() && OAuth::AgentsAnswered);
+        QCOMPARE(renewals(), 0);
+    }
+
+    void nobodyIsBroughtBack()
+    {
+        signIn("lin.shufen");
+        m_company.misbehave({.path = "userinfo/27", .times = 1, .delay = 0.3});
+        m_company.forget();
+        const TaskHandle late = TaskHost::Instance()->start(OAuth::RetriveUser(true));
+        QTRY_VERIFY(!m_company.paths().filter("userinfo/27").isEmpty());
+        OAuth::Logout();
+        signIn("wang.meiling");
+        QTRY_VERIFY(!late.running());
+        QCOMPARE(OAuth::User().account, "wang.meiling");
+        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1); // hers
+    }
+
+    void aCommunityThatIsTakenAway()
+    {
+        signIn("lin.shufen");
+        Scenes::load("Home");
+        OAuth::homeType = OAuth::RSC;
+        QTRY_COMPARE(Scenes::active(), "Home");
+        int loaded = 0;
+        const auto listener = SignInSignals::homeLoading.add([&] { ++loaded; });
+        UserSetting &setting = OAuth::UserSettingInstance();
+        setting.RSC_COMs.insert(99, "Former");
+        setting.COMID = 99;
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        run(OAuth::LoginRSC({}, OAuth::NoResidents));
+        SignInSignals::homeLoading.remove(listener);
+        QCOMPARE(loaded, 1);
+        QCOMPARE(OAuth::COMID(), 27);
+    }
+
     void pagesOfTheCompany()
     {
         const QString main = MainSetting::Remote_Server() + "main/", asked = main.chopped(5) + "sign/1";

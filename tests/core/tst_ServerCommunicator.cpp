@@ -1,5 +1,6 @@
 #include "core/net/ServerCommunicator.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/WholeFile.h"
@@ -89,6 +90,17 @@ private slots:
         QTEST(int(m_forms.size()), "sent");
         QTEST(communicator.Success, "success");
         QTEST(bool(communicator.response), "response");
+    }
+
+    void silenceIsWaitedForOnce()
+    {
+        MainSetting::SilentSeconds = 0.1;
+        m_server.misbehave({.path = "/", .silent = true});
+        ServerCommunicator communicator("route", m_server.address());
+        run(communicator);
+        MainSetting::SilentSeconds = 60;
+        QVERIFY(communicator.NoServer && !communicator.Success);
+        QCOMPARE(m_forms.size(), 1u);
     }
 
     void photosGoAlongWhole()

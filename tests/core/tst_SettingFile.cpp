@@ -4,6 +4,7 @@
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonWriter.h"
+#include "platform/data/PrivateFolder.h"
 #include "platform/data/WholeFile.h"
 
 #include <QtTest>
@@ -51,6 +52,7 @@ private slots:
         QVERIFY(!QFile::exists(m_set) && !QFile::exists(m_user));
 
         TaskHost::Instance()->_Pause.raise(true);
+        UserSetting::WaitForWriter();
         QCOMPARE(WholeFile::read(m_set),
                  R"({"DetailPanelSpeed":4,"SoundVolume":1,"DistanceBetweenHotspotAndWindow":100,)"
                  R"("ItemLoadDistanceHorizontal":10,"ItemLoadDistanceVertical":7,"MEPFadeDistance":6,)"
@@ -76,7 +78,8 @@ private slots:
         QTest::newRow("wrong type") << QByteArray(R"({"SoundVolume":0.5,"TextSize":"abc","Lex":"en"})")
                                     << "0.5 100 zhtw";
         QTest::newRow("empty") << QByteArray("") << "1 100 zhtw";
-        QTest::newRow("half") << QByteArray(R"({"SoundVolume":0.5,"TextSize":)") << "1 100 zhtw";
+        QTest::newRow("half") << QByteArray(R"({"SoundVolume":0.5,"TextSize":)") << "0.5 100 zhtw";
+        QTest::newRow("in a text") << QByteArray("{\"TextSize\":120,\"Lex\":\"e,") << "1 120 zhtw";
         QTest::newRow("no object") << QByteArray("[1]") << "1 100 zhtw";
     }
     void brokenFilesLeaveDefaults()
@@ -165,12 +168,20 @@ private slots:
         Debug2::DebugEnabled = true;
     }
 
+    void aFullDiskLeavesTheOldFile_data()
+    {
+        QTest::addColumn<int>("houses");
+        QTest::newRow("while it is written") << 500;
+        QTest::newRow("at its end") << 100; // some 6 KB
+    }
+
     void aFullDiskLeavesTheOldFile()
     {
+        QFETCH(int, houses);
         UserSetting user;
         user.COMID = 7;
         QVERIFY(user.Save());
-        addResidents(user, 500);
+        addResidents(user, houses);
         user.COMID = 8;
 
         rlimit limit;
@@ -186,6 +197,19 @@ private slots:
         UserSetting back;
         QVERIFY(back.Load());
         QCOMPARE(back.COMID, 7);
+    }
+
+    void onlyTheirOwnerReadsThem()
+    {
+        const QString folder = m_folder.filePath("data"); // as an earlier version left it
+        QVERIFY(QDir().mkpath(folder));
+        QVERIFY(QFile::setPermissions(folder, QFile::Permissions(0x7755)));
+        QVERIFY(PrivateFolder::open(folder));
+        SettingFile::LocalDataPath = folder;
+        QVERIFY(MainSetting().Save());
+        const auto others = QFile::Permissions(0x0077);
+        QVERIFY(!(QFile::permissions(folder) & others));
+        QVERIFY(!(QFile::permissions(folder + "/set.json") & others));
     }
 
     void aMissingFolderIsNoSave()

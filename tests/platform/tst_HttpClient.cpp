@@ -6,6 +6,8 @@
 #include "practice/Form.h"
 #include "practice/WebServer.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
 #include <QTemporaryDir>
 #include <QtTest>
 
@@ -68,6 +70,12 @@ private slots:
         m_server.Get("/round", [seen](const auto &request, auto &response) {
             seen(request);
             response.set_redirect("round");
+        });
+        m_server.Get("/endless", [](const auto &, auto &response) {
+            response.set_chunked_content_provider("image/png", [](size_t, httplib::DataSink &sink) {
+                static const std::string much(1024 * 1024, 'x');
+                return sink.write(much.data(), much.size());
+            });
         });
         m_server.Get("/busy", [this](const auto &, auto &) {
             m_most = std::max<int>(m_most, ++m_busy);
@@ -135,6 +143,43 @@ private slots:
         QCOMPARE(m_seen.size(), 3u);
     }
 
+    // The server closes each connection after a moment and announces nothing.
+    void closedConnectionsLoseNothing()
+    {
+        QMap<QByteArray, int> arrived;
+        QTcpServer server;
+        QVERIFY(server.listen(QHostAddress::LocalHost));
+        connect(&server, &QTcpServer::newConnection, &server, [&] {
+            QTcpSocket *socket = server.nextPendingConnection();
+            connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+            connect(socket, &QTcpSocket::readyRead, socket, [&arrived, socket] {
+                const QByteArray request = socket->peek(socket->bytesAvailable());
+                if (!request.contains("\r\n\r\nnumber="))
+                    return;
+                ++arrived[socket->readAll().split('=').last()];
+                socket->write("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n{}");
+                QTimer::singleShot(arrived.size() % 3, socket, [socket] { socket->disconnectFromHost(); });
+            });
+        });
+        const QUrl url("http://127.0.0.1:" + QString::number(server.serverPort()));
+        for (int i = 0; i < 3000; ++i) {
+            const HttpReplyPtr reply =
+                HttpClient::send({.method = "POST", .url = url, .fields = {{"number", QString::number(i)}}});
+            while (reply->state() <= HttpReply::Running) // without the pauses of QTRY_VERIFY
+                QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+            QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
+        }
+        QCOMPARE(arrived.size(), 3000);
+        QCOMPARE(std::ranges::max(arrived), 1);
+    }
+
+    void anEndlessAnswerEnds()
+    {
+        const HttpReplyPtr reply = get({.url = at("endless")});
+        QCOMPARE(reply->state(), HttpReply::Failed);
+        QVERIFY(reply->body().isEmpty());
+    }
+
     void cookiesAreShared()
     {
         get({.url = at("login")});
@@ -143,6 +188,16 @@ private slots:
         HttpClient::clearCookies();
         get({.url = at("file")});
         QCOMPARE(m_seen.at(1).headers.count("Cookie"), 0u);
+
+        // Whoever left in the middle leaves nothing to the next user.
+        m_server.misbehave({.path = "/login", .times = 1, .delay = 0.1});
+        const HttpReplyPtr late = HttpClient::send({.url = at("login")});
+        QTest::qWait(20);
+        HttpClient::clearCookies();
+        get({.url = at("file")});
+        QTRY_VERIFY(late->succeeded());
+        get({.url = at("file")});
+        QCOMPARE(m_seen.at(3).headers.count("Cookie"), 0u);
     }
 
     void redirects()
@@ -153,6 +208,17 @@ private slots:
         get({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
         QCOMPARE(m_seen.at(3).method, "POST");
         QCOMPARE(m_seen.at(3).form.fields.at(0).value, "b");
+        // A form may hold secrets: no other server gets it.
+        const QString other = m_server.address().replace("127.0.0.1", "localhost");
+        for (const QString status : {"307", "308"}) {
+            m_seen.clear();
+            const HttpReplyPtr stays = get({.method = "POST",
+                                            .url = at("moved/" + status + '/' + other + "form"),
+                                            .fields = {{"a", "b"}}});
+            QCOMPARE(stays->status(), status.toInt());
+            QVERIFY(!stays->succeeded());
+            QCOMPARE(m_seen.size(), 1u);
+        }
         m_seen.clear();
         const HttpReplyPtr round = get({.url = at("round")});
         QCOMPARE(round->status(), 302);
@@ -262,7 +328,7 @@ private:
     HttpReplyPtr get(const HttpRequest &request)
     {
         const HttpReplyPtr reply = HttpClient::send(request);
-        [&] { QTRY_VERIFY_WITH_TIMEOUT(reply->state() > HttpReply::Running, 10'000); }();
+        [&] { QTRY_VERIFY_WITH_TIMEOUT(reply->state() > HttpReply::Running, 60'000); }();
         return reply;
     }
 

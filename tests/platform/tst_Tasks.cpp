@@ -1,9 +1,10 @@
+#include <QtTest> // first: moc stumbles over a file that begins with <coroutine>
+
+#include "platform/time/Beside.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tasks.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Tweens.h"
-
-#include <QtTest>
 
 namespace {
 
@@ -59,6 +60,16 @@ Task destroying(Ref<Node> node)
     trace << (node ? "alive" : "gone");
     co_await nextFrame();
     trace << "never";
+}
+
+Task slowly(std::function<void()> work)
+{
+    try {
+        co_await beside(work);
+        trace << "done";
+    } catch (const std::exception &error) {
+        trace << error.what();
+    }
 }
 
 Task late()
@@ -125,6 +136,27 @@ private slots:
     {
         Tasks::start(m_node.get(), destroying(m_node));
         QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
+    }
+
+    void slowWorkHoldsUpNoFrame()
+    {
+        std::atomic<bool> mayEnd = false;
+        const auto owned = std::make_shared<int>();
+        Tasks::start(m_node.get(), slowly([&mayEnd, owned] {
+                         while (!mayEnd)
+                             QThread::msleep(1);
+                     }));
+        Clock::step();
+        QCOMPARE(trace, QStringList());
+        mayEnd = true;
+        const auto next = [] {
+            Clock::step();
+            return !trace.isEmpty();
+        };
+        QTRY_VERIFY_WITH_TIMEOUT(next(), 60000);
+        QCOMPARE(owned.use_count(), 1);
+        Tasks::runToEnd(slowly([] { throw std::runtime_error("trial"); }));
+        QCOMPARE(trace, QStringList({"done", "trial"}));
     }
 
     void runToEndSkipsTheWaits()

@@ -180,6 +180,32 @@ private slots:
         QCOMPARE(queued(), QStringList("changed"));
     }
 
+    // A report written in Taipei is sent after a flight.
+    void aTimeKeepsItsClock()
+    {
+        Community community;
+        DB_Maintenance_Record record;
+        record.remark = "漏水";
+        db_inter::Save(record);
+        repair().Execute("update DB_NewData set Content = json_set(Content, '$.c_date', "
+                         "'2026-12-23T00:30:00+14:00')");
+        QCOMPARE(repair().GetNewDataItems<DB_Maintenance_Record>()[0]->c_date, DateTime(2026, 12, 23, 0, 30));
+    }
+
+    void photosMoveWithTheDataFolder()
+    {
+        Community community;
+        const QString photo = "/Repair/new_post/a.png";
+        for (const QString &folder : {MainSetting::TempPath(), QString("/of/another phone/temp")}) {
+            DB_Maintenance_Record record;
+            record.pics = QString(R"([{"name":"%1"}])").arg(folder + photo);
+            db_inter::Save(record);
+        }
+        QVERIFY(!repair().GetItems<DB_NewData>()[0]->Content.contains(SettingFile::LocalDataPath));
+        for (const auto &record : repair().GetNewDataItems<DB_Maintenance_Record>())
+            QCOMPARE(record->pics, QString(R"([{"name":"%1"}])").arg(MainSetting::TempPath() + photo));
+    }
+
     void valuesComeBackUnchanged_data()
     {
         QTest::addColumn<QString>("locale");

@@ -105,6 +105,15 @@ private slots:
             db_inter::SQL_WhereString_OR({WhereString("a = ?", {1}), WhereString("b = ?", {2.5})});
         QCOMPARE(any.ToString(), "QueryString:(a = ? or b = ?), (1, 2.5)");
         QVERIFY(db_inter::SQL_WhereString_OR({}).QueryString.isNull());
+        const Community community;
+        QList<WhereString> many;
+        for (int i = 0; i < 20'000; ++i)
+            many.append(WhereString("f.seq = ?", {i}));
+        QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar(SqlBuilder()
+                                                                  .select("count(*)")
+                                                                  .from<DB_Facility>("f")
+                                                                  .where(db_inter::SQL_WhereString_OR(many))),
+                 0);
         any.Clear();
         QVERIFY(any.QueryString.isEmpty() && !any.QueryString.isNull() && any.QueryParam.isEmpty());
     }

@@ -1,10 +1,13 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
 //     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+#include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "platform/tree/Stage.h"
+#include "storage/SignInListener.h"
+#include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Record.h"
@@ -28,7 +31,25 @@
 
 namespace {
 
-constexpr int community = 27;
+// Where somebody works, one after the other. All of it is on one device.
+struct Place {
+    OAuthController::HomeType module;
+    int community;
+
+    void enter() const
+    {
+        OAuthController::homeType = module;
+        OAuthController::SetCOMID(community);
+    }
+    std::shared_ptr<Database> database() const
+    {
+        return module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
+    }
+};
+const std::vector<Place> places{
+    {OAuthController::RSC, 27}, {OAuthController::AST, 27}, {OAuthController::RSC, 15}};
+// What a life may bring besides: then the device can't note every answer.
+enum Trouble { DiskIsFull, UserLeaves, None };
 const QString held = "/held"; // there while the answer to a request waits for the user to save something
 
 class Dice {
@@ -79,10 +100,32 @@ public:
     void saveAgain()
     {
         if (!m_forms.isEmpty())
-            std::function(m_dice.pick(m_forms))();
+            attempt(m_dice.pick(m_forms));
     }
 
     void save()
+    {
+        attempt([this] {
+            look<DB_Facility>({&DB_Facility::remark, &DB_Facility::spec});
+            look<DB_Asset>({&DB_Asset::remark, &DB_Asset::specification});
+            look<DB_Maintenance_Record>({&DB_Maintenance_Record::remark});
+            OAuthController::homeType == OAuthController::RSC ? saveRepair() : saveAsset();
+        });
+    }
+
+private:
+    void attempt(std::function<void()> work) // a copy: the list of forms may grow
+    {
+        try {
+            work();
+        } catch (const SQLiteException &) { // the disk is full, and the user is told
+            m_photos.clear();
+        }
+    }
+
+    void saveAsset() { edit<DB_Asset>(m_dice.roll(2) ? &DB_Asset::remark : &DB_Asset::specification); }
+
+    void saveRepair()
     {
         switch (m_dice.roll(9)) {
         case 8:
@@ -91,7 +134,7 @@ public:
             return saveAgain();
         case 0: {
             DB_Rsc_Post_NewPost report;
-            report.comid = QString::number(community);
+            report.comid = QString::number(OAuthController::COMID());
             report.company_id = "0";
             report.p_company_id = "3";
             report.p_type = "1";
@@ -103,10 +146,10 @@ public:
             return save(report, &DB_Rsc_Post_NewPost::f_title);
         }
         case 1:
-            return edit<DB_Facility>(&DB_Facility::remark);
+            return edit<DB_Facility>(m_dice.roll(2) ? &DB_Facility::remark : &DB_Facility::spec);
         case 2: {
             DB_Maintenance_Record record;
-            record.comid = community;
+            record.comid = OAuthController::COMID();
             record.maintain = record.equip_seq = 1;
             record.c_date = DateTime(2026, 12, 23, 8);
             record.SetPics(images<DB_Maintenance_Record::MainteanceImg>());
@@ -114,7 +157,7 @@ public:
         }
         case 3: {
             DB_Patrol_Check_Log log;
-            log.comid = community;
+            log.comid = OAuthController::COMID();
             log.date = DateTime(2026, 12, 23, 9);
             log.SetPics(images<DB_Patrol_Check_Log::PatrolImg>());
             return save(log, &DB_Patrol_Check_Log::answers);
@@ -132,7 +175,25 @@ public:
         }
     }
 
-private:
+    // Whoever opens a record that waits finds what was saved.
+    template<class Record> void look(const std::vector<QString Record::*> &texts)
+    {
+        const auto database = db_inter::FindTable<Record>();
+        const TableMapping &mapping = TableMapping::of(recordType<Record>());
+        QMap<QString, std::shared_ptr<Record>> waiting;
+        for (const auto &saved : database->template GetNewDataItems<Record>())
+            waiting[mapping.key(saved.get()).toString()] = saved;
+        waiting.remove("");
+        for (const auto &[key, saved] : waiting.asKeyValueRange()) {
+            const auto shown = database->template Find<Record>(mapping.PK->name, key);
+            for (const auto text : texts) {
+                if (shown && (*shown).*text != (*saved).*text)
+                    m_journal.write(("Hidden: " + (*saved).*text + '\n').toUtf8());
+            }
+        }
+        m_journal.flush();
+    }
+
     // Of few places, so that one is often changed again before the last photo was sent.
     void changePhoto()
     {
@@ -215,17 +276,18 @@ void describeNetwork()
     MainSetting::SilentSeconds = 1.5;
     PageDownload::MostRows = 25;
     PageDownload::MostAtOnce = 1; // in one order, always
-    OAuthController::homeType = OAuthController::RSC;
 }
 
 // The process that may die: the user saves, also while a synchronisation runs.
-int live(const QString &folder, int seed)
+int live(const QString &folder, int seed, const Place &place, Trouble trouble)
 {
     SettingFile::LocalDataPath = folder;
     Deployment::Load(folder + "/deployment.json");
     Clock::stepByHand(true);
     registerPlatformTypes();
+    listenToSignIn();
     describeNetwork();
+    place.enter();
     Dice dice(seed);
     if (dice.roll(2)) {
         Death::commits = 1 + dice.roll(300);
@@ -233,17 +295,23 @@ int live(const QString &folder, int seed)
         Death::arm();
     }
     User user(folder, seed);
-    for (int i = dice.roll(6); i > 0; --i)
+    for (int i = dice.roll(3) ? dice.roll(20) : 100 + dice.roll(50); i > 0; --i)
         user.save();
-    const auto database = DB_TableBase_rsc::I();
+    const auto database = place.database();
+    std::optional<FullDisk> full;
+    if (trouble == DiskIsFull)
+        full.emplace(20'000 + dice.roll(400'000));
     database->OnSyncProgress.add([&](DB_TableBase::InfoState, const QString &, float) {
-        if (dice.roll(25) == 0)
+        if (trouble == UserLeaves && dice.roll(60) == 0)
+            OAuthController::Logout();
+        if (OAuthController::COMID() && dice.roll(15) == 0)
             user.save();
     });
     const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
     TestDevice::runUntil([&] {
         if (QFile::exists(folder + held)) {
-            user.saveAgain();
+            if (OAuthController::COMID())
+                user.saveAgain();
             QFile::remove(folder + held);
         }
         return !running.running();
@@ -259,6 +327,7 @@ public:
         : m_company(company), m_folder(folder), m_dice(seed)
     {}
 
+    int community = 0;
     qint64 device = 0;            // a process
     QSet<qsizetype> lastRequests; // of devices that died
 
@@ -330,10 +399,13 @@ private:
 
 Fault fault(Dice &dice)
 {
-    static const std::vector<std::string> routes{"api-upload",   "api-create-rsc-post", "api-download",
-                                                 "api-get-keys", "api-get-synctime",    "v1/image/",
+    static const std::vector<std::string> uploads{"equipments/api-upload", "sync/api-upload", "v1/image/",
+                                                  "v1/image/", "api-create-rsc-post"};
+    static const std::vector<std::string> others{"api-download", "api-get-keys", "api-get-synctime",
                                                  "api-login"};
-    Fault fault{.path = dice.pick(routes), .spares = dice.roll(12), .times = 1 + dice.roll(4)};
+    Fault fault{.path = dice.pick(dice.roll(8) ? uploads : others),
+                .spares = dice.roll(4),
+                .times = 1 + dice.roll(8)};
     fault.early = dice.roll(2);
     switch (dice.roll(8)) {
     case 0:
@@ -341,17 +413,17 @@ Fault fault(Dice &dice)
         fault.times = 1;
         break;
     case 1:
+        fault.drop = true;
+        break;
     case 2:
-        fault.status = 500;
-        break;
-    case 3:
-        fault.page = true;
-        break;
-    case 4:
         fault.cutAfter = 40;
         break;
+    case 3:
+    case 4:
+        fault.page = true;
+        break;
     default:
-        fault.drop = true;
+        fault.status = 500;
     }
     return fault;
 }
@@ -359,6 +431,18 @@ Fault fault(Dice &dice)
 bool carries(const SeenRequest &request, const QString &text)
 {
     return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
+}
+
+// The save that a request was made of. It also has what was saved into other fields before.
+QString saveOf(const SeenRequest &request)
+{
+    static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
+    std::tuple<int, int, QString> last;
+    for (const auto &[name, value] : request.fields) {
+        if (const auto match = text.match(value); match.hasMatch())
+            last = std::max(last, {match.captured(1).toInt(), match.captured(2).toInt(), value});
+    }
+    return std::get<QString>(last);
 }
 
 // Then a reply can't arrive, and photos have no place any more.
@@ -388,11 +472,13 @@ bool namesPhotos(const SeenRequest &request, qsizetype count)
 
 bool isOf(const SeenRequest &request, const QString &identity)
 {
-    for (const RecordType *type : DB_TableBase_rsc::Schemes()) {
-        if (identity.section(':', 0, 0) == type->name)
-            return request.field("table") == SyncNames::server(*type) &&
-                   request.field(SyncNames::prefix(*type) + '[' + TableMapping::of(*type).PK->name + ']') ==
-                       identity.section(':', 1);
+    for (const auto &schemes : {DB_TableBase_rsc::Schemes(), DB_TableBase_ast::Schemes()}) {
+        for (const RecordType *type : schemes) {
+            if (identity.section(':', 0, 0) == type->name)
+                return request.field("table") == SyncNames::server(*type) &&
+                       request.field(SyncNames::prefix(*type) + '[' + TableMapping::of(*type).PK->name +
+                                     ']') == identity.section(':', 1);
+        }
     }
     return carries(request, identity);
 }
@@ -412,6 +498,10 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const QStringList words = line.split(' ', Qt::SkipEmptyParts);
         if (words.size() < 2)
             continue;
+        if (words[0] == "Hidden:") {
+            wrong << words[1] + " waits and isn't shown";
+            continue;
+        }
         if (words[1] == "replaced") {
             last.remove(words[0]);
             continue;
@@ -419,7 +509,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         last[words[0]] = words.mid(1);
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
-            if (!requests[i].accepted || !carries(requests[i], words[1]))
+            if (!requests[i].accepted || saveOf(requests[i]) != words[1])
                 continue;
             if (++accepted > 1)
                 wrong << words[1] + " was accepted twice";
@@ -475,16 +565,21 @@ QStringList simulate(int seed)
 
     Others others(company, folder.path(), seed);
     company.beforeAnswers([&](const SeenRequest &request) { others.act(request); });
-    for (int life = 0; life < 3; ++life) {
-        for (int i = dice.roll(5); i > 0; --i)
+    for (int life = 0; life < 4; ++life) {
+        const int place = dice.roll(int(places.size())), trouble = std::min(dice.roll(12), int(None));
+        const qsizetype before = company.requests().size();
+        OAuthController::UserSettingInstance().Save();
+        for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
-                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life)});
+                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life), "--place",
+                       QString::number(place), "--trouble", QString::number(trouble)});
         process.waitForStarted();
         {
             const auto pause = company.pause();
+            others.community = places[place].community;
             others.device = process.processId();
         }
         if (!process.waitForFinished(60'000))
@@ -492,21 +587,30 @@ QStringList simulate(int seed)
         company.behave();
         const auto pause = company.pause();
         others.device = 0;
+        if (process.exitStatus() == QProcess::CrashExit && process.exitCode() != SIGKILL)
+            return {"the device crashed"};
         if (process.exitStatus() == QProcess::CrashExit)
             others.lastRequests.insert(company.requests().size() - 1);
+        for (qsizetype i = before; trouble != None && i < company.requests().size(); ++i)
+            others.lastRequests.insert(i);
     }
     company.beforeAnswers({});
 
     describeNetwork();
-    const auto database = DB_TableBase_rsc::I();
-    const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
-    QString last = TestDevice::synchronise(database);
-    if (waits)
-        last = TestDevice::synchronise(database);
-    QStringList wrong = TestDevice::differences(company, *database) +
-                        checkJournal(folder.path(), company, others.lastRequests);
-    if (last != "同步完成")
-        wrong << last;
+    MainSetting::SilentSeconds = 60; // nobody keeps silent any more
+    QStringList wrong;
+    for (const Place &place : places) {
+        place.enter();
+        const auto database = place.database();
+        const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
+        QString last = TestDevice::synchronise(database);
+        if (waits)
+            last = TestDevice::synchronise(database);
+        if (last != "同步完成")
+            wrong << last;
+        wrong << TestDevice::differences(company, *database);
+    }
+    wrong << checkJournal(folder.path(), company, others.lastRequests);
     if (!QDir(PhotoFiles::newPosts()).isEmpty())
         wrong << "photos were left";
     return wrong + company.notes();
@@ -516,18 +620,25 @@ QStringList simulate(int seed)
 
 int main(int argc, char **argv)
 {
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
-    options.addOptions({{"seeds", "So many.", "N", "8"},
-                        {"first", "The first one.", "N", "1"},
-                        {"live", "Is the device in this folder.", "folder"}});
+    // By default those that together saw each fault that was built in on purpose: a failed upload that
+    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name.
+    options.addOptions({{"seeds", "So many.", "N", "10"},
+                        {"first", "The first one.", "N", "8"},
+                        {"live", "Is the device in this folder.", "folder"},
+                        {"place", "Where its user works.", "N", "0"},
+                        {"trouble", "What comes besides.", "N", "2"}});
     options.process(app);
     Debug2::DebugEnabled = false;
     const int first = options.value("first").toInt();
     if (options.isSet("live"))
-        return live(options.value("live"), first);
+        return live(options.value("live"), first, places[size_t(options.value("place").toInt())],
+                    Trouble(options.value("trouble").toInt()));
 
     registerPlatformTypes();
+    listenToSignIn();
     int failures = 0;
     for (int seed = first; seed < first + options.value("seeds").toInt(); ++seed) {
         const QStringList wrong = simulate(seed);

@@ -3,6 +3,7 @@
 #include "core/settings/MainSetting.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DatabaseTrouble.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
@@ -91,8 +92,17 @@ private slots:
         image.name = photo("four");
         count.AddPics({image});
         db_inter::Save(count);
+        inter_DB_Facility(repair()->GetItems<DB_Facility>()[4]).UploadFacilityPic(1, "five");
         TestDevice::close();
 
+        // A restored backup lies elsewhere.
+        const QString here = m_folder->path(), there = here + "-restored";
+        QVERIFY(QDir().rename(here, there));
+        SettingFile::LocalDataPath = there;
+        const auto back = qScopeGuard([&] {
+            TestDevice::close();
+            QDir().rename(there, here);
+        });
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
         QCOMPARE(titled("漏水"), 1);
@@ -101,7 +111,7 @@ private slots:
         for (const QByteArray &bytes : m_company->photos().sent())
             contents << bytes;
         contents.sort();
-        QCOMPARE(contents, QStringList({"four", "one", "three", "two"}));
+        QCOMPARE(contents, QStringList({"five", "four", "one", "three", "two"}));
         const auto records = m_company->tables().all<DB_Maintenance_Record>(27);
         QCOMPARE(records.last().remark, "正常");
         QCOMPARE(records.last().GetPics().size(), 1);
@@ -163,10 +173,8 @@ private slots:
         db_inter::Save(facility);
         TestDevice::runUntil([&] { return !running.running(); });
         const auto remark = [&] { return m_company->tables().find<DB_Facility>(facility.seq)->remark; };
-        QCOMPARE(remark(), "first");
-        QCOMPARE(repair()->GetItems<DB_Facility>()[3]->remark, "second");
-        TestDevice::synchronise();
         QCOMPARE(remark(), "second");
+        QCOMPARE(repair()->GetItems<DB_Facility>()[3]->remark, "second");
         QCOMPARE(differences(), QStringList());
     }
 
@@ -317,6 +325,20 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // The offer of a first download stands until every table has come.
+    void aTableFailsInTheFirstDownload()
+    {
+        m_company->misbehave({.path = "api-download", .form = {{"table", "RscPost"}}, .status = 500});
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QVERIFY(!repair()->WasSynchronised());
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QVERIFY(repair()->WasSynchronised());
+        m_company->misbehave({.path = "api-download", .status = 500});
+        TestDevice::synchronise();
+        QVERIFY(repair()->WasSynchronised());
+    }
+
     void everyDownloadFails()
     {
         TestDevice::synchronise();
@@ -454,6 +476,9 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(report);
             m_company->tables().remove<DB_Facility>(facility.Facility->seq);
         }
+        QCOMPARE(TestDevice::synchronise(), notSent); // nobody refused anything yet
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
+        m_company->behave();
         QCOMPARE(TestDevice::synchronise(), notSent); // the user is told once
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
@@ -479,6 +504,26 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // No room for what SQLite keeps beside an open file: the lists are there, and the reason is told.
+    void startedOnAFullDisk()
+    {
+        TestDevice::synchronise();
+        const int all = repair()->GetItemsExecuteScalar<DB_Facility>();
+        TestDevice::close();
+        QStringList told;
+        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+        {
+            const FullDisk full(0);
+            QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all);
+            DB_Rsc_Post_NewPost report = newReport("滿");
+            QVERIFY_EXCEPTION_THROWN(db_inter::Save(report), SQLiteException);
+        }
+        DatabaseTrouble::told.remove(id);
+        QCOMPARE(told.size(), 1);
+        TestDevice::close();
+        QCOMPARE(TestDevice::synchronise(), done);
+    }
+
     void noServer()
     {
         for (int i = 0; i < 3; ++i) {
@@ -486,8 +531,8 @@ private slots:
             db_inter::Save(report);
         }
         m_company->close();
-        QCOMPARE(TestDevice::synchronise(), failed);
-        QCOMPARE(TestDevice::texts.count(failed), 2); // when it happens and at the end
+        QCOMPARE(TestDevice::synchronise(), unanswered);
+        QCOMPARE(TestDevice::texts.count(unanswered), 2); // when it happens and at the end
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
     }
@@ -495,12 +540,14 @@ private slots:
     // The first request that nobody answers ends everything.
     void silentServer()
     {
-        MainSetting::SilentSeconds = 0.3;
-        for (const int answered : {0, 1}) {
+        MainSetting::SilentSeconds = 2; // more than an answer takes on a busy machine
+        for (const int answered : {0, 1, 4}) {
             m_company->forget();
-            m_company->misbehave({.path = "api-login", .spares = answered, .silent = true});
-            QCOMPARE(TestDevice::synchronise(), failed);
-            QCOMPARE(m_company->paths().size(), answered + 1);
+            m_company->misbehave({.path = "/", .spares = answered, .silent = true});
+            QCOMPARE(TestDevice::synchronise(), unanswered);
+            QStringList asked = m_company->paths();
+            asked.removeDuplicates(); // pages of one table come side by side
+            QCOMPARE(asked.size(), answered + 1);
             m_company->behave();
         }
         MainSetting::SilentSeconds = 60;
@@ -525,7 +572,7 @@ private slots:
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(),
                  m_company->tables().all<DB_Facility>(27).size());
 
-        // A contact that is saved while all is synchronised goes with the next time.
+        // A contact that is saved while all is synchronised goes with that run.
         const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
         TestDevice::runUntil([&] { return !tablesOf("api-download").filter("RscEquip").isEmpty(); });
         ended = false;
@@ -535,13 +582,88 @@ private slots:
         QCOMPARE(panel.last(), "closed");
         QCOMPARE(inter_DB_Rsc_Post::Get_User_Contacts().last()->contact_name, "周永盛");
         TestDevice::runUntil([&] { return !running.running(); });
-        QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(inter_DB_Rsc_Post::Get_User_Contacts().last()->contact_name, "周永盛");
         QCOMPARE(differences(), QStringList());
 
         LoadingSignals::shown.remove(shown);
         LoadingSignals::closed.remove(closed);
         LoadingSignals::progress.remove(told);
+    }
+
+    // Both a new report and an edit, when their steps have long passed.
+    void savedBeforeTheLastTable()
+    {
+        TestDevice::synchronise();
+        auto facility = *repair()->GetItems<DB_Facility>()[3];
+        const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
+        m_company->forget();
+        TestDevice::runUntil([&] { return tablesOf("api-download").contains("rsc\\SalesServiceSpeed"); });
+        DB_Rsc_Post_NewPost report = newReport("最後");
+        db_inter::Save(report);
+        facility.remark = "last";
+        db_inter::Save(facility);
+        TestDevice::runUntil([&] { return !running.running(); });
+        QCOMPARE(titled("最後"), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void anEntryThatCannotBeRead()
+    {
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("壞");
+        db_inter::Save(report);
+        repair()->Execute("update DB_NewData set Content = substr(Content, 1, 60)");
+        QCOMPARE(TestDevice::synchronise(), notSent);
+        QCOMPARE(m_company->paths().filter("create-rsc-post").size(), 0);
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 1);
+    }
+
+    void aDamagedFile_data()
+    {
+        QTest::addColumn<int>("every");
+        QTest::newRow("its first page") << 1'000'000;
+        QTest::newRow("every seventh page") << 7;
+    }
+    void aDamagedFile()
+    {
+        QFETCH(int, every);
+        TestDevice::synchronise();
+        DB_Rsc_Post_NewPost report = newReport("倖存");
+        db_inter::Save(report);
+        const QString path = repair()->DBPath;
+        TestDevice::close();
+        {
+            QFile file(path);
+            QVERIFY(file.open(QFile::ReadWrite));
+            for (qint64 page = every == 7 ? 6 : 0; page * 4096 < file.size(); page += every) {
+                file.seek(page * 4096);
+                file.write(QByteArray(4096, 'x'));
+            }
+        }
+        QStringList told;
+        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+        QCOMPARE(TestDevice::synchronise(), done);
+        DatabaseTrouble::told.remove(id);
+        QCOMPARE(told.size(), 1);
+        QCOMPARE(titled("倖存"), 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
+    void pricesArriveAsTheyCame()
+    {
+        enter(OAuthController::AST);
+        const auto assets = DB_TableBase_ast::I();
+        {
+            const auto pause = m_company->pause();
+            const int id = m_company->tables().all<DB_Asset>(27)[0].id;
+            m_company->tables().change<DB_Asset>(id, [](auto &row) { row.cost = 16'777'217.25; });
+        }
+        TestDevice::synchronise(assets);
+        auto asset = *assets->GetItems<DB_Asset>()[0];
+        asset.remark = "edited";
+        db_inter::Save(asset);
+        QCOMPARE(TestDevice::synchronise(assets), done);
+        QCOMPARE(m_company->tables().find<DB_Asset>(asset.id)->cost, 16'777'217.25);
     }
 
     void aReportWhileAllIsSynchronised()
@@ -621,7 +743,8 @@ private:
         return tables;
     }
 
-    const QString done = "同步完成", failed = "讀取失敗，請重新同步", notSent = "傳送失敗，請重新同步";
+    const QString done = "同步完成", failed = "讀取失敗，請重新同步", notSent = "傳送失敗，請重新同步",
+                  unanswered = failed + "（伺服器沒有回應）";
     const QString facilities = "equip\\EquipmentMainRecord";
     std::unique_ptr<QTemporaryDir> m_folder;
     std::unique_ptr<PracticeCompany> m_company;

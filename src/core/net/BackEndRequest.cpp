@@ -1,7 +1,6 @@
 #include "core/net/BackEndRequest.h"
 
 #include "core/tools/Debug2.h"
-#include "platform/data/WholeFile.h"
 
 #include <QFileInfo>
 #include <QRegularExpression>
@@ -28,13 +27,12 @@ std::optional<HttpRequest> BackEndRequest::build(const QByteArray &method, const
     for (const auto &[field, path] : BinaryData) {
         if (field.isNull() || !QFileInfo::exists(path))
             continue;
-        QString error;
-        const std::optional<QByteArray> bytes = WholeFile::read(path, &error);
-        if (!bytes) {
-            Debug2::LogWarning(path + ": " + error);
+        QFile file(path);
+        if (!file.open(QFile::ReadOnly)) {
+            Debug2::LogWarning(path + ": " + file.errorString());
             return {};
         }
-        request.files.append({field, QFileInfo(path).fileName(), *bytes});
+        request.files.append({field, QFileInfo(path).fileName(), {}, path});
     }
     for (const HttpRequest::File &file : BinaryData2) {
         if (!file.field.isNull() && !file.name.isNull() && !file.bytes.isNull())

@@ -24,10 +24,11 @@ void ServerCommunicator::AddFile(const QString &field, const QString &fileName, 
 
 Task ServerCommunicator::Request()
 {
-    // Another community may be chosen between two attempts.
+    // Another community may be chosen between two attempts, and another user be there.
+    const QString account = OAuthController::User().account;
     const QString community = QString::number(OAuthController::COMID());
     const QString company = QString::number(OAuthController::AssetCompanyID());
-    for (int attempt = 0; attempt < attempts; ++attempt) {
+    for (int attempt = 0; attempt < attempts && account == OAuthController::User().account; ++attempt) {
         std::optional<HttpRequest> request = build("POST", URL());
         if (!request)
             co_return;
@@ -36,9 +37,11 @@ Task ServerCommunicator::Request()
         request->silentSeconds = MainSetting::SilentSeconds;
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         co_await reply->end();
-        NoServer = !reply->reached();
+        NoServer = reply->unanswered();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
+            if (NoServer && reply->state() != HttpReply::Failed)
+                co_return; // it was waited for long enough
             continue;
         }
         response = reply;

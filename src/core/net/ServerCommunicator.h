@@ -25,12 +25,12 @@ public:
     void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
     void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
 
-    // Up to three times, until the server answers. The communicator must outlive it.
+    // Up to three times, until the server answers; once if it keeps silent. The communicator must outlive it.
     Task Request();
 
     bool ReadsLater = false;  // leaves the reading of a large answer to the caller
     bool Success = false;     // an answer came and could be read
-    bool NoServer = false;    // nobody was there to hear the request
+    bool NoServer = false;    // nobody was there to hear the request, or to answer it
     J_ServerResponse JsonOut; // which is it
     HttpReplyPtr response;    // the last one with a success status, readable or not
 };

@@ -3,11 +3,11 @@
 #include "core/pictures/TextureScale.h"
 #include "core/tools/mPath.h"
 #include "platform/data/WholeFile.h"
+#include "platform/graphics/PictureFile.h"
 
 #include <QBuffer>
 #include <QDir>
 #include <QFileInfo>
-#include <QImageReader>
 #include <QStandardPaths>
 
 #include <stdexcept>
@@ -37,11 +37,7 @@ QImage Tovrin::Utility::ReadTexture2DFromFile(const QString &path)
 
 QImage Tovrin::Utility::ReadTexture2DFromByteArray(const QByteArray &bytes)
 {
-    QBuffer buffer;
-    buffer.setData(bytes);
-    QImageReader reader(&buffer);
-    reader.setAutoTransform(true);
-    QImage texture = reader.read();
+    QImage texture = PictureFile::read(bytes);
     if (texture.isNull()) {
         texture = QImage(2, 2, QImage::Format_ARGB32);
         texture.fill(Qt::transparent);

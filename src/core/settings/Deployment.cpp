@@ -4,6 +4,8 @@
 #include "platform/data/Reflect.h"
 #include "platform/data/WholeFile.h"
 
+#include <QUrl>
+
 REFLECT(Deployment)
 
 static Deployment s_current;
@@ -12,6 +14,9 @@ static QString problemOf(const Deployment &deployment)
 {
     if (deployment.portal.isEmpty())
         return "\"portal\" is missing";
+    const QUrl portal(deployment.portal);
+    if ((portal.scheme() != "https" && portal.scheme() != "http") || portal.host().isEmpty())
+        return "\"portal\" is no http or https address";
     for (const QString &text : {deployment.file_key, deployment.file_iv}) {
         if (text.toLatin1().size() != 8 || text.toLatin1() != text.toUtf8())
             return "\"file_key\" and \"file_iv\" need 8 ASCII characters each";

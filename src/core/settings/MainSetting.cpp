@@ -67,8 +67,9 @@ QString MainSetting::LocalDataPath_Company_Meshes() { return companyStore("Meshe
 
 QString MainSetting::TempPath()
 {
-    if (s_tempPath.isNull())
-        s_tempPath = created(mPath::Combine(LocalDataPath, QString("temp")));
+    const QString path = mPath::Combine(LocalDataPath, QString("temp"));
+    if (s_tempPath != path)
+        s_tempPath = created(path);
     return s_tempPath;
 }
 

@@ -14,6 +14,7 @@
 
 static void saveAll()
 {
+    UserSetting::WaitForWriter(); // or an older state would be the last one
     for (const auto &[type, file] : SettingFile::SettingFiles)
         file->Save();
 }
@@ -25,8 +26,10 @@ void SettingFile::start()
         return;
     TaskHost::Instance()->_Quit.add(saveAll);
     TaskHost::Instance()->_Pause.add([](bool paused) {
-        if (paused)
-            saveAll();
+        if (!paused)
+            return;
+        for (const auto &[type, file] : SettingFiles)
+            file->SaveBeside();
     });
     Setting<MainSetting>();
     Setting<UserSetting>();

@@ -39,6 +39,7 @@ public:
 
     bool Load();
     bool Save() const;
+    virtual void SaveBeside() const { Save(); } // what it holds now, while frames go on
 
 protected:
     virtual const RecordType &type() const = 0;

@@ -2,6 +2,8 @@
 
 #include "platform/data/Reflect.h"
 
+#include <QThreadPool>
+
 REFLECT(UserSetting)
 REFLECT(UserSetting::InhabitantsData)
 REFLECT(UserSetting::InhabitantsData::HidData)
@@ -16,3 +18,22 @@ auto UserSetting::InhabitantsData::HidData::all() const -> const QList<Inhabitan
         m_all = inhabitant.value_or(QList<InhabitantData>()) + customer.value_or(QList<InhabitantData>());
     return *m_all;
 }
+
+// One thread: states arrive in their order.
+static QThreadPool &writer()
+{
+    static auto *pool = [] {
+        auto *made = new QThreadPool;
+        made->setMaxThreadCount(1);
+        return made;
+    }();
+    return *pool;
+}
+
+void UserSetting::SaveBeside() const
+{
+    writer().clear(); // older states that wait
+    writer().start([copy = std::make_shared<const UserSetting>(*this)] { copy->Save(); });
+}
+
+void UserSetting::WaitForWriter() { writer().waitForDone(); }

@@ -73,6 +73,10 @@ public:
     FIELD(IntMap<QString>, AST_COMs);  // and of the asset module; 0 is the whole company
     FIELD(int, COMID);                 // the current community
 
+    // With thousands of residents it takes half a second.
+    void SaveBeside() const override;
+    static void WaitForWriter();
+
 protected:
     const RecordType &type() const override { return recordType<UserSetting>(); }
 };

@@ -59,7 +59,7 @@ int OAuthController::COMID()
     setting.COMID = first;
     Debug2::LogFormat("Force Set COM to {0}", {first});
     SignInSignals::communityChanged.raise();
-    setting.Save();
+    setting.SaveBeside();
     return first;
 }
 
@@ -71,7 +71,7 @@ void OAuthController::SetCOMID(int id)
     SignInSignals::communityChanged.raise();
     Debug2::LogFormat("Switch COM to {0}", {id});
     UserSettingInstance().COMID = id;
-    UserSettingInstance().Save();
+    UserSettingInstance().SaveBeside();
 }
 
 QString OAuthController::COMName() { return RSC_COMs().value(COMID(), ""); }
@@ -135,13 +135,22 @@ void OAuthController::Logout()
 
 void OAuthController::forgetUser()
 {
+    ++s_departures;
     UserSetting &setting = UserSettingInstance();
     setting.User = {};
     setting.RSC_COMs.clear();
-    setting.Save();
+    setting.SaveBeside();
     EndWebView();
     WebStorage::clear();
     HttpClient::clearCookies();
+}
+
+// Nobody goes on working in a home scene: new records would go to no community.
+void OAuthController::expelUser()
+{
+    forgetUser();
+    if (std::exchange(homeType, NA) != NA)
+        LoadSceneAuto();
 }
 
 bool OAuthController::short_can_rsc(CNms controller, const QString &action)

@@ -6,6 +6,9 @@
 #include <QColor>
 #include <QMap>
 
+class HttpReply;
+struct HttpRequest;
+
 // Who is signed in, with which rights, in which module and community; the ways in and out; and the pages of
 // the web that need the sign-in. All of it is kept in UserSetting.
 class OAuthController {
@@ -53,6 +56,7 @@ public:
     static void CheckLogin(Message msg_callback, Finish finish_callback);
     static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
     static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
+    static inline double Patience = 8;    // seconds that a stored user waits; the answers may come later
     static Task TryRenew();               // an expired token; before every synchronisation
     static inline QString OauthCode = ""; // the last one that the portal gave
 
@@ -61,7 +65,7 @@ public:
     static Task RetriveToken();
     static Task RenewToken();
     static Task RetriveUser(bool KeepRenew);
-    static Task Fetch_softwares(J_User::J_buildings *building);
+    static Task Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known, bool *silent);
 
     // Signing in at the company back ends, which remember it in cookies, and fetching what they know of the
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
@@ -83,12 +87,20 @@ public:
     static inline QString LastURL = "";
 
 private:
-    static void forgetUser(); // whom a server no longer knows
+    struct Agents; // how the back ends took a sign-in
+
+    static void forgetUser();
+    static void expelUser();            // whom a server no longer knows
+    static inline int s_departures = 0; // what was begun for a user ends with the next one
     static Task signIn(Message msg_callback, bool *success);
     static Task renew();
-    static Task loginAssets(bool *answered);
-    static Task loginRepair(ResidentsMode fetchInhList, bool *accepted, bool *answered);
-    static Task fetchInhabitants(int community, bool *fetched);
+    static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored
+    static Task loginAssets(Agents *agents);
+    static Task loginRepair(ResidentsMode fetchInhList, Agents *agents);
+    static Task fetchInhabitants(int community, Agents *agents, bool *fetched);
+
+    // Sends a request in the user's name. The first refusal renews the token, which may have been revoked.
+    static Task ask(HttpRequest request, std::shared_ptr<HttpReply> *reply);
 
     static void OnWebMessage(const QMap<QString, QString> &arguments);
     static void OnWebPageFinished(int status, const QString &URL);

@@ -11,10 +11,6 @@ namespace {
 
 constexpr auto apiLogin = "v1/login/api-login";
 
-using Headers = QList<HttpRequest::Field>;
-
-Headers bearer(const QString &token) { return {{"Authorization", "Bearer " + token}}; }
-
 // A refusal is an answer too: it tells that the user has no right there.
 bool refused(const HttpReply &reply)
 {
@@ -86,41 +82,47 @@ void store(const J_Agent &agent)
     made(user.com_UserRepository);
     made(user.com_PosterRepository);
     user.com_crm_users = byCommunity(agent.CRM);
-    user.Save();
+    user.SaveBeside();
 }
-
-// An answer may come after its user has left.
-bool isStill(const QString &account) { return OAuthController::User().account == account; }
 
 } // namespace
 
+struct OAuthController::Agents {
+    bool assets = false, repair = false, residents = true; // which services answer
+    bool accepted = false;
+    bool unanswered = false; // nobody answered a request
+};
+
 Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
 {
-    bool accepted = false;
+    Agents agents;
     if (User().user_State() == J_User::valid) {
-        bool assetsAnswered = false, repairAnswered = false;
-        Unanswered = false;
-        co_await loginAssets(&assetsAnswered);
-        if (!Unanswered || fetchInhList == OfAll)
-            co_await loginRepair(fetchInhList, &accepted, &repairAnswered);
-        AgentsAnswered = assetsAnswered && repairAnswered;
+        const int departures = s_departures;
+        const int community = UserSettingInstance().COMID;
+        const bool isShown = COMs().contains(community);
+        co_await loginAssets(&agents);
+        if (departures == s_departures && (!agents.unanswered || fetchInhList == OfAll))
+            co_await loginRepair(fetchInhList, &agents);
+        AgentsAnswered = agents.assets && agents.repair;
+        Unanswered = agents.unanswered;
+        if (isShown && departures == s_departures && !COMs().contains(community))
+            LoadSceneAuto(); // it isn't the user's any more
     }
     if (onFinish)
-        onFinish(accepted);
+        onFinish(agents.accepted);
 }
 
-Task OAuthController::loginAssets(bool *answered)
+Task OAuthController::loginAssets(Agents *agents)
 {
-    const QString account = User().account;
-    const HttpReplyPtr reply = HttpClient::send({.url = MainSetting::Remote_Server_Yii_ast() + apiLogin,
-                                                 .headers = bearer(Token().access_token),
-                                                 .silentSeconds = MainSetting::SilentSeconds});
-    co_await reply->end();
-    Unanswered |= reply->unanswered();
+    const int departures = s_departures;
+    HttpRequest request{.url = MainSetting::Remote_Server_Yii_ast() + apiLogin};
+    HttpReplyPtr reply;
+    co_await ask(std::move(request), &reply);
+    agents->unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
     const bool isAgent = agent && (agent->staff_names || agent->department_names);
-    *answered = isAgent || refused(*reply);
-    if (!isAgent || !isStill(account))
+    agents->assets = isAgent || refused(*reply);
+    if (!isAgent || departures != s_departures)
         co_return;
 
     UserSetting &setting = UserSettingInstance();
@@ -136,32 +138,27 @@ Task OAuthController::loginAssets(bool *answered)
     }
     setting.com_staff_names.emplace(agent->staff_names.value_or(J_Ast_Agent::Staff()));
     setting.com_department_names.emplace(agent->department_names.value_or(J_Ast_Agent::Departments()));
-    setting.Save();
+    setting.SaveBeside();
     Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
 }
 
-Task OAuthController::loginRepair(ResidentsMode fetchInhList, bool *accepted, bool *answered)
+Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
 {
-    const QString account = User().account;
+    const int departures = s_departures;
     const int community = fetchInhList == OfCommunity ? COMID() : 0;
-    HttpRequest request{.method = "POST",
-                        .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin,
-                        .headers = bearer(Token().access_token),
-                        .silentSeconds = MainSetting::SilentSeconds};
+    HttpRequest request{.method = "POST", .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin};
     if (fetchInhList == OfCommunity)
         request.fields.append({"comid", QString::number(community)});
-    const HttpReplyPtr reply = HttpClient::send(std::move(request));
-    co_await reply->end();
-    Unanswered |= reply->unanswered();
+    HttpReplyPtr reply;
+    co_await ask(std::move(request), &reply);
+    agents->unanswered |= reply->unanswered();
     const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
     const bool isAgent = agent && !agent->account.isEmpty(); // else it describes an error
-    *answered = isAgent || refused(*reply);
-    if (!isAgent || !isStill(account))
+    agents->repair = isAgent || refused(*reply);
+    if (!isAgent || departures != s_departures)
         co_return;
-    if (agent->account != account) {
-        forgetUser();
-        if (std::exchange(homeType, NA) != NA)
-            LoadSceneAuto(); // or new records would go to no community
+    if (agent->account != User().account) {
+        expelUser();
         co_return;
     }
 
@@ -172,31 +169,35 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, bool *accepted, bo
                                                                      : QList<int>();
         for (const int id : communities) {
             bool fetched = false;
-            co_await fetchInhabitants(id, &fetched);
+            co_await fetchInhabitants(id, agents, &fetched);
+            if (departures != s_departures)
+                co_return;
             if (fetched && fetchInhList == OfCommunity) {
                 made(UserSettingInstance().com_UserRepository).insert(id, byAccount(agent->usernames));
                 made(UserSettingInstance().com_PosterRepository).insert(id, byAccount(agent->posters));
             }
+            if (!agents->residents)
+                break;
         }
     }
-    if (!isStill(account))
-        co_return;
-    UserSettingInstance().Save();
+    UserSettingInstance().SaveBeside();
     Debug2::Log("User Get on RSC");
-    *accepted = true;
+    agents->accepted = true;
 }
 
-Task OAuthController::fetchInhabitants(int community, bool *fetched)
+Task OAuthController::fetchInhabitants(int community, Agents *agents, bool *fetched)
 {
-    const QString account = User().account;
+    const int departures = s_departures;
     const HttpReplyPtr reply =
         HttpClient::send({.url = MainSetting::Remote_Server() +
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
-                          .headers = bearer(User().access_token)});
+                          .headers = {{"Authorization", "Bearer " + User().access_token}},
+                          .silentSeconds = MainSetting::SilentSeconds});
     co_await reply->end();
-    Unanswered |= !reply->reached(); // that service may be slow by itself
+    agents->unanswered |= !reply->reached(); // that service may be slow by itself
+    agents->residents = !reply->unanswered();
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
-    *fetched = inhabitants && isStill(account);
+    *fetched = inhabitants && departures == s_departures;
     if (*fetched)
         made(UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
 }
@@ -205,10 +206,9 @@ Task OAuthController::LoginClib()
 {
     if (User().user_State() != J_User::valid)
         co_return;
-    const HttpReplyPtr reply =
-        HttpClient::send({.url = MainSetting::Remote_Server_CompYii() + "login/api-login",
-                          .headers = bearer(Token().access_token)});
-    co_await reply->end();
+    HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
+    HttpReplyPtr reply;
+    co_await ask(std::move(request), &reply);
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
 }

@@ -23,7 +23,8 @@ HttpReplyPtr askForToken(Fields fields)
     return HttpClient::send(
         {.method = "POST",
          .url = MainSetting::Remote_Server() + "simplesaml/module.php/oauth2/access_token.php",
-         .fields = std::move(fields)});
+         .fields = std::move(fields),
+         .silentSeconds = MainSetting::SilentSeconds});
 }
 
 // Nothing when the request failed or brought no token.
@@ -43,16 +44,14 @@ void store(const J_Token &token)
 {
     UserSetting &setting = OAuthController::UserSettingInstance();
     setting.Token = token.access_token.isEmpty() ? J_Token() : token;
-    setting.Save();
+    setting.SaveBeside();
     if (!token.access_token.isEmpty())
         Debug2::Log("Token Get");
 }
 
-HttpReplyPtr askForUser(const QString &building)
+HttpRequest requestForUser(const QString &building)
 {
-    return HttpClient::send(
-        {.url = MainSetting::Remote_Server() + "building/api/v2/userinfo" + building,
-         .headers = {{"Authorization", "Bearer " + OAuthController::Token().access_token}}});
+    return {.url = MainSetting::Remote_Server() + "building/api/v2/userinfo" + building};
 }
 
 std::optional<J_SSO_Returnval> receivedUser(const HttpReply &reply)
@@ -108,17 +107,20 @@ Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
 Task OAuthController::signIn(Message tell, bool *success)
 {
     const auto isSignedIn = [] { return User().user_State() == J_User::valid; };
+    const bool isAdmitted = !RSC_COMs().isEmpty() || !AST_COMs().isEmpty();
+    const double atMost = isSignedIn() && isAdmitted ? Patience : std::numeric_limits<double>::infinity();
     if (Token().token_State() == J_Token::valid) {
         tell("[[重新驗證中]]", Qt::white);
-        co_await RetriveUser(true);
+        const TaskHandle check = TaskHost::Instance()->start(RetriveUser(true));
+        co_await ended(check.ended(), atMost);
         if ((*success = isSignedIn()))
             co_return;
     }
     if (Token().token_State() == J_Token::renew_required) {
         tell("[[更新認證中]]", Qt::white);
-        co_await RenewToken();
-        // The back ends may not have answered when the user signed in.
-        if (RSC_COMs().isEmpty() && AST_COMs().isEmpty())
+        const TaskHandle renewal = TaskHost::Instance()->start(RenewToken());
+        co_await ended(renewal.ended(), atMost);
+        if (!isAdmitted) // the back ends may not have answered when the user signed in
             co_await LoginRSC({}, OfAll);
         if ((*success = isSignedIn()))
             co_return;
@@ -173,7 +175,7 @@ Task OAuthController::renew()
     const QString used = Token().refresh_token;
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
-    Unanswered = reply->unanswered();
+    Unanswered |= reply->unanswered();
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || Token().refresh_token != used) // or the user has left meanwhile
         co_return;
@@ -184,37 +186,82 @@ Task OAuthController::renew()
 
 Task OAuthController::RetriveUser(bool KeepRenew)
 {
-    const HttpReplyPtr reply = askForUser({});
-    co_await reply->end();
+    const int departures = s_departures;
+    HttpRequest request = requestForUser({});
+    HttpReplyPtr reply;
+    co_await ask(std::move(request), &reply);
     std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    if (answer) { // else the portal didn't answer, maybe somebody's page did
+    if (answer && departures == s_departures) { // else the portal didn't answer, maybe somebody's page did
         if (!isUser(answer)) {
-            forgetUser();
+            expelUser();
             co_return;
         }
-        if (answer->data->buildings) {
-            for (J_User::J_buildings &building : *answer->data->buildings)
-                co_await Fetch_softwares(&building);
-        }
+        J_User user = std::move(*answer->data);
+        if (user.buildings)
+            co_await fetchRights(&user);
+        if (departures != s_departures)
+            co_return;
         UserSetting &setting = UserSettingInstance();
-        setting.User = std::move(*answer->data);
+        setting.User = std::move(user);
         setting.Companies.insert(User().company_id, User().company_name);
-        setting.Save();
+        setting.SaveBeside();
         Debug2::Log("User Get on SSO");
         co_await LoginRSC({}, OfAll);
     }
     const J_Token::Token_State state = Token().token_State();
-    if (state != J_Token::valid && !(state == J_Token::renew_required && KeepRenew))
-        forgetUser();
+    if (departures == s_departures && state != J_Token::valid &&
+        !(state == J_Token::renew_required && KeepRenew))
+        expelUser();
 }
 
-Task OAuthController::Fetch_softwares(J_User::J_buildings *building)
+Task OAuthController::fetchRights(J_User *user)
 {
-    const HttpReplyPtr reply = askForUser('/' + QString::number(building->building_id));
-    co_await reply->end();
-    const std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    if (!isUser(answer))
-        co_return;
-    building->softwares = answer->data->softwares;
-    Debug2::LogFormat("{0}Fetched", {building->building_id});
+    const int departures = s_departures;
+    const bool isStored = User().account == user->account;
+    bool silent = false;
+    for (J_User::J_buildings &building : *user->buildings) {
+        if (departures != s_departures) // the others would be asked for the next user
+            co_return;
+        const J_User::J_buildings *stored = isStored ? User().building(building.building_id) : nullptr;
+        J_User::Softwares known = stored ? stored->softwares : building.softwares;
+        co_await Fetch_softwares(&building, std::move(known), &silent);
+    }
+}
+
+Task OAuthController::Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known, bool *silent)
+{
+    constexpr int forbidden = 403, unknown = 404;
+    HttpRequest request = requestForUser('/' + QString::number(building->building_id));
+    HttpReplyPtr reply;
+    if (!*silent)
+        co_await ask(std::move(request), &reply);
+    const std::optional<J_SSO_Returnval> answer = reply ? receivedUser(*reply) : std::nullopt;
+    *silent = !reply || reply->unanswered();
+    if (isUser(answer)) {
+        building->softwares = answer->data->softwares;
+        Debug2::LogFormat("{0}Fetched", {building->building_id});
+    } else if (!reply || (reply->status() != forbidden && reply->status() != unknown)) {
+        building->softwares = known;
+    }
+}
+
+Task OAuthController::ask(HttpRequest request, HttpReplyPtr *reply)
+{
+    constexpr int unauthorized = 401;
+    static QString renewed; // a refusal of this one means the user
+    const int departures = s_departures;
+    request.silentSeconds = MainSetting::SilentSeconds;
+    QString token;
+    do {
+        token = Token().access_token;
+        request.headers = {{"Authorization", "Bearer " + token}};
+        *reply = HttpClient::send(request);
+        co_await (*reply)->end();
+        if ((*reply)->status() != unauthorized || departures != s_departures || token == renewed)
+            co_return;
+        if (token == Token().access_token)
+            co_await RenewToken();
+        if (!Unanswered)
+            renewed = Token().access_token;
+    } while (token != Token().access_token && departures == s_departures);
 }

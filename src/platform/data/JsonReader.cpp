@@ -54,18 +54,48 @@ bool hasNull(const ValueType &type)
     return type.kind == ValueType::Text || type.kind == ValueType::Bytes || type.kind == ValueType::Json ||
            type.kind == ValueType::Optional;
 }
+
+// What a text that ends too early holds up to its last comma, closed.
+QByteArray wholePart(QByteArrayView text)
+{
+    QByteArray open, openAtComma;
+    qsizetype comma = 0;
+    bool quoted = false;
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        if (quoted && c == '\\') {
+            ++i;
+        } else if (c == '"') {
+            quoted = !quoted;
+        } else if (quoted) {
+            continue;
+        } else if (c == '{' || c == '[') {
+            open.prepend(c == '{' ? '}' : ']');
+        } else if (c == '}' || c == ']') {
+            open.remove(0, 1);
+        } else if (c == ',') {
+            comma = i;
+            openAtComma = open;
+        }
+    }
+    return text.first(comma).toByteArray() + openAtComma;
+}
 } // namespace
 
 bool JsonReader::read(QByteArrayView text, const ValueType &type, void *value)
 {
+    const qsizetype known = m_errors.size();
     std::optional<json::value> json = parse(text);
-    return json && readValue(*json, type, value);
+    const bool isWhole = m_errors.size() == known;
+    return json && readValue(*json, type, value) && isWhole;
 }
 
 bool JsonReader::read(QByteArrayView text, const RecordType &type, void *record)
 {
+    const qsizetype known = m_errors.size();
     std::optional<json::value> json = parse(text);
-    return json && readRecord(*json, type, record);
+    const bool isWhole = m_errors.size() == known;
+    return json && readRecord(*json, type, record) && isWhole;
 }
 
 bool JsonReader::readParsed(json::value &&json, const ValueType &type, void *value)
@@ -82,9 +112,11 @@ std::optional<json::value> JsonReader::parse(QByteArrayView text)
 {
     QString error;
     std::optional<json::value> json = parseJson(text, &error);
-    if (!json)
-        m_errors.append(error);
-    return json;
+    if (json)
+        return json;
+    m_errors.append(error);
+    // Settings keep what stands before an early end.
+    return m_rules == Settings ? parseJson(wholePart(text), &error) : std::nullopt;
 }
 
 bool JsonReader::readValue(json::value &json, const ValueType &type, void *value)

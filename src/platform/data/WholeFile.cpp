@@ -19,7 +19,8 @@ std::optional<QByteArray> WholeFile::read(const QString &path, QString *error)
 bool WholeFile::write(const QString &path, const QByteArray &content, QString *error)
 {
     QSaveFile file(path);
-    if (file.open(QFile::WriteOnly) && file.write(content) == content.size() && file.commit())
+    // What Qt still holds back it would write in commit(), which keeps silent about a full disk.
+    if (file.open(QFile::WriteOnly) && file.write(content) == content.size() && file.flush() && file.commit())
         return true;
     if (error)
         *error = file.errorString();

@@ -1,8 +1,8 @@
 #include "platform/net/FormBody.h"
 
+#include <QBuffer>
+#include <QFile>
 #include <QUuid>
-
-#include <cstring>
 
 namespace {
 
@@ -30,38 +30,56 @@ FormBody::FormBody(const QList<HttpRequest::Field> &fields, const QList<HttpRequ
 void FormBody::writeEncoded(const QList<HttpRequest::Field> &fields)
 {
     m_contentType = "application/x-www-form-urlencoded";
+    QByteArray bytes;
     for (const HttpRequest::Field &field : fields) {
-        if (!m_bytes.isEmpty())
-            m_bytes += '&';
-        m_bytes += QUrl::toPercentEncoding(field.name) + '=' + QUrl::toPercentEncoding(field.value);
+        if (!bytes.isEmpty())
+            bytes += '&';
+        bytes += QUrl::toPercentEncoding(field.name) + '=' + QUrl::toPercentEncoding(field.value);
     }
+    add(bytes);
 }
 
 void FormBody::writeParts(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files)
 {
     const QByteArray boundary = "Caretaker-" + QUuid::createUuid().toByteArray(QUuid::Id128);
     m_contentType = "multipart/form-data; boundary=" + boundary;
-    qsizetype size = 0;
-    for (const HttpRequest::File &file : files)
-        size += file.bytes.size();
-    m_bytes.reserve(size + 64 * 1024);
+    QByteArray bytes;
     for (const HttpRequest::Field &field : fields) {
-        m_bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(field.name) +
-                   "\"\r\n\r\n" + field.value.toUtf8() + "\r\n";
+        bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(field.name) +
+                 "\"\r\n\r\n" + field.value.toUtf8() + "\r\n";
     }
     for (const HttpRequest::File &file : files) {
-        m_bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(file.field) +
-                   "\"; filename=\"" + quoted(file.name) +
-                   "\"\r\nContent-Type: application/octet-stream\r\n\r\n";
-        m_bytes += file.bytes;
-        m_bytes += "\r\n";
+        bytes += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(file.field) +
+                 "\"; filename=\"" + quoted(file.name) +
+                 "\"\r\nContent-Type: application/octet-stream\r\n\r\n";
+        add(std::exchange(bytes, "\r\n"));
+        if (file.path.isEmpty())
+            add(file.bytes);
+        else
+            add(std::make_unique<QFile>(file.path));
     }
-    m_bytes += "--" + boundary + "--\r\n";
+    add(bytes + "--" + boundary + "--\r\n");
+}
+
+void FormBody::add(std::unique_ptr<QIODevice> part)
+{
+    const bool isThere = part->open(ReadOnly);
+    m_size += isThere ? part->size() : 1; // a byte that never comes: the request fails
+    m_parts.push_back(std::move(part));
+}
+
+void FormBody::add(const QByteArray &bytes)
+{
+    auto part = std::make_unique<QBuffer>();
+    part->setData(bytes);
+    add(std::move(part));
 }
 
 qint64 FormBody::readData(char *data, qint64 size)
 {
-    const qint64 read = std::min(size, m_bytes.size() - pos());
-    std::memcpy(data, m_bytes.constData() + pos(), size_t(read));
-    return read;
+    while (m_next < m_parts.size() && m_parts[m_next]->atEnd())
+        ++m_next;
+    if (m_next < m_parts.size())
+        return m_parts[m_next]->read(data, size);
+    return pos() < m_size ? -1 : 0; // a file has shrunk or is gone
 }

@@ -4,6 +4,9 @@
 
 #include <QIODevice>
 
+#include <memory>
+#include <vector>
+
 // The form of a request as it goes over the wire: URL-encoded, or in parts when there is a file or a long
 // value. It can be read once only, which keeps Qt from sending a request again whose connection closed
 // unanswered.
@@ -15,7 +18,7 @@ public:
 
     QByteArray contentType() const { return m_contentType; } // empty without a form
 
-    qint64 size() const override { return m_bytes.size(); }
+    qint64 size() const override { return m_size; }
     bool reset() override { return false; }
 
 protected:
@@ -26,6 +29,11 @@ private:
     void writeEncoded(const QList<HttpRequest::Field> &fields);
     void writeParts(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files);
 
+    void add(std::unique_ptr<QIODevice> part);
+    void add(const QByteArray &bytes);
+
     QByteArray m_contentType;
-    QByteArray m_bytes;
+    std::vector<std::unique_ptr<QIODevice>> m_parts; // one after the other
+    size_t m_next = 0;                               // the one that is being read
+    qint64 m_size = 0;
 };

@@ -2,7 +2,6 @@
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
-#include <QNetworkCookieJar>
 
 namespace {
 
@@ -20,16 +19,22 @@ QHash<QString, Line> &lines()
     return *lines;
 }
 
-QNetworkAccessManager *s_manager = nullptr;
+// Each user's cookies and connections, for as long as a request needs them.
+QObject *s_sessions = nullptr;
+std::shared_ptr<QNetworkAccessManager> s_session;
 
-QNetworkAccessManager &manager()
+std::shared_ptr<QNetworkAccessManager> newSession()
 {
-    if (!s_manager) {
-        s_manager = new QNetworkAccessManager;
-        // Its connections need the application until they are closed.
-        qAddPostRoutine([] { delete std::exchange(s_manager, nullptr); });
+    if (!s_sessions) {
+        s_sessions = new QObject;
+        // Connections need the application until they are closed.
+        qAddPostRoutine([] {
+            s_session.reset();
+            delete std::exchange(s_sessions, nullptr);
+        });
     }
-    return *s_manager;
+    const QPointer session(new QNetworkAccessManager(s_sessions));
+    return {session.data(), [session](QNetworkAccessManager *) { delete session.data(); }};
 }
 
 QString server(const HttpReplyPtr &reply) { return reply->url().scheme() + "://" + reply->url().authority(); }
@@ -38,13 +43,16 @@ QString server(const HttpReplyPtr &reply) { return reply->url().scheme() + "://"
 
 HttpReplyPtr HttpClient::send(HttpRequest request)
 {
+    if (!s_session)
+        s_session = newSession();
     // Freed later: it may still be in the middle of telling somebody.
-    const HttpReplyPtr reply(new HttpReply(std::move(request)), [](HttpReply *done) { done->deleteLater(); });
+    const HttpReplyPtr reply(new HttpReply(std::move(request), s_session),
+                             [](HttpReply *done) { done->deleteLater(); });
     enqueue(reply);
     return reply;
 }
 
-void HttpClient::clearCookies() { manager().setCookieJar(new QNetworkCookieJar); }
+void HttpClient::clearCookies() { s_session.reset(); }
 
 void HttpClient::enqueue(const HttpReplyPtr &reply)
 {
@@ -65,6 +73,6 @@ void HttpClient::startNext(const QString &server)
     while (lines()[server].running.size() < connectionsPerServer && !lines()[server].waiting.isEmpty()) {
         const HttpReplyPtr reply = lines()[server].waiting.takeFirst();
         lines()[server].running.append(reply);
-        reply->start(manager());
+        reply->start();
     }
 }

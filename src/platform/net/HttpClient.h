@@ -2,12 +2,12 @@
 
 #include "platform/net/HttpReply.h"
 
-// Speaks to servers. All requests share their cookies and a few connections a server; further ones wait in
-// line. A request goes over the wire once: whoever wants another try sends another one.
+// Speaks to servers. All requests of a user share their cookies and a few connections a server; further ones
+// wait in line. A request goes over the wire once: whoever wants another try sends another one.
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);
-    static void clearCookies();
+    static void clearCookies(); // for the next user; what was sent before keeps the old ones
 
 private:
     friend class HttpReply;

@@ -14,7 +14,8 @@
 namespace {
 
 constexpr int mostRedirects = 5;
-constexpr qint64 fragment = 1024 * 1024; // the most that waits in memory of a body that goes to a file
+constexpr qint64 fragment = 1024 * 1024;        // the most of a body that waits to be read
+constexpr qint64 mostInMemory = 128 * fragment; // of one that doesn't go to a file
 
 bool sameServer(const QUrl &a, const QUrl &b)
 {
@@ -23,7 +24,8 @@ bool sameServer(const QUrl &a, const QUrl &b)
 
 } // namespace
 
-HttpReply::HttpReply(HttpRequest request) : m_request(std::move(request))
+HttpReply::HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager> session)
+    : m_request(std::move(request)), m_session(std::move(session))
 {
     m_standstill.setSingleShot(true);
     m_standstill.callOnTimeout(this, [this] {
@@ -52,7 +54,7 @@ Wait HttpReply::end(double atMost) const { return ended({shared_from_this(), &m_
 
 void HttpReply::abort() { close(Aborted, "Request Aborted!"); }
 
-void HttpReply::start(QNetworkAccessManager &manager)
+void HttpReply::start()
 {
     m_state = Running;
     if (!m_request.path.isEmpty()) {
@@ -71,10 +73,11 @@ void HttpReply::start(QNetworkAccessManager &manager)
     for (const HttpRequest::Field &header : m_request.headers)
         request.setRawHeader(header.name.toUtf8(), header.value.toUtf8());
 
-    m_reply = manager.sendCustomRequest(request, m_request.method, body);
+    m_reply = m_session->sendCustomRequest(request, m_request.method, body);
     body->setParent(m_reply);
-    if (m_file.isOpen())
-        m_reply->setReadBufferSize(fragment);
+    // Queued like Qt's own start of a request with a body: told before it, the limit would be lost.
+    const auto limit = [reply = m_reply.data()] { reply->setReadBufferSize(fragment); };
+    QMetaObject::invokeMethod(m_reply, limit, Qt::QueuedConnection);
     // Qt doesn't tell when a plain connection without a body stands: there one limit counts for both.
     m_connected = body->size() == 0 && m_request.url.scheme() == "http";
     listen();
@@ -86,6 +89,8 @@ void HttpReply::listen()
         m_connected = true;
         m_standstill.start(int(m_request.silentSeconds * 1000));
     };
+    m_ownConnection = false;
+    connect(m_reply, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
     connect(m_reply, &QNetworkReply::encrypted, this, alive);
     connect(m_reply, &QNetworkReply::requestSent, this, alive);
     connect(m_reply, &QNetworkReply::uploadProgress, this, alive);
@@ -100,11 +105,15 @@ void HttpReply::listen()
 
 void HttpReply::receive()
 {
-    if (!m_file.isOpen())
-        return;
-    const QByteArray bytes = m_reply->readAll();
-    if (m_file.write(bytes) != bytes.size())
-        close(Failed, m_file.errorString());
+    // A few packed bytes may become very many: they are unpacked a fragment at a time.
+    for (QByteArray bytes; !m_ended && !(bytes = m_reply->read(fragment)).isEmpty();) {
+        if (!m_file.isOpen())
+            m_body += bytes;
+        else if (m_file.write(bytes) != bytes.size())
+            close(Failed, m_file.errorString());
+        if (m_body.size() > mostInMemory)
+            close(Failed, "The answer doesn't end!");
+    }
 }
 
 void HttpReply::finish()
@@ -120,6 +129,12 @@ void HttpReply::finish()
     const bool answered = m_status >= 400 || (m_status >= 300 && error == QNetworkReply::ContentReSendError);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
+    // After each answer the server closes the connection, and Qt may take a closed one for the next request:
+    // nobody has read that.
+    const bool isClosed =
+        error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError;
+    if (isClosed && !m_status && !m_ownConnection)
+        return sendAgain(m_request.url);
     if (error != QNetworkReply::NoError && !answered) {
         const char *name = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(error);
         return close(Failed, m_reply->errorString() + '\n' + name);
@@ -128,8 +143,6 @@ void HttpReply::finish()
     if (redirect(QUrl::fromEncoded(m_reply->rawHeader("Location"))))
         return;
     receive();
-    if (m_reply)
-        m_body = m_reply->readAll();
     close(Finished);
 }
 
@@ -138,11 +151,14 @@ bool HttpReply::redirect(const QUrl &target)
     static const QList<int> statuses{301, 302, 303, 307, 308};
     const QUrl next = m_request.url.resolved(target);
     const bool lessSafe = next.scheme() != "https" && next.scheme() != m_request.url.scheme();
-    if (!statuses.contains(m_status) || target.isEmpty() || lessSafe || m_redirects == mostRedirects)
+    const bool becomesGet = m_status == 303 || (m_status < 303 && m_request.method == "POST");
+    const bool keepsForm = !becomesGet && !(m_request.fields.isEmpty() && m_request.files.isEmpty());
+    if (!statuses.contains(m_status) || target.isEmpty() || lessSafe || m_redirects == mostRedirects ||
+        (keepsForm && !sameServer(next, m_request.url))) // it may hold secrets
         return false;
 
     ++m_redirects;
-    if (m_status == 303 || (m_status < 303 && m_request.method == "POST")) {
+    if (becomesGet) {
         m_request.method = "GET";
         m_request.fields.clear();
         m_request.files.clear();
@@ -152,14 +168,20 @@ bool HttpReply::redirect(const QUrl &target)
             return header.name.compare("Authorization", Qt::CaseInsensitive) == 0;
         });
     }
+    sendAgain(next);
+    return true;
+}
+
+void HttpReply::sendAgain(const QUrl &target)
+{
     hangUp();
+    m_body.clear();
     if (m_file.isOpen())
         m_file.remove();
     HttpClient::release(shared_from_this());
-    m_request.url = next;
+    m_request.url = target;
     m_state = Waiting;
     HttpClient::enqueue(shared_from_this());
-    return true;
 }
 
 void HttpReply::hangUp()
@@ -180,6 +202,8 @@ void HttpReply::close(State state, const QString &error)
     hangUp();
     m_state = state;
     m_error = error;
+    if (state != Finished)
+        m_body.clear();
     if (m_file.isOpen())
         keepFile();
     m_ended = true;

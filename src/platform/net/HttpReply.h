@@ -46,17 +46,19 @@ public:
 private:
     friend class HttpClient;
 
-    explicit HttpReply(HttpRequest request);
-    void start(QNetworkAccessManager &manager);
+    HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager> session);
+    void start();
     void listen();
-    void receive(); // into the file
+    void receive(); // into the file, or into memory
     void finish();
     bool redirect(const QUrl &target);
     void hangUp();
+    void sendAgain(const QUrl &target);
     void close(State state, const QString &error = {});
     void keepFile(); // or throws it away
 
     HttpRequest m_request;
+    const std::shared_ptr<QNetworkAccessManager> m_session;
     State m_state = Waiting;
     bool m_ended = false;
     int m_status = 0;
@@ -67,7 +69,8 @@ private:
     QPointer<QNetworkReply> m_reply; // while it runs
     QTimer m_standstill;
     bool m_connected = false;
-    QFile m_file; // beside the one that was asked for, until it is complete
+    bool m_ownConnection = false; // not one that an earlier request left behind
+    QFile m_file;                 // beside the one that was asked for, until it is complete
 };
 
 using HttpReplyPtr = std::shared_ptr<HttpReply>;

@@ -14,6 +14,7 @@ struct HttpRequest {
         QString field;
         QString name;
         QByteArray bytes;
+        QString path = {}; // in place of the bytes: read while it is sent
     };
 
     QByteArray method = "GET";

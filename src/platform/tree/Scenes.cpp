@@ -82,14 +82,14 @@ void change()
     }
 }
 
-const bool given =
-    Clock::give(Clock::SceneChanges, {.run = change, .due = [] { return !requests.isEmpty(); }});
+const bool given = Clock::give(Clock::SceneChanges, {.run = change, .due = Scenes::changeDue});
 
 } // namespace
 
 void Scenes::load(const QString &name) { ask(Request::Replace, name); }
 void Scenes::loadAdditively(const QString &name) { ask(Request::Add, name); }
 void Scenes::unload(const QString &name) { ask(Request::Remove, name); }
+bool Scenes::changeDue() { return !requests.isEmpty(); }
 
 QString Scenes::active() { return scenes.isEmpty() ? QString() : scenes.first().name; }
 

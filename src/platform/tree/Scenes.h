@@ -13,6 +13,7 @@ public:
     static void load(const QString &name); // in place of all that is there, except what is kept alive
     static void loadAdditively(const QString &name);
     static void unload(const QString &name);
+    static bool changeDue(); // with the next frame
     static QString active(); // the one that took the others' place last
     static QStringList loaded();
 

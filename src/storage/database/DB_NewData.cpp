@@ -1,20 +1,55 @@
 #include "storage/database/DB_NewData.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonReader.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
 
-#include <boost/json/parse.hpp>
+#include <QRegularExpression>
 
 REFLECT(DB_NewData)
 
+// Photos are named relative to the data folder, which a restored backup may have moved. Entries of earlier
+// versions name them by the folder of that time.
+static QString withPhotosIn(const QString &folder, QString content)
+{
+    static const QRegularExpression path(R"("(?:[^"\\]{0,500}/)?temp(?=/Repair/))");
+    return content.replace(path, u'"' + QString(folder).replace('\\', "\\\\"));
+}
+
+// A time is that of the clock which the user saw, wherever the device is by now.
+static void dropZones(boost::json::value &content, const RecordType &type)
+{
+    boost::json::object *members = content.if_object();
+    for (const FieldInfo &field : type.fields) {
+        boost::json::value *date =
+            members && field.type->kind == ValueType::Date ? members->if_contains(field.jsonName) : nullptr;
+        if (!date || !date->is_string())
+            continue;
+        boost::json::string &text = date->get_string();
+        text.resize(std::min(text.size(), std::string_view(text).find_first_of("Z+-", 10)));
+    }
+}
+
+void DB_NewData::SetRecord(const RecordType &type, const void *record)
+{
+    _Type = type.name;
+    Content = withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls)));
+}
+
 std::shared_ptr<void> DB_NewData::Record(const RecordType &type) const
 {
+    const QByteArray text = withPhotosIn(MainSetting::TempPath(), Content).toUtf8();
+    std::optional<boost::json::value> content = parseJson(text);
     const std::shared_ptr<void> record = type.create();
     JsonReader reader(JsonReader::Records);
-    boost::json::error_code broken;
-    reader.readParsed(boost::json::parse(Content.toStdString(), broken), type, record.get());
-    for (const QString &error : reader.errors())
-        Debug2::LogWarning("Outbox entry of " + type.name + ": " + error);
-    return record;
+    if (content) {
+        dropZones(*content, type);
+        if (reader.readParsed(std::move(*content), type, record.get()))
+            return record;
+    }
+    Debug2::LogWarning("Outbox entry of " + type.name + " can't be read: " + reader.errors().join(", "));
+    return nullptr;
 }

@@ -11,5 +11,6 @@ struct DB_NewData : DB_TableBase {
     FIELD(QString, _Type);               // its class
     FIELD(QString, Content);             // the record as JSON
 
-    std::shared_ptr<void> Record(const RecordType &type) const; // read back from its JSON
+    void SetRecord(const RecordType &type, const void *record);
+    std::shared_ptr<void> Record(const RecordType &type) const; // null if it can't be read whole
 };

@@ -1,12 +1,14 @@
 #include "storage/database/Database.h"
 
+#include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
-#include "platform/data/JsonWriter.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/database/DamagedFile.h"
+#include "storage/database/DatabaseTrouble.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -29,14 +31,23 @@ SQLiteConnection &Database::connection()
 {
     if (!m_connection) {
         Debug2::Log("DB Path: " + DBPath);
-        m_connection = std::make_unique<SQLiteConnection>(DBPath);
         try {
+            m_connection = std::make_unique<SQLiteConnection>(DBPath);
             CheckDB();
+        } catch (const SQLiteException &error) {
+            m_connection.reset();
+            if (!DamagedFile::isCauseOf(error))
+                throw;
+            DamagedFile::replace(*this);
+            return *m_connection;
         } catch (...) {
             m_connection.reset();
             throw;
         }
         migrate();
+        if (m_connection->ExecuteScalar<QString>("pragma locking_mode") == "exclusive")
+            DatabaseTrouble::told.raise(
+                Translator::Translate("[[裝置儲存空間不足，目前只能查看資料，無法儲存]]"));
     }
     return *m_connection;
 }
@@ -45,14 +56,17 @@ void Database::CheckDB()
 {
     // One transaction: as one each, the tables of a new database would take seconds.
     Transaction together(*m_connection);
-    Schemes tables = Tables;
-    for (const RecordType *own : {&recordType<DB_NewData>(), &recordType<DB_Accepted>(),
-                                  &recordType<DB_SentPhoto>(), &recordType<DB_SyncMark>()})
-        tables.push_back(own);
+    // The outbox first, so that it begins on the second page of every file: see DamagedFile.
+    Schemes tables{&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
+                   &recordType<DB_SyncMark>()};
+    tables.insert(tables.end(), Tables.begin(), Tables.end());
     for (const RecordType *type : tables) {
         try {
             m_connection->CreateTable(*type);
         } catch (const std::exception &error) {
+            const auto *refused = dynamic_cast<const SQLiteException *>(&error);
+            if (refused && DamagedFile::isCauseOf(*refused))
+                throw;
             qWarning().noquote() << "Class:" + type->name << error.what();
         }
     }
@@ -63,6 +77,7 @@ void Database::close()
 {
     m_connection.reset();
     ++m_closings;
+    IsChecked = false;
 }
 
 void Database::Close_DB()
@@ -108,8 +123,7 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
             }
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
-            entry._Type = type.name;
-            entry.Content = QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls));
+            entry.SetRecord(type, record);
             connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
         }
         together.commit();
@@ -156,6 +170,7 @@ QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type)
     sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
     QList<std::shared_ptr<void>> records;
     for (const auto &entry : GetItems<DB_NewData>(sql))
-        records.append(entry->Record(type));
+        if (const auto record = entry->Record(type))
+            records.append(record);
     return records;
 }

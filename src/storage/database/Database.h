@@ -33,6 +33,7 @@ public:
     SQLiteConnection &connection();
     void Close_DB();
     int closings() const { return m_closings; } // what began before the last one must end
+    bool IsChecked = false;                     // the whole file was read since it was opened
     void Clean_DB();                            // closes and deletes the file
 
     // Reads. Without a statement: every row of the record's table, by key.

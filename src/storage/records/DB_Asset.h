@@ -32,10 +32,10 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, property_photo);
     FIELD(QString, property_status, DisplayName{"[[財產狀態]]", 14}, PostProcess(&Self::PP_property_status));
     FIELD(QString, location_no, Indexed{}, DisplayName{"[[儲位]]", 15}, PostProcess(&Self::PP_location_no));
-    FIELD(float, cost, DisplayName{"[[成本]]", 16});
+    FIELD(double, cost, DisplayName{"[[成本]]", 16});
     FIELD(int, useful_life, DisplayName{"[[耐用年限]]", 17});
-    FIELD(float, salvage_value, DisplayName{"[[殘值]]", 18});
-    FIELD(float, depreciation);
+    FIELD(double, salvage_value, DisplayName{"[[殘值]]", 18});
+    FIELD(double, depreciation);
     FIELD(QString, r_type, DisplayName{"[[租借類型]]", 19}, PostProcess(&Self::PP_r_type));
     FIELD(QString, warranty_date, DisplayName{"[[保固日期]]", 20});
     FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));

@@ -31,8 +31,8 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(QString, product_status, DisplayName{"[[產品狀態]]", 15}, PostProcess(&Self::PP_product_status));
     FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
     FIELD(QString, custodian, DisplayName{"[[保管人]]", 22}, PostProcess(&Self::PP_custodian));
-    FIELD(float, cost, DisplayName{"[[成本]]", 23});
-    FIELD(float, inventory_value, DisplayName{"[[庫存價值]]", 24});
+    FIELD(double, cost, DisplayName{"[[成本]]", 23});
+    FIELD(double, inventory_value, DisplayName{"[[庫存價值]]", 24});
     FIELD(QString, location_no, DisplayName{"[[儲位]]", 25}, PostProcess(&Self::PP_location_no));
     FIELD(QString, source_type, DisplayName{"[[來源類型]]", 31});
     FIELD(QString, source, DisplayName{"[[來源]]", 32});

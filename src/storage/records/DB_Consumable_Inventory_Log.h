@@ -29,11 +29,11 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     FIELD(int, change_amount, DisplayName{"[[異動量]]", 8}, PostProcess(&Self::PP_change_amount));
     FIELD(int, shortage, DisplayName{"[[未進貨量]]", 6});   // not delivered yet
     FIELD(int, new_amount, DisplayName{"[[新庫存量]]", 9}); // after the change
-    FIELD(float, price, DisplayName{"[[本次進價]]", 10});
-    FIELD(float, cost, DisplayName{"[[成本]]", 11});
-    FIELD(float, total, DisplayName{"[[小計]]", 12});
+    FIELD(double, price, DisplayName{"[[本次進價]]", 10});
+    FIELD(double, cost, DisplayName{"[[成本]]", 11});
+    FIELD(double, total, DisplayName{"[[小計]]", 12});
     FIELD(QString, invoice, DisplayName{"[[發票號碼]]", 13});
-    FIELD(float, inventory_value, DisplayName{"[[庫存價值]]", 14});
+    FIELD(double, inventory_value, DisplayName{"[[庫存價值]]", 14});
     FIELD(QString, application_unit, DisplayName{"[[使用單位]]", 15});
     FIELD(QString, applicant, DisplayName{"[[申請人]]", 16});
     FIELD(QString, location_no, DisplayName{"[[儲位]]", 17}, PostProcess(&Self::PP_location_no));

@@ -7,17 +7,7 @@
 
 REFLECT(DB_Rsc_Works)
 
-QString DB_Rsc_Works::comm_belong() const
-{
-    if (belong.isEmpty())
-        return "";
-    const QString name = DB_Agent::FindByAUsername(belong)->aname;
-    if (!name.isEmpty())
-        return name;
-    bool isCompany = false;
-    const int company = belong.toInt(&isCompany);
-    return isCompany ? OAuthController::Companies().value(company, "") : "";
-}
+QString DB_Rsc_Works::comm_belong() const { return DB_Agent::NameOf(belong); }
 
 OauthUser DB_Rsc_Works::comm_leader() const
 {

@@ -19,17 +19,31 @@ SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(d
 {
     if (databasePath.isEmpty())
         throw SQLiteException(SQLITE_CANTOPEN, "Must be specified");
+    try {
+        open("");
+    } catch (const SQLiteException &error) {
+        const int result = error.Result & 0xff;
+        if (result != SQLITE_IOERR && result != SQLITE_FULL)
+            throw;
+        // On a full disk there is no room for the index that several processes share.
+        open("pragma locking_mode = exclusive; ");
+    }
+}
+
+void SQLiteConnection::open(const QString &mode)
+{
     constexpr int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
-    const int result = sqlite3_open_v2(databasePath.toUtf8().constData(), &m_database, flags, nullptr);
+    const int result = sqlite3_open_v2(DatabasePath.toUtf8().constData(), &m_database, flags, nullptr);
     if (result != SQLITE_OK) {
-        sqlite3_close(m_database);
+        Close();
         throw SQLiteException(result,
-                              QString("Could not open database file: %1 (%2)").arg(databasePath).arg(result));
+                              QString("Could not open database file: %1 (%2)").arg(DatabasePath).arg(result));
     }
     sqlite3_busy_timeout(m_database, 100);
     try {
         // FULL: a dead battery never takes back a save that the user was told of.
-        run("pragma journal_mode = wal; pragma synchronous = full; pragma mmap_size = 268435456");
+        run(mode + "pragma journal_mode = wal; pragma synchronous = full; "
+                   "pragma mmap_size = 268435456; select count(*) from sqlite_master");
     } catch (...) {
         Close();
         throw;

@@ -59,6 +59,7 @@ private:
     friend class Transaction;
     friend class PatientConnection;
 
+    void open(const QString &mode);
     void run(const QString &sql); // without values, maybe several statements
     void rollBackPart();
     void setSynchronous(bool full);

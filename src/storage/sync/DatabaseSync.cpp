@@ -3,13 +3,24 @@
 
 #include "storage/database/DB_SyncMark.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/SyncNames.h"
 #include "storage/sync/SyncRun.h"
+
+static bool hasEveryTable(Database &database)
+{
+    QStringList known;
+    for (const auto &mark : database.GetItems<DB_SyncMark>())
+        known << mark->Table;
+    return std::ranges::all_of(database.Tables, [&](const RecordType *type) {
+        return !SyncNames::isSynchronised(*type) || known.contains(type->name);
+    });
+}
 
 Task Database::SyncAll()
 {
     PreventSyncLoop = true;
     return SyncList(Tables, [self = shared_from_this(), closings = m_closings] {
-        if (self->m_closings == closings && self->GetItemsExecuteScalar<DB_SyncMark>() > 0)
+        if (self->m_closings == closings && hasEveryTable(*self))
             self->Execute({"pragma user_version = 1"});
     });
 }

@@ -110,6 +110,10 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         if (!entry)
             continue;
         const std::shared_ptr<void> record = entry->Record(type);
+        if (!record) {
+            m_session.fail(notSent);
+            continue;
+        }
         const Subject subject = subjectOf(type, record.get());
         if (failed.contains(subject.place))
             continue;
@@ -123,7 +127,7 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
             m_session.fail(notSent);
             if (!subject.place.isEmpty())
                 failed.insert(subject.place);
-            if (subject.key != 0)
+            if (subject.key != 0 && SyncForm::isRefused(request))
                 co_await dropOrphan(entry, subject.owner, subject.key);
         } else if (table) {
             outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
@@ -134,7 +138,8 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
     co_await nextFrame();
 }
 
-// What is for a row that others deleted can't be sent any more, and is shown nowhere.
+// What the server refuses as it is for a row that others deleted can't be sent any more, and is shown
+// nowhere.
 Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
 {
     bool gone = false;

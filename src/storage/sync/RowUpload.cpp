@@ -35,6 +35,10 @@ Task RowUpload::send(QString UUID)
     if (!entry)
         co_return;
     std::shared_ptr<void> record = entry->Record(m_type);
+    if (!record) { // it stays, as somebody may be able to read it
+        m_session.fail(SyncSession::sendFailed);
+        co_return;
+    }
     if (m_type.marker<IUploadPic>())
         co_await sendPhotos(&entry, &record);
     if (!entry)

@@ -14,9 +14,9 @@ static QString textOf(const FieldInfo &field, const void *record)
         return *static_cast<const QString *>(value);
     case ValueType::Date:
         return SyncForm::date(*static_cast<const DateTime *>(value));
-    case ValueType::Float: {
+    case ValueType::Double: {
         QByteArray text;
-        appendJson(text, *static_cast<const float *>(value));
+        appendJson(text, *static_cast<const double *>(value));
         return QString::fromLatin1(text);
     }
     default:
@@ -55,14 +55,20 @@ std::shared_ptr<void> SyncForm::rowIn(const Tovrin::ServerCommunicator &request,
     return row;
 }
 
+static bool isPage(const QByteArray &body)
+{
+    return body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<");
+}
+
 bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
 {
-    if (!request.response)
-        return false;
-    const QByteArray body = request.response->body().trimmed();
-    if (body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<"))
-        return false;
+    return request.response && !isPage(request.response->body().trimmed()) && !isRefused(request);
+}
+
+bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
+{
     J_V1_API answer;
-    JsonReader(JsonReader::Replies).read(body, answer);
-    return answer.status.compare(u"error", Qt::CaseInsensitive) != 0;
+    if (request.response)
+        JsonReader(JsonReader::Replies).read(request.response->body().trimmed(), answer);
+    return answer.status.compare(u"error", Qt::CaseInsensitive) == 0;
 }

@@ -16,6 +16,7 @@ struct SyncForm {
 
     // Whether the server took what it was sent. A page in place of data comes from a sign-in that is over.
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
+    static bool isRefused(const Tovrin::ServerCommunicator &request); // it read the data and said no
 
     // The row that the server made of it, as its answer tells. What that lacks is empty.
     static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);

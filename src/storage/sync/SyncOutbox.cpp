@@ -28,6 +28,8 @@ QHash<QString, std::shared_ptr<void>> SyncOutbox::edits(const RecordType &type) 
     QHash<QString, std::shared_ptr<void>> edits;
     for (const QString &UUID : waiting(type)) {
         const std::shared_ptr<void> record = find(UUID)->Record(type);
+        if (!record)
+            continue;
         if (const SqlValue key = TableMapping::of(type).key(record.get()); !key.isEmpty())
             edits.insert(key.toString(), record);
     }
@@ -38,8 +40,8 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
                       const std::function<void(void *record)> &change)
 {
     Transaction together(m_database.connection());
-    if (const auto entry = find(UUID)) {
-        const std::shared_ptr<void> record = entry->Record(type);
+    const auto entry = find(UUID);
+    if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
         change(record.get());
         m_database.PutItem(type, record.get(), type.field(u"UUID")->value<QString>(record.get()));
     }

@@ -3,11 +3,16 @@
 #include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
 #include "platform/device/Screen.h"
+#include "platform/time/Beside.h"
 #include "platform/time/Clock.h"
+#include "storage/database/DamagedFile.h"
 #include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sync/PostUpload.h"
 #include "storage/sync/SyncLock.h"
@@ -15,6 +20,7 @@
 #include "storage/sync/TableSync.h"
 
 #include <QScopeGuard>
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -56,6 +62,24 @@ Task alone(Database &database, SyncSession &session, Task steps)
     }
 }
 
+// Once after each opening, beside the main thread, as it reads the whole file.
+Task checkFile(std::shared_ptr<Database> database, bool *isNew)
+{
+    database->connection();
+    if (std::exchange(database->IsChecked, true))
+        co_return;
+    const auto damaged = std::make_shared<bool>();
+    const int closings = database->closings();
+    const auto read = [damaged, path = database->DBPath] { *damaged = DamagedFile::isDamaged(path); };
+    co_await beside(read);
+    if (!*damaged || database->closings() != closings)
+        co_return;
+    const QScopedValueRollback offer(Database::PreventSyncLoop);
+    database->Close_DB();
+    DamagedFile::replace(*database);
+    *isNew = true;
+}
+
 Task tableSteps(SyncSession &session, const RecordType &type)
 {
     co_await session.signIn();
@@ -89,20 +113,24 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
 {
     if (database->SyncAllLock)
         co_return;
-    SyncRun run(database, std::move(tables));
+    std::unique_ptr<SyncRun> run(new SyncRun(database, tables));
     if (!OAuthController::User().account.isEmpty()) {
         const SyncLock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
-            co_await run.steps();
+            bool isNew = false;
+            co_await checkFile(database, &isNew);
+            if (isNew)
+                run.reset(new SyncRun(database, tables));
+            co_await run->steps();
         } catch (const SyncEnd &) {
         } catch (const std::exception &error) {
             Debug2::LogWarning(error.what());
-            run.m_session.fail(SyncSession::readFailed);
+            run->m_session.fail(SyncSession::readFailed);
         }
     }
     Screen::sleepTimeout = awakeSeconds;
-    run.m_session.finish();
+    run->m_session.finish();
     if (OnComplete)
         OnComplete();
 }
@@ -115,6 +143,7 @@ Task SyncRun::steps()
         co_await stage(m_first, 0.1f, 0.1f);
     co_await uploads();
     co_await stage(m_others, 0.3f, 0.7f);
+    co_await latecomers();
     cleanCaches(m_others);
 }
 
@@ -141,6 +170,40 @@ Task SyncRun::stage(Tables tables, float begin, float share)
         TableSync sync(m_session, *tables[i]);
         co_await sync.run(server);
     }
+}
+
+// What was saved after its step had passed goes too: nobody is told "done" while something waits.
+Task SyncRun::latecomers()
+{
+    constexpr int most = 5; // while the user keeps saving
+    for (int round = 0; round < most && !m_session.hasFailed(); ++round) {
+        const Tables tables = waiting();
+        if (tables.empty())
+            co_return;
+        co_await uploads();
+        co_await stage(tables, 0.95f, 0.05f);
+    }
+    if (!m_session.hasFailed() && !waiting().empty())
+        m_session.fail(SyncSession::sendFailed);
+}
+
+// The tables of this run for which the outbox has something.
+SyncRun::Tables SyncRun::waiting() const
+{
+    const SyncOutbox outbox(m_session.database());
+    const auto waits = [&](const RecordType &type) { return !outbox.waiting(type).isEmpty(); };
+    Tables tables;
+    for (const Tables &stage : {m_first, m_others}) {
+        for (const RecordType *type : stage) {
+            if (waits(*type) ||
+                (type == &recordType<DB_Rsc_Post>() && waits(recordType<DB_Rsc_Post_NewPost>())) ||
+                (type == &recordType<DB_Facility_Pic>() && waits(recordType<DB_Facility_Pic_NewPost>())) ||
+                ((type == &recordType<DB_Asset>() || type == &recordType<DB_Consumable>()) &&
+                 waits(recordType<DB_Asset_Pic_NewPost>())))
+                tables.push_back(type);
+        }
+    }
+    return tables;
 }
 
 Task SyncRun::uploads()

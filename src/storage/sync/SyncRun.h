@@ -28,6 +28,8 @@ private:
     Task steps();
     Task stage(Tables tables, float begin, float share);
     Task uploads();
+    Task latecomers();
+    Tables waiting() const;
     bool has(const RecordType &type) const;
 
     SyncSession m_session;

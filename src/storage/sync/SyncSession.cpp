@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "storage/sync/LoadingSignals.h"
 
 SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
     : m_database(std::move(database)), m_opening(m_database->closings()), m_listener(std::move(listener))
@@ -36,7 +37,7 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
 
 void SyncSession::endWithoutServer(const QString &failure)
 {
-    fail(failure);
+    fail(failure + "[[（伺服器沒有回應）]]");
     throw SyncEnd("There is no server");
 }
 
@@ -51,8 +52,10 @@ void SyncSession::tell(const QString &text, float percent, const QVariantList &a
 void SyncSession::fail(const QString &text)
 {
     const QString told = Translator::Translate(text);
-    if (m_firstFailure.isNull())
+    if (m_firstFailure.isNull()) {
         m_firstFailure = told;
+        LoadingSignals::fail(told);
+    }
     raise(State::Error, told, 0);
 }
 

@@ -48,6 +48,7 @@ public:
     // counts.
     void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
+    bool hasFailed() const { return !m_firstFailure.isNull(); }
     void finish(); // the end, with the first failure if there was one
 
     // The part of the whole that the current table is.

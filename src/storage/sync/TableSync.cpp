@@ -46,6 +46,8 @@ Task TableSync::steps(std::optional<Figures> server)
     if (upload.sentAny)
         server.reset();
     co_await download(server);
+    if (mark()->Table.isEmpty()) // nobody has entered anything there yet
+        setMark({}, false);
     m_isLevel = true;
     SyncOutbox(m_session.database()).settle(m_type);
     if (upload.followed) { // a whole run has passed that table by now

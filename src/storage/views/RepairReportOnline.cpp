@@ -18,6 +18,8 @@ struct SignDataSever {
 
 REFLECT(SignDataSever)
 
+constexpr double patience = 10; // seconds: the whole app waits
+
 // The answer, or null if there is none that reports success.
 Task ask(QString address, QList<HttpRequest::Field> fields, HttpReplyPtr *answer)
 {
@@ -27,12 +29,14 @@ Task ask(QString address, QList<HttpRequest::Field> fields, HttpReplyPtr *answer
         co_return;
     }
     const HttpReplyPtr reply = HttpClient::send({.method = "POST", .url = url, .fields = fields});
-    co_await reply->end();
-    if (reply->succeeded())
+    co_await reply->end(patience);
+    if (reply->succeeded()) {
         *answer = reply;
-    else
+    } else {
         Debug2::LogWarning(url.host() + " didn't answer: " + QString::number(reply->status()) + u' ' +
                            reply->error());
+        reply->abort();
+    }
 }
 
 template<class Data> std::optional<Data> read(const HttpReplyPtr &answer)

@@ -108,6 +108,9 @@ void describeReply(const DB_Rsc_Post_NewPost &reply, DB_Rsc_Post &row)
     extras.f_accordance = reply.f_accordance;
     extras.f_pics = JsonColumn::list<QString>(reply.pics);
     extras.f_pics.removeAll(QString(""));
+    extras.tags = reply.list_tags();
+    row.f_type = reply.f_type.toInt();
+    row.inh_visible = reply.inh_visible;
     row.comid = reply.comid.toInt();
     row.p_userid = reply.p_userid;
     row.c_date = DateTime::now();

@@ -7,6 +7,7 @@
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Eq_Component.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -33,6 +34,8 @@ REFLECT(Component)
 
 QString inter_DB_Rsc_Equip::ImageDetail::GetUrl(float ThumbSize) const
 {
+    if (PhotoFiles::canSend(FileName))
+        return FileName;
     if (FileName.isEmpty() || FileName.contains('\\') || FileName.contains('/'))
         return {};
     const QString place = comid + '/' + threadid + '/' + FileName;

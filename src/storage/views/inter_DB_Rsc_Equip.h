@@ -21,7 +21,7 @@ public:
         QString comid;
         QString threadid;
 
-        // Its address; the full size for a negative one. Null if the server has no photo.
+        // Its address, the full size for a negative one, or the path of one that waits. Null without a photo.
         QString GetUrl(float ThumbSize) const;
     };
 

@@ -3,6 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
+#include "storage/database/DB_Accepted.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -13,6 +14,7 @@
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/JsonColumn.h"
+#include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/views/Once.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
@@ -44,13 +46,22 @@ void inter_DB_Rsc_Post::Reload()
 
 void inter_DB_Rsc_Post::Delete()
 {
+    const auto database = DB_TableBase_rsc::I();
+    Transaction together(database->connection());
     if (Rsc_Post->id == 0) {
-        DB_TableBase_rsc::I()->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
-                                        {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
-    } else {
-        Rsc_Post->is_del = 1;
-        db_inter::Save(*Rsc_Post);
+        const auto accepted = database->GetItem<DB_Accepted>(
+            {"select * from \"DB_Accepted\" where \"UUID2\" = ?", {Rsc_Post->UUID}});
+        database->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
+                           {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
+        // The server has made a row of it that hasn't come yet.
+        Rsc_Post->id = accepted ? accepted->Key.toInt() : 0;
+        Rsc_Post->UUID.clear();
+        Rsc_Post->extra = "{}"; // its photos are there
     }
+    Rsc_Post->is_del = 1;
+    if (Rsc_Post->id != 0)
+        db_inter::Save(*Rsc_Post);
+    together.commit();
 }
 
 void inter_DB_Rsc_Post::Set_Overview(OverviewState state)
@@ -95,7 +106,9 @@ db_inter::List<inter_DB_Rsc_Journal> &inter_DB_Rsc_Post::Rsc_Journal_Thirdparty(
 db_inter::List<DB_Rsc_Validate> &inter_DB_Rsc_Post::Rsc_Validate()
 {
     return once(m_Rsc_Validate, [this] {
-        List<DB_Rsc_Validate> acceptances = DB_Rsc_Validate::GetByRscId(Rsc_Post->id);
+        List<DB_Rsc_Validate> acceptances = Unsent<DB_Rsc_Validate>().joined(
+            DB_Rsc_Validate::GetByRscId(Rsc_Post->id),
+            [this](const DB_Rsc_Validate &acceptance) { return acceptance.rsc_id == Rsc_Post->id; });
         acceptances.removeIf([this](const std::shared_ptr<DB_Rsc_Validate> &acceptance) {
             return Rsc_Post->DIY() ? acceptance->is_diy == 0 : acceptance->is_diy == 1;
         });

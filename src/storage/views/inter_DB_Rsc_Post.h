@@ -79,7 +79,7 @@ public:
     Rsc_Post_Extra &Extras();
     List<inter_DB_Rsc_Journal> &Rsc_Journal();
     List<inter_DB_Rsc_Journal> &Rsc_Journal_Thirdparty();
-    List<DB_Rsc_Validate> &Rsc_Validate(); // of the building itself, or of the companies
+    List<DB_Rsc_Validate> &Rsc_Validate(); // of the building itself, or of the companies; unsent ones too
     List<inter_DB_Rsc_Equip> &Facilities();
     List<DB_Rsc_User_Mail> &CCMail();
     std::shared_ptr<DB_Rsc_Vendor_Mapping> Vendor_Mapping(); // to the user's company, or null
