@@ -1,7 +1,9 @@
 #include "platform/Types.h"
 
+#include "platform/camera/CameraView.h"
 #include "platform/graphics/Label.h"
 #include "platform/graphics/Picture.h"
+#include "platform/graphics/PolylineView.h"
 #include "platform/graphics/Shadow.h"
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
@@ -49,6 +51,8 @@ void registerPlatformTypes()
     qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
     qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
     qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
+    qmlRegisterType<PolylineView>("Caretaker", 1, 0, "PolylineView");
+    qmlRegisterType<CameraView>("Caretaker", 1, 0, "CameraView");
     qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
     Stage::giveEventsTo(Pointer::handle);
 }

@@ -1,11 +1,15 @@
 #include "PackagedFiles.h"
+#include "platform/data/WholeFile.h"
 #include "platform/graphics/Picture.h"
+#include "platform/graphics/PictureFile.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Resources.h"
 
 #include <QBuffer>
+#include <QPainter>
 #include <QQuickWindow>
+#include <QTemporaryDir>
 #include <QTest>
 
 class tst_Picture : public QObject {
@@ -68,6 +72,31 @@ private slots:
         QCOMPARE(withPhoto.pixelColor(20, 20), QColor(255, 255, 0));
         QCOMPARE(withPhoto.pixelColor(20, 5), QColor(0, 0, 0));
         node->destroyNow();
+    }
+
+    // Held upright, with the file on its left side; 134 MB when it is unpacked.
+    void readsPhotosOfPhones()
+    {
+        QImage lying(7000, 5000, QImage::Format_RGB32);
+        lying.fill(Qt::white);
+        QPainter(&lying).fillRect(0, 0, 3500, 5000, Qt::green);
+        QBuffer buffer;
+        lying.save(&buffer, "JPG");
+        const auto turned = QByteArray::fromHex("ffe10022457869660000"                   // Exif
+                                                "4d4d002a00000008"                       // big-endian
+                                                "000101120003000000010006000000000000"); // orientation 6
+        const QTemporaryDir folder;
+        const QString path = folder.filePath("door.png"); // what it isn't
+        QVERIFY(WholeFile::write(path, QByteArray(buffer.data()).insert(2, turned)));
+
+        const QImage photo = PictureFile::read(path);
+        QCOMPARE(photo.height(), PictureFile::largestSide);
+        QVERIFY(photo.width() < photo.height());
+        QVERIFY(photo.pixelColor(10, 10).blue() < 50);
+        QVERIFY(photo.pixelColor(10, photo.height() - 10).blue() > 200);
+        QCOMPARE(PictureFile::read(path, 200).size(), QSize(142, 200));
+        QVERIFY(PictureFile::read(QByteArray("no picture")).isNull());
+        QVERIFY(PictureFile::read(folder.filePath("none.jpg")).isNull());
     }
 };
 

@@ -41,25 +41,44 @@ Event<> &Device::onLowMemory() { return events().lowMemory; }
 
 Event<> &Device::onQuit() { return events().quit; }
 
-void Device::dial(const QString &number)
+// Put together by hand: a number behind "tel://" is read as a host, 123456789 as 7.91.205.21.
+static void openPath(const QString &scheme, const QString &path)
 {
-    QUrl
-        address; // put together by hand: a number behind "tel://" is read as a host, 123456789 as 7.91.205.21
-    address.setScheme("tel");
-    address.setPath(number);
+    QUrl address;
+    address.setScheme(scheme);
+    address.setPath(path);
     QDesktopServices::openUrl(address);
 }
 
+void Device::dial(const QString &number) { openPath("tel", number); }
+void Device::writeTo(const QString &mail) { openPath("mailto", mail); }
+
+void Device::browse(const QString &address)
+{
+    const QUrl url(address);
+    if (url.scheme() == "http" || url.scheme() == "https")
+        QDesktopServices::openUrl(url);
+    else
+        qWarning() << "This is no address of the web";
+}
+
+static bool isPaused = false;
+
+bool Device::paused() { return isPaused; }
+
 void Device::setPaused(bool paused)
 {
-    static bool before = false;
-    if (std::exchange(before, paused) != paused)
+    if (std::exchange(isPaused, paused) != paused)
         onPause().raise(paused);
 }
 
-void Device::returnMemorySoon()
+void Device::returnMemorySoon(bool soon)
 {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 256 * 1024); // left alone, it grows with the first large piece
+    constexpr int kB = 1024, MB = 1024 * kB;
+    mallopt(M_MMAP_THRESHOLD, soon ? 256 * kB : 32 * MB); // left alone, it grows with the first large piece
+    mallopt(M_TRIM_THRESHOLD, soon ? 128 * kB : 64 * MB);
+#else
+    Q_UNUSED(soon)
 #endif
 }

@@ -11,10 +11,14 @@ public:
     static Event<> &onLowMemory();
     static Event<> &onQuit(); // the last moment to save
 
-    static void dial(const QString &number); // in the device's telephone
+    static void dial(const QString &number);    // in the device's telephone
+    static void writeTo(const QString &mail);   // in its mail program
+    static void browse(const QString &address); // in its browser; nothing but http and https
 
+    static bool paused();
     static void setPaused(bool paused);
 
-    // Large pieces of memory go back to the system when they are freed. For the start.
-    static void returnMemorySoon();
+    // Large pieces of memory go back to the system when they are freed. Whoever needs new ones with every
+    // frame turns that off meanwhile: asking for them takes longer than filling them.
+    static void returnMemorySoon(bool soon = true);
 };

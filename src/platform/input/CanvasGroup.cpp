@@ -3,11 +3,90 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Tweens.h"
 
+#include <algorithm>
+
 void CanvasGroup::setAlpha(double alpha)
 {
     m_alpha = alpha;
     if (node())
-        node()->setOpacity(alpha);
+        show();
+}
+
+void CanvasGroup::onCreate()
+{
+    if (m_ignoresParents)
+        s_ignoring << this;
+    show();
+}
+
+void CanvasGroup::onParentChange()
+{
+    if (m_ignoresParents)
+        show();
+}
+
+void CanvasGroup::onDestroy() { setIgnoreParentGroups(false); }
+
+void CanvasGroup::setIgnoreParentGroups(bool ignore)
+{
+    if (std::exchange(m_ignoresParents, ignore) == ignore || !node())
+        return;
+    if (ignore) {
+        s_ignoring << this;
+    } else {
+        for (Node *above = node()->parentNode(); above; above = above->parentNode()) {
+            if (above->component<CanvasGroup>())
+                forget(above);
+        }
+        s_ignoring.removeOne(this);
+    }
+    show();
+}
+
+// Qt draws nothing inside a transparent item. So the way down to a group that ignores its parents stays opaque,
+// and what stands beside that way takes their alpha.
+void CanvasGroup::show() const
+{
+    Node *top = node();
+    if (!s_ignoring.isEmpty()) {
+        for (Node *above = top->parentNode(); above; above = above->parentNode()) {
+            if (above->component<CanvasGroup>() && leadsToOneThatIgnores(above))
+                top = above;
+        }
+    }
+    pass(top, 1);
+}
+
+bool CanvasGroup::leadsToOneThatIgnores(const Node *node)
+{
+    return std::ranges::any_of(s_ignoring, [node](const CanvasGroup *group) {
+        return group->node() != node && node->isAncestorOf(group->node());
+    });
+}
+
+void CanvasGroup::pass(Node *node, double above)
+{
+    const auto *group = node->component<CanvasGroup>();
+    const double alpha = (group ? group->alpha() : 1) * (group && group->m_ignoresParents ? 1 : above);
+    if (!leadsToOneThatIgnores(node))
+        return node->setOpacity(alpha);
+    node->setOpacity(1);
+    for (QQuickItem *graphic : node->graphics())
+        graphic->setOpacity(alpha);
+    for (Node *child : node->children())
+        pass(child, alpha);
+}
+
+void CanvasGroup::forget(Node *node)
+{
+    const auto *group = node->component<CanvasGroup>();
+    node->setOpacity(group ? group->alpha() : 1);
+    if (!leadsToOneThatIgnores(node))
+        return;
+    for (QQuickItem *graphic : node->graphics())
+        graphic->setOpacity(1);
+    for (Node *child : node->children())
+        forget(child);
 }
 
 void CanvasGroup::fade(double to, Motion motion)
@@ -33,6 +112,8 @@ bool CanvasGroup::allowsInput(const Node *node)
         const auto *group = node->component<CanvasGroup>();
         if (group && !group->interactable())
             return false;
+        if (group && group->ignoreParentGroups())
+            return true;
     }
     return true;
 }

@@ -18,10 +18,13 @@ std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
     return possible ? std::optional(toItem.map(pointInParent)) : std::nullopt;
 }
 
-Hit hitBelow(Node *node, QPointF point)
+Hit hitBelow(Node *node, QPointF point, bool blocks = true)
 {
-    const auto *group = node->component<CanvasGroup>();
-    if (!node->isVisible() || (group && !group->blocksRaycasts()) || (node->clip() && !node->contains(point)))
+    if (!node->isVisible() || (node->clip() && !node->contains(point)))
+        return {};
+    if (const auto *group = node->component<CanvasGroup>())
+        blocks = group->blocksRaycasts() && (blocks || group->ignoreParentGroups());
+    if (!blocks && !CanvasGroup::anyIgnoresParents())
         return {};
     const QList<QQuickItem *> items = QQuickItemPrivate::get(node)->paintOrderChildItems();
     for (auto item = items.rbegin(); item != items.rend(); ++item) {
@@ -29,9 +32,9 @@ Hit hitBelow(Node *node, QPointF point)
         if (!place)
             continue;
         if (auto *child = qobject_cast<Node *>(*item)) {
-            if (const Hit hit = hitBelow(child, *place); hit.node)
+            if (const Hit hit = hitBelow(child, *place, blocks); hit.node)
                 return hit;
-        } else if (node->raycastTarget() && (*item)->isVisible() && (*item)->contains(*place)) {
+        } else if (blocks && node->raycastTarget() && (*item)->isVisible() && (*item)->contains(*place)) {
             return {node, *item};
         }
     }

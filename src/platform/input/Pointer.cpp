@@ -18,7 +18,7 @@ namespace {
 
 constexpr int mouse = -1;
 
-bool multiTouch = true;
+bool severalFingers = true;
 std::map<int, std::shared_ptr<Press>> presses; // by Qt's number of the finger
 
 int freeId()
@@ -33,7 +33,7 @@ void press(int key, QPointF point)
 {
     if (const auto lost = presses.extract(key)) // its release never came
         lost.mapped()->cancel();
-    if (!multiTouch && !presses.empty())
+    if (!severalFingers && !presses.empty())
         return;
     const auto begun = std::make_shared<Press>(key == mouse ? mouse : freeId());
     presses[key] = begun;
@@ -115,7 +115,9 @@ void cancel()
 
 } // namespace
 
-void Pointer::setMultiTouch(bool on) { multiTouch = on; }
+void Pointer::setMultiTouch(bool on) { severalFingers = on; }
+
+bool Pointer::multiTouch() { return severalFingers; }
 
 bool Pointer::handle(QEvent *event)
 {

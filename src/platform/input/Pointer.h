@@ -8,6 +8,7 @@ class Pointer {
 public:
     // Off: a second finger does nothing until the first is up.
     static void setMultiTouch(bool on);
+    static bool multiTouch();
 
     static bool handle(QEvent *event); // for the stage; false lets Qt deliver it
 };

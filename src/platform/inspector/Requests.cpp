@@ -1,9 +1,12 @@
 #include "platform/inspector/Requests.h"
 
+#include "platform/camera/PhotoLibrary.h"
+#include "platform/camera/StandIn.h"
 #include "platform/device/Device.h"
 #include "platform/device/Keyboard.h"
 #include "platform/device/PushService.h"
 #include "platform/device/Screen.h"
+#include "platform/graphics/PictureFile.h"
 #include "platform/inspector/Hand.h"
 #include "platform/inspector/Seen.h"
 #include "platform/time/Clock.h"
@@ -106,18 +109,80 @@ QJsonObject tap(const QJsonObject &asked)
     return {};
 }
 
-QJsonObject drag(const QJsonObject &asked)
+struct Way {
+    Hand hand;
+    QPointF from;
+    QPointF to;
+};
+
+void follow(std::vector<Way> ways, double seconds)
 {
-    const QPointF from = pointOf(asked["from"]), to = pointOf(asked["to"]);
-    const int steps = std::max(3, int(asked["seconds"].toDouble(0.3) / secondsPerStep));
-    Hand hand(asked["finger"].toInt(0));
-    hand.press(from);
+    const int steps = std::max(3, int(seconds / secondsPerStep));
+    for (Way &way : ways)
+        way.hand.press(way.from);
     for (int step = 1; step <= steps; ++step) {
         runFor(secondsPerStep);
-        hand.move(from + (to - from) * step / steps);
+        for (Way &way : ways)
+            way.hand.move(way.from + (way.to - way.from) * step / steps);
     }
-    hand.release(to);
+    for (Way &way : ways)
+        way.hand.release(way.to);
     letFramePass();
+}
+
+QJsonObject drag(const QJsonObject &asked)
+{
+    follow({{Hand(asked["finger"].toInt(0)), pointOf(asked["from"]), pointOf(asked["to"])}},
+           asked["seconds"].toDouble(0.3));
+    return {};
+}
+
+QJsonObject pinch(const QJsonObject &asked)
+{
+    const QJsonValue from = asked["from"], to = asked["to"];
+    follow({{Hand(0), pointOf(from[0]), pointOf(to[0])}, {Hand(1), pointOf(from[1]), pointOf(to[1])}},
+           asked["seconds"].toDouble(0.3));
+    return {};
+}
+
+void answer(Access &access, const QJsonObject &asked)
+{
+    static const QMap<QString, Access::Answer> answers{
+        {"granted", Access::Granted}, {"refused", Access::Refused}, {"ask", Access::None}};
+    if (!asked.contains("access"))
+        return;
+    const auto given = answers.constFind(asked["access"].toString());
+    if (given == answers.cend())
+        throw Failure{"Access is granted, refused or ask."};
+    access.decide(*given);
+}
+
+QJsonObject camera(const QJsonObject &asked)
+{
+    if (asked.contains("devices")) {
+        StandIn::activate();
+        StandIn::devices.clear();
+        for (const QJsonValue &name : asked["devices"].toArray())
+            StandIn::devices << Camera::Device{name.toString(), name == "front"};
+    }
+    if (asked.contains("code"))
+        StandIn::hold(StandIn::label(asked["code"].toString()));
+    if (asked.contains("file")) {
+        const QImage picture = PictureFile::read(asked["file"].toString());
+        if (picture.isNull())
+            throw Failure{"This is no picture."};
+        StandIn::hold(picture);
+    }
+    answer(Camera::access(), asked);
+    const QString on = Camera::running();
+    return {{"on", on.isNull() ? QJsonValue() : QJsonValue(on)}};
+}
+
+QJsonObject library(const QJsonObject &asked)
+{
+    answer(PhotoLibrary::access(), asked);
+    if (asked.contains("file") || !asked.contains("access"))
+        StandIn::picked = asked["file"].toString();
     return {};
 }
 
@@ -221,10 +286,11 @@ QJsonObject quit(const QJsonObject &)
 }
 
 const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
-    {"tree", tree},           {"stats", stats},   {"tap", tap},       {"drag", drag},
-    {"type", type},           {"wait", waitFor},  {"shot", shot},     {"keyboard", keyboard},
-    {"pause", pause},         {"resume", resume}, {"rotate", rotate}, {"quit", quit},
-    {"lowmemory", lowMemory}, {"web", web},       {"push", push},     {"notify", notify}};
+    {"tree", tree},           {"stats", stats},     {"tap", tap},       {"drag", drag},
+    {"type", type},           {"wait", waitFor},    {"shot", shot},     {"keyboard", keyboard},
+    {"pause", pause},         {"resume", resume},   {"rotate", rotate}, {"quit", quit},
+    {"lowmemory", lowMemory}, {"web", web},         {"push", push},     {"notify", notify},
+    {"camera", camera},       {"library", library}, {"pinch", pinch}};
 
 } // namespace
 

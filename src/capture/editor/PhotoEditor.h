@@ -1,0 +1,69 @@
+#pragma once
+
+#include "capture/editor/LineObject.h"
+#include "platform/graphics/PolylineView.h"
+#include "platform/input/Button.h"
+#include "platform/input/DragHandler.h"
+#include "platform/input/Slider.h"
+#include "platform/input/Toggle.h"
+
+#include <QImage>
+
+// Lets the user draw on a photo before it is kept. The hand picks up a stroke again, to move it, change its
+// width or throw it away. It stands in the template of whoever takes the photo, hidden until it has one.
+class PhotoEditor : public Component, public PressHandler, public DragHandler {
+    Q_OBJECT
+    Q_PROPERTY(Node *screen MEMBER m_screen)
+    Q_PROPERTY(Node *target MEMBER TargetIMG)
+    Q_PROPERTY(PolylineView *lines MEMBER m_lines)
+    Q_PROPERTY(Node *bound MEMBER m_bound)
+    Q_PROPERTY(Button *trash MEMBER m_trash)
+    Q_PROPERTY(ToggleGroup *colors MEMBER m_colors)
+    Q_PROPERTY(Toggle *pencil MEMBER m_pencil)
+    Q_PROPERTY(Slider *resize MEMBER ResizeS)
+    Q_PROPERTY(Button *cancel MEMBER CancelBTN)
+    Q_PROPERTY(Button *ok MEMBER OKBTN)
+
+public:
+    using Receiver = std::function<void(const QImage &photo)>;
+
+    // Cancelled it hides itself. Once the photo is told, with the strokes in it, its owner closes.
+    void ShowPhoto(const QImage &photo, std::function<void()> OnCancel, Receiver OnSave);
+
+protected:
+    void onCreate() override;
+
+private:
+    void addColors();
+    void onTool(bool pencil);
+    Task Save();
+
+    void onPointerClick(const PointerEvent &event) override;
+    void onBeginDrag(const PointerEvent &event) override;
+    void onDrag(const PointerEvent &event) override;
+    void onEndDrag(const PointerEvent &event) override;
+
+    void select(int element); // -1: none
+    void show();
+    double scale() const; // pixels of the screen to one of the photo
+    QPointF onPhoto(QPointF position) const;
+    double thickness() const; // of new strokes
+
+    QImage m_photo;
+    std::function<void()> OnCancel;
+    Receiver OnSave;
+    QList<LineObject> Elements; // the last one is on top
+    int m_selected = -1;
+    std::optional<int> m_finger; // that draws or moves
+    QColor m_SelectColor;
+    Node *m_screen = nullptr;
+    Node *TargetIMG = nullptr;
+    PolylineView *m_lines = nullptr;
+    Node *m_bound = nullptr;
+    Button *m_trash = nullptr;
+    ToggleGroup *m_colors = nullptr;
+    Toggle *m_pencil = nullptr;
+    Slider *ResizeS = nullptr;
+    Button *CancelBTN = nullptr;
+    Button *OKBTN = nullptr;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "capture/photos/UIPhotoSlider.h"
+#include "platform/data/OrderedMap.h"
+#include "storage/records/PhotoFiles.h"
+
+// The photos of an open form, by the index of their place. A new one is written to a file at once, which is
+// kept for as long as this lives. Photos that a saved record names stay, whatever the form does.
+//
+//     photos->Add({.Index = 0});
+//     page->AddChild(FormPhotos::Load(photos));
+class FormPhotos {
+public:
+    struct Photo {
+        QString Name = {}; // at the server, or the path of a file here; empty while there is none
+        QString Note = {};
+    };
+
+    explicit FormPhotos(QString Ending = ".jpg") : m_ending(std::move(Ending)) {} // of the files' names
+
+    // A place, as its cell shows it, with the name under which the record keeps the photo.
+    void Add(const UIPhotoCell::Photo &Pic, const QString &Name = {});
+    void Remove(int Index);
+
+    // What a cell reports. An error, and nothing changed, if the file can't be written.
+    void Take(const UIPhotoCell::Change &change);
+
+    const IntMap<Photo> &Photos() const { return m_photos; }
+    QStringList Names() const;   // of all places in their order
+    QString NamesAsJson() const; // of those that have a photo
+
+    // The strip in which they are edited. It may outlive whoever made it.
+    static UIPhotoSlider *Load(const std::shared_ptr<FormPhotos> &photos,
+                               std::function<void()> OnChanged = {}, bool CanNote = false);
+
+private:
+    void keep(Photo &photo, const QString &name);
+
+    const QString m_ending;
+    UIPhotoSlider::Photos m_pics;
+    IntMap<Photo> m_photos;
+    PhotoFiles::Held m_held;
+};

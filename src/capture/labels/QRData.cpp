@@ -1,0 +1,60 @@
+#include "capture/labels/QRData.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "ui/viewerkit/UINotification.h"
+
+#include <QRegularExpression>
+
+using TessaroUI::Utility::QRData;
+
+static QString nameOf(QRData::SYS kind)
+{
+    static const QStringList names{"NA", "RSC_E", "AST_P", "AST_C", "AST_L"};
+    return names.at(kind);
+}
+
+QRData TessaroUI::Utility::ProcQR(const QString &QRValue)
+{
+    if (QRValue == "TrcOnQz")
+        Debug2::DebugEnabled = true;
+    else if (QRValue == "TrcOffQz")
+        Debug2::DebugEnabled = false;
+
+    static const QRegularExpression pattern("^([0-9]+),([0-9]+),([PCEL])");
+    static const QMap<QString, QRData::SYS> kinds{
+        {"E", QRData::RSC_E}, {"P", QRData::AST_P}, {"C", QRData::AST_C}, {"L", QRData::AST_L}};
+    const auto match = pattern.match(QRValue);
+    if (!match.hasMatch())
+        return {};
+    // A number that is too large reads as 0.
+    const QRData label{match.captured(1).toInt(), match.captured(2).toInt(), kinds[match.captured(3)]};
+    Debug2::LogFormat("ID:{0} / COM:{1} / SYS:{2}", {label.ID, label.COM, nameOf(label.sys)});
+    return label;
+}
+
+// Null where nothing is wrong.
+static QString whyNot(const QRData &label)
+{
+    if (label.sys == QRData::NA)
+        return "[[無法解析]]";
+    const bool isFacility = label.sys == QRData::RSC_E;
+    if (isFacility && OAuthController::homeType == OAuthController::AST)
+        return "[[QR為 修繕售服 之設備，請切換系統後再掃描一次]]";
+    if (!isFacility && OAuthController::homeType == OAuthController::RSC)
+        return "[[您掃描的QR為 資產管理 之設備，請切換系統後再掃描一次]]";
+    if (label.COM == OAuthController::COMID())
+        return {};
+    return OAuthController::COMs().contains(label.COM) ? "[[QR為 {0} 之設備，請切換社區後再掃描一次]]"
+                                                       : "[[您沒有該社區的權限]]";
+}
+
+bool TessaroUI::Utility::CheckQRSysCorrect(const QRData &label)
+{
+    const QString why = whyNot(label);
+    if (!why.isNull())
+        UINotification::Show(
+            Translator::Translate(why).replace("{0}", OAuthController::COMs().value(label.COM)));
+    return why.isNull();
+}

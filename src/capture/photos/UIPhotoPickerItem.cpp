@@ -1,0 +1,66 @@
+#include "capture/photos/UIPhotoPickerItem.h"
+
+#include "capture/camera/UIPhotoPickerPanel.h"
+#include "capture/photos/PhotoFailure.h"
+#include "core/settings/MainSetting.h"
+#include "core/tools/Debug2.h"
+#include "platform/graphics/Picture.h"
+#include "platform/input/Button.h"
+#include "platform/rect/AspectRatioFitter.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/widgets/TessaroUIDialog.h"
+
+static QString folder() { return MainSetting::TempPath() + "/Repair/message/"; }
+
+void UIPhotoPickerItem::onCreate()
+{
+    node()->component<Button>()->onClick.add([this] {
+        Debug2::Log("呼叫出拍照/選擇照片面板");
+        UIPhotoPickerPanel::Load(TessaroUI::Utility::FindCanvasRoot(node()),
+                                 [slot = Ref(this)](int, int, const QByteArray &JPEG) {
+                                     if (slot)
+                                         slot->take(JPEG);
+                                 });
+    });
+    Reset->component<Button>()->onClick.add([this] { OnReset(); });
+    show();
+}
+
+void UIPhotoPickerItem::take(const QByteArray &JPEG)
+{
+    const QString path = folder() + Welmar::Utility::GenerateGUID(MainSetting::TempPath()) + ".jpg";
+    if (!PhotoFailure::told([&] { Welmar::Utility::SaveToFile(JPEG, path); }))
+        return;
+    FileName = path;
+    m_held.paths = {path};
+    m_texture = QImage::fromData(JPEG);
+    show();
+}
+
+void UIPhotoPickerItem::OnReset()
+{
+    Debug2::Log("清除已拍照/選擇照片");
+    TessaroUI::UIDialog::Load(Translator::Translate("[[清除圖片]]"),
+                              Translator::Translate("[[確定要刪除這張圖片嗎?]]"), {}, [slot = Ref(this)] {
+                                  if (!slot)
+                                      return;
+                                  slot->FileName.clear();
+                                  slot->m_held.paths.clear();
+                                  slot->m_texture = {};
+                                  slot->show();
+                                  PhotoFiles::clean(folder()); // a reply that waits may name it
+                              });
+}
+
+void UIPhotoPickerItem::show()
+{
+    const bool holds = !m_texture.isNull();
+    Photo->setActive(holds);
+    Reset->setActive(holds);
+    Logo->setActive(!holds);
+    if (holds)
+        Photo->component<AspectRatioFitter>()->setAspectRatio(double(m_texture.width()) / m_texture.height());
+    Graphics::picture(Photo)->setPhoto(m_texture);
+}

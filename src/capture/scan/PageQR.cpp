@@ -1,0 +1,92 @@
+#include "capture/scan/PageQR.h"
+
+#include "capture/labels/QRData.h"
+#include "capture/scan/ScannerView.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/camera/Camera.h"
+#include "platform/tree/Templates.h"
+#include "shell/pages/RegionTable.h"
+#include "storage/queries/db_inter.h"
+#include "ui/viewerkit/UINotification.h"
+
+using TessaroUI::Utility::QRData;
+
+static void tell(const QString &text) { UINotification::Show(Translator::Translate(text)); }
+
+void PageQR::INIT()
+{
+    Debug2::LogWarning("初始化PageQR");
+    const UIViewGroup &views = Regions.at(RegionEnum_all::Scan);
+    views.StatusGroup->AddTitle(Translator::Translate("[[" + NameOf(RegionEnum_all::Scan) + "]]"));
+    views.StatusGroup->SetVisible_MenuBTN(false);
+    start(AskPermission(false));
+}
+
+void PageQR::Reopen() { start(AskPermission(true)); }
+
+Task PageQR::AskPermission(bool again)
+{
+    if (m_scanner || std::exchange(m_asking, true))
+        co_return;
+    co_await Camera::access().ask();
+    m_asking = false;
+    if (again || Camera::access().granted())
+        OpenCam();
+}
+
+void PageQR::OpenCam()
+{
+    // Whoever left meanwhile comes back through here.
+    if (m_scanner || OnRegion != RegionEnum_all::Scan)
+        return;
+    if (!Camera::access().granted() || Camera::devices().isEmpty())
+        return ScannerView::TellNoCamera();
+    auto *view = Templates::load<ScannerView>("_PageQR");
+    m_scanner = view->node();
+    view->OnRead = ProcQR;
+    view->OnFail = [scanner = m_scanner] {
+        scanner->destroy();
+        ScannerView::TellNoCamera();
+    };
+    Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(view->node());
+}
+
+// Whether there is such a record. It opens, if its region has a page.
+static bool open(const QRData &label)
+{
+    const auto jump = [&](RegionEnum_all region) { RegionTable::JumpTo(region, 0, label.ID); };
+    switch (label.sys) {
+    case QRData::RSC_E:
+        if (db_inter::Find_Facilities_ByID(label.ID).isEmpty())
+            return false;
+        jump(RegionEnum_all::資產設備);
+        return true;
+    case QRData::AST_P:
+        if (!db_inter::Find_Asset_ByID(label.ID))
+            return false;
+        jump(RegionEnum_all::財產);
+        return true;
+    case QRData::AST_C:
+        if (!db_inter::Find_Consumable_ByID(label.ID))
+            return false;
+        jump(RegionEnum_all::耗材);
+        return true;
+    case QRData::AST_L:
+        if (!db_inter::Find_Location_ByID(QString::number(label.ID)))
+            return false;
+        if (RegionTable::ChooseLocation(label.ID))
+            tell("[[成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能]]");
+        return true;
+    case QRData::NA:
+        break;
+    }
+    return false;
+}
+
+void PageQR::ProcQR(const QString &text)
+{
+    const QRData label = TessaroUI::Utility::ProcQR(text);
+    if (TessaroUI::Utility::CheckQRSysCorrect(label) && !open(label))
+        tell("[[找不到該編號的設備，請試著同步資料庫]]");
+}

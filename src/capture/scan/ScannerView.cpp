@@ -1,0 +1,64 @@
+#include "capture/scan/ScannerView.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/camera/CodeReader.h"
+#include "ui/viewerkit/UINotification.h"
+
+ScannerView::ScannerView() = default;
+ScannerView::~ScannerView() = default;
+
+// Not before it stands where it belongs: that may be a region that isn't shown.
+void ScannerView::onStart()
+{
+    m_opened = true;
+    open();
+}
+
+void ScannerView::onEnable()
+{
+    if (m_opened)
+        open();
+}
+
+void ScannerView::onDisable()
+{
+    m_reader.reset();
+    m_view->show({});
+}
+
+void ScannerView::open()
+{
+    m_reader = std::make_unique<CodeReader>();
+    m_reader->camera.onPicture.add([this] { m_view->show(m_reader->camera.picture()); });
+    m_reader->camera.onFail.add([this] {
+        if (OnFail)
+            OnFail();
+    });
+    m_reader->onStatusChanged.add([this] {
+        if (m_reader->status() != CodeReader::Paused || !OnRead)
+            return;
+        LastScanned.clear();
+        m_reader->scan([this](const QString &text) { read(text); });
+    });
+}
+
+void ScannerView::read(const QString &text)
+{
+    const auto told = OnRead; // which may stop the reading
+    if (std::exchange(LastScanned, text) != text && told)
+        told(text);
+}
+
+void ScannerView::StopReading()
+{
+    OnRead = {};
+    if (m_reader)
+        m_reader->stop();
+}
+
+void ScannerView::TellNoCamera()
+{
+    Debug2::LogWarning("Camera not found!");
+    UINotification::Show(Translator::Translate("[[找不到相機]]"));
+}

@@ -1,0 +1,48 @@
+#include "capture/scan/VYScanner.h"
+
+#include "capture/scan/ScannerView.h"
+#include "platform/camera/Camera.h"
+#include "platform/input/Button.h"
+#include "ui/search/Sheet.h"
+
+void VYScanner::Load(Receiver OnComplete, CanvasGroup *PreCanvas, const QList<UIStatusBarItem *> &Buttons)
+{
+    if (Instance) {
+        for (const UIStatusBarItem *button : Buttons)
+            button->node()->destroy();
+        return;
+    }
+    Instance = Templates::load<VYScanner>("_tessaroui/VYScanner");
+    for (const UIStatusBarItem *button : Buttons)
+        button->node()->setParentNode(Instance->ButtonGroupRT);
+    Instance->start(Instance->open(std::move(OnComplete), PreCanvas));
+}
+
+// The sheet's own task: if the scene changes while the user is asked, nobody waits for a code any more.
+Task VYScanner::open(Receiver OnComplete, Ref<CanvasGroup> PreCanvas)
+{
+    co_await Camera::access().ask();
+    if (!Camera::access().granted() || Camera::devices().isEmpty()) {
+        ScannerView::TellNoCamera();
+        node()->destroy();
+        co_return;
+    }
+    auto *sheet = node()->component<Sheet>();
+    ScannerView *scanner = m_scanner;
+    const auto leave = [=](std::function<void()> gone) {
+        scanner->StopReading();
+        sheet->fall(std::move(gone));
+    };
+    scanner->OnRead = [=](const QString &text) {
+        leave([=] {
+            if (OnComplete)
+                OnComplete("qr_code", text);
+        });
+    };
+    scanner->OnFail = [=] {
+        ScannerView::TellNoCamera();
+        leave({});
+    };
+    CancelBTN->component<Button>()->onClick.add([=] { leave({}); });
+    sheet->rise(PreCanvas.get(), [=] { scanner->node()->setActive(true); });
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/widgets/TessaroUIBase.h"
+#include "ui/widgets/display/UIDot.h"
+#include "ui/widgets/scroll/ScrollRectVY.h"
+
+// The photos of a record, one at a time, to be swiped through. A tap shows one over the whole screen.
+class UIPhotoViewer : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *dotGroup MEMBER DotGroup)
+
+public:
+    static UIPhotoViewer *Load(const QStringList &URLs);
+
+protected:
+    void onStart() override;
+    void onRectChange() override;
+
+private:
+    ScrollRectVY *scrollView() const { return node()->component<ScrollRectVY>(); }
+    void swipe(bool forward);
+
+    QStringList URLs;
+    QList<UIDot *> Dots; // none for a single photo
+    Node *DotGroup = nullptr;
+    int m_index = 0;
+};

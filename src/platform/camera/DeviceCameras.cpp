@@ -1,0 +1,73 @@
+// All that needs a real camera.
+#include "platform/camera/CameraSource.h"
+
+#include "platform/time/Beside.h"
+
+#include <QtMultimedia/QCamera>
+#include <QtMultimedia/QCameraDevice>
+#include <QtMultimedia/QMediaCaptureSession>
+#include <QtMultimedia/QMediaDevices>
+#include <QtMultimedia/QVideoSink>
+
+#ifdef Q_OS_ANDROID
+#include <QtCore/private/qandroidextras_p.h>
+#endif
+
+namespace {
+
+class RunningCamera : public CameraSource {
+public:
+    RunningCamera(const QCameraDevice &device, QSize wanted, QVideoSink *sink, std::function<void()> failed)
+        : m_camera(device)
+    {
+        QObject::connect(&m_camera, &QCamera::errorOccurred, &m_camera, std::move(failed),
+                         Qt::QueuedConnection);
+        QList<QCameraFormat> formats = device.videoFormats();
+        // Webcams offer the same size again, as few raw pictures a second.
+        std::ranges::stable_sort(formats, std::greater(), &QCameraFormat::maxFrameRate);
+        QList<QSize> sizes;
+        for (const QCameraFormat &format : formats)
+            sizes << format.resolution();
+        if (const int nearest = Camera::nearest(sizes, wanted); nearest >= 0)
+            m_camera.setCameraFormat(formats[nearest]);
+        m_session.setCamera(&m_camera);
+        m_session.setVideoSink(sink);
+        m_camera.start();
+    }
+
+private:
+    QMediaCaptureSession m_session;
+    QCamera m_camera;
+};
+
+} // namespace
+
+Task DeviceCameras::ask()
+{
+#ifdef Q_OS_ANDROID
+    QFuture<QtAndroidPrivate::PermissionResult> answer =
+        QtAndroidPrivate::requestPermission(QtAndroidPrivate::Camera);
+    co_await until([&answer] { return answer.isFinished(); });
+    const bool granted = answer.result() == QtAndroidPrivate::Authorized;
+    Camera::access().answer(granted ? Access::Granted : Access::Refused);
+#else
+    // The first sink loads Qt's media plugins, which takes up to a second.
+    co_await beside([] { QVideoSink(); });
+    Camera::access().answer(Access::Granted);
+#endif
+}
+
+QList<Camera::Device> DeviceCameras::list()
+{
+    QList<Camera::Device> devices;
+    for (const QCameraDevice &device : QMediaDevices::videoInputs())
+        devices << Camera::Device{device.description(), device.position() == QCameraDevice::FrontFace};
+    return devices;
+}
+
+std::unique_ptr<CameraSource> DeviceCameras::start(int index, QSize wanted, QVideoSink *sink,
+                                                   std::function<void()> failed)
+{
+    return std::make_unique<RunningCamera>(QMediaDevices::videoInputs().value(index), wanted, sink,
+                                           std::move(failed));
+}

@@ -1,0 +1,54 @@
+#include "platform/camera/PhotoLibrary.h"
+
+#include "platform/camera/StandIn.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+
+#include <QImageReader>
+#include <QUrl>
+
+Access &PhotoLibrary::access()
+{
+    static Access access;
+    return access;
+}
+
+static QString picturesOnly()
+{
+    QStringList patterns;
+    for (const QByteArray &format : QImageReader::supportedImageFormats())
+        patterns << "*." + QString::fromLatin1(format);
+    return '(' + patterns.join(' ') + ')';
+}
+
+void PhotoLibrary::open(const QString &title, std::function<void(const QString &path)> picked)
+{
+    static Ref<Node> shown;
+    if (shown)
+        return;
+    shown = Templates::load("device/PhotoLibrary");
+    shown->setParentNode(Stage::root());
+    const auto answer = [picked = std::move(picked)](const QString &path) {
+        shown->destroy();
+        picked(path);
+    };
+    if (StandIn::picked)
+        return QTimer::singleShot(0, shown.get(), [=] { answer(*StandIn::picked); });
+    auto *dialog = shown->findChild<QObject *>("Dialog");
+    dialog->setProperty("title", title);
+    dialog->setProperty("nameFilters", QStringList(picturesOnly()));
+    // Its class is known to QML alone.
+    const auto chosen = [dialog] {
+        const QUrl file = dialog->property("selectedFile").toUrl();
+        return file.isLocalFile() ? file.toLocalFile() : file.toString();
+    };
+    const auto listen = [&](const char *signal, std::function<void()> react) {
+        auto *relay = new QTimer(dialog);
+        relay->setSingleShot(true);
+        relay->callOnTimeout(std::move(react));
+        QObject::connect(dialog, signal, relay, SLOT(start()));
+    };
+    listen(SIGNAL(accepted()), [=] { answer(chosen()); });
+    listen(SIGNAL(rejected()), [=] { answer({}); });
+    QMetaObject::invokeMethod(dialog, "open");
+}

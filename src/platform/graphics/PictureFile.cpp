@@ -1,0 +1,39 @@
+#include "platform/graphics/PictureFile.h"
+
+#include "platform/time/Beside.h"
+
+#include <QBuffer>
+#include <QFile>
+#include <QImageReader>
+
+static QImage readFrom(QIODevice &device, int longerSide)
+{
+    QImageReader reader(&device);
+    reader.setDecideFormatFromContent(true); // names lie
+    reader.setAutoTransform(true);
+    const QSize size = reader.size(), most(longerSide, longerSide);
+    if (size.width() > longerSide || size.height() > longerSide)
+        reader.setScaledSize(size.scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1}));
+    return reader.read();
+}
+
+QImage PictureFile::read(const QString &path, int longerSide)
+{
+    QFile file(path);
+    return file.open(QFile::ReadOnly) ? readFrom(file, longerSide) : QImage();
+}
+
+QImage PictureFile::read(const QByteArray &content, int longerSide)
+{
+    QBuffer buffer;
+    buffer.setData(content);
+    return buffer.open(QBuffer::ReadOnly) ? readFrom(buffer, longerSide) : QImage();
+}
+
+Task PictureFile::readBeside(QString path, std::shared_ptr<QImage> picture, int longerSide)
+{
+    const auto found = std::make_shared<QImage>();
+    const std::function<void()> work = [=] { *found = read(path, longerSide); };
+    co_await beside(work);
+    *picture = *found;
+}

@@ -1,0 +1,125 @@
+#include "Finger.h"
+#include "capture/CaptureTypes.h"
+#include "capture/camera/UIPhotoPickerPanel.h"
+#include "capture/camera/VYCamera.h"
+#include "platform/camera/Camera.h"
+#include "platform/camera/StandIn.h"
+#include "ui/viewerkit/UINotification.h"
+
+#include <QPainter>
+#include <QtTest>
+
+// Photos on their way from the camera to whoever asked for one.
+class tst_PhotoSheet : public QObject {
+    Q_OBJECT
+
+    QImage photo;
+
+    // Each corner of what the camera sees has its own colour.
+    static QImage scene()
+    {
+        QImage scene(1080, 1920, QImage::Format_RGB32);
+        scene.fill(Qt::white);
+        QPainter painter(&scene);
+        painter.fillRect(0, 420, 540, 540, Qt::red);
+        painter.fillRect(540, 420, 540, 540, Qt::green);
+        painter.fillRect(0, 960, 540, 540, Qt::blue);
+        return scene;
+    }
+    static bool like(QRgb a, QColor b)
+    {
+        return std::abs(qRed(a) - b.red()) + std::abs(qGreen(a) - b.green()) + std::abs(qBlue(a) - b.blue()) <
+               40;
+    }
+    // What is upright has red above blue, and green at the right.
+    static bool upright(const QImage &photo)
+    {
+        const int x = photo.width() / 4, y = photo.height() / 2;
+        return like(photo.pixel(x, y - x), Qt::red) && like(photo.pixel(3 * x, y - x), Qt::green) &&
+               like(photo.pixel(x, y + x), Qt::blue) && like(photo.pixel(3 * x, y + x), Qt::white);
+    }
+    // The one on top: the editor lies over the camera.
+    static Button *find(const QString &name)
+    {
+        QList<Button *> found = Stage::root()->componentsBelow<Button>();
+        found.removeIf([&](const Button *button) {
+            return button->node()->objectName() != name || !button->node()->activeInHierarchy();
+        });
+        return found.isEmpty() ? nullptr : found.last();
+    }
+    static void press(const QString &name)
+    {
+        QVERIFY(find(name));
+        find(name)->onClick.raise();
+    }
+    void ask()
+    {
+        photo = {};
+        UIPhotoPickerPanel::Load(nullptr, [this](int width, int height, const QByteArray &JPEG) {
+            photo = QImage::fromData(JPEG);
+            QCOMPARE(photo.size(), QSize(width, height));
+        });
+    }
+    static void shoot(const QString &camera)
+    {
+        QTRY_COMPARE((Clock::step(), Camera::running()), camera);
+        QTRY_VERIFY((Clock::step(), find("Shot")->interactable()));
+        press("Shot");
+        QCOMPARE(Camera::running(), QString()); // while the user draws
+        pass(0.1);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        StandIn::hold(scene());
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void photosOfEitherCameraAreSquareAndUpright()
+    {
+        ask();
+        shoot("back");
+        press("Cancel"); // in the editor: another shot
+        QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
+        shoot("back");
+        UINotification::Show("A banner is no part of the photo");
+        pass(0.3);
+        press("OK");
+        QTRY_VERIFY((Clock::step(), !photo.isNull()));
+        QCOMPARE(photo.size(), QSize(1080, 1080));
+        QVERIFY(upright(photo));
+        for (int x = 10; x < 500; x += 10)
+            QVERIFY(like(photo.pixel(x, 20), Qt::red));
+
+        pass(0.1);
+        ask();
+        QTRY_VERIFY((Clock::step(), find("Switch")));
+        press("Switch");
+        shoot("front");
+        press("OK");
+        QTRY_VERIFY((Clock::step(), !photo.isNull()));
+        QVERIFY(upright(photo));
+    }
+
+    void theCameraScreenBringsAllThatItSees()
+    {
+        pass(0.1);
+        VYCamera::Load([this](const QImage &taken) { photo = taken; });
+        VYCamera::Load([](const QImage &) { QFAIL("One is open already"); });
+        photo = {};
+        shoot("back");
+        press("OK");
+        QTRY_VERIFY((Clock::step(), !photo.isNull()));
+        QCOMPARE(photo.size(), QSize(1080, 1920));
+        QVERIFY(upright(photo));
+        pass(0.5);
+        QVERIFY(!Stage::root()->child("VYCamera"));
+    }
+};
+
+QTEST_MAIN(tst_PhotoSheet)
+#include "tst_PhotoSheet.moc"

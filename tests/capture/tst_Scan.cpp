@@ -1,0 +1,188 @@
+#include "Community.h"
+#include "Finger.h"
+#include "capture/CaptureTypes.h"
+#include "capture/labels/QRData.h"
+#include "capture/labels/UIQR.h"
+#include "capture/scan/PageQR.h"
+#include "capture/scan/ScannerView.h"
+#include "capture/scan/VYScanner.h"
+#include "platform/camera/StandIn.h"
+#include "platform/input/Button.h"
+#include "shell/pages/RegionTable.h"
+#include "storage/records/DB_Asset_Location.h"
+
+#include <QPainter>
+#include <QQuickWindow>
+#include <QtTest>
+#include <ZXing/BitMatrix.h>
+#include <ZXing/MultiFormatWriter.h>
+
+using TessaroUI::Utility::QRData;
+
+// Labels, the scanner of the region Scan, and the sheet that reads one. The camera sees what the stand-in
+// holds up.
+class tst_Scan : public QObject {
+    Q_OBJECT
+
+    QStringList told;
+
+    void open()
+    {
+        VYScanner::Load([this](const QString &type, const QString &text) { told << type + ' ' + text; });
+    }
+    static Node *sheet() { return Stage::root()->child("Scanner"); }
+
+    static QImage barCode()
+    {
+        const auto code = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::Code128).encode(L"5,15,E", 400, 200);
+        QImage wall(1080, 1920, QImage::Format_RGB32);
+        wall.fill(Qt::white);
+        QPainter painter(&wall);
+        for (int x = 0; x < code.width(); ++x) {
+            if (code.get(x, 0))
+                painter.fillRect(140 + x * 2, 800, 2, 300, Qt::black);
+        }
+        return wall;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void textsOfLabels_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<int>("id");
+        QTest::addColumn<int>("community");
+        QTest::addColumn<int>("kind");
+        QTest::newRow("facility") << "1024,7,E-pump-3" << 1024 << 7 << int(QRData::RSC_E);
+        QTest::newRow("asset") << "1,2,P" << 1 << 2 << int(QRData::AST_P);
+        QTest::newRow("supply") << "1,2,C" << 1 << 2 << int(QRData::AST_C);
+        QTest::newRow("place") << "15,3,Lxyz" << 15 << 3 << int(QRData::AST_L);
+        QTest::newRow("too large a number") << "2147483648,7,E" << 0 << 7 << int(QRData::RSC_E);
+        for (const char *none : {"", "15,3", "15,3,e", " 15,3,E", "rsc_work:MTIz"})
+            QTest::newRow(qPrintable(QString("none: '%1'").arg(none))) << none << 0 << 0 << int(QRData::NA);
+    }
+    void textsOfLabels()
+    {
+        QFETCH(const QString, text);
+        const QRData label = TessaroUI::Utility::ProcQR(text);
+        QTEST(label.ID, "id");
+        QTEST(label.COM, "community");
+        QTEST(int(label.sys), "kind");
+    }
+
+    void aStorageLabelNarrowsThePages()
+    {
+        const Community community;
+        OAuthController::homeType = OAuthController::AST;
+        OAuthController::UserSettingInstance().AST_COMs = {{12, "A"}};
+        DB_Asset_Location place;
+        place.id = 15;
+        Community::store<DB_Asset_Location>({place});
+        QList<int> chosen;
+        RegionTable::Entries[RegionEnum_all::財產] = {.ClearFilter = [] {},
+                                                      .ChooseLocation = [&](int id) { chosen << id; }};
+        for (const char *text : {"16,12,L", "15,13,L", "15,12,L"})
+            PageQR::ProcQR(text);
+        QCOMPARE(chosen, QList<int>{15});
+        RegionTable::Entries.clear();
+    }
+
+    void eachLabelIsToldOnce()
+    {
+        QStringList read;
+        const auto reads = [&](const QStringList &expected) {
+            QTest::qWait(500); // a dozen frames
+            return read == expected;
+        };
+        StandIn::hold(StandIn::label("5,15,E"));
+        auto *scanner = Templates::load<ScannerView>("_PageQR");
+        scanner->OnRead = [&](const QString &text) { read << text; };
+        scanner->node()->setParentNode(Stage::root());
+        Clock::step();
+        QTRY_COMPARE(read, QStringList("5,15,E"));
+        QVERIFY(reads({"5,15,E"}));
+        StandIn::hold(barCode());
+        QVERIFY(reads({"5,15,E"}));
+        StandIn::hold(StandIn::label("6,15,E"));
+        QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E"}));
+
+        // Whoever comes back holds it up again.
+        scanner->node()->setActive(false);
+        QVERIFY(Camera::running().isNull());
+        scanner->node()->setActive(true);
+        QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E", "6,15,E"}));
+        scanner->node()->destroyNow();
+        QVERIFY(Camera::running().isNull());
+    }
+
+    void aLabelIsToldOnceAndTheCameraStops()
+    {
+        StandIn::hold(StandIn::label("5,15,E"));
+        open();
+        open();
+        QTRY_COMPARE((Clock::step(), told), QStringList("qr_code 5,15,E"));
+        QVERIFY(Camera::running().isNull());
+        pass(0.5);
+        QVERIFY(!sheet());
+    }
+
+    void afterCancelNothingIsTold()
+    {
+        told.clear();
+        StandIn::hold(QImage());
+        open();
+        QTRY_VERIFY((Clock::step(), !Camera::running().isNull()));
+        StandIn::hold(StandIn::label("5,15,E"));
+        for (Button *button : sheet()->componentsBelow<Button>()) {
+            if (button->node()->objectName() == "Close")
+                button->onClick.raise();
+        }
+        QTest::qWait(200);
+        pass(0.5);
+        QVERIFY(!sheet());
+        QCOMPARE(told, QStringList());
+    }
+
+    void readsWhatUIQRShows()
+    {
+        told.clear();
+        UIQR *window = UIQR::Load("rsc_work:MTIz");
+        QVERIFY(!UIQR::Load("another"));
+        pass(0.1);
+        StandIn::hold(Stage::window()->grabWindow());
+        window->node()->destroyNow();
+        open();
+        QTRY_COMPARE((Clock::step(), told), QStringList("qr_code rsc_work:MTIz"));
+        pass(0.5);
+    }
+
+    void aCameraInUseCountsAsNone()
+    {
+        told.clear();
+        StandIn::busy = true;
+        open();
+        QTRY_VERIFY((Clock::step(), sheet()));
+        QTRY_VERIFY((Clock::step(), !sheet()));
+        QCOMPARE(told, QStringList());
+        StandIn::busy = false;
+    }
+
+    void withoutACameraThereIsNoSheet()
+    {
+        const auto devices = std::exchange(StandIn::devices, {});
+        open();
+        pass(0.1);
+        QVERIFY(!sheet());
+        StandIn::devices = devices;
+    }
+};
+
+QTEST_MAIN(tst_Scan)
+#include "tst_Scan.moc"

@@ -1,0 +1,134 @@
+#include "Finger.h"
+#include "capture/CaptureTypes.h"
+#include "capture/viewers/ShowPanel.h"
+#include "capture/viewers/UIPhotoViewer.h"
+#include "core/settings/SettingFile.h"
+#include "platform/input/Pointer.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
+
+#include <QTemporaryDir>
+#include <QtTest>
+
+class tst_Viewers : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir folder;
+
+    static QImage photo(int width, int height)
+    {
+        QImage image(width, height, QImage::Format_RGB32);
+        image.fill(Qt::darkGreen);
+        return image;
+    }
+    static const Node *picture() { return ShowPanel::Instance()->node()->child("Picture"); }
+    static double scale() { return double(picture()->localScale().x()); }
+    static double unit() { return std::min(Stage::root()->width(), Stage::root()->height()) / 800; }
+    static void close() { ShowPanel::Instance()->node()->destroyNow(); }
+
+    // Two fingers beside a point, which go apart or together.
+    static void pinch(QPointF centre, double from, double to)
+    {
+        constexpr int steps = 10;
+        const QPointF aside(1, 0.5);
+        Hand one(0), other(1);
+        one.press(centre - aside * from);
+        other.press(centre + aside * from);
+        for (int step = 1; step <= steps; ++step) {
+            Clock::step();
+            const QPointF now = aside * (from + (to - from) * step / steps);
+            one.move(centre - now);
+            other.move(centre + now);
+        }
+        one.release(centre - aside * to);
+        other.release(centre + aside * to);
+        Clock::step();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        SettingFile::LocalDataPath = folder.path();
+        Clock::stepByHand(true);
+        Stage::open();
+        Pointer::setMultiTouch(false);
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void aPictureFitsTheScreenAtFirst()
+    {
+        ShowPanel::Show(photo(1000, 2000), {});
+        Clock::step();
+        QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
+        ShowPanel::Show(photo(2000, 1000), {}); // the open one stays
+        QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
+        ShowPanel::Show(photo(2000, 1000), {.Refresh = true});
+        QCOMPARE(picture()->size(), QSizeF(800, 400) * unit());
+        close();
+    }
+
+    void aPinchKeepsWhatLiesBetweenTheFingers()
+    {
+        ShowPanel::Show(photo(1600, 1200), {}); // grows beyond the height of the screen on its way
+        Clock::step();
+        const QPointF centre = middleOf(picture()) + QPointF(60, 40) * unit();
+        const auto below = [&] { return picture()->mapFromItem(Stage::root(), centre); };
+        const QPointF kept = below();
+        const double pixel = 1 / Stage::root()->scale(); // of the window, where fingers stand on whole ones
+        const auto stays = [&] { return QLineF(below(), kept).length() < 3 * pixel; };
+        pinch(centre, 50 * unit(), 150 * unit());
+        QVERIFY(qAbs(scale() - 3) < 0.01);
+        QVERIFY(stays());
+        pinch(centre, 50 * unit(), 200 * unit()); // further than it goes
+        QCOMPARE(scale(), 5.0);
+        QVERIFY(stays());
+        pinch(centre, 200 * unit(), 10 * unit());
+        QCOMPARE(scale(), 0.5);
+        close();
+    }
+
+    void aPictureStaysWithinReach()
+    {
+        ShowPanel::Show(photo(1600, 1600), {});
+        Clock::step();
+        drag(middleOf(picture()), QPointF(-700, 0) * unit());
+        QCOMPARE(picture()->anchoredPosition(), QPointF(-50 * unit(), 0));
+        close();
+    }
+
+    void onlyWhileItIsOpenDoesASecondFingerCount()
+    {
+        ShowPanel::Show(photo(100, 100), {});
+        QVERIFY(Pointer::multiTouch());
+        ShowPanel::Show(photo(100, 100), {});
+        Clock::step();
+        close();
+        QVERIFY(!Pointer::multiTouch());
+    }
+
+    void aSwipeLeadsToTheNextPhotoAndNotBeyondTheLast()
+    {
+        auto *page = TessaroUI::UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+        page->node()->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
+        auto *viewer = UIPhotoViewer::Load({"a", "b"});
+        page->AddChild(viewer);
+        pass(0.1);
+        const auto *view = viewer->node()->component<ScrollRectVY>();
+        const double width = viewer->node()->width();
+        const auto swipe = [&](double way) {
+            drag(middleOf(viewer->node()), {way, 0});
+            pass(0.3);
+            return view->offset().x();
+        };
+        QCOMPARE(view->content()->children().first()->size(), viewer->node()->size());
+        QCOMPARE(swipe(-width / 5), width);
+        QCOMPARE(swipe(-width / 5), width);
+        QCOMPARE(swipe(width / 5), 0.0);
+        QCOMPARE(swipe(width / 5), 0.0);
+        page->node()->destroyNow();
+    }
+};
+
+QTEST_MAIN(tst_Viewers)
+#include "tst_Viewers.moc"
