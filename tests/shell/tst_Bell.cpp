@@ -199,6 +199,12 @@ private slots:
         pass(0.1);
         QVERIFY(cells().isEmpty());
         QVERIFY(UIBellContentPanel::Instance->node()->findChild<Node *>("NoData"));
+
+        pass(1);
+        pull();
+        QVERIFY(!area->component<CanvasGroup>()->interactable());
+        PushController::MessagesCame.raise(); // their reports may take longer
+        QVERIFY(area->component<CanvasGroup>()->interactable());
     }
 };
 

@@ -9,6 +9,7 @@
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
+#include "storage/SignInListener.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
 #include "ui/viewerkit/UINotification.h"
@@ -61,6 +62,7 @@ private slots:
     {
         SettingFile::LocalDataPath = m_folder.path();
         registerShellTypes();
+        listenToSignIn();
         WelcomeController::INIT = true;
         Clock::stepByHand(true);
         Stage::open();
@@ -111,6 +113,44 @@ private slots:
         QCOMPARE(tabs(), "*耗材 耗材盤點 Scan");
         RegionTable::JumpTo(RegionEnum_all::耗材盤點, 0, 1);
         QCOMPARE(tabs(), "耗材 *耗材盤點 Scan");
+    }
+
+    void aJumpBuildsThePageOnce()
+    {
+        static int built = 0;
+        struct Page : PageBase {
+            void INIT() override { ++built; }
+            void Reopen() override { INIT(); }
+        };
+        signIn({"equip"});
+        PageBase::OnRegion = RegionEnum_all::盤點;
+        RegionTable::Entries[RegionEnum_all::修繕] = {.Page = [](Node *tab) { tab->add<Page>(); }};
+        open(OAuthController::RSC);
+        for (const RegionEnum_all from : {RegionEnum_all::盤點, RegionEnum_all::盤點, RegionEnum_all::修繕}) {
+            RegionTable::SelectTab(from);
+            built = 0;
+            RegionTable::JumpTo(RegionEnum_all::修繕, 0, 1);
+            Clock::step();
+            QCOMPARE(built, 1);
+        }
+        RegionTable::Entries.clear();
+    }
+
+    void aCommunityThatCannotBeOpened()
+    {
+        signIn({"equip"});
+        OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
+        open(OAuthController::RSC);
+        QVERIFY(QDir(m_folder.path()).mkpath("C28/rsc.sqlite")); // no file
+        HomeController::Instance->SwitchCommunity(28);
+        QCOMPARE(OAuthController::COMID(), 27);
+        QVERIFY(Living::all<UINotification>().value(0));
+        Living::all<UINotification>()[0]->node()->destroyNow();
+        QVERIFY(QDir(m_folder.path()).rmdir("C28/rsc.sqlite"));
+        HomeController::Instance->SwitchCommunity(28);
+        QCOMPARE(OAuthController::COMID(), 28);
+        Clock::step();
+        Clock::step();
     }
 
     void anotherModuleLeavesNoView()

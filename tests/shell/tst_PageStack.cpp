@@ -346,7 +346,7 @@ private slots:
             RegionTable::JumpTo(RegionEnum_all::盤點, 2, id);
             Clock::step();
         }
-        QCOMPARE(did, QStringList({"clear", "2 7", "INIT", "clear", "2 8", "Reopen", "INIT"}));
+        QCOMPARE(did, QStringList({"clear", "2 7", "INIT", "clear", "2 8", "INIT"}));
         QCOMPARE(PageBase::OnRegion, RegionEnum_all::盤點);
 
         Node *other = Node::create("other");

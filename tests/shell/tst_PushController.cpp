@@ -125,6 +125,13 @@ private slots:
         QVERIFY(check());
     }
 
+    void moreArePromisedThanCome()
+    {
+        m_company->misbehave({.path = "&page=2", .text = "[]"});
+        QVERIFY(check());
+        QCOMPARE(pagesAsked(), QStringList({"1", "2"}));
+    }
+
     void aPageFails()
     {
         m_company->misbehave({.path = "&page=2", .status = 500});

@@ -33,10 +33,7 @@ void HomeController::onStart()
     menu->OnSync = [this] { SYNC(); };
     menu->OnLogout = [this] { logout(); };
     menu->OnLeave = Clear;
-    menu->OnCommunity = [this] {
-        if (!OfferFirstSync())
-            OAuthController::LoadSceneAuto();
-    };
+    menu->OnCommunity = [this](int community) { SwitchCommunity(community); };
     RegionTable::SelectTab = [this](RegionEnum_all region) {
         if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
             tab->SetIsOn(true);
@@ -98,6 +95,21 @@ void HomeController::SYNC()
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     UILoadingPanel::Follow(*database());
     TaskHost::DoAndWait(database()->SyncAll()); // it outlives this scene
+}
+
+void HomeController::SwitchCommunity(int community)
+{
+    const int before = OAuthController::COMID();
+    OAuthController::SetCOMID(community);
+    if (guarded("Opening a community", [this] { database()->WasSynchronised(); })) {
+        Clear();
+        if (OfferFirstSync())
+            return;
+    } else {
+        OAuthController::SetCOMID(before);
+        UINotification::Show(Translator::Translate("[[無法開啟這個社區的資料，社區沒有切換]]"));
+    }
+    OAuthController::LoadSceneAuto();
 }
 
 bool HomeController::OfferFirstSync()

@@ -18,8 +18,9 @@ public:
     TextMap<TessaroUI::UIToolbarItemLabel *> Region; // the tabs by their region's name
 
     void SYNC();
-    bool OfferFirstSync();          // asks for its size first; false if there is nothing to offer
-    void TotalSizeGetted(float MB); // -1 if it couldn't be had
+    void SwitchCommunity(int community); // whole or, if its database can't be read, not at all
+    bool OfferFirstSync();               // asks for its size first; false if there is nothing to offer
+    void TotalSizeGetted(float MB);      // -1 if it couldn't be had
 
 protected:
     void onCreate() override;

@@ -105,7 +105,10 @@ void UIMenu::AddChild(const UIBase *Child, int Index) { Child->node()->setParent
 
 void UIMenu::beginSection(const QString &title)
 {
-    auto *label = UILabel::Load({.Text = Translator::Translate(title), .TextColor = Qt::white, .Height = 33});
+    auto *label = UILabel::Load({.Text = Translator::Translate(title),
+                                 .Alignment = TextAnchor::LowerLeft, // nearer to its own group
+                                 .TextColor = Qt::white,
+                                 .Height = 40});
     label->node()->component<Cat>()->Set({.PaddingLeft = 0}); // in line with the options
     label->node()->child("Text")->component<Dinosaur>()->Set({.FontSize = 13});
     AddChild(label);
@@ -160,13 +163,8 @@ void UIMenu::addCommunities()
     QList<int> ids = communities.keys();
     std::ranges::sort(ids);
     for (const int id : ids) {
-        addOption(communities.value(id), id == OAuthController::COMID(), [this, id] {
-            OAuthController::SetCOMID(id);
-            OnClick_CloseBTN([this] {
-                OnLeave();
-                OnCommunity();
-            });
-        });
+        addOption(communities.value(id), id == OAuthController::COMID(),
+                  [this, id] { OnClick_CloseBTN([this, id] { OnCommunity(id); }); });
     }
 }
 

@@ -26,9 +26,9 @@ public:
 
     std::function<void()> OnLogout;
     std::function<void()> OnSync;
-    std::function<void()> OnLeave;     // another module or community is current now
-    std::function<void()> OnCommunity; // its home is wanted
-    std::function<void()> OnClosed;    // after every closing
+    std::function<void()> OnLeave;                  // another module is current now
+    std::function<void(int community)> OnCommunity; // another one is wanted
+    std::function<void()> OnClosed;                 // after every closing
 
     void INIT();
     void OnClick_MenuBTN(); // opens it

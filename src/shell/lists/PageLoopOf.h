@@ -15,6 +15,22 @@ public:
         Restart();
     }
 
+    // For rows to tick, the state of a box that stands for all of them: 0 none, 1 some, 2 all. Those without
+    // a check box don't count.
+    static int _Check012(const Items &Metadatas)
+    {
+        int boxes = 0, ticked = 0;
+        for (const auto &row : Metadatas) {
+            if (!row->EnableCheck)
+                continue;
+            if (row->MinusMode)
+                return 1;
+            ++boxes;
+            ticked += row->IsOn;
+        }
+        return ticked == 0 ? 0 : ticked < boxes ? 1 : 2;
+    }
+
 protected:
     // For the Load of each list. What it gets is shown only by SetMetaDatas.
     template<class List> static List *_Load(const Items &Metadatas = {})

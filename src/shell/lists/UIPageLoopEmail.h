@@ -13,9 +13,6 @@ public:
 
     double CellHeight() const override { return Extensions::ToPixel(69.0, true, 6, true); }
 
-    // The state of a box that ticks all: 0 none, 1 some, 2 all. Rows without a check box don't count.
-    static int _Check012(const Items &Metadatas);
-
 protected:
     ILoopCell *MakeCell() const override { return UISelector3::Load(); }
 };

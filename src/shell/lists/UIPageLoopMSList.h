@@ -11,7 +11,10 @@ class UIPageLoopMSList : public PageLoopOf<UISelector2> {
 public:
     static UIPageLoopMSList *Load(const Items &Metadatas = {}) { return _Load<UIPageLoopMSList>(Metadatas); }
 
-    double CellHeight() const override { return Extensions::ToPixel(94.0, true, 6, true); }
+    double CellHeight() const override
+    {
+        return Extensions::ToPixel(double(UISelector2::HeightPT()), true, 6, true);
+    }
 
 protected:
     ILoopCell *MakeCell() const override { return UISelector2::Load(); }

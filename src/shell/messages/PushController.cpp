@@ -148,11 +148,13 @@ Task PushController::fetch(const Reader *reader, bool *NewMessage)
             logAnswer("Messages", *reply);
             co_return;
         }
-        *NewMessage |= keep(reply->body());
+        if (keep(reply->body(), NewMessage) == 0)
+            break; // whatever the server says of the number of pages
         if (const QString count = reply->header("x-pagination-page-count"); !count.isEmpty())
             pages = count.toInt();
     }
     PushService::setBadge(GetUnreadCount());
+    MessagesCame.raise();
     if (!*NewMessage)
         co_return;
     Debug2::Log("New Message");
@@ -161,27 +163,26 @@ Task PushController::fetch(const Reader *reader, bool *NewMessage)
         co_await DB_TableBase_rsc::I()->SyncAll();
 }
 
-bool PushController::keep(const QByteArray &page)
+int PushController::keep(const QByteArray &page, bool *NewMessage)
 {
     const auto messages = J_ServerResponseBase_Convert::ToV2List<J_Notification>(page);
     if (!messages)
-        return false;
+        return 0;
     QStringList keys;
     for (const J_Notification &message : *messages)
         keys << message.pk;
     const auto known = db_inter::GetItemsByKey(&LO_Notification::pk, keys);
 
-    bool isNew = false;
     Transaction together(DB_TableBase_rsc::I()->connection());
     for (const J_Notification &message : *messages) {
         LO_Notification row(message);
         if (row.pk.isEmpty() || row.createtime < oldestKept())
             continue;
-        isNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
+        *NewMessage |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
         db_inter::Save(row);
     }
     together.commit();
-    return isNew;
+    return int(messages->size());
 }
 
 QList<std::shared_ptr<LO_Notification>> PushController::GetMessages()

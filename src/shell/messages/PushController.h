@@ -17,6 +17,7 @@ public:
     // Fetches all messages. It ends with its user or community, and then tells nobody.
     using Checked = std::function<void(bool NewMessage)>;
     static void CheckoutMessages(Checked Callback = {});
+    static inline Event<> MessagesCame;     // they can be listed; the reports of new ones may still follow
     static inline Event<bool> SyncComplete; // after each checkout, before its callback
 
     // Of this user in the current community, the newest first.
@@ -32,7 +33,7 @@ private:
     static Task sendToken(QString provider, QString id);
     static Task checkout(Checked callback);
     static Task fetch(const Reader *reader, bool *NewMessage);
-    static bool keep(const QByteArray &page); // whether it had a new message
+    static int keep(const QByteArray &page, bool *NewMessage); // the number of its messages
     static Task markOne(QString pk);
     static Task markAll();
 

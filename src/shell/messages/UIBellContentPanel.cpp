@@ -33,6 +33,10 @@ void UIBellContentPanel::onCreate()
         refresh();
     });
     m_listener = PushController::SyncComplete.add([](bool) { FillData(); });
+    m_arrivals = PushController::MessagesCame.add([this] {
+        FillData();
+        setUsable(true);
+    });
     CloseBTN->component<Button>()->onClick.add([] { FadeOut(); });
     CheckallBTN->component<Button>()->onClick.add([this] {
         Debug2::Log("全部已讀");
@@ -44,6 +48,7 @@ void UIBellContentPanel::onCreate()
 void UIBellContentPanel::onDestroy()
 {
     PushController::SyncComplete.remove(m_listener);
+    PushController::MessagesCame.remove(m_arrivals);
     UIBase::onDestroy();
 }
 
@@ -95,6 +100,8 @@ void UIBellContentPanel::open(const LO_Notification &message)
     if (message.id.isEmpty())
         return;
     const auto report = inter_DB_Rsc_Post::Get_Repair_Record(message.id);
+    if (!report && DB_TableBase_rsc::I()->SyncAllLock) // it may be on its way
+        return UINotification::Show(Translator::Translate("[[正在同步資料]]"));
     if (!message.opened)
         PushController::MarkAsRead(message.pk);
     Fly(report);

@@ -37,4 +37,5 @@ private:
     UIPageLoopStocktaking *PageLoop = nullptr;
     QStringList m_keys; // of the messages that it lists
     int m_listener = 0;
+    int m_arrivals = 0;
 };

@@ -95,8 +95,10 @@ void PageBase::MoveNext(const QString &Title, std::optional<float> NewRow0H, std
     };
     const float row0 = views.Row0->Height(), row1 = views.Row1->Height(), bottom = views.Bottom->Height();
     setHeights(NewRow0H.value_or(row0), NewRow1H.value_or(row1), NewBottomH.value_or(bottom));
+    const auto buttons = views.StatusGroup->ButtonStates();
     views.StatusGroup->ShowBackButton(true, [=, OnClick_Back = std::move(OnClick_Back)] {
         setHeights(row0, row1, bottom);
+        Target().StatusGroup->Restore(buttons);
         if (OnClick_Back)
             OnClick_Back();
     });

@@ -53,7 +53,7 @@ public:
     static void Reset();                       // with the scene
 
     // Opens a sub-view in the shown region; its cells are added after this. Heights as those of UIBox, what
-    // is left out stays.
+    // is left out stays. Going back restores them, and the header's buttons, before it calls.
     static void MoveNext(const QString &Title, std::optional<float> NewRow0H = {},
                          std::optional<float> NewRow1H = {}, std::optional<float> NewBottomH = {},
                          std::function<void()> OnClick_Back = {});

@@ -2,11 +2,18 @@
 
 #include "shell/pages/PageStandIn.h"
 
+#include <QScopedValueRollback>
+
+static bool s_isJumping = false; // then the page is built anew, whatever it does when it is chosen again
+
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {
     PageBase::FocusOn(Region);
-    if (auto *page = Tab->component<PageBase>())
-        return page->Reopen();
+    if (auto *page = Tab->component<PageBase>()) {
+        if (!s_isJumping)
+            page->Reopen();
+        return;
+    }
     if (const auto entry = Entries.find(Region); entry != Entries.end())
         entry->second.Page(Tab);
     else
@@ -19,19 +26,41 @@ void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
     const auto entry = Entries.find(Region);
     if (entry == Entries.end())
         return SelectTab(Region);
-    entry->second.ClearFilter();
+    if (entry->second.ClearFilter)
+        entry->second.ClearFilter();
     PageBase::Clear(Region);
-    entry->second.Aim(Area, ID);
+    if (entry->second.Aim)
+        entry->second.Aim(Area, ID);
     const Ref<PageBase> page = s_pages[Region]; // a new one builds itself
-    SelectTab(Region);
+    {
+        const QScopedValueRollback jumping(s_isJumping, true);
+        SelectTab(Region);
+    }
     if (page)
         page->INIT();
+}
+
+bool RegionTable::ChooseLocation(int ID)
+{
+    bool known = false;
+    for (const auto &[region, entry] : Entries) {
+        if (!entry.ChooseLocation)
+            continue;
+        known = true;
+        entry.ClearFilter();
+        entry.ChooseLocation(ID);
+        PageBase::Delete(region);
+        if (const Ref<PageBase> page = s_pages[region]) // the next choice of its tab makes a new one
+            page->remove();
+    }
+    return known;
 }
 
 void RegionTable::ClearFilters(const QList<RegionEnum_all> &Which)
 {
     for (const RegionEnum_all region : Which) {
-        if (const auto entry = Entries.find(region); entry != Entries.end())
+        const auto entry = Entries.find(region);
+        if (entry != Entries.end() && entry->second.ClearFilter)
             entry->second.ClearFilter();
     }
 }

@@ -7,15 +7,17 @@
 class RegionTable {
 public:
     struct Entry {
-        std::function<void(Node *tab)> Page;       // adds the page to its tab
-        std::function<void()> ClearFilter;         // also of a page that isn't there
-        std::function<void(int Area, int ID)> Aim; // the next INIT opens this record in that tab of its view
+        std::function<void(Node *tab)> Page = {};        // adds the page to its tab
+        std::function<void()> ClearFilter = {};          // also of a page that isn't there
+        std::function<void(int Area, int ID)> Aim = {};  // the next INIT opens this record in that tab
+        std::function<void(int ID)> ChooseLocation = {}; // the next INIT lists that storage location only
     };
     static inline std::map<RegionEnum_all, Entry> Entries;
     static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
 
-    static void Open(RegionEnum_all Region, Node *Tab);           // its tab was switched on
-    static void JumpTo(RegionEnum_all Region, int Area, int ID);  // to a record, if there is a page
+    static void Open(RegionEnum_all Region, Node *Tab);          // its tab was switched on
+    static void JumpTo(RegionEnum_all Region, int Area, int ID); // to a record, if there is a page
+    static bool ChooseLocation(int ID); // was scanned; false if no page knows storage locations
     static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
 
 private:

@@ -157,6 +157,21 @@ void UIStatusButtonGroup::RemoveButtonsWithout(const QStringList &Keys)
     RemoveButtons(others);
 }
 
+UIStatusButtonGroup::Buttons UIStatusButtonGroup::ButtonStates() const
+{
+    Buttons states;
+    for (const auto &[key, button] : m_buttons)
+        states.insert(key, button->IsActive());
+    return states;
+}
+
+void UIStatusButtonGroup::Restore(const Buttons &states)
+{
+    RemoveButtonsWithout(states.keys());
+    for (const auto &[key, button] : m_buttons)
+        button->SetIsActive(states.value(key));
+}
+
 void UIStatusButtonGroup::Clear()
 {
     Welmar::Utility::DestroyImmediateAllChild(m_titleContainerRT);

@@ -43,6 +43,11 @@ public:
     void RemoveButtons(const QStringList &Keys);
     void RemoveButtonsWithout(const QStringList &Keys);
 
+    // For the way back: which buttons there are, and which of them are shown.
+    using Buttons = QHash<QString, bool>;
+    Buttons ButtonStates() const;
+    void Restore(const Buttons &states); // those that came since go
+
     void Clear(); // as it was made
 
 private:

@@ -1,0 +1,32 @@
+#include "shell/period/MonthButton.h"
+
+#include "core/tools/Debug2.h"
+
+static void pick(UIBottomButton *button, const MonthButton::Arguments &arguments)
+{
+    Debug2::Log("呼叫月份選擇器");
+    const auto chosen = [=](const UIMonthPicker::DateTimePickerData &data) {
+        arguments.Period->DateTimePicker = data;
+        MonthButton::Refresh(button, *arguments.Period, arguments.Label);
+        arguments.OnSelected();
+    };
+    UIMonthPicker::Load({.DateTimePicker = arguments.Period->DateTimePicker,
+                         .OnSelected = chosen,
+                         .ShowMonthOnly = arguments.ShowMonthOnly,
+                         .HideYearSwitch = arguments.HideYearSwitch});
+}
+
+UIBottomButton *MonthButton::Load(const Arguments &arguments)
+{
+    auto *button = UIBottomButton::Load(
+        {.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_DateTime"), .WidthPT = 150});
+    button->BTN()->onClick.add([=] { pick(button, arguments); });
+    Refresh(button, *arguments.Period, arguments.Label);
+    return button;
+}
+
+void MonthButton::Refresh(UIBottomButton *button, const PickedPeriod &Period, const QString &Label)
+{
+    button->SetText(Period.Text(Label));
+    button->SetRedDot(Period.RedDot());
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "shell/lists/UIPageLoopMSList.h"
+#include "ui/widgets/bars/UIStateLable.h"
+
+// Rows to tick, the box in the strip that stands for all of them, and the button in the header that needs at
+// least one.
+class Ticks {
+public:
+    using Items = UIPageLoopMSList::Items;
+
+    // Shows the rows. Ticking one ticks its parts too.
+    static void Show(UIPageLoopMSList *list, const Items &rows, UIStateLable *strip, const QString &btn);
+    // For any other list: `changed` is called whenever a row was ticked, or all were.
+    template<class List>
+    static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
+                     const std::function<void()> &changed);
+
+    // The parts of a row were ticked one by one: 0 none is, 1 all are, 2 some are.
+    static void SetState(UIPageLoopMSList *list, const Items::value_type &row, int state);
+
+    // What is ticked, row by row.
+    static QList<std::shared_ptr<UISelectorCell::Data>> Chosen(const Items &rows);
+
+    // Lets the header's button be used exactly while a row is ticked, or a part of it.
+    static void _CheckSendButton(UIPageLoop *PageLoop, const QString &btn, const Items &Metadatas);
+
+private:
+    template<class Row> static void tickParts(const Row &row)
+    {
+        if constexpr (requires { row.Childs; }) {
+            for (const auto &part : row.Childs) {
+                if (!row.MinusMode)
+                    part->IsOn = row.IsOn && part->EnableCheck;
+            }
+        }
+    }
+};
+
+template<class List>
+void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *strip,
+                 const std::function<void()> &changed)
+{
+    for (const auto &row : rows) {
+        row->OnValueChanged = [list, strip, changed, row = row.get()](bool) { // also when it is bound
+            tickParts(*row);
+            strip->SetStatus(List::_Check012(list->Metadatas()));
+            changed();
+        };
+    }
+    strip->SetOnValueChanged([list, changed](bool on) {
+        for (const auto &row : list->Metadatas()) {
+            row->IsOn = on;
+            row->MinusMode = false;
+            tickParts(*row);
+        }
+        list->Refresh();
+        changed();
+    });
+    list->SetMetaDatas(rows);
+}

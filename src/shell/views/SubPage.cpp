@@ -1,0 +1,31 @@
+#include "shell/views/SubPage.h"
+
+#include "core/texts/Translator.h"
+#include "shell/pages/PageBase.h"
+#include "ui/widgets/display/UILine.h"
+#include "ui/widgets/display/UISpace.h"
+
+SubPage::SubPage(const QString &Title, std::function<void()> OnBack) : m_page(TessaroUI::UIPage::Load(Ground))
+{
+    PageBase::MoveNext(Translator::Translate(Title), 0, 0, 0, std::move(OnBack));
+    PageBase::Target().StatusGroup->ShowButton({});
+    PageBase::Target().PageGroup->AddChild(m_page);
+    PageBase::FillNullItem();
+}
+
+void SubPage::rule() { add(UILine::Load({.FullSize = true})); }
+void SubPage::line() { add(UILine::Load()); }
+void SubPage::space() { add(UISpace::Load()); }
+
+void SubPage::gap()
+{
+    rule();
+    space();
+    rule();
+}
+
+UITextText *SubPage::value(const QString &label, const QString &text, bool richText)
+{
+    return add(UITextText::Load(
+        {.Left = Translator::Translate(label), .Right = text, .SupportRichTextR = richText}));
+}

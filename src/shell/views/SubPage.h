@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/widgets/pages/TessaroUIPage.h"
+#include "ui/widgets/rows/UITextText.h"
+
+// A view above the shown page that fills its region: one page with rows, from top to bottom.
+//
+//     SubPage page("[[派工單內容]]");
+//     page.rule();
+//     page.value("[[建立時間]]", time);
+class SubPage {
+public:
+    static inline const QColor Ground{246, 246, 246};
+
+    // Hides the buttons of the header. `OnBack` runs when it is left.
+    explicit SubPage(const QString &Title, std::function<void()> OnBack = {});
+    explicit SubPage(TessaroUI::UIPage *page) : m_page(page) {} // to add to one that is there
+
+    TessaroUI::UIPage *page() const { return m_page; }
+
+    template<class Widget> Widget *add(Widget *widget)
+    {
+        m_page->AddChild(widget);
+        return widget;
+    }
+    void rule();  // opens or closes a section
+    void line();  // between two rows of it
+    void space(); // between two sections
+    void gap();   // the end of a section, and the begin of the next one
+
+    UITextText *value(const QString &label, const QString &text,
+                      bool richText = false); // the label is translated
+
+private:
+    TessaroUI::UIPage *m_page;
+};

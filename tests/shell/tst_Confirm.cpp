@@ -1,0 +1,113 @@
+#include "shell/confirm/Confirm.h"
+
+#include "TestDevice.h"
+#include "platform/tree/Stage.h"
+#include "shell/ShellTypes.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/sync/LoadingSignals.h"
+
+#include <QtTest>
+
+// What every form does at 確認, against a practice company.
+class tst_Confirm : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir folder;
+    PracticeCompany company;
+    std::unique_ptr<TestDevice> device;
+    int homes = 0;
+    QStringList failures;
+
+    static void save(const QString &title)
+    {
+        DB_Rsc_Post_NewPost report;
+        report.comid = QString::number(OAuthController::COMID());
+        report.f_title = title;
+        report.f_content = "…";
+        report.f_type = "2";
+        report.p_type = "1";
+        report.pics = "[]";
+        db_inter::Save(report);
+    }
+    static int waiting() { return int(DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>().size()); }
+    int sent()
+    {
+        const auto requests = company.requests();
+        return int(std::ranges::count_if(requests, [](const auto &request) {
+            return request.path.contains("api-create-rsc-post") && request.accepted;
+        }));
+    }
+
+    bool confirm(const std::function<void()> &save)
+    {
+        return Confirm::Run(
+            {.Database = DB_TableBase_rsc::I(), .Save = save, .OnComplete = [this] { ++homes; }});
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        device = std::make_unique<TestDevice>(folder.path(), company.deployment());
+        Stage::open();
+        LoadingSignals::failed.add([this](const QString &text) { failures << text; });
+        QVERIFY(TestDevice::signIn(company.codeFor("lin.shufen")));
+        TestDevice::synchronise();
+    }
+
+    void cleanupTestCase()
+    {
+        device.reset();
+        Stage::close();
+    }
+
+    void init()
+    {
+        homes = 0;
+        failures.clear();
+    }
+
+    void aSecondTapDoesNothing()
+    {
+        const int before = sent();
+        QVERIFY(confirm([] { save("leak"); }));
+        QVERIFY(!confirm([] { save("leak again"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(sent(), before + 1);
+        QCOMPARE(waiting(), 0);
+    }
+
+    void aRunningSynchronisationEndsFirst()
+    {
+        const int before = sent();
+        TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncAll());
+        TestDevice::runUntil([] { return DB_TableBase_rsc::I()->SyncAllLock; });
+        QVERIFY(confirm([] { save("lamp"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(sent(), before + 1);
+        QCOMPARE(homes, 1);
+    }
+
+    void whatCannotBeSavedLeavesNothing()
+    {
+        QVERIFY(!confirm([] {
+            save("first");
+            throw std::runtime_error("full");
+        }));
+        QCOMPARE(waiting(), 0);
+        QVERIFY(confirm([] { save("first"); })); // the form is still there
+        TestDevice::runUntil([&] { return homes > 0; });
+    }
+
+    void withoutServer()
+    {
+        company.misbehave({.path = "/", .early = true, .drop = true});
+        QVERIFY(confirm([] { save("roof"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(waiting(), 1);
+        QCOMPARE(failures.size(), 1);
+    }
+};
+
+QTEST_MAIN(tst_Confirm)
+#include "tst_Confirm.moc"
