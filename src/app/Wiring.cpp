@@ -1,12 +1,15 @@
 #include "app/Wiring.h"
 
+#include "capture/CaptureTypes.h"
 #include "core/tools/TaskHost.h"
 #include "platform/device/Device.h"
-#include "shell/ShellTypes.h"
+#include "repair/RepairRoom.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DatabaseTrouble.h"
 #include "storage/sync/LoadingSignals.h"
+#include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
@@ -27,16 +30,20 @@ void connectLoadingPanel()
     LoadingSignals::progress.add(
         [](DB_TableBase::InfoState, const QString &text, float) { UILoadingPanel::SetTextInfo(text); });
     LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
+    LoadingSignals::failed.add(UINotification::Show); // the panel closes at once
 }
 
 } // namespace
 
 void Wiring::connect()
 {
-    registerShellTypes();
+    registerCaptureTypes();
+    enterCapture();
+    enterRepair();
     connectDevice();
     listenToSignIn();
     connectLoadingPanel();
+    DatabaseTrouble::told.add(UINotification::Show);
     PushController::Listen();
     UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
 }

@@ -1,6 +1,7 @@
 #include "app/Wiring.h"
 #include "core/settings/Deployment.h"
 #include "core/settings/SettingFile.h"
+#include "platform/data/PrivateFolder.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/inspector/Inspector.h"
@@ -56,7 +57,7 @@ int main(int argc, char **argv)
     if (!Screen::describe(options.value("screen")))
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();
-    if (!QDir().mkpath(SettingFile::LocalDataPath))
+    if (!PrivateFolder::open(SettingFile::LocalDataPath))
         return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
 
     WebView::prepare(SettingFile::LocalDataPath + "/web");

@@ -5,8 +5,12 @@
 #include <QLocalSocket>
 #include <QtTest>
 
+#include <csignal>
+#include <sys/resource.h>
+
 RunningApp::RunningApp()
 {
+    std::signal(SIGXFSZ, SIG_IGN); // the app inherits it: a full disk is an error, not its end
     m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
@@ -62,8 +66,18 @@ void RunningApp::kill()
     QFile::remove(m_folder.filePath("inspect"));
 }
 
+void RunningApp::fillDisk(bool full)
+{
+    rlimit limit{};
+    prlimit(pid_t(m_app.processId()), RLIMIT_FSIZE, nullptr, &limit);
+    limit.rlim_cur = full ? 0 : limit.rlim_max;
+    prlimit(pid_t(m_app.processId()), RLIMIT_FSIZE, &limit, nullptr);
+}
+
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
+    if (!m_inspector)
+        return {}; // it never started
     send(request);
     return answer(request);
 }

@@ -16,7 +16,8 @@ public:
 
     void start(const QByteArray &deployment);
     void quit();
-    void kill(); // as the device does when it needs the memory
+    void kill();              // as the device does when it needs the memory
+    void fillDisk(bool full); // no file of the app can grow
 
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
     bool shows(const QString &text, double seconds = 20);

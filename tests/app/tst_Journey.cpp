@@ -1,4 +1,4 @@
-#include "RunningApp.h"
+#include "Pages.h"
 #include "TestDevice.h"
 
 #include "storage/records/DB_Rsc_Post.h"
@@ -62,19 +62,22 @@ private slots:
         QVERIFY(m_app.isGone("MessagePanel"));
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before - 1, RunningApp::patience);
         QCOMPARE(m_company.push().unread("lin.shufen"), atServer - 1);
+        QVERIFY(Pages(m_app).goBack());
     }
 
     void withoutASignal()
     {
         receive("頂樓積水", [&] { m_app.ask({{"do", "notify"}, {"text", "頂樓積水"}}); });
         m_company.misbehave({.path = "/", .early = true, .drop = true});
-        for (const QString region : {"Facilities", "Repairs"}) {
-            QVERIFY(m_app.tap(region));
-            QVERIFY(m_app.isAt(region));
-        }
+        QVERIFY(m_app.tap("Facilities"));
+        QVERIFY(m_app.isAt("Facilities"));
+        QVERIFY(m_app.tap("Repairs"));
+        QVERIFY(m_app.isAt("All repairs"));
         m_app.openMessages();
         QVERIFY(m_app.tap("頂樓積水"));
         QVERIFY(m_app.isGone("MessagePanel"));
+        QVERIFY(Pages(m_app).shows("Repair"));
+        QVERIFY(Pages(m_app).goBack());
 
         QVERIFY(m_app.choose("Sync"));
         QVERIFY(m_app.shows("Loading failed, please sync again"));

@@ -1,4 +1,4 @@
-#include "RunningApp.h"
+#include "Pages.h"
 #include "practice/PracticeCompany.h"
 
 #include <QtTest>
@@ -63,7 +63,8 @@ private slots:
             m_app.ask({{"do", "shot"}, {"file", picture}});
         QVERIFY(m_app.tap("夜間漏水")); // the panel is still there
         QVERIFY(m_app.isGone("MessagePanel"));
-        QVERIFY(m_app.isAt("修繕"));
+        QVERIFY(Pages(m_app).shows("修繕內容"));
+        QVERIFY(Pages(m_app).goBack());
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
     }
 

@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "core/settings/UserSetting.h"
 #include "practice/PracticeCompany.h"
 
 #include <QDirIterator>
@@ -57,7 +58,9 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
         m_app->signIn("lin.shufen", "1234");
-        QTRY_VERIFY(m_app->web("document.body.innerText").toString().contains("帳號或密碼不正確"));
+        QTRY_VERIFY_WITH_TIMEOUT(
+            m_app->web("document.body.innerText").toString().contains("帳號或密碼不正確"),
+            RunningApp::patience);
         m_company->misbehave({.path = "access_token", .delay = 0.3});
         m_company->misbehave({.path = "userinfo", .delay = 0.1});
         m_app->signIn("lin.shufen");
@@ -96,16 +99,19 @@ private slots:
 
     void aTokenThatExpires()
     {
-        m_company->setHabits({.tokenSeconds = 3});
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
         m_app->signIn("wang.meiling");
         QVERIFY(m_app->isIn("Home_ast"));
         QVERIFY(m_app->shows("松濤苑"));
         QVERIFY(m_app->downloads());
-        m_company->setHabits({});
 
         m_app->quit();
+        SettingFile::LocalDataPath = m_app->folder();
+        UserSetting stored; // an hour later
+        QVERIFY(stored.Load());
+        stored.Token.last_mod = stored.Token.last_mod.addSeconds(-3600);
+        QVERIFY(stored.Save());
         m_company->misbehave({.path = "/", .delay = 0.2, .drop = true});
         m_app->start(m_company->deployment());
         m_app->swipeUp();

@@ -1,0 +1,168 @@
+#include "repair/PageRepair.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "repair/form/NewReportForm.h"
+#include "repair/report/ReportView.h"
+#include "repair/texts/ReportTexts.h"
+#include "repair/texts/Rights.h"
+#include "shell/filter/FilterButton.h"
+#include "shell/home/HomeController.h"
+#include "shell/pages/UIHellper.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "ui/widgets/bars/UISortByItem.h"
+#include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/buttons/UIBottomButton.h"
+#include "ui/widgets/display/UIUserInfo.h"
+#include "ui/widgets/pages/UIGridLayout.h"
+
+using TessaroUI::UIBox;
+
+static const QString filterButton = "修繕內容_篩選", listKey = "列表";
+static const QString all = "修繕總表", own = "執行列表", orders = WorkSchedule::Key;
+
+void PageRepair::ClearFilter()
+{
+    FData.Clear();
+    s_aim = 0;
+}
+
+void PageRepair::Aim(int, int ID) { s_aim = ID; }
+
+void PageRepair::INIT()
+{
+    Debug2::Log("初始化-修繕");
+    const UIViewGroup &views = Target();
+    m_overview = Rights::view() ? OverviewState::Overview : OverviewState::UserView;
+    views.StatusGroup->AddTitle(Translator::Translate("[[修繕]]"));
+    offerFilter();
+    FilterButton::Add(
+        {.Key = filterButton, .Filter = &FData, .Placeholder = "[[主題]], [[提報人]]", .OnChanged = [this] {
+             Info.Reset();
+             Build();
+         }});
+    views.Row0->SetHeight(UIBox::Height255);
+    const auto [user, community] = UIHellper::GetUserInfo();
+    views.Row0->AddChild(UIUserInfo::Load(user, community));
+
+    PageGroup_3Page = UIPageGroup::Load();
+    views.PageGroup->AddChild(PageGroup_3Page);
+    m_schedule = std::make_unique<WorkSchedule>(PageGroup_3Page);
+    PageLoopRepair = UIPageLoopRepair::Load();
+    PageGroup_3Page->AddChild(listKey, PageLoopRepair);
+    addTabs();
+    addSortBar();
+    Build();
+    if (Rights::create())
+        PageLoopRepair->AddChild(
+            UIBottomButton::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_AddFacility"),
+                                  .Text = Translator::Translate("[[新提報]]"),
+                                  .OnClick = NewReportForm::open,
+                                  .WidthPT = 100}));
+    PageGroup_3Page->FocusOn(listKey);
+    PageLoopRepair->INITSpinner([] { HomeController::Instance->SYNC(); });
+    FillNullItem();
+    openAimedAt();
+}
+
+// Only once: afterwards the region shows its list.
+void PageRepair::openAimedAt()
+{
+    const auto report = inter_DB_Rsc_Post::Get_Repair_Record(QString::number(std::exchange(s_aim, 0)));
+    if (report)
+        ReportView::open(
+            {.R = report, .Status = ReportTexts::status(report->Rsc_Post->f_status), .Overview = m_overview});
+}
+
+void PageRepair::addTabs()
+{
+    QStringList names;
+    if (Rights::view())
+        names.append(all);
+    if (Rights::viewTask())
+        names << own << orders;
+    Target().Row1->SetHeight(UIBox::Height163);
+    auto *tabs = UISwitch::Load();
+    for (const QString &name : names)
+        UISwitchItem::Load({.Text = Translator::Translate("[[" + name + "]]"),
+                            .Parent = tabs,
+                            .IsOn = name == names.first(),
+                            .OnSelected = [this, name](auto) { choose(name); }});
+    Target().Row1->AddChild(tabs);
+}
+
+void PageRepair::choose(const QString &tab)
+{
+    Debug2::Log("->" + tab);
+    Info.Reset();
+    const bool isList = tab != orders;
+    m_schedule->show(!isList);
+    Target().Bottom->SetHeight(isList ? UIBox::Height73 : 0);
+    Target().StatusGroup->ShowButton(isList ? filterButton : QString(), false, true);
+    PageGroup_3Page->FocusOn(isList ? listKey : orders);
+    if (!isList) {
+        PageGroup_3Page->ClearInfo();
+        return m_schedule->BuildWorkSchedule();
+    }
+    m_overview = tab == all ? OverviewState::Overview : OverviewState::UserView;
+    offerFilter();
+    FilterButton::Refresh(filterButton, FData);
+    Build();
+}
+
+// All reports are filtered by their state, one's own by how far the company is.
+void PageRepair::offerFilter()
+{
+    const auto choices = [](const IntMap<QString> &names, const QList<int> &without) {
+        QList<FilterData::Choice> choices;
+        for (const auto &[value, name] : names) {
+            if (!without.contains(value))
+                choices.append({"[[" + name + "]]", value});
+        }
+        return choices;
+    };
+    using Status = DB_Rsc_Post::f_statusEnum;
+    using Progress = DB_Rsc_Post::f_progressEnum;
+    if (m_overview == OverviewState::Overview)
+        FData.Offer({{"[[修繕狀態]]", "f_status = ?",
+                      choices(codeNames<Status>(), {int(Status::none), int(Status::未結案)})}});
+    else
+        FData.Offer(
+            {{"[[執行狀態]]", "progress = ?", choices(codeNames<Progress>(), {int(Progress::未結案)})}});
+}
+
+void PageRepair::addSortBar()
+{
+    Target().Bottom->SetHeight(UIBox::Height73);
+    auto *bar = UISortBy::Load();
+    Target().Bottom->AddChild(bar);
+    SORT = "c_date DESC";
+    const QList<std::pair<QString, QString>> keys{
+        {"提報主題", "f_title"}, {"來源", "f_type"}, {"提報人員", "p_name"}, {"提報時間", "c_date"}};
+    for (const auto &[name, column] : keys)
+        UISortByItem::Load(
+            {.Text = Translator::Translate("[[" + name + "]]"),
+             .Parent = bar,
+             .IsOn = column == "c_date",
+             .OnSelected = [this, column = column](bool ascending) { sortBy(column, ascending); }});
+}
+
+void PageRepair::sortBy(const QString &column, bool ascending)
+{
+    const QString sort = column + (ascending ? " ASC" : " DESC");
+    if (std::exchange(SORT, sort) != sort)
+        Build();
+}
+
+void PageRepair::Build()
+{
+    const auto grid = UIGridLayout::CalculateColRow();
+    QList<WhereString> conditions = FData.WHEREs();
+    if (!Rights::view() && !Rights::viewTask())
+        conditions.append(WhereString("1 = 0")); // only what this user has yet to send
+    const auto reports = Info.Read(grid.Columns * grid.Rows, [&](int page, int perPage, int &total) {
+        return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SORT, m_overview, page, perPage, total);
+    });
+    Info.Show(PageGroup_3Page, [this] { Build(); });
+    ReportRows::show(reports, PageLoopRepair, {}, m_overview);
+}

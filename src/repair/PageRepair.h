@@ -1,0 +1,42 @@
+#pragma once
+
+#include "repair/list/ReportRows.h"
+#include "repair/list/WorkSchedule.h"
+#include "shell/filter/FilterData.h"
+#include "shell/filter/InfoParams.h"
+#include "shell/pages/PageBase.h"
+
+class UISwitchItem;
+
+// The page of the region 修繕: the repair reports, and the day's work orders. A tap opens a report
+// (ReportView), the button below a new one (NewReportForm).
+class PageRepair : public PageBase {
+    Q_OBJECT
+
+public:
+    using OverviewState = inter_DB_Rsc_Post::OverviewState;
+
+    static inline FilterData FData{{"f_title LIKE ?", "p_name LIKE ?"}}; // outlives the page
+    static void ClearFilter();
+    static void Aim(int Area, int ID); // the next INIT opens this report
+
+    void INIT() override;
+
+private:
+    void addTabs();
+    void addSortBar();
+    void choose(const QString &tab);
+    void offerFilter();
+    void sortBy(const QString &column, bool ascending);
+    void openAimedAt();
+    void Build();
+
+    static inline int s_aim = 0; // id of a report
+
+    OverviewState m_overview = OverviewState::UserView; // all reports, or those of the user's company
+    QString SORT;
+    InfoParams Info;
+    UIPageGroup *PageGroup_3Page = nullptr;
+    UIPageLoopRepair *PageLoopRepair = nullptr;
+    std::unique_ptr<WorkSchedule> m_schedule;
+};

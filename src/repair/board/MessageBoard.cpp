@@ -1,0 +1,86 @@
+#include "repair/board/MessageBoard.h"
+
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "repair/texts/ReportTexts.h"
+#include "shell/confirm/Confirm.h"
+#include "shell/pages/PageBase.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sync/LoadingSignals.h"
+#include "ui/widgets/display/UITalkBubble.h"
+#include "ui/widgets/display/UIThumb.h"
+#include "ui/widgets/display/UIThumbViewer.h"
+
+QString MessageBoard::photoFolder() { return MainSetting::TempPath() + "/Repair/message"; }
+
+// Who wrote it, from where and when, and whether residents can read it.
+static QString titleOf(const DB_Rsc_Post &post, const QString &email)
+{
+    const auto [color, letter] = ReportTexts::badge(post.f_type);
+    QString title = QString("<b><color=%1>[%2]</color></b> %3\n").arg(color, letter, post.p_name);
+    if (!email.isEmpty())
+        title += email + '\n';
+    title += "<color=#808080>" + post.p_from + "</color>\n";
+    const bool isPublic = post.inh_visible == 1;
+    title += "<color=#808080>" + post.c_date.toString(u"yyyy-MM-dd HH:mm") + "</color> ";
+    title += isPublic ? "<color=#3c763d>" : "<color=#e08a11>";
+    return title + Translator::Translate(isPublic ? "[[公開訊息]]" : "*[[對住戶隱藏]]*") + "</color>";
+}
+
+static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Report &R,
+                              const MessageBoard::Report &reply)
+{
+    const DB_Rsc_Post &post = *reply->Rsc_Post;
+    QStringList tags;
+    for (const auto &user : reply->Extras().tags)
+        tags.append(user.name);
+    const auto drop = [=, Page = Ref(Page)] {
+        if (!MessageBoard::send(Page, R, [reply] { reply->Delete(); }) && Page)
+            MessageBoard::fill(Page.get(), R); // its bubble goes in any case
+    };
+    const bool isOwn = post.p_userid == OAuthController::User().account;
+    auto *bubble = UITalkBubble::Load({.Title = titleOf(post, reply->Extras().p_email),
+                                       .Content = reply->Extras().f_content,
+                                       .Tags = tags,
+                                       .OnClick_DelBTN = isOwn ? std::function<void()>(drop) : nullptr});
+    const QStringList photos = reply->Extras().f_pics;
+    if (!photos.isEmpty()) {
+        auto *strip = UIThumbViewer::Load();
+        for (const QString &name : photos) {
+            const QString address = ReportTexts::photo(post, name);
+            strip->AddChild(UIThumb::Load(address, address));
+        }
+        bubble->AddChild(strip);
+    }
+    return bubble;
+}
+
+void MessageBoard::fill(TessaroUI::UIPage *Page, const Report &R)
+{
+    Page->Clear();
+    SubPage page(Page);
+    const auto replies = R->Get_Reply();
+    if (replies.isEmpty())
+        return PageBase::ShowNoData(Page->node());
+    page.space();
+    for (const auto &reply : replies)
+        page.add(bubbleOf(Page, R, reply));
+    page.space();
+}
+
+bool MessageBoard::send(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+                        const std::function<void()> &save)
+{
+    if (!Confirm::Save(*DB_TableBase_rsc::I(), save))
+        return false;
+    LoadingSignals::during(db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
+        R->Reload();
+        if (Page)
+            fill(Page.get(), R);
+        PhotoFiles::clean(photoFolder());
+    });
+    return true;
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "shell/lists/UIPageLoopEmail.h"
+
+#include <QSet>
+
+// A sheet on which people are chosen, who are then told of a reply.
+class UIChecklistPanel : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *close MEMBER CloseBTN)
+    Q_PROPERTY(Node *title MEMBER Text0)
+    Q_PROPERTY(Node *strip MEMBER m_strip)
+    Q_PROPERTY(Node *listArea MEMBER m_listArea)
+
+public:
+    struct Choice {
+        QString name;
+        int role = 0; // DB_Rsc_Post::p_typeEnum
+        bool isOn = false;
+    };
+    // Nothing happens while one is open. Closed, it tells who is chosen, by their place in the list.
+    static void Load(CanvasGroup *PreCanvas, const QString &Title, const QList<Choice> &choices,
+                     const std::function<void(const QSet<int> &)> &OnClose);
+
+private:
+    QSet<int> chosen() const;
+
+    static inline Ref<UIChecklistPanel> Instance;
+
+    UIPageLoopEmail *PageLoop = nullptr;
+    Node *CloseBTN = nullptr;
+    Node *Text0 = nullptr;
+    Node *m_strip = nullptr;
+    Node *m_listArea = nullptr;
+};

@@ -1,0 +1,60 @@
+#include "repair/collector/Collector.h"
+
+#include "core/tools/Debug2.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "ui/helpers/ParticleCam.h"
+
+void Collector::serve(TessaroUI::UIPage *page, const Target &target)
+{
+    const auto begin = [page, target] {
+        s_page = page;
+        s_target = target;
+        HomeControllerRsc::CEnum = target.Kind;
+        auto *tab = HomeControllerRsc::ToolRepair();
+        if (tab && !tab->GetIDs().isEmpty())
+            tab->ShowBox(true); // which offers the tool
+    };
+    const auto end = [page] {
+        if (s_page != page)
+            return;
+        s_page = nullptr;
+        s_target = {};
+        HomeControllerRsc::CEnum = HomeControllerRsc::none;
+        if (auto *tab = HomeControllerRsc::ToolRepair())
+            tab->ShowBox(false); // which takes the tool away
+    };
+    page->OnEnableU.add(begin);
+    page->OnDisableU.add(end);
+    if (page->running())
+        begin();
+}
+
+void Collector::Offer(HomeControllerRsc::CollectionEnum which)
+{
+    auto *tab = HomeControllerRsc::ToolRepair();
+    if (!s_page || which != s_target.Kind || tab->GetIDs().isEmpty())
+        return;
+    UIToolButton *add = tab->GetButton(0);
+    add->SetInteractable(true);
+    add->OnClickAddListener(run);
+}
+
+void Collector::run()
+{
+    if (!s_page)
+        return;
+    Debug2::Log("加入設備");
+    auto *tab = HomeControllerRsc::ToolRepair();
+    QList<int> seqs;
+    for (const QString &id : tab->GetIDs()) {
+        if (inter_DB_Facility::GetById(id.toInt()))
+            seqs.append(id.toInt());
+        tab->RemoveFacitity(id);
+    }
+    HomeControllerRsc::CollectionIDs.clear();
+    const QPointF from = tab->GetIconPos().center(), to = s_target.Place();
+    const auto add = s_target.Add;
+    tab->ShowBox(false);
+    HomeControllerRsc::PCam()->Add(from, to);
+    add(seqs);
+}

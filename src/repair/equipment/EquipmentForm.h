@@ -1,0 +1,31 @@
+#pragma once
+
+#include "capture/forms/FormPhotos.h"
+#include "repair/equipment/EquipmentView.h"
+#include "repair/equipment/UIComponentView.h"
+
+// The form that says what is wrong with a facility of a report.
+class EquipmentForm : public std::enable_shared_from_this<EquipmentForm> {
+public:
+    using Report = EquipmentView::Report;
+    using Line = EquipmentView::Line;
+    using OnSaved =
+        std::function<void(const Line &)>; // with the line as it is now, after the form has closed
+
+    static void open(const Report &R, const Line &line, const OnSaved &saved);
+
+private:
+    EquipmentForm(const Report &R, const Line &line, const OnSaved &saved);
+    void build();
+    void askToSave();
+    void save();
+    Line lineAsItIs() const;
+
+    const Report m_report;
+    const Line m_line;
+    const OnSaved m_saved;
+    const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
+    int m_condition;
+    QString m_description;
+    Ref<UIComponentView> m_components; // null if the facility has none to choose from
+};

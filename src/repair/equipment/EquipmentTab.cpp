@@ -1,0 +1,108 @@
+#include "repair/equipment/EquipmentTab.h"
+
+#include "core/texts/Translator.h"
+#include "repair/equipment/EquipmentView.h"
+#include "shell/confirm/Confirm.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/pages/PageBase.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+
+static UITextTextIcon *rowOf(TessaroUI::UIPage *Page, const EquipmentTab::Report &R,
+                             const std::shared_ptr<inter_DB_Rsc_Equip> &line)
+{
+    const auto facility = line->Facility();
+    const DisplayName2 name = facility->Facility->GetDisplayName2(true, true, false);
+    const bool canDelete = R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案 && R->CanEdit();
+    const auto show = [Page, facility](auto) {
+        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(Page->node()), facility, true);
+    };
+    const auto drop = [=](auto) { EquipmentTab::askToDelete(Page, R, line->Rsc_Equip); };
+    using Click = std::function<void(UITextTextIcon *)>;
+    const auto icons = VYAB::LoadAB(VYAB::_svg);
+    return UITextTextIcon::Load(
+        {.Left = facility->Facility->name,
+         .Right = {name.hasQr, name.isRetired, name.text},
+         .Icon0 = RecordViews::Facility ? icons.LoadAsset<Sprite>("New_FacilityDetail") : Sprite(),
+         .Icon1 = canDelete ? icons.LoadAsset<Sprite>("New_Trash") : Sprite(),
+         .OnClick = [=](auto) { EquipmentView::open(Page, R, line); },
+         .OnClick_Icon0 = RecordViews::Facility ? Click(show) : nullptr,
+         .OnClick_Icon1 = canDelete ? Click(drop) : nullptr});
+}
+
+void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
+{
+    Page->Clear();
+    SubPage page(Page);
+    QSet<int> shown;
+    for (const auto &line : R->Facilities()) {
+        const int seq = line->Rsc_Equip->e_seq;
+        if (shown.contains(seq) || !line->Facility())
+            continue;
+        if (shown.isEmpty())
+            page.rule();
+        else
+            page.line();
+        shown.insert(seq);
+        page.add(rowOf(Page, R, line));
+    }
+    if (shown.isEmpty())
+        PageBase::ShowNoData(Page->node());
+    else
+        page.rule();
+}
+
+void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+                             const std::function<void()> &save, const std::function<void()> &OnComplete)
+{
+    const auto finish = [=] {
+        R->Reload();
+        if (OnComplete)
+            OnComplete();
+        if (Page)
+            fill(Page.get(), R);
+    };
+    Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                  .Save = save,
+                  .Tables = {&recordType<DB_Rsc_Equip>()},
+                  .OnComplete = finish});
+}
+
+void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs)
+{
+    R->Reload();
+    QSet<int> known;
+    for (const auto &line : R->Facilities())
+        known.insert(line->Rsc_Equip->e_seq);
+    QList<int> added = seqs;
+    added.removeIf([&](int seq) { return known.contains(seq); });
+    if (added.isEmpty())
+        return;
+    sendLines(Page, R, [&] {
+        for (const int seq : std::as_const(added))
+            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *inter_DB_Facility::GetById(seq)));
+    });
+}
+
+void EquipmentTab::askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+                               const std::shared_ptr<DB_Rsc_Equip> &line,
+                               const std::function<void()> &OnDeleted)
+{
+    const auto facility = inter_DB_Facility::GetById(line->e_seq);
+    const QString name = facility ? facility->Facility->GetDisplayName2(true, true, true).text : QString();
+    TessaroUI::UIDialog::Load(Translator::Translate("[[設備修繕]]-[[刪除]]"),
+                              Translator::Translate("[[設備]]: ") + name, {}, [=] {
+                                  const auto save = [line] {
+                                      line->is_del = 1;
+                                      db_inter::Save(*line);
+                                  };
+                                  sendLines(Page, R, save, OnDeleted);
+                              });
+}

@@ -1,0 +1,98 @@
+#include "repair/equipment/EquipmentView.h"
+
+#include "capture/photos/UIPhotoSlider.h"
+#include "core/texts/Translator.h"
+#include "repair/equipment/EquipmentForm.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/pages/PageBase.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Eq_Component.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
+#include "ui/widgets/rows/UITextTextXL.h"
+
+void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
+{
+    const SubPage page("[[設備修繕]]");
+    if (R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案)
+        addButtons(page, Tab, R, line);
+    fill(page, line);
+}
+
+void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, const Report &R,
+                               const Line &line)
+{
+    UIStatusButtonGroup *header = PageBase::Target().StatusGroup;
+    const auto add = [&](const QString &key, const QString &icon, const std::function<void()> &OnClick) {
+        header->RemoveButtons({key});
+        header->AddChild(
+            key, UIStatusBarItem_Icon::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon),
+                                             .OnClick = [OnClick](auto) { OnClick(); }}));
+    };
+    add("設備修繕_刪除", "New_Trash",
+        [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
+    add("設備修繕_編輯", "New_Edit", [=] {
+        EquipmentForm::open(R, line, [=](const Line &saved) {
+            addButtons(page, Tab, R, saved); // those of the former line are in the header
+            page.page()->Clear();
+            fill(page, saved);
+            if (Tab)
+                EquipmentTab::fill(Tab.get(), R);
+        });
+    });
+}
+
+static QString componentsOf(inter_DB_Rsc_Equip &line)
+{
+    if (line.DB_Eq_Component_Selectable().isEmpty())
+        return Translator::Translate("[[無構件可選取]]");
+    QStringList names;
+    for (const auto &component : line.DB_Eq_Component())
+        names.append('(' + component->name + ')');
+    return names.join("   ");
+}
+
+void EquipmentView::fill(SubPage page, const Line &line)
+{
+    const auto facility = line->Facility();
+    const DB_Facility &record = *facility->Facility;
+    page.rule();
+    page.value("[[設備名稱]]", record.name);
+    page.line();
+    page.value("[[系統類別]]", db_inter::Find_Eq_Category_Name(record._class) + '/' +
+                                   db_inter::Find_Eq_Category_Name(record.sysname));
+    page.line();
+    const DisplayName2 number = record.GetDisplayName2(true, false, false);
+    const auto show = [facility](auto) {
+        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), facility, true);
+    };
+    using Click = std::function<void(UITextTextXL *)>;
+    page.add(UITextTextXL::Load(
+        {.Left = Translator::Translate("[[設備編號]]"),
+         .Right = number.text,
+         .Icon = RecordViews::Facility ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_FacilityDetail")
+                                       : Sprite(),
+         .OnClick = RecordViews::Facility ? Click(show) : nullptr,
+         .QR = number.hasQr,
+         .DEL = number.isRetired}));
+    page.gap();
+    const int condition = line->e_condition();
+    page.value("[[異常原因]]",
+               codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(condition, QString::number(condition)));
+    page.line();
+    page.value("[[附屬構件]]", componentsOf(*line));
+    page.gap();
+    page.value("[[狀況說明]]", line->Rsc_Equip->e_desc);
+    page.line();
+    UIPhotoSlider::Photos photos;
+    for (const auto &photo : line->GetImages())
+        photos.append(
+            {.Index = int(photos.size()), .URLThumb = photo.GetUrl(256), .URLFullSize = photo.GetUrl(-1)});
+    page.add(UIPhotoSlider::Load(photos));
+    page.rule();
+}

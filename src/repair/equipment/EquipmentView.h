@@ -1,0 +1,20 @@
+#pragma once
+
+#include "repair/equipment/EquipmentTab.h"
+
+class SubPage;
+class inter_DB_Rsc_Equip;
+
+// The view of one facility that a report names: what is wrong with it.
+class EquipmentView {
+public:
+    using Report = EquipmentTab::Report;
+    using Line = std::shared_ptr<inter_DB_Rsc_Equip>;
+
+    static void open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line);
+
+private:
+    static void fill(SubPage page, const Line &line);
+    static void addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, const Report &R,
+                           const Line &line);
+};

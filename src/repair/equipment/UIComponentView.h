@@ -1,0 +1,35 @@
+#pragma once
+
+#include "storage/queries/db_inter.h"
+#include "ui/widgets/TessaroUIBase.h"
+
+struct DB_Eq_Component;
+
+// Which components of a facility are concerned: each stands on a chip, and more can be added.
+class UIComponentView : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *label MEMBER LeftTXT)
+    Q_PROPERTY(Node *plus MEMBER PlusBTN)
+    Q_PROPERTY(Node *chips MEMBER Container)
+
+public:
+    struct Choice {
+        bool isOn = false;
+        QString name;
+        std::shared_ptr<DB_Eq_Component> component;
+    };
+    using Choices = QList<Choice>;
+
+    static UIComponentView *Load(const QString &Left, const Choices &Components);
+
+    db_inter::List<DB_Eq_Component> GetOn() const; // in their order
+
+private:
+    void addChip(int index);
+    void offerMore();
+
+    Choices Components;
+    Node *LeftTXT = nullptr;
+    Node *PlusBTN = nullptr;
+    Node *Container = nullptr;
+};

@@ -1,0 +1,74 @@
+#include "repair/form/SpeedBlock.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/DateTimeExtensions.h"
+#include "shell/views/ChoiceRow.h"
+#include "shell/views/SubPage.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Service_Speed.h"
+
+SpeedBlock::SpeedBlock(SubPage &page, ReportDraft &draft) : m_draft(draft)
+{
+    QStringList names;
+    for (const auto &speed : db_inter::Get_DB_Service_Speed()) {
+        m_classes.append({speed->code, speed->name, speed->processing_days});
+        names.append(speed->name);
+    }
+    if (m_classes.isEmpty())
+        return;
+    m_draft.speed = ReportDraft::Speed();
+
+    page.space();
+    page.rule();
+    page.add(ChoiceRow::Load(
+        {.Label = "[[售服速別]]", .Required = true, .Choices = names, .OnChosen = [this](int index) {
+             choose(index);
+         }}));
+    page.line();
+    m_input = page.add(UIInputTextXL::Load({.Label = ChoiceRow::label("[[處理天數]]", true),
+                                            .SupportRichTextLabel = true,
+                                            .Height = 30,
+                                            .OnValueChanged = [this](const QString &text) { setDays(text); },
+                                            .contentType = InputField::ContentType::DecimalNumber}));
+    page.line();
+    page.add(ChoiceRow::Load({.Label = "[[是否避開六日]]",
+                              .Required = true,
+                              .Choices = {"[[是]]", "[[否]]"},
+                              .OnChosen = [this](int index) {
+                                  m_draft.speed->skipsWeekends = index == 0;
+                                  plan();
+                              }}));
+    page.line();
+    m_due = page.add(
+        UITextTextXL::Load({.Left = ChoiceRow::label("[[預定完成日]]", true), .SupportRichTextL = true}));
+    page.rule();
+    choose(0);
+}
+
+void SpeedBlock::choose(int index)
+{
+    const Class &chosen = m_classes[index];
+    m_draft.speed->code = chosen.code;
+    m_draft.speed->name = chosen.name;
+    m_input->SetInputText(chosen.processing_days);
+    setDays(chosen.processing_days);
+}
+
+void SpeedBlock::setDays(const QString &text)
+{
+    constexpr int most = 36'500; // nobody plans a repair for the next century
+    m_draft.speed->processing_days = text;
+    bool isNumber = false;
+    const int days = text.toInt(&isNumber);
+    if (isNumber && days >= 0 && days <= most)
+        m_days = days;
+    plan();
+}
+
+void SpeedBlock::plan()
+{
+    const DateTime now = DateTime::now();
+    m_draft.speed->due =
+        m_draft.speed->skipsWeekends ? DateTimeExtensions::AddWorkDays(now, m_days) : now.addDays(m_days);
+    m_due->SetRightTXT(m_draft.speed->due.toString(u"yyyy/MM/dd"));
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "shell/lists/UIPageLoopRepair.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+// Repair reports as cards, each of which opens above the shown page.
+class ReportRows {
+public:
+    using OverviewState = inter_DB_Rsc_Post::OverviewState;
+    using Reports = QList<std::shared_ptr<inter_DB_Rsc_Post>>;
+
+    static void show(const Reports &RR, UIPageLoopRepair *Page, const std::function<void()> &OnClick_Back,
+                     OverviewState Overview);
+};

@@ -1,0 +1,85 @@
+#include "repair/list/UIRepairCell.h"
+
+#include "core/settings/MainSetting.h"
+#include "core/texts/Translator.h"
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/ButtonHelper.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/widgets/pages/UIGridLayout.h"
+
+static const QColor RED(221, 28, 36), GREEN(57, 171, 74), BLUE(41, 155, 210), ORANGE(224, 138, 17),
+    GREY("#808080");
+
+static QColor colorOf(const QString &status)
+{
+    static const QMap<QString, QColor> colors{
+        {"新案件", RED},    {"等待驗收", RED}, {"申請驗收", ORANGE}, {"驗收未通過", ORANGE}, {"新件", ORANGE},
+        {"未結案", ORANGE}, {"處理中", BLUE},  {"執行", BLUE},       {"驗收通過", GREEN},    {"結案", GREEN}};
+    return colors.value(status, GREY);
+}
+
+void UIRepairCell::onCreate()
+{
+    node()->component<ButtonHelper>()->onClick.add([this] {
+        if (OnClick)
+            OnClick();
+    });
+}
+
+// A grid of one column has wide, low cells.
+void UIRepairCell::place()
+{
+    const bool isLow = UIGridLayout::CalculateColRow().Columns == 1;
+    if (std::exchange(m_isLow, isLow) == isLow)
+        return;
+    constexpr double photoWidth = 0.28;
+    m_well->setAnchorMax({isLow ? photoWidth : 1, 1});
+    m_texts->setAnchorMin({isLow ? photoWidth : 0, 0});
+    m_texts->setAnchorMax({1, isLow ? 1. : 0.});
+    m_well->component<Hippo>()->Set({.Right = isLow ? 0 : 12, .Bottom = isLow ? 10 : 116});
+    m_texts->component<Hippo>()->Redraw();
+}
+
+void UIRepairCell::SetStatus(StatusEnum status)
+{
+    if (std::exchange(m_status, status) != status)
+        emit statusChanged();
+}
+
+void UIRepairCell::UpdateData(const std::any &Data)
+{
+    const auto &item = *std::any_cast<std::shared_ptr<RepairCell::Metadata>>(Data);
+    place();
+    OnClick = item.OnClick;
+    Graphics::setText(TitleTXT, item.Title);
+    Graphics::setText(StatusTXT, Translator::Translate("[[" + item.Status + "]]"));
+    Graphics::setColor(m_tag, item.Interactable ? colorOf(item.Status) : GREY);
+    Graphics::setText(m_reporter, Translator::Translate("[[提報人員]]: ") + item.Reporter);
+    const QString date = Translator::Translate("[[日期]]: ") + item.Date.toString("yyyy-MM-dd HH:mm");
+    Graphics::setText(m_date, item.Interactable ? date : Translator::Translate("[[離線提報]]"));
+    const QString source =
+        Translator::Translate("[[來源]]: ") + "<color=#" + item.SourceColor + '>' + item.Source + "</color>";
+    Graphics::setText(m_source, item.Interactable ? source : QString());
+    loadPhoto(item.URL);
+    SetInteractable(item.Interactable);
+}
+
+void UIRepairCell::loadPhoto(const QString &URL)
+{
+    using Result = Tovrin::DownloadManager::DownloadStatusEnum;
+    LoadTask.stop();
+    SetStatus(Loading);
+    Tex2D = std::make_shared<QImage>(); // what still comes for a former row finds nobody
+    LoadTask = start(TessaroUI::Utility::LoadImageFromInternetOrTemp(
+        MainSetting::TempPath() + "/Repair", URL, Tex2D,
+        [this](Result result) {
+            if (result == Result::Success)
+                Graphics::picture(Photo)->setPhoto(*Tex2D);
+            SetStatus(result == Result::Success   ? HasPhoto
+                      : result == Result::NotInit ? Noimage
+                                                  : Disconnected);
+        },
+        true));
+}

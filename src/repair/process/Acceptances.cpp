@@ -1,0 +1,72 @@
+#include "repair/process/Acceptances.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "repair/texts/WebPages.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "ui/helpers/ColorRainbow.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+
+bool Acceptances::isOwn(const DB_Rsc_Validate &request)
+{
+    // The company's id, or the account of somebody who is an agent.
+    const J_User &user = OAuthController::User();
+    return request.belong == QString::number(user.company_id) ||
+           request.AUsername()->ausername == user.account;
+}
+
+static QString resultOf(const DB_Rsc_Validate &request)
+{
+    const auto [text, color] = request.result == 1   ? std::pair("[[通過]]", "007E31")
+                               : request.result == 2 ? std::pair("[[未通過]]", "c31414")
+                                                     : std::pair("[[待驗收]]", "e08a11");
+    const QString number =
+        Translator::Translate("[[第{0}次驗收]]").replace("{0}", QString::number(request.v_count));
+    return QString("%1 ▶<color=#%2>%3</color>").arg(number, color, Translator::Translate(text));
+}
+
+static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
+{
+    const auto time = [](const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm"); };
+    page.space();
+    page.rule();
+    if (isManager && request.is_diy == 0) {
+        page.value("[[廠商名稱]]", DB_Agent::NameOf(request.belong));
+        page.line();
+    }
+    page.value("[[驗收結果]]", resultOf(request), true);
+    page.line();
+    page.value("[[申請時間]]", time(request.c_date));
+    page.line();
+    if (!isManager) {
+        page.value("[[備註說明]]", request.desc);
+        page.line();
+    }
+    const bool isJudged = request.v_date.isSet();
+    page.value("[[驗收時間]]", isJudged    ? time(request.v_date)
+                               : isManager ? QString()
+                                           : Translator::Translate("[[請等候驗收結果]]"));
+    if (isJudged || (isManager && request.result == 0)) {
+        page.line();
+        page.add(TessaroUI::UIButton::Load(
+            {.Text = Translator::Translate(isJudged ? "[[檢視驗收單]]" : "[[執行驗收]]"),
+             .OnClick = [id = request.id] { WebPages::openAcceptance(id); },
+             .Icon = std::pair(VYAB::LoadAB(VYAB::_svg)
+                                   .LoadAsset<Sprite>(isJudged ? "New_fa_clipboard-solid" : "New_fa_play"),
+                               ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
+    }
+    page.rule();
+}
+
+void Acceptances::open(db_inter::List<DB_Rsc_Validate> requests, OverviewState Overview)
+{
+    SubPage page("[[施工驗收]]");
+    std::ranges::stable_sort(requests, std::greater(), [](const auto &request) { return request->c_date; });
+    for (const auto &request : std::as_const(requests)) {
+        if (Overview == OverviewState::Overview || isOwn(*request))
+            show(page, *request, Overview == OverviewState::Overview);
+    }
+    page.space();
+}

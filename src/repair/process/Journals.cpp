@@ -1,0 +1,65 @@
+#include "repair/process/Journals.h"
+
+#include "core/texts/Translator.h"
+#include "platform/data/OrderedMap.h"
+#include "platform/device/Device.h"
+#include "repair/process/WorkOrderView.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/views/inter_DB_Rsc_Journal.h"
+#include "ui/widgets/display/UILabel.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+#include "ui/widgets/rows/UITextTextXL.h"
+
+void Journals::addLeader(SubPage &page, const DB_Rsc_Works &works)
+{
+    const OauthUser leader = works.comm_leader();
+    const auto call = [phone = leader.phone](auto) { Device::dial(phone); };
+    page.add(UITextTextIcon::Load(
+        {.Left = leader.username,
+         .Right = {.Text = leader.phone},
+         .Icon0 = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_phone"),
+         .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call}));
+}
+
+void Journals::addRemark(SubPage &page, const DB_Rsc_Works &works)
+{
+    if (works.remark.isEmpty())
+        return;
+    page.line();
+    page.value("[[溝通事項]]", works.remark);
+}
+
+void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState Overview)
+{
+    TextMap<db_inter::List<inter_DB_Rsc_Journal>> companies;
+    const auto &all = Overview == OverviewState::Thirdparty ? R->Rsc_Journal_Thirdparty() : R->Rsc_Journal();
+    for (const auto &journal : all)
+        companies[journal->dB_Rsc_Works->comm_belong()].append(journal);
+
+    SubPage page("[[施工時間 & 工作日誌]]");
+    for (const auto &[name, ofCompany] : companies) {
+        page.space();
+        page.add(UILabel::Load(
+            {.Text = Translator::Translate("[[廠商名稱]]") + ": <color=#0074B0>" + name + "</color>",
+             .SupportRickText = true}));
+        auto journals = ofCompany;
+        std::ranges::stable_sort(journals, std::greater(),
+                                 [](const auto &journal) { return journal->dB_Rsc_Works->c_date; });
+        for (const auto &journal : std::as_const(journals)) {
+            const DB_Rsc_Works &works = *journal->dB_Rsc_Works;
+            page.rule();
+            addLeader(page, works);
+            page.line();
+            page.value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss"));
+            addRemark(page, works);
+            page.line();
+            page.add(
+                UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
+                                    .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                    .OnClick = [=](auto) { WorkOrderView::open(R, journal, Overview); }}));
+            page.rule();
+            page.space();
+        }
+    }
+}

@@ -1,0 +1,180 @@
+#include "repair/process/Offers.h"
+
+#include "core/texts/Translator.h"
+#include "repair/texts/WebPages.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/sync/LoadingSignals.h"
+#include "ui/viewerkit/UINotification.h"
+#include "ui/widgets/TessaroUIDialog.h"
+
+#include <QLocale>
+
+namespace {
+
+using Report = Offers::Report;
+
+Sprite icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+
+// Where the pages of prices and of documents differ.
+struct Kind {
+    QString title;
+    QString icon;
+    QString more; // below the title of its row
+    QString loading;
+    QString failed;
+    QString advice;
+    bool inter_DB_Rsc_Post::OnlineData::*success;
+    std::function<qsizetype(const inter_DB_Rsc_Post::OnlineData &)> count;
+    void (*fill)(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data);
+};
+
+void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
+{
+    for (const auto &offer : data.inquiryData) {
+        page.space();
+        page.rule();
+        if (offer.status == "2") {
+            page.add(UITextTextIcon::Load(
+                {.Left = offer.name,
+                 .Right = {.Text = '$' + QLocale(QLocale::English).toString(offer.price)},
+                 .Icon0 = icon("New_fa_file-alt-regular"),
+                 .OnClick = [url = offer.url](auto) { WebPages::OpenURL(url); }}));
+            page.line();
+            page.add(UITextText::Load({.Left = Translator::Translate("[[報價時間]]"),
+                                       .Right = offer.e_date,
+                                       .Icon = icon("New_fa_check-circle-solid")}));
+        } else if (offer.status == "0") {
+            page.add(UITextTextIcon::Load(
+                {.Left = offer.name, .Right = {.Text = Translator::Translate("[[尚未報價]]")}}));
+            page.line();
+            page.add(UITextText::Load(
+                {.Left = Translator::Translate("[[通知中]]"), .Icon = icon("New_fa_bell-solid")}));
+        }
+        page.rule();
+    }
+}
+
+void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
+{
+    for (const auto &document : data.signData) {
+        page.space();
+        page.rule();
+        page.add(UITextTextIcon::Load({.Left = document.subject,
+                                       .Icon0 = icon("New_fa_globe-africa-solid"),
+                                       .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}));
+        page.line();
+        page.value("[[進度]]", document.status_text);
+        page.line();
+        page.value(
+            "[[單號]]",
+            document.docno +
+                Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver)));
+        page.line();
+        page.value("[[送簽]]", document.send_date);
+        page.line();
+        page.value("[[結案]]", document.close_date);
+        page.rule();
+    }
+}
+
+const Kind prices{"[[詢價]]",
+                  "New_fa_comments-solid",
+                  {},
+                  "[[正在取得詢價資料]]",
+                  "[[詢價取得失敗]]",
+                  "[[請刷新摘要]]",
+                  &inter_DB_Rsc_Post::OnlineData::inquirySuccess,
+                  [](const auto &data) { return data.inquiryData.size(); },
+                  addPrices};
+const Kind documents{"[[簽呈]]",
+                     "New_fa_user-edit-solid",
+                     "[[自動取得簽呈系統資訊]]",
+                     "[[正在取得簽呈資料]]",
+                     "[[簽呈取得失敗]]",
+                     "[[請刷新訊息]]",
+                     &inter_DB_Rsc_Post::OnlineData::signSuccess,
+                     [](const auto &data) { return data.signData.size(); },
+                     addDocuments};
+
+QString valueOf(const Kind &kind, const Report &R)
+{
+    return R->onlineData.*kind.success ? QString::number(kind.count(R->onlineData))
+                                       : Translator::Translate(kind.failed);
+}
+
+void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row)
+{
+    SubPage opened(kind.title);
+    kind.fill(opened, R->onlineData);
+    opened.page()->INITSpinner([&kind, R, row, page = Ref(opened.page())] {
+        const auto fetched = [&kind, R, row, page](const inter_DB_Rsc_Post::OnlineData &data) {
+            if (row)
+                row->SetRight(valueOf(kind, R));
+            if (page)
+                page->StopSpinner();
+            if (!(data.*kind.success)) {
+                UINotification::Show(Translator::Translate(kind.failed));
+            } else if (page) {
+                page->Clear();
+                SubPage again(page.get());
+                kind.fill(again, data);
+            }
+        };
+        LoadingSignals::during(R->GetOnlineData(fetched), kind.loading, {});
+    });
+}
+
+UITextTextIcon *rowOf(const Kind &kind, const Report &R)
+{
+    const auto tap = [&kind, R](UITextTextIcon *row) {
+        if (R->onlineData.*kind.success)
+            open(kind, R, row);
+        else
+            TessaroUI::UIDialog::Load(Translator::Translate(kind.failed), Translator::Translate(kind.advice),
+                                      {}, {}, true);
+    };
+    const QString more =
+        kind.more.isEmpty() ? kind.more : "\n<color=#9D9D9D>" + Translator::Translate(kind.more) + "</color>";
+    return UITextTextIcon::Load({.Left = Translator::Translate(kind.title) + more,
+                                 .Right = {.Text = valueOf(kind, R)},
+                                 .OnClick = tap,
+                                 .Icon = icon(kind.icon),
+                                 .SupportRichTextL = true});
+}
+
+} // namespace
+
+UITextTextIcon *Offers::inquiryRow(const Report &R) { return rowOf(prices, R); }
+UITextTextIcon *Offers::signRow(const Report &R) { return rowOf(documents, R); }
+
+void Offers::openVendors(const inter_DB_Rsc_Post &R)
+{
+    struct State {
+        const char *text;
+        const char *icon;
+        QColor color;
+    };
+    using Progress = DB_Rsc_Post::f_progressEnum;
+    static const QMap<int, State> states{
+        {int(Progress::新案件), {"[[等待回覆]]", "New_fa_coffee-solid", "#e08a11"}},
+        {int(Progress::處理中), {"[[處理中]]", "New_fa_cog-solid", "#337ab7"}},
+        {int(Progress::申請驗收), {"[[申請驗收]]", "New_fa_clipboard-solid", "#b90909"}},
+        {int(Progress::驗收未通過), {"[[驗收未通過]]", "New_fa_clipboard-solid", "#b90909"}},
+        {int(Progress::驗收通過), {"[[驗收通過]]", "New_fa_check-circle-solid", "#3c763d"}},
+        {int(Progress::未結案), {"[[未結案]]", "New_fa_clipboard-solid", "#e08a11"}}};
+    SubPage page("[[施工廠商]]");
+    page.space();
+    for (const auto &vendor : R.Vendor_Mappings()) {
+        page.rule();
+        const State state = states.value(vendor->progress);
+        page.add(UITextTextIcon::Load(
+            {.Left = vendor->comm_Vendor_Name(),
+             .Right = {.Text = QString("<color=%1>%2</color>")
+                                   .arg(state.color.name(), Translator::Translate(state.text))},
+             .Icon0 = state.icon ? icon(state.icon) : Sprite(),
+             .Icon0Color = state.color}));
+    }
+    page.rule();
+}

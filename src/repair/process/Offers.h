@@ -1,0 +1,16 @@
+#pragma once
+
+#include "storage/views/inter_DB_Rsc_Post.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+
+// What others say about a report: prices, documents to sign off, and the vendors who do the work.
+class Offers {
+public:
+    using Report = std::shared_ptr<inter_DB_Rsc_Post>;
+
+    // Rows that tell how many there are and open them. What is shown there can be fetched again.
+    static UITextTextIcon *inquiryRow(const Report &R);
+    static UITextTextIcon *signRow(const Report &R);
+
+    static void openVendors(const inter_DB_Rsc_Post &R);
+};

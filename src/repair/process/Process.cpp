@@ -1,0 +1,106 @@
+#include "repair/process/Process.h"
+
+#include "core/texts/Translator.h"
+#include "repair/texts/ReportTexts.h"
+#include "repair/texts/WebPages.h"
+#include "shell/confirm/Confirm.h"
+#include "storage/records/DB_Rsc_Expense.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "ui/helpers/ColorRainbow.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+
+void Process::fill(const Arguments &arguments)
+{
+    const std::shared_ptr<Process> process(new Process(arguments));
+    arguments.Page->INITSpinner([process] { process->pull(); });
+    process->build();
+}
+
+void Process::build()
+{
+    if (!m_page)
+        return;
+    m_page->Clear();
+    if (m.Overview == OverviewState::Overview)
+        buildOverview();
+    else
+        buildUserview();
+}
+
+void Process::pull()
+{
+    const Database::Schemes tables{&recordType<DB_Rsc_Post>(),       &recordType<DB_Rsc_Works>(),
+                                   &recordType<DB_Rsc_Works_Date>(), &recordType<DB_Rsc_Works_Report>(),
+                                   &recordType<DB_Rsc_Validate>(),   &recordType<DB_Rsc_Vendor_Mapping>(),
+                                   &recordType<DB_Rsc_Expense>()};
+    DB_TableBase_rsc::I()->SyncList_Loading(tables, [self = shared_from_this()] {
+        self->m.R->Reload();
+        if (self->m_page)
+            self->m_page->StopSpinner();
+        self->showState();
+        self->build();
+    });
+}
+
+void Process::showState() const
+{
+    const auto vendor = m.Overview == OverviewState::UserView ? m.R->Vendor_Mapping() : nullptr;
+    const QString state =
+        vendor ? ReportTexts::progress(vendor->progress) : ReportTexts::status(m.R->Rsc_Post->f_status);
+    if (m_info)
+        m_info->SetTextR2({.Text = Translator::Translate("[[" + state + "]]")});
+}
+
+void Process::save(const QString &text, const QString &state, const std::function<void()> &change,
+                   const Database::Schemes &tables)
+{
+    const auto finish = [self = shared_from_this()] {
+        self->m.R->Reload();
+        self->build();
+    };
+    const auto start = [&] {
+        m.R->Reload(); // others may have changed it since
+        change();
+    };
+    const bool saved = Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                                     .Save = start,
+                                     .Text = text,
+                                     .Tables = tables,
+                                     .OnComplete = finish});
+    m.R->Reload(); // what wasn't saved hasn't happened
+    if (!saved)
+        return;
+    m.OnChanged();
+    if (m_info)
+        m_info->SetTextR2({.Text = Translator::Translate("[[" + state + "]]")});
+}
+
+UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
+                                 const Click &open)
+{
+    const auto tap = [open](auto) { open(); };
+    const bool any = count > 0;
+    return page.add(UITextTextIcon::Load(
+        {.Left = label,
+         .Right = {.Text = any ? QString::number(count) : Translator::Translate("[[無資料]]")},
+         .OnClick = any ? std::function<void(UITextTextIcon *)>(tap) : nullptr,
+         .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon),
+         .SupportRichTextL = true}));
+}
+
+void Process::addPlatform(SubPage &page) const
+{
+    page.space();
+    page.rule();
+    page.add(TessaroUI::UIButton::Load(
+        {.Text = Translator::Translate("[[開啟修繕平台]]"),
+         .TextColor = ColorRainbow::Color(ColorToolEnum::PrimaryColor),
+         .OnClick = [R = m.R, side = m.Overview] { WebPages::openReport(*R, side); }}));
+    page.rule();
+    page.space();
+}

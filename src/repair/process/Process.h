@@ -1,0 +1,61 @@
+#pragma once
+
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+#include "ui/widgets/display/UIInfo.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+
+// The process tab of an open report: how far it is, and the next step of whoever looks at it.
+class Process : public std::enable_shared_from_this<Process> {
+public:
+    using OverviewState = inter_DB_Rsc_Post::OverviewState;
+
+    struct Arguments {
+        TessaroUI::UIPage *Page = nullptr; // empty
+        UIInfo *Info = nullptr;            // the head of the report
+        std::shared_ptr<inter_DB_Rsc_Post> R;
+        OverviewState Overview = OverviewState::Overview; // whose side: the manager's, else the vendor's
+        std::function<void()> OnChanged = {};             // the list behind it is out of date
+    };
+    static void fill(const Arguments &arguments);
+
+private:
+    using Status = DB_Rsc_Post::f_statusEnum;
+    using Progress = DB_Rsc_Post::f_progressEnum;
+
+    explicit Process(const Arguments &arguments) : m(arguments), m_page(m.Page), m_info(m.Info) {}
+    void build();
+    void pull();            // fetches what others did
+    void showState() const; // in the head of the report
+
+    // The manager's side.
+    void buildOverview();
+    void addNew(SubPage &page);
+    void addControls(SubPage &page);
+    void addLists();
+    void startProcessing();
+    void askForInquiry(bool isOn) const;
+    void askToClose() const;
+
+    // The vendor's side.
+    void buildUserview();
+    void addAcceptance(SubPage &page, int progress);
+    void confirmWork();
+    void advance(const QString &text, Status status, Progress progress,
+                 const std::function<void()> &more = {});
+    void askForAcceptance();
+    db_inter::List<DB_Rsc_Validate> ownRequests() const;
+
+    // Both.
+    using Click = std::function<void()>;
+    static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
+                                   const Click &open); // "[[無資料]]" for none
+    void addPlatform(SubPage &page) const;
+    void save(const QString &text, const QString &state, const std::function<void()> &change,
+              const Database::Schemes &tables);
+
+    const Arguments m;
+    const Ref<TessaroUI::UIPage> m_page;
+    const Ref<UIInfo> m_info;
+};

@@ -1,0 +1,88 @@
+#include "repair/process/WorkOrderView.h"
+
+#include "core/texts/Translator.h"
+#include "repair/process/JournalForm.h"
+#include "repair/process/JournalView.h"
+#include "repair/process/Journals.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Date.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+
+void WorkOrderView::open(const Report &R, const Journal &J, OverviewState Overview)
+{
+    fill(SubPage("[[派工單內容]]"), R, J, Overview);
+}
+
+static QList<WorkOrderView::Day> daysOf(inter_DB_Rsc_Journal &J)
+{
+    auto dates = J.Works_Date();
+    std::ranges::stable_sort(dates, {}, [](const auto &slot) { return slot->date; });
+    QList<WorkOrderView::Day> days;
+    for (const auto &slot : std::as_const(dates)) {
+        const QString hours = slot->start_time.toString(u"HH:mm") + '-' + slot->end_time.toString(u"HH:mm");
+        if (!days.isEmpty() && days.last().date == slot->date)
+            days.last().hours += ", " + hours;
+        else
+            days.append({slot->date, hours});
+    }
+    return days;
+}
+
+// Whether the user's company may write today what it did.
+static bool canWrite(inter_DB_Rsc_Post &R)
+{
+    const auto mapping = R.Vendor_Mapping();
+    return mapping && mapping->progress != int(DB_Rsc_Post::f_progressEnum::新案件) &&
+           R.Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案;
+}
+
+void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, OverviewState Overview)
+{
+    const DB_Rsc_Works &works = *J->dB_Rsc_Works;
+    page.rule();
+    Journals::addLeader(page, works);
+    page.line();
+    page.value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss"));
+    Journals::addRemark(page, works);
+    page.rule();
+
+    const auto days = daysOf(*J);
+    if (days.isEmpty())
+        return;
+    const bool isOwn = Overview == OverviewState::UserView;
+    page.space();
+    page.rule();
+    for (const Day &day : days) {
+        const bool hasJournal = std::ranges::any_of(
+            J->Works_Report(), [&](const auto &report) { return report->date == day.date; });
+        std::function<void(UITextTextIcon *)> tap;
+        if (hasJournal && !isOwn)
+            tap = [=](auto) { JournalView::open(R, J, day); };
+        else if (isOwn && canWrite(*R))
+            tap = [=](auto) {
+                JournalForm::open(R, J, day, [=, page = Ref(page.page())] {
+                    if (!page)
+                        return;
+                    page->Clear();
+                    fill(SubPage(page.get()), R, J, Overview);
+                });
+            };
+        const auto quiet = [](const QString &label, const QString &value) {
+            return "<color=#56656F>" + Translator::Translate(label) + "</color>\n" + value;
+        };
+        const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
+        if (day.date != days.first().date)
+            page.line();
+        page.add(
+            UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+                                  .Right = {.Text = quiet("[[時段]]", day.hours)},
+                                  .Icon0 = tap ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon) : Sprite(),
+                                  .OnClick = tap,
+                                  .SupportRichTextL = true}));
+    }
+    page.rule();
+}

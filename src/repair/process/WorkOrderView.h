@@ -1,0 +1,25 @@
+#pragma once
+
+#include "storage/views/inter_DB_Rsc_Journal.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+class SubPage;
+
+// The view of one work order: the days that are planned, each with its journal, which the company that does
+// the work writes here.
+class WorkOrderView {
+public:
+    using OverviewState = inter_DB_Rsc_Post::OverviewState;
+    using Report = std::shared_ptr<inter_DB_Rsc_Post>;
+    using Journal = std::shared_ptr<inter_DB_Rsc_Journal>;
+
+    struct Day {
+        DateTime date;
+        QString hours; // "08:00-12:00, 13:00-17:00"
+    };
+
+    static void open(const Report &R, const Journal &J, OverviewState Overview);
+
+private:
+    static void fill(SubPage page, const Report &R, const Journal &J, OverviewState Overview);
+};

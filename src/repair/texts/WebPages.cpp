@@ -1,0 +1,31 @@
+#include "repair/texts/WebPages.h"
+
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/tools/Debug2.h"
+#include "storage/records/DB_Rsc_Post.h"
+
+void WebPages::OpenURL(QString url)
+{
+    if (url.startsWith("//"))
+        url.prepend("https:");
+    const QUrl address(url);
+    if (address.scheme() != "http" && address.scheme() != "https")
+        return Debug2::LogWarning("A link of a report is no address of the web");
+    Debug2::LogWarning("->url:" + url);
+    OAuthController::OpenURL(url, true);
+}
+
+static void open(const QString &page, int id)
+{
+    WebPages::OpenURL(MainSetting::Remote_Server() + MainSetting::Remote_Yii_rsc + page +
+                      "&id=" + QString::number(id));
+}
+
+void WebPages::openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview)
+{
+    open(Overview == inter_DB_Rsc_Post::OverviewState::Overview ? "rsc%2Fview" : "rsc%2Fview-task",
+         report.Rsc_Post->id);
+}
+
+void WebPages::openAcceptance(int id) { open("validate%2Fview", id); }

@@ -1,0 +1,182 @@
+#include "Pages.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+namespace {
+
+constexpr double middle = 562, top = 420, bottom = 2240; // of what the finger reaches between the bars
+
+QString plain(QString text)
+{
+    static const QRegularExpression tags("<[^>]*>");
+    text.replace("<br>", "\n").remove(tags);
+    return text.startsWith('*') ? text.mid(1) : text;
+}
+
+QPointF centre(const QJsonObject &node)
+{
+    const QJsonValue rect = node["rect"];
+    return {rect[0].toDouble() + rect[2].toDouble() / 2, rect[1].toDouble() + rect[3].toDouble() / 2};
+}
+
+} // namespace
+
+QList<QJsonObject> Pages::onScreen(const Test &test)
+{
+    QList<QJsonObject> found = m_app.seen();
+    found.removeIf([&](const QJsonObject &node) {
+        const double x = centre(node).x();
+        return x <= 0 || x >= 2 * middle || !test(node);
+    });
+    return found;
+}
+
+void Pages::drag(double from, double to)
+{
+    m_app.ask({{"do", "drag"}, {"from", QJsonArray{40, from}}, {"to", QJsonArray{40, to}}, {"seconds", 0.4}});
+}
+
+bool Pages::reach(const Test &test, int number, std::optional<double> x)
+{
+    QPointF before;
+    const auto reached = [&] {
+        QTest::qWait(80); // the slow end of a scroll looks like rest
+        const QJsonObject node = onScreen(test).value(number);
+        const QPointF now = centre(node);
+        if (node.isEmpty() || now != std::exchange(before, now))
+            return false; // it isn't there yet, or it moves
+        const bool isHeader = node["path"].toString().contains("StatusGroup");
+        const bool isPage = node["path"].toString().startsWith("Home/Page");
+        if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
+            m_app.ask({{"do", "tap"}, {"at", QJsonArray{x.value_or(now.x()), now.y()}}});
+            return true;
+        }
+        const double way = std::clamp(now.y() - (top + bottom) / 2, -700.0, 700.0);
+        drag((top + bottom + way) / 2, (top + bottom - way) / 2);
+        return false;
+    };
+    return QTest::qWaitFor(reached, RunningApp::patience);
+}
+
+bool Pages::tap(const QString &text)
+{
+    const auto is = [&](const QJsonObject &node) {
+        return plain(node["text"].toString()) == text || node["path"].toString().endsWith('/' + text);
+    };
+    return reach(is, 0);
+}
+
+bool Pages::tap(const QString &type, int number)
+{
+    return reach([&](const QJsonObject &node) { return node["type"].toString().contains(type); }, number);
+}
+
+bool Pages::tick(const QString &text)
+{
+    constexpr double column = 80;
+    return reach([&](const QJsonObject &node) { return node["text"] == text; }, 0, column);
+}
+
+bool Pages::fill(const QString &label, const QString &text)
+{
+    return tap(label) && !m_app.ask({{"do", "type"}, {"text", text}}).isEmpty();
+}
+
+bool Pages::pick(const QString &label, const QString &choice)
+{
+    if (!tap(label))
+        return false;
+    const auto turned = [&] {
+        double wheel = 0, row = 0;
+        for (const QJsonObject &node : m_app.seen()) {
+            const QString path = node["path"].toString();
+            if (path.startsWith("Picker") && path.endsWith("Wheel"))
+                wheel = centre(node).y();
+            if (path.startsWith("Picker") && node["text"] == choice)
+                row = centre(node).y();
+        }
+        if (wheel == 0 || row == 0)
+            return false;
+        if (std::abs(wheel - row) < 4)
+            return true;
+        const double way = std::clamp(wheel - row, -300.0, 300.0);
+        m_app.ask({{"do", "drag"},
+                   {"from", QJsonArray{middle, wheel}},
+                   {"to", QJsonArray{middle, wheel + way}},
+                   {"seconds", 1}});
+        QTest::qWait(500);
+        return false;
+    };
+    return QTest::qWaitFor(turned, RunningApp::patience) &&
+           !m_app.ask({{"do", "tap"}, {"path", "Picker/Container/Box/Buttons/Done"}}).isEmpty() &&
+           m_app.isGone("Picker");
+}
+
+bool Pages::addPhoto(const QString &slot, int number, const QString &file)
+{
+    m_app.ask({{"do", "library"}, {"access", "granted"}, {"file", file}});
+    const auto opens = [&] { return tap(slot, number) && !m_app.node("PhotoPicker").isEmpty(); };
+    const auto rests = [&] { return m_app.node("PhotoPicker/Body")["rect"][1].toDouble(-1) == 0; };
+    const auto press = [this](const QString &button) {
+        return !m_app.ask({{"do", "tap"}, {"path", "PhotoPicker/Body/Safe/Room/" + button}}).isEmpty();
+    };
+    const auto accepts = [&] { return press("Editor/Tools/OK"); }; // once the photo is there to be drawn on
+    return QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(rests, RunningApp::patience) &&
+           press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");
+}
+
+bool Pages::accept(const QString &title)
+{
+    return shows(title) && m_app.tap("確定") && m_app.isGone("Dialog");
+}
+
+bool Pages::open(const QString &row)
+{
+    return turns([&] { tap(row); });
+}
+
+bool Pages::goBack()
+{
+    return turns([&] { tap("Back"); });
+}
+
+// A page that still slides doesn't feel a tap.
+bool Pages::turns(const std::function<void()> &press)
+{
+    const auto title = [this] {
+        QStringList titles;
+        for (const QJsonObject &node : m_app.seen("Label")) {
+            if (node["path"].toString().contains("StatusGroup/Titles/"))
+                titles << node["path"].toString();
+        }
+        return titles;
+    };
+    const QStringList before = title();
+    const auto turned = [&] {
+        press();
+        return QTest::qWaitFor([&] { return title() != before; }, 2000);
+    };
+    return QTest::qWaitFor(turned, RunningApp::patience);
+}
+
+void Pages::pull() { drag(900, 1900); }
+
+bool Pages::shows(const QString &text)
+{
+    const auto is = [&](const QJsonObject &node) { return plain(node["text"].toString()) == text; };
+    return QTest::qWaitFor([&] { return !onScreen(is).isEmpty(); }, RunningApp::patience);
+}
+
+QStringList Pages::cards()
+{
+    QStringList cards;
+    for (const QJsonObject &card :
+         onScreen([](const QJsonObject &node) { return node["type"].toString().contains("UIRepairCell"); })) {
+        QStringList texts;
+        for (const QString &text : m_app.texts(card["path"].toString()))
+            texts << plain(text);
+        cards << texts.join('\n');
+    }
+    return cards;
+}

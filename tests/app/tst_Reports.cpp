@@ -1,0 +1,291 @@
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+
+#include <QDirIterator>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QtTest>
+
+// A manager's repair reports, with and without a signal, on a full disk, and disturbed by others.
+class tst_Reports : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        for (const QString &name : {QString("leak"), QString("wall"), QString("floor")}) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            photo.fill(QColor::fromHsv(int(m_photos.size()) * 100, 200, 200));
+            m_photos << m_folder.filePath(name + ".png");
+            QVERIFY(photo.save(m_photos.last()));
+        }
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
+        QVERIFY(m_app.isIn("Home"));
+        QVERIFY(m_app.downloads());
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+        m_company.forget();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        if (const QString folder = qEnvironmentVariable("REPORTS_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+    }
+
+    void aReportWithoutASignalArrivesOnce()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        write("地下室漏水");
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 1, m_photos[1]));
+        QVERIFY(m_pages.tap("確認"));
+        QVERIFY(m_pages.shows("離線提報"));
+        QVERIFY(m_pages.cards().first().contains("地下室漏水"));
+        const QList<QByteArray> kept = photosOnDevice();
+        QCOMPARE(kept.size(), 2);
+
+        m_app.kill();
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home"));
+        QVERIFY(m_pages.shows("離線提報"));
+        m_company.behave();
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.shows("地下室漏水"));
+        QVERIFY2(m_pages.cards().first().contains("新件"), qPrintable(m_pages.cards().first()));
+        QCOMPARE(sent("地下室漏水").size(), 1);
+        QList<QByteArray> arrived = m_company.photos().sent().values();
+        std::ranges::sort(arrived);
+        QVERIFY(arrived == kept);
+    }
+
+    // The answer is read while the reply waits, and once more when it has arrived.
+    void aReplyThatCannotBeSent()
+    {
+        {
+            const auto pause = m_company.pause();
+            for (const int vendor : {41, 58}) {
+                DB_Rsc_Vendor_Mapping mapping;
+                mapping.rsc_id = sent("地下室漏水").value(0).id;
+                mapping.assigned_company_id = vendor;
+                m_company.tables().add(mapping);
+            }
+        }
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.tap("地下室漏水") && m_pages.tap("留言板"));
+        m_company.misbehave({.path = "api-create-rsc-post", .early = true, .status = 500});
+        reply("明天早上處理");
+        QVERIFY(m_app.shows("傳送失敗，請重新同步"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        const QStringList bubble = m_app.texts("Home/Page");
+        const QString all = bubble.join('\n');
+        for (const QString text : {"明天早上處理", "公開訊息", "永盛機電工程", "大安消防設備"})
+            QVERIFY2(all.contains(text), qPrintable(text + " is missing in\n" + all));
+        QVERIFY(!m_app.seen("UIThumb").isEmpty());
+
+        QVERIFY(m_pages.tap("DelBTN") && m_pages.accept("刪除留言?"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        m_company.behave();
+        reply("已經修好");
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QCOMPARE(replies(), QStringList("已經修好"));
+        QVERIFY(m_pages.goBack());
+    }
+
+    void onBehalfOfAResident()
+    {
+        write("浴室天花板滴水");
+        QVERIFY(m_pages.pick("一般提報", "物業管理代發事項"));
+        QVERIFY(m_pages.pick("領域", "私領域"));
+        QVERIFY(m_pages.pick("售服速別", "優先"));
+        QVERIFY(m_pages.pick("發布依據", "委員會決議"));
+        QVERIFY(m_pages.fill("依第", "5"));
+        QVERIFY(m_pages.pick("月份", "3月份"));
+        QVERIFY(m_pages.fill("第", "2"));
+        QVERIFY(m_pages.tap("抄送給") && m_pages.tick("周永盛") && m_pages.tick("柯潔儀") &&
+                m_pages.goBack());
+        QVERIFY(m_pages.tap("確認"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(sent("浴室天花板滴水").size(), 1, RunningApp::patience);
+
+        const QMap<QString, QString> expected{
+            {"post_by_agent", "1"},
+            {"comid", "27"},
+            {"company_id", "3"},
+            {"inh_visible", "1"},
+            {"PostAsAdmin", "true"},
+            {"speed_code", "S2"},
+            {"speed_name", "優先"},
+            {"speed_processing_days", "3"},
+            {"except_holiday", "1"},
+            {"p_from", "A棟 3樓"},
+            {"p_name", "許雅婷"},
+            {"p_userid", "9011"},
+            {"p_gender", "0"},
+            {"p_company_id", "3"},
+            {"p_type", "0"},
+            {"f_type", "3"},
+            {"dorel_agent", "true"},
+            {"p_sponsor", "lin.shufen"},
+            {"write_at", "林淑芬"},
+            {"f_accordance", "依第 5 屆\n3月份\n第 2 次委員會決議"},
+            {"pics", "[]"},
+            {"equips", "[]"},
+            {"email_cc_save", R"(["hello@jieyi.example","service@yongsheng.example"])"}};
+        for (auto field = expected.begin(); field != expected.end(); ++field)
+            QCOMPARE(field.key() + '=' + lastSent(field.key()), field.key() + '=' + field.value());
+        const auto due = DateTime::parse(lastSent("scheduled_completion_date"));
+        QVERIFY(due && *due > DateTime::now().addDays(2.9));
+    }
+
+    void othersDisturbAForm()
+    {
+        write("頂樓積水");
+        QVERIFY(m_pages.tap("抄送給") && m_pages.tick("周永盛") && m_pages.tick("柯潔儀"));
+        QVERIFY(m_pages.tap("Trash") && m_pages.accept("從收件人清單移除？"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.goBack());
+        const int before = m_app.unread();
+        const DB_Rsc_Post known = m_company.tables().all<DB_Rsc_Post>(27).first();
+        {
+            const auto pause = m_company.pause();
+            const std::string report = std::to_string(known.id);
+            m_company.push().write("lin.shufen",
+                                   {{"title", "有人回覆"},
+                                    {"body", ""},
+                                    {"extra", {{"id", report}, {"type", "post"}, {"comid", "27"}}}});
+        }
+        m_app.ask({{"do", "notify"}, {"text", "有人回覆"}});
+        QVERIFY(m_app.shows("您有新訊息"));
+        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        QTRY_COMPARE_WITH_TIMEOUT(sent("頂樓積水").size(), 1, RunningApp::patience);
+        QCOMPARE(lastSent("f_content"), "水從牆角滲出。");
+        QCOMPARE(QJsonDocument::fromJson(lastSent("email_cc_save").toUtf8()).array().size(), 1);
+        QVERIFY(m_app.isGone("LoadingPanel"));
+
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > before, RunningApp::patience);
+        m_app.openMessages();
+        QVERIFY(m_app.tap("有人回覆"));
+        QVERIFY(m_app.isGone("MessagePanel"));
+        QVERIFY(m_pages.shows("修繕內容") && m_pages.shows(known.f_title));
+        QVERIFY(m_pages.goBack());
+    }
+
+    void aFullDisk()
+    {
+        write("樓梯間燈不亮");
+        m_app.fillDisk(true);
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[2]));
+        QVERIFY(m_app.shows("照片儲存失敗"));
+        QCOMPARE(m_app.seen("UIPhotoCell").size(), 3);
+        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        QVERIFY(m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
+        QVERIFY(m_pages.shows("樓梯間燈不亮"));
+        m_app.fillDisk(false);
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[2]));
+        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        m_app.ask({{"do", "tap"}, {"text", "確認"}});
+        QVERIFY(m_pages.shows("新提報"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QCOMPARE(sent("樓梯間燈不亮").size(), 1);
+        QCOMPARE(m_company.paths().filter("api-create-rsc-post").size(), 1);
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+        for (const char *secret : {"許雅婷", "A棟 3樓"})
+            QVERIFY(!m_app.output().contains(secret));
+    }
+
+private:
+    void reply(const QString &text)
+    {
+        const auto opens = [&] { // the panel or a banner may cover the button for a while
+            return m_pages.tap("UIStatusBarItem_Icon", 0) && !m_app.node("ReplyPanel").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
+        QVERIFY(m_pages.fill("內容", text));
+        QVERIFY(m_pages.tap("標註") && m_pages.tick("永盛機電工程") && m_pages.tick("大安消防設備"));
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"path", "TagPanel/Body/Safe/Room/Head/Close"}}).isEmpty());
+        QVERIFY(m_app.isGone("TagPanel"));
+        QVERIFY(m_pages.addPhoto("UIPhotoPickerItem", 0, m_photos[2]));
+        QVERIFY(m_pages.tap("送出") && m_pages.accept("新增留言"));
+        QVERIFY(m_app.isGone("ReplyPanel"));
+    }
+    QStringList replies()
+    {
+        const auto pause = m_company.pause();
+        const QString thread = sent("地下室漏水").value(0).threadid;
+        QStringList texts;
+        for (const DB_Rsc_Post &post : m_company.tables().all<DB_Rsc_Post>(27)) {
+            if (post.parent_id == thread && !post.is_del)
+                texts << QJsonDocument::fromJson(post.extra.toUtf8())["f_content"].toString();
+        }
+        return texts;
+    }
+    // A field of the last report that the server took.
+    QString lastSent(const QString &name)
+    {
+        QString value;
+        for (const SeenRequest &request : m_company.requests()) {
+            if (request.path.endsWith("api-create-rsc-post") && request.accepted)
+                value = request.field("RscPost[" + name + ']');
+        }
+        return QUrl::fromPercentEncoding(value.toUtf8());
+    }
+    void write(const QString &title)
+    {
+        QVERIFY(m_pages.tap("新提報"));
+        QVERIFY(m_pages.fill("修繕標題", title));
+        QVERIFY(m_pages.fill("提報說明", "水從牆角滲出。"));
+    }
+    QList<DB_Rsc_Post> sent(const QString &title)
+    {
+        const auto pause = m_company.pause();
+        QList<DB_Rsc_Post> reports = m_company.tables().all<DB_Rsc_Post>(27);
+        reports.removeIf([&](const DB_Rsc_Post &report) {
+            return report.f_title != title || !report.parent_id.isEmpty();
+        });
+        return reports;
+    }
+    QList<QByteArray> photosOnDevice() const
+    {
+        QList<QByteArray> photos;
+        QDirIterator files(m_app.folder(), {"*.png"}, QDir::Files, QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            if (file.fileName().contains("/new_post/") && file.open(QFile::ReadOnly))
+                photos << file.readAll();
+        }
+        std::ranges::sort(photos);
+        return photos;
+    }
+
+    const QString banner = "Notification/Content/Text"; // it covers the header's buttons
+    QTemporaryDir m_folder;
+    QStringList m_photos;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_Reports)
+#include "tst_Reports.moc"

@@ -1,0 +1,133 @@
+#include "Seen.h"
+#include "TestDevice.h"
+#include "capture/CaptureTypes.h"
+#include "capture/photos/UIPhotoCell.h"
+#include "platform/camera/StandIn.h"
+#include "repair/equipment/EquipmentTab.h"
+#include "shell/pages/PageBase.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+
+#include <QtTest>
+
+// The facilities of a report, as a company that works on it adds and describes them.
+class tst_Equipment : public QObject {
+    Q_OBJECT
+
+    QTemporaryDir folder;
+    PracticeCompany company;
+    std::unique_ptr<TestDevice> device;
+    Node *root = nullptr;
+    std::shared_ptr<inter_DB_Rsc_Post> report;
+
+    static UIPhotoCell *firstPhoto() // of the view that is open
+    {
+        return PageBase::Target().PageGroup->node()->children().last()->componentBelow<UIPhotoCell>();
+    }
+    static bool pressIn(const Node *view, const char *name) // false if it isn't shown
+    {
+        for (Button *button : view->componentsBelow<Button>()) {
+            if (button->node()->objectName() != name || !button->node()->activeInHierarchy())
+                continue;
+            button->onClick.raise();
+            return true;
+        }
+        return false;
+    }
+    static void press(const char *name) { pressIn(firstPhoto()->node(), name); } // a button on that photo
+    static void tapHeader(const char *key)
+    {
+        pass(0.5);
+        tap(PageBase::Target().StatusGroup->node()->child("Buttons")->child(key));
+        pass(0.5);
+    }
+    QString photoOf(int seq) const
+    {
+        report->Reload();
+        for (const auto &line : report->Facilities()) {
+            if (line->Rsc_Equip->e_seq == seq)
+                return line->GetImages().first().FileName;
+        }
+        return "no line";
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        device = std::make_unique<TestDevice>(folder.path(), company.deployment());
+        StandIn::activate();
+        Stage::open();
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        QVERIFY(TestDevice::signIn(company.codeFor("yongsheng")));
+        TestDevice::synchronise();
+    }
+
+    void cleanupTestCase()
+    {
+        report.reset();
+        PageBase::Reset();
+        root->destroyNow();
+        device.reset();
+        Stage::close();
+    }
+
+    // Without a network, until the last step.
+    void theSecondLineKeepsItsPhoto()
+    {
+        int total;
+        report = inter_DB_Rsc_Post::Get_Repair_Record({WhereString("f_status = ?", {4})}, {},
+                                                      OverviewState::UserView, 1, 1, total)
+                     .value(0);
+        QVERIFY(report);
+        company.misbehave({.path = "/", .early = true, .drop = true});
+        auto *tab = TessaroUI::UIPage::Load();
+        PageBase::Target().PageGroup->AddChild(tab);
+        EquipmentTab::fill(tab, report);
+        const int before = int(report->Facilities().size());
+        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>(
+            SqlBuilder().select("*").from<DB_Facility>("t").where("t.is_del = ?", {"0"}).groupBy("t.name"));
+        const DB_Facility &first = *facilities.at(0), &second = *facilities.at(1);
+        EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq});
+        TestDevice::runUntil([&] { return seen(second.name) != nullptr; });
+        QCOMPARE(report->Facilities().size(), before + 2);
+
+        tapText(second.name);
+        tapHeader("設備修繕_編輯");
+        press("Box");
+        QImage picture(400, 300, QImage::Format_RGB32);
+        picture.fill(Qt::red);
+        StandIn::picked = folder.filePath("leak.png");
+        picture.save(*StandIn::picked);
+        pass(0.4);
+        const Node *sheet = Stage::root()->child("PhotoPicker");
+        QVERIFY(pressIn(sheet, "Library"));
+        TestDevice::runUntil([=] { return pressIn(sheet, "OK"); }); // of the editor
+        TestDevice::runUntil([] { return !firstPhoto()->NoImage(); });
+        tapHeader("設備修繕_編輯_確認");
+        tapText("確定");
+        TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
+        pass(0.5);
+        QVERIFY(seen(second.name) && !firstPhoto()->NoImage());
+        QVERIFY(QFile::exists(photoOf(second.seq)));
+        QCOMPARE(photoOf(first.seq), "");
+
+        tapHeader("設備修繕_編輯");
+        press("Close");
+        pass(0.4);
+        PageBase::MoveBack();
+        QVERIFY(QFile::exists(photoOf(second.seq)));
+
+        company.behave();
+        TestDevice::synchronise();
+        const QString sent = photoOf(second.seq);
+        QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
+    }
+};
+
+QTEST_MAIN(tst_Equipment)
+#include "tst_Equipment.moc"

@@ -1,0 +1,235 @@
+#include "Community.h"
+#include "Finger.h"
+#include "core/tools/DateTimeExtensions.h"
+#include "repair/form/ReporterBlock.h"
+#include "repair/form/SpeedBlock.h"
+#include "shell/ShellTypes.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Service_Speed.h"
+
+#include <QtTest>
+
+// What the form of a new report sends.
+class tst_NewReport : public QObject {
+    Q_OBJECT
+
+    std::optional<Community> community;
+    TessaroUI::UIPage *page = nullptr;
+    ReportDraft draft;
+
+    static UserSetting &setting() { return OAuthController::UserSettingInstance(); }
+
+    static void grant(const QStringList &actions)
+    {
+        J_User::J_softwares repairs;
+        repairs.code = "rsc";
+        repairs.software_functions.emplace();
+        for (const QString &action : actions) {
+            J_User::J_softwares::J_software_functions right;
+            right.action = action;
+            right.enable = 1;
+            repairs.software_functions->append(right);
+        }
+        J_User::J_buildings building;
+        building.building_id = 12;
+        building.company_id = 30;
+        building.softwares = QList<J_User::J_softwares>{repairs};
+        setting().User.buildings = QList<J_User::J_buildings>{building};
+    }
+
+    // Two rooms, one of them empty, and people without a room.
+    static void moveIn()
+    {
+        using House = UserSetting::InhabitantsData::HidData;
+        const auto person = [](const QString &name, int sex) {
+            House::InhabitantData person;
+            person.iname = name;
+            person.isex = sex;
+            person.iintid = "id " + name;
+            person.iemail = name + "@example.com";
+            return person;
+        };
+        House nowhere, first, second;
+        nowhere.inhabitant = QList<House::InhabitantData>{person("wu", 1)};
+        first.inhabitant = QList<House::InhabitantData>{person("wang", 1), person("lee", 0)};
+        UserSetting::InhabitantsData all;
+        all.data = {{"****", nowhere}, {"A-1", first}, {"A-2", second}};
+        setting().com_inhabitants = IntMap<UserSetting::InhabitantsData>{{12, all}};
+    }
+
+    // Opens a row's choices and turns to another one.
+    static void choose(const Node *row, int turns)
+    {
+        pass(0.1);
+        tap(row);
+        pass(0.5);
+        const Node *box = Stage::root()->child("Picker")->child("Container")->child("Box");
+        drag(middleOf(box->child("Wheel")), {0, -turns * 138.0});
+        pass(0.6);
+        tap(box->child("Buttons")->child("Done"));
+        pass(0.4);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        community.emplace();
+        J_User &user = setting().User;
+        user.company_id = 30;
+        user.account = user.username = "lin_1";
+        user.email = "lin@example.com";
+        grant({"post.manage"});
+        draft = {};
+        page = TessaroUI::UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+    }
+
+    void cleanup()
+    {
+        page->node()->destroyNow();
+        setting().User = {};
+        setting().com_inhabitants.reset();
+        community.reset();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void record_data()
+    {
+        QTest::addColumn<bool>("manages");
+        QTest::addColumn<int>("mode");
+        QTest::addColumn<bool>("isPublic");
+        QTest::addColumn<QString>("sent");
+        QTest::newRow("employee") << false << 0 << true << "9 22 hidden  0";
+        QTest::newRow("manager") << true << 0 << true << "1 2 visible B 1";
+        QTest::newRow("for a resident") << true << 1 << false << "0 3 visible B 1 ticket dorel";
+        QTest::newRow("for a customer") << true << 2 << true << "100 104 visible B 1 ticket crm chen";
+    }
+    void record()
+    {
+        QFETCH(bool, manages);
+        QFETCH(int, mode);
+        QFETCH(bool, isPublic);
+        grant(manages ? QStringList{"post.manage"} : QStringList{});
+        draft.mode = ReportDraft::Mode(mode);
+        draft.isPublicArea = isPublic;
+        draft.ticket = "ticket";
+        draft.reporter.contact_user = "chen";
+        draft.speed.emplace().code = "B";
+        draft.copies = QStringList{"a@example.com", "b@example.com"};
+        draft.facilities = {5, 3};
+        const auto record = draft.record();
+        QStringList sent{record->p_type, record->f_type, record->inh_visible ? "visible" : "hidden",
+                         record->speed_code, QString::number(record->except_holiday)};
+        for (const QString &text :
+             {record->p_ticketid, record->dorel_agent == "true" ? QString("dorel") : QString(),
+              record->crm_agent == "true" ? QString("crm") : QString(), record->contact_user}) {
+            if (!text.isEmpty())
+                sent << text;
+        }
+        QTEST(sent.join(' '), "sent");
+        QCOMPARE(record->PostAsAdmin == "true", manages);
+        QCOMPARE(record->company_id, "0");
+        QCOMPARE(record->list_equips(), QList<int>({5, 3}));
+        QCOMPARE(record->email_cc().size(), 2);
+    }
+
+    void accordance()
+    {
+        ReportDraft::Accordance accordance;
+        accordance.kind = ReportDraft::Accordance::Resolution;
+        accordance.term = "5";
+        accordance.month = "3月份";
+        accordance.meeting = "2";
+        accordance.other = "contract";
+        QCOMPARE(accordance.text(), "依第 5 屆\n3月份\n第 2 次委員會決議");
+        accordance.kind = ReportDraft::Accordance::Other;
+        QCOMPARE(accordance.text(), "contract");
+    }
+
+    // Who is shown is who is sent, whatever a sign-in fetches meanwhile.
+    void reporter()
+    {
+        moveIn();
+        draft.title = draft.content = "leak";
+        auto *mode = UITextTextXL::Load({.Left = "mode"});
+        const auto field = [this](const QString &label) {
+            auto *field = UIInputTextXL::Load({.Label = label, .Height = 30});
+            page->AddChild(field);
+            return field;
+        };
+        page->AddChild(mode);
+        auto *email = field("email");
+        ReporterBlock block(page, mode, {email, field("contact"), field("phone")}, draft, [] {});
+        const auto row = [mode](int below) {
+            return mode->node()->parentNode()->children().at(mode->node()->siblingIndex() + below);
+        };
+        const auto shown = [&] {
+            QStringList texts;
+            for (const int below : {2, 4, 6}) // room, name and gender
+                texts << row(below)->component<UITextTextXL>()->RightTXT();
+            return texts.join(' ') + ' ' + email->InputText();
+        };
+        const auto sent = [this] {
+            const ReportDraft::Person &person = draft.reporter;
+            return QStringList{person.unit, person.name, QString::number(person.sex), person.id}.join(' ');
+        };
+
+        block.build(ReportDraft::ForResident);
+        QCOMPARE(shown(), "A-1 wang 先生 wang@example.com");
+        choose(row(4), 1);
+        QCOMPARE(shown(), "A-1 lee 小姐 lee@example.com");
+        QCOMPARE(sent(), "A-1 lee 0 id lee");
+        choose(row(6), 1);
+        QCOMPARE(sent(), "A-1 lee 1 id lee");
+
+        setting().com_inhabitants.reset();
+        choose(row(2), 1);
+        QCOMPARE(shown(), "A-2   ");
+        QVERIFY(!draft.isComplete());
+        choose(row(2), -1);
+        QCOMPARE(sent(), "A-1 wang 1 id wang");
+        QVERIFY(draft.isComplete());
+
+        block.build(ReportDraft::Ordinary);
+        QCOMPARE(email->InputText(), "");
+        QCOMPARE(draft.reporter.email, "lin@example.com");
+    }
+
+    void due()
+    {
+        DB_Service_Speed urgent, other;
+        urgent.id = 1;
+        urgent.company_id = 30;
+        urgent.code = "A";
+        urgent.processing_days = "3";
+        other.id = 2;
+        Community::store<DB_Service_Speed>({urgent, other});
+        SubPage rows(page);
+        SpeedBlock block(rows, draft);
+        const DateTime today = DateTime::now().date();
+        const auto due = [this] { return draft.speed->due.date(); };
+        QCOMPARE(draft.speed->code, "A");
+        QCOMPARE(due(), DateTimeExtensions::AddWorkDays(today, 3));
+
+        auto *days = page->node()->componentBelow<InputField>();
+        days->setText("9999999"); // past the last date
+        QCOMPARE(due(), DateTimeExtensions::AddWorkDays(today, 3));
+        QCOMPARE(draft.speed->processing_days, "9999999");
+        days->setText("9");
+        choose(days->node()->parentNode()->parentNode()->children().at(
+                   days->node()->parentNode()->siblingIndex() + 2),
+               1);
+        QCOMPARE(due(), today.addDays(9));
+    }
+};
+
+QTEST_MAIN(tst_NewReport)
+#include "tst_NewReport.moc"

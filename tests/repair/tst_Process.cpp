@@ -1,0 +1,133 @@
+#include "Community.h"
+#include "Seen.h"
+#include "repair/process/Acceptances.h"
+#include "repair/process/Process.h"
+#include "shell/ShellTypes.h"
+#include "storage/records/DB_Agent.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+
+#include <QtTest>
+
+// The vendor's steps on an open report, without a network.
+class tst_Process : public QObject {
+    Q_OBJECT
+
+    std::optional<Community> community;
+    TessaroUI::UIPage *page = nullptr;
+    int changes = 0;
+
+    static DB_Rsc_Validate request(int id, const QString &belong)
+    {
+        DB_Rsc_Validate request;
+        request.id = id;
+        request.rsc_id = 1;
+        request.belong = belong;
+        return request;
+    }
+
+    std::shared_ptr<inter_DB_Rsc_Post> open(int f_status, int progress)
+    {
+        DB_Rsc_Post report;
+        report.id = 1;
+        report.threadid = "t1";
+        report.f_status = f_status;
+        report.UUID = "r";
+        DB_Rsc_Vendor_Mapping mapping;
+        mapping.id = mapping.rsc_id = 1;
+        mapping.assigned_company_id = 30;
+        mapping.progress = progress;
+        mapping.UUID = "m";
+        Community::store<DB_Rsc_Post>({report});
+        Community::store<DB_Rsc_Vendor_Mapping>({mapping});
+        const auto R = inter_DB_Rsc_Post::Get_Repair_Record("1");
+        Process::fill({.Page = page,
+                       .R = R,
+                       .Overview = inter_DB_Rsc_Post::OverviewState::UserView,
+                       .OnChanged = [this] { ++changes; }});
+        pass(0.1);
+        return R;
+    }
+
+    // Until the synchronisation has given up.
+    static void confirmUntil(const QString &text)
+    {
+        tapText("確定");
+        for (int i = 0; i < 1'000 && !seen(text); ++i) {
+            QTest::qWait(1);
+            Clock::step();
+        }
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        community.emplace();
+        J_User &user = OAuthController::UserSettingInstance().User;
+        user.company_id = 30;
+        user.account = "lin_1";
+        page = TessaroUI::UIPage::Load();
+        page->node()->setParentNode(Stage::root());
+        changes = 0;
+    }
+
+    void cleanup()
+    {
+        page->node()->destroyNow();
+        community.reset();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void acceptance_data()
+    {
+        QTest::addColumn<int>("before");
+        QTest::addColumn<int>("after");
+        QTest::newRow("at work") << 4 << 5;
+        QTest::newRow("closed meanwhile") << 6 << 6;
+    }
+    void acceptance()
+    {
+        QFETCH(int, before);
+        DB_Agent self, other;
+        self.ausername = "lin_1";
+        other.ausername = "wu";
+        Community::store<DB_Agent>({self, other});
+        Community::store<DB_Rsc_Validate>({request(1, "30"), request(2, "lin_1"), request(3, "wu")});
+        const auto R = open(before, 10);
+        const Node *label = seen("施工驗收");
+        QVERIFY(label && seen("2")); // not those of others
+        tap(label->parentNode()->child("Button0"));
+        pass(0.4);
+        confirmUntil("3");
+        const auto waiting = DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Validate>();
+        QCOMPARE(waiting.size(), 1);
+        QCOMPARE(waiting[0]->v_count, 3);
+        QTEST(R->Rsc_Post->f_status, "after");
+        QCOMPARE(R->Vendor_Mapping()->progress, 20);
+        QCOMPARE(changes, 1);
+    }
+
+    // The work was given to somebody else while the question was open.
+    void withoutMapping()
+    {
+        const auto R = open(4, 0);
+        tapText("修繕工作確認");
+        pass(0.4);
+        DB_TableBase_rsc::I()->Execute({"delete from DB_Rsc_Vendor_Mapping", {}});
+        tapText("確定");
+        pass(0.1);
+        QCOMPARE(changes, 0);
+        QCOMPARE(R->Rsc_Post->f_status, 4);
+    }
+};
+
+QTEST_MAIN(tst_Process)
+#include "tst_Process.moc"

@@ -1,0 +1,132 @@
+#include "Community.h"
+#include "Seen.h"
+#include "repair/RepairRoom.h"
+#include "shell/ShellTypes.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/home/HomeControllerRsc.h"
+#include "shell/lists/UIPageLoopRepair.h"
+#include "shell/pages/RegionTable.h"
+#include "shell/start/WelcomeController.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+// An open report, without a network and without the page of all reports.
+class tst_Report : public QObject {
+    Q_OBJECT
+
+    std::optional<Community> community;
+
+    static DB_Rsc_Post post(int id, const QString &thread, const QString &parent, const QString &text)
+    {
+        DB_Rsc_Post post;
+        post.id = id;
+        post.UUID = QString::number(id);
+        post.comid = 12;
+        post.threadid = thread;
+        post.parent_id = parent;
+        post.f_status = int(DB_Rsc_Post::f_statusEnum::新件);
+        post.f_type = 2;
+        post.f_title = post.p_name = text;
+        post.p_userid = "somebody";
+        post.extra = "{\"f_content\":\"" + text + "\"}";
+        return post;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        enterRepair();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+
+    void init()
+    {
+        community.emplace();
+        J_User &user = OAuthController::UserSettingInstance().User;
+        user.company_id = 30;
+        user.account = "lin_1";
+        Community::store<DB_Rsc_Post>({post(1, "t1", {}, "leak"), post(2, {}, "t1", "seen")});
+    }
+    void cleanup() { community.reset(); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void opensAboveAnotherRegion()
+    {
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::資產設備);
+        const PageBase::UIViewGroup &views = PageBase::Target();
+        views.StatusGroup->AddTitle("pumps");
+        auto *list = UIPageLoopRepair::Load();
+        views.PageGroup->AddChild(list);
+        PageBase::FillNullItem();
+        int backs = 0;
+        RecordViews::Reports({inter_DB_Rsc_Post::Get_Repair_Record("1")}, list, [&] { ++backs; });
+        pass(0.5);
+        tapText("leak");
+        pass(0.5);
+        QVERIFY(seen("提報內容"));
+        const auto opens = [](const QString &tab, const QString &text) {
+            tapText(tab);
+            pass(0.5);
+            return seen(text) != nullptr;
+        };
+        QVERIFY(opens("留言板", "seen"));
+        QVERIFY(opens("流程", "開啟修繕平台"));
+        QVERIFY(opens("設備", "無資料"));
+
+        tap(views.StatusGroup->node()->child("Back"));
+        pass(0.5);
+        QCOMPARE(backs, 1);
+        QVERIFY(seen("pumps") && seen("leak") && !seen("留言板"));
+        PageBase::Reset();
+        root->destroyNow();
+    }
+
+    // Those that were collected elsewhere go to the report on the screen, each once.
+    void takesCollectedFacilities()
+    {
+        DB_Rsc_Vendor_Mapping ofUser;
+        ofUser.id = ofUser.rsc_id = 1;
+        ofUser.assigned_company_id = 30;
+        ofUser.UUID = "m";
+        Community::store<DB_Rsc_Vendor_Mapping>({ofUser});
+        QList<DB_Facility> facilities(2);
+        for (int i = 0; i < 2; ++i) {
+            facilities[i].seq = 7 + i;
+            facilities[i].is_del = "0";
+            facilities[i].UUID = facilities[i].name = QString("pump %1").arg(7 + i);
+        }
+        Community::store<DB_Facility>(facilities);
+        WelcomeController::INIT = true;
+        Database::PreventSyncLoop = true; // no offer of a download
+        OAuthController::LoadSceneAuto();
+        pass(0.1);
+
+        for (const QString id : {"7", "8", "9", "nothing"})
+            HomeControllerRsc::Collection(id);
+        RegionTable::JumpTo(RegionEnum_all::修繕, 0, 1);
+        pass(0.5);
+        const auto *add = HomeControllerRsc::ToolRepair()->GetButton(0);
+        QVERIFY(!add->Interactable());
+        tapText("設備");
+        pass(0.5);
+        QVERIFY(add->Interactable());
+        tapText("加入");
+        QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
+        QVERIFY(!add->Interactable());
+        for (int i = 0; i < 1'000 && !seen("pump 8"); ++i) { // until the synchronisation has given up
+            QTest::qWait(1);
+            Clock::step();
+        }
+        QVERIFY(seen("pump 7") && seen("pump 8"));
+        QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
+    }
+};
+
+QTEST_MAIN(tst_Report)
+#include "tst_Report.moc"
