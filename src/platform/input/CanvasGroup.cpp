@@ -43,8 +43,8 @@ void CanvasGroup::setIgnoreParentGroups(bool ignore)
     show();
 }
 
-// Qt draws nothing inside a transparent item. So the way down to a group that ignores its parents stays opaque,
-// and what stands beside that way takes their alpha.
+// Qt draws nothing inside a transparent item. So the way down to a group that ignores its parents stays
+// opaque, and what stands beside that way takes their alpha.
 void CanvasGroup::show() const
 {
     Node *top = node();

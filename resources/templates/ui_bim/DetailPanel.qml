@@ -1,0 +1,22 @@
+import QtQuick
+import Caretaker
+
+// What the viewer shows of a part: over its whole canvas, which counts in the kit's units.
+Node {
+    name: "DetailPanel"
+    anchorMin: "0,0"; anchorMax: "1,1"
+    DetailPanelHelper { spinner: spinner }
+
+    KitPanel {
+        panel.ui_id: "detail-panel"; panel.hidden: true
+
+        Node {
+            id: spinner
+            name: "Spinner"
+            raycastTarget: false
+            sizeDelta: "56,56"
+            CanvasGroup { alpha: 0; blocksRaycasts: false }
+            Picture { anchors.fill: parent; path: "_svg/arrow-repeat"; color: "#9ADBFC" }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Caretaker
+
+// Widgets below each other, under an optional head.
+Node {
+    property alias viewPort: content
+    property alias head: head.parts
+
+    CanvasGroup {}
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    Rectangle { anchors.fill: parent; color: "transparent" }
+
+    Node {
+        id: head
+        name: "Head"
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    }
+    Node {
+        id: content
+        name: "Content"
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+    }
+}

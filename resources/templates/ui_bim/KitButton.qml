@@ -1,0 +1,21 @@
+import QtQuick
+import Caretaker
+
+// An icon that can be tapped, on a plate of its own.
+Node {
+    property alias picture: picture.path
+    property alias ground: plate.color
+    property alias button: button
+    property double iconSize: 32
+
+    sizeDelta: "70,70"
+    CanvasGroup {}
+    Button { id: button; pressTint: "#24FFFFFF" }
+    Rectangle { id: plate; anchors.fill: parent; color: "transparent"; radius: 10 }
+
+    Node {
+        raycastTarget: false
+        sizeDelta: Qt.point(iconSize, iconSize)
+        Picture { id: picture; anchors.fill: parent; color: "white" }
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Caretaker
+
+// A head and a body with a screenful of rows, beside an empty content as long as the whole list.
+Node {
+    property alias viewPort: rows
+
+    anchorMin: "0,0"; anchorMax: "1,1"
+    CanvasGroup {}
+
+    Node {
+        name: "HeadContainer"
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        sizeDelta: "0,80"
+    }
+    Node {
+        name: "Body"
+        clip: true
+        anchorMin: "0,0"; anchorMax: "1,1"
+        ScrollView { content: whole }
+        Rectangle { anchors.fill: parent; color: "transparent" }
+
+        Node {
+            id: whole
+            name: "Whole"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        }
+        Node {
+            id: rows
+            name: "Rows"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        }
+    }
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Caretaker
+
+// A picture with room for the buttons on it.
+Node {
+    sizeDelta: "190,152"
+    CanvasGroup {}
+    Rectangle { anchors.fill: parent; radius: 6; color: "#1A4055" }
+
+    Node {
+        name: "ImageView"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Picture { anchors.fill: parent; covers: true }
+    }
+}

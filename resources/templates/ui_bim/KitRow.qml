@@ -1,0 +1,31 @@
+import QtQuick
+import Caretaker
+
+// A row: its content slides in a container, the icon at the left of it.
+Node {
+    property alias icon: icon
+    property alias content: container.parts
+    property color ground: "transparent"
+
+    sizeDelta: "0,70"
+    LayoutElement { minHeight: 70; preferredHeight: 70 }
+    CanvasGroup {}
+    Rectangle { anchors.fill: parent; color: ground }
+
+    Node {
+        id: container
+        name: "Container"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        CanvasGroup {}
+
+        Node {
+            id: icon
+            name: "Icon"
+            raycastTarget: false
+            anchorMin: "0,0.5"; anchorMax: "0,0.5"
+            anchoredPosition: "35,0"; sizeDelta: "32,32"
+            Picture { anchors.fill: parent; color: "#25C8FF" }
+        }
+    }
+}

@@ -1,0 +1,26 @@
+import QtQuick
+import Caretaker
+
+// The head of a panel: a text between what stands at its ends.
+Node {
+    property alias fix: text.fix
+    property alias icon: icon
+    property double before: 25
+    property double after: 25
+
+    anchorMin: "0,0"; anchorMax: "1,1"
+    CanvasGroup {}
+    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 2; color: "#1A4055" }
+
+    Node {
+        id: icon
+        name: "Icon"
+        active: false
+        raycastTarget: false
+        anchorMin: "0,0.5"; anchorMax: "0,0.5"
+        anchoredPosition: Qt.point(before - 28, 0); sizeDelta: "35,35"
+        Picture { anchors.fill: parent; color: "white"; path: "_svg/New_資產設備2" }
+    }
+    KitText { id: text; name: "Text"; size: 17; bold: true; sizeDelta: Qt.point(-before - after, 0); anchoredPosition: Qt.point((before - after) / 2, 0) }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Caretaker
+
+// The texts stand in the row itself: a group may have hundreds of rows.
+Node {
+    Ui_detail_content { left: left; right: right; line: line }
+    Item { anchors.fill: parent }
+    Label {
+        id: left
+        width: parent.width * 0.4
+        verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; elide: Text.ElideRight; maximumLineCount: 2
+        font.pixelSize: 24; color: "#A9BBC6"
+    }
+    Label {
+        id: right
+        x: left.width; width: parent.width - x
+        verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; elide: Text.ElideRight; maximumLineCount: 2
+        font.pixelSize: 24; color: "white"
+    }
+    Rectangle { id: line; anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 25 } height: 1.5; color: "#33A9BBC6" }
+}

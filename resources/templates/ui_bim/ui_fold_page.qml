@@ -1,0 +1,6 @@
+import Caretaker
+
+KitPage {
+    id: page
+    Ui_fold_page { viewPort: page.viewPort }
+}

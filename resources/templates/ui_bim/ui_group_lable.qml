@@ -1,0 +1,12 @@
+import QtQuick
+import Caretaker
+
+KitBlock {
+    id: block
+    Ui_group_lable { viewPort: block.viewPort; head: text.fix }
+    head: [
+        LayoutElement { preferredHeight: 56 },
+        Rectangle { anchors.fill: parent; color: "#0074B0" },
+        KitText { id: text; name: "Text"; bold: true }
+    ]
+}

@@ -1,0 +1,5 @@
+import Caretaker
+
+KitButton {
+    Ui_icon_base {}
+}

@@ -1,0 +1,48 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+    sizeDelta: "0,190"
+    LayoutElement { preferredHeight: 190 }
+    CanvasGroup {}
+    Ui_image_view { view: view; scrollbar: bar; viewPort: content }
+
+    Node {
+        name: "Container"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        CanvasGroup {}
+
+        Node {
+            id: view
+            name: "View"
+            clip: true
+            anchorMin: "0,0"; anchorMax: "1,1"
+            ScrollView { content: content; horizontal: true; vertical: false }
+            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+
+            Node {
+                id: content
+                name: "Content"
+                anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+                HorizontalLayoutGroup { spacing: 16; paddingLeft: 25; paddingRight: 25; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+                ContentSizeFitter { fitWidth: true }
+            }
+        }
+        Node {
+            id: bar
+            name: "Scrollbar"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            sizeDelta: "-50,6"; anchoredPosition: "0,4"
+            Rectangle { anchors.fill: parent; radius: 3; color: "#1A4055" }
+
+            Node {
+                name: "Handle"
+                raycastTarget: false
+                anchorMin: "0,0"; anchorMax: "1,1"
+                Rectangle { anchors.fill: parent; radius: 3; color: "#A9BBC6" }
+            }
+        }
+    }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+import Caretaker
+
+Node {
+    sizeDelta: "28,28"
+    CanvasGroup {}
+    ContentSizeFitter { fitHeight: true }
+    Ui_fix_text { fontSize: 13 }
+    Ui_little_text { plate: plate }
+    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WrapAnywhere; color: "white"; z: 1 }
+
+    Node {
+        id: plate
+        name: "Image"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Button { pressTint: "#24FFFFFF" }
+        Rectangle { anchors.fill: parent; radius: 10; color: "#E60C2B3D" }
+    }
+}

@@ -1,0 +1,6 @@
+import Caretaker
+
+KitPage {
+    id: page
+    Ui_page { viewPort: page.viewPort }
+}

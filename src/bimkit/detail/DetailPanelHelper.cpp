@@ -1,0 +1,135 @@
+#include "bimkit/detail/DetailPanelHelper.h"
+
+#include "bimkit/kit/ui_helper.h"
+#include "bimkit/pages/ui_fold_page.h"
+#include "bimkit/rows/ui_detail_content.h"
+#include "bimkit/rows/ui_detail_fold_group.h"
+#include "core/texts/Translator.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Tweens.h"
+#include "ui/viewerkit/UINotification.h"
+
+#include <cmath>
+
+using namespace ui_corvane;
+
+void DetailPanelHelper::onCreate()
+{
+    if (s_instance)
+        return node()->destroyNow();
+    s_instance = this;
+}
+
+ui_panel *DetailPanelHelper::MyDetailPanel() { return ui_bim::Find<ui_panel>("detail-panel"); }
+
+void DetailPanelHelper::Create(const J_v2componets_min &info, QVector3D HotSpot)
+{
+    ui_panel *panel = MyDetailPanel();
+    if (!panel)
+        return;
+    if (myIFCInfo && myIFCInfo->guid == info.guid)
+        myIFCInfo = nullptr; // it goes on glowing
+    leave();
+    panel->RemoveAllListeners();
+    panel->DestroyAllContentChild();
+    panel->SetAttribute({ui_panel::Attribute::FadeInPage(ui_panel::FADE_IN_PAGE::none),
+                         ui_panel::Attribute::OnStart_FadeOut([this] { leave(); }),
+                         ui_panel::Attribute::OnComplete_FadeOut([this] { clear(); }),
+                         ui_nest::Attribute::ui_Headtext(info.name)});
+    myIFCInfo = std::make_shared<J_v2componets>(info);
+    m_hotSpot = HotSpot;
+    SetSpin(true);
+    panel->FadeIn([this] { HotSpotChange(m_hotSpot); });
+    m_display = start(display(myIFCInfo));
+}
+
+void DetailPanelHelper::HotSpotChange(QVector3D HotSpot)
+{
+    m_hotSpot = HotSpot;
+    if (ui_panel *panel = MyDetailPanel(); panel && DrawLine)
+        DrawLine(HotSpot, panel->MpPointRT());
+}
+
+Task DetailPanelHelper::display(Part component)
+{
+    const auto complete = std::make_shared<bool>(true);
+    if (FillProps) {
+        Task filling = FillProps(component, complete);
+        try {
+            co_await std::move(filling);
+        } catch (const std::exception &) {
+            *complete = false;
+        }
+    }
+    SetSpin(false);
+    if (!*complete)
+        UINotification::Show(Translator::Translate("[[讀取失敗，請重新同步]]"));
+    m_showData = ShowData::of(*component);
+    showGroups();
+}
+
+void DetailPanelHelper::showGroups()
+{
+    auto *page = ui_helper::Load<ui_fold_page>("detail-panel_fold-page_detail");
+    if (!page || !MyDetailPanel() || !MyDetailPanel()->AddChild(page))
+        return;
+    int number = 0;
+    for (const auto &[title, rows] : m_showData) {
+        const QString id = page->ui_id + "_detail-fold-group_" + QString::number(number++);
+        auto *group = ui_helper::Load<ui_detail_fold_group>(id);
+        if (!group)
+            continue;
+        group->SetAttribute(
+            {ui_detail_fold_group::Attribute::IsOpen(false), ui_nest::Attribute::ui_Headtext(title),
+             ui_detail_fold_group::Attribute::OnValueChanged(
+                 [this, group, title = title](bool open) { fillGroup(title, group, open); })});
+        page->AddChild(group);
+    }
+}
+
+void DetailPanelHelper::fillGroup(const QString &title, ui_detail_fold_group *group, bool open) const
+{
+    group->DestroyAllContentChild();
+    if (!open)
+        return;
+    const QList<ShowData::Row> rows = m_showData.value(title);
+    for (qsizetype i = 0; i < rows.size(); ++i) {
+        using Row = ui_detail_content::Attribute;
+        auto *row = ui_helper::Load<ui_detail_content>(group->ui_id + "detail-content_" + QString::number(i));
+        if (!row)
+            continue;
+        row->SetAttribute({Row::LeftContent(rows[i].LeftData, FOCUS::Both),
+                           Row::RightContent(rows[i].RightData, FOCUS::Both),
+                           Row::EnableComponent_FullContent(true)});
+        group->AddChild(row);
+    }
+}
+
+void DetailPanelHelper::leave()
+{
+    m_display.stop();
+    SetSpin(false);
+    if (const Part part = std::exchange(myIFCInfo, nullptr); part && EndGlow)
+        EndGlow(part->guid);
+}
+
+void DetailPanelHelper::clear()
+{
+    m_showData.clear();
+    ui_panel *panel = MyDetailPanel();
+    panel->SetHeadtext("");
+    panel->DestroyAllContentChild();
+    panel->RemoveAllListeners();
+}
+
+// Twelve steps a turn, one turn a second.
+void DetailPanelHelper::SetSpin(bool spin)
+{
+    m_spin = spin;
+    SpinerRT->component<CanvasGroup>()->setAlpha(spin);
+    SpinerRT->setAngle(0);
+    if (!spin)
+        return Tweens::kill(SpinerRT, "spin");
+    Tweens::run(SpinerRT, "spin", {.seconds = 1, .ease = QEasingCurve::Linear, .loops = -1},
+                [spinner = SpinerRT](double way) { spinner->setAngle(-30 * std::floor(12 * way)); });
+}

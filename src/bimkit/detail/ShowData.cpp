@@ -1,0 +1,45 @@
+#include "bimkit/detail/ShowData.h"
+
+#include "bimkit/revit/BuiltInParameter.h"
+#include "bimkit/revit/BuiltInParameterGroup.h"
+#include "bimkit/revit/RevitDictionary.h"
+#include "ui/viewerkit/UIUtility.h"
+
+namespace {
+
+QString titleOf(const QString &set)
+{
+    bool isNumber = false;
+    const int number = set.toInt(&isNumber);
+    return isNumber ? UIUtility::ToString_Other(RevitDictionary::GetText(BuiltInParameterGroup(number)))
+                    : set;
+}
+
+// The numbers of parameters that the building's planners added stand in no table: the model names them.
+QString nameOf(const DB_v2Meta &parameter)
+{
+    bool isNumber = false;
+    const int number = parameter.Name.toInt(&isNumber);
+    if (!isNumber)
+        return parameter.Name;
+    const QString text = RevitDictionary::GetText(BuiltInParameter(number));
+    return text.isNull() && parameter.Data ? parameter.Data->Name : text;
+}
+
+} // namespace
+
+ShowData::Groups ShowData::of(const J_v2componets &component)
+{
+    Groups groups;
+    groups["設備編號"] = {{"bimid", component.bimid}, {"guid", component.guid}};
+
+    std::map<std::pair<QString, QString>, const DB_v2Meta *>
+        parameters; // the first of equal ones, in their order
+    if (component.props) {
+        for (const auto &parameter : *component.props)
+            parameters.try_emplace({parameter->Set, parameter->Name}, parameter.get());
+    }
+    for (const auto &[key, parameter] : parameters)
+        groups[titleOf(parameter->Set)] << Row{nameOf(*parameter), parameter->Value};
+    return groups;
+}

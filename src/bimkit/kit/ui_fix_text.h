@@ -1,0 +1,44 @@
+#pragma once
+
+#include "bimkit/kit/AttributeOption.h"
+#include "bimkit/kit/Caption.h"
+#include "ui/scaling/Base.h"
+
+#include <QColor>
+
+#include <optional>
+
+namespace ui_corvane {
+
+// A text of the kit: its size in points, which follows the size that the user chose for texts, its language,
+// and whether it ends in dots where it doesn't fit.
+class ui_fix_text : public Base {
+    Q_OBJECT
+    Q_PROPERTY(int fontSize MEMBER m_fontSize)
+
+public:
+    enum class FOCUS { none, Width, Height, Both };
+
+    QString text() const; // the whole one
+    void SetText(const Caption &caption);
+    void SetText(const Caption &caption, std::optional<FOCUS> focus);
+    void SwitchLanguage();
+
+    FOCUS Focus() const { return m_focus; }
+    void SetFocus(FOCUS focus);
+    QColor color() const;
+    void SetColor(const QColor &color);
+    void SetFontSize(int points);
+
+    void Redraw() override;
+    bool IsText() const override { return true; }
+
+private:
+    Caption m_caption;
+    FOCUS m_focus = FOCUS::none;
+    int m_fontSize = 15;
+};
+
+using FOCUS = ui_fix_text::FOCUS;
+
+} // namespace ui_corvane

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/tree/Component.h"
+
+// The tab at the screen's edge that opens the viewer's menu. It moves as long as the menu is closed.
+class ArrowAnim : public Component {
+    Q_OBJECT
+
+public:
+    std::function<void()> OnClick;
+
+    bool IsPlay() const { return m_isPlay; }
+    void SetIsPlay(bool play);
+
+protected:
+    void onCreate() override;
+
+private:
+    Node *arrow() const;
+    void beckon();
+
+    bool m_isPlay = false;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/input/ScrollView.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+// A page of the viewer's menu: a title, rows that scroll, and a way back to the page that it came from.
+class UIPageBIM : public Welmar::UI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *head MEMBER s_HeadTXT)
+    Q_PROPERTY(Node *back MEMBER s_BackBTN)
+    Q_PROPERTY(Node *backBox MEMBER s_BackBox)
+    Q_PROPERTY(Node *body MEMBER s_BodySR)
+    Q_PROPERTY(Node *container MEMBER s_ContainerRT)
+
+public:
+    enum class FadeEnum {
+        FadeIn_LeftToRight,
+        FadeIn_RightToLeft,
+        FadeIn,
+        FadeOut_LeftToRight,
+        FadeOut_RightToLeft,
+        FadeOut
+    };
+    static constexpr double AnimTime = 0.2; // of every slide of the menu
+
+    // Without a parent it is the root page, which has no way back.
+    static UIPageBIM *Load(const QString &HeadTXT, UIPageBIM *Parent, ScrollView::Movement MovementType);
+
+    Ref<UIPageBIM> Parent;
+    std::function<void()> OnFadeOut; // when it has gone
+
+    bool IsVisible() const { return m_isVisible; }
+    void SetFade(FadeEnum fade); // nothing of the app takes a touch until it stands
+
+    ScrollView::Movement MovementType() const { return scroll()->movement(); }
+    void SetMovementType(ScrollView::Movement movement) { scroll()->setMovement(movement); }
+    bool ShowBackBTN() const { return m_ShowBackBTN; }
+    void SetShowBackBTN(bool show);
+    void OnClick_BackBTN();
+
+    Welmar::UI::UIBase *AddItem(Welmar::UI::UIBase *Item, std::optional<int> Index = {});
+    void Clear();
+
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
+private:
+    ScrollView *scroll() const { return s_BodySR->component<ScrollView>(); }
+    void slide(double from, double to);
+    void arrive();
+    void leave();
+    void setSliding(bool sliding);
+
+    Node *s_HeadTXT = nullptr, *s_BackBTN = nullptr, *s_BackBox = nullptr;
+    Node *s_BodySR = nullptr, *s_ContainerRT = nullptr;
+    std::function<void()> m_OnClick_BackBTN;
+    bool m_isVisible = false;
+    bool m_ShowBackBTN = false;
+    bool m_sliding = false;
+    static inline int s_sliding = 0; // pages on their way
+};

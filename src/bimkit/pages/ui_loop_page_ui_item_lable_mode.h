@@ -1,0 +1,53 @@
+#pragma once
+
+#include "bimkit/pages/ui_loop_page.h"
+#include "bimkit/rows/ui_item_lable.h"
+
+namespace ui_corvane {
+
+// A long list of things, each with its display mode, which a tap lets choose.
+class ui_loop_page_ui_item_lable_mode : public ui_loop_page {
+    Q_OBJECT
+
+public:
+    using SELECT = ui_select_type::SELECT;
+    struct Data {
+        QString ui_headtext, text;
+        SELECT Select = SELECT::EyeOn;
+        bool IsSelect = false; // its selector is open
+    };
+    using List = std::shared_ptr<QList<Data>>;
+    using Listener = std::function<void(int, ui_select_type *, ui_item_lable *)>;
+
+    Event<int, ui_select_type *, ui_item_lable *> OnClick_Child; // a record got another mode
+    bool MultiSelect = true;                                     // several selectors may be open
+
+    using ui_loop_page::AddChild;
+    void AddChild(ui_item_lable::STYLE ChildStyle, const List &L_Data, bool Highlight = true,
+                  bool DestroyLine = false, const Arrow::Options &Options = {});
+    const List &L_Data() const { return m_data; } // the caller's own
+    static Sprite ConvertSelectToSprite(SELECT mode);
+
+    struct Attribute : ui_loop_page::Attribute {
+        using Page = ui_loop_page_ui_item_lable_mode;
+        static AttributeOption MultiSelect(bool multi) { return {195, &Page::MultiSelect, multi}; }
+        static AttributeOption OnClick_Child(const Listener &Action)
+        {
+            return {196, &Page::OnClick_Child, Action};
+        }
+    };
+
+protected:
+    ui_item *makeCell(const QString &ui_id) override;
+    void fillCell(ui_item *cell, int record, bool isAnother) override;
+
+private:
+    AttributeOptions selectorOptions(int record, ui_item_lable *row);
+    void choose(int record, SELECT mode, ui_select_type *selector, ui_item_lable *row);
+
+    List m_data;
+    AttributeOptions m_options; // of every row
+    int curSelect = -1;         // whose selector opened last
+};
+
+} // namespace ui_corvane

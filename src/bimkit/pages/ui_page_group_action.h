@@ -1,0 +1,22 @@
+#pragma once
+
+#include "bimkit/kit/ui_insert_point.h"
+
+class VerticalLayoutGroup;
+
+namespace ui_corvane {
+
+// What pages and groups share: widgets below each other.
+class ui_page_group_action : public ui_insert_point {
+    Q_OBJECT
+
+public:
+    void SetPadding(int Left, int Right, int Top, int Bottom);
+    float Spacing() const;
+    void SetSpacing(float spacing);
+
+protected:
+    VerticalLayoutGroup *VLG() const;
+};
+
+} // namespace ui_corvane

@@ -1,0 +1,155 @@
+#pragma once
+
+#include "bimkit/kit/FADE.h"
+#include "bimkit/kit/ui_insert_point.h"
+#include "bimkit/pages/ui_page.h"
+#include "bimkit/panel/ui_little_anim_arrow.h"
+#include "bimkit/panel/ui_little_group.h"
+#include "bimkit/panel/ui_little_text.h"
+#include "bimkit/panel/ui_panel_bottom.h"
+#include "bimkit/panel/ui_panel_head.h"
+
+namespace ui_corvane {
+
+// A panel at the side of the viewer, with a head and a strip of pages of which it shows the last one. A scene
+// holds it; it slides in and out.
+class ui_panel : public ui_insert_point, public I_ui_fade_behaviour {
+    Q_OBJECT
+    Q_PROPERTY(Node *headPlace MEMBER INSERT_POINT_HEAD)
+    Q_PROPERTY(Node *shadow MEMBER m_shadow)
+    Q_PROPERTY(Node *point MEMBER MpPoint)
+    Q_PROPERTY(ui_corvane::ui_little_group *littleGroup MEMBER LittleGroup)
+    Q_PROPERTY(ui_corvane::ui_little_text *littleText MEMBER LittleText)
+    Q_PROPERTY(ui_corvane::ui_little_anim_arrow *littleArrow MEMBER LittleArrow)
+    Q_PROPERTY(ui_corvane::ui_panel_bottom *bottom MEMBER Bottom)
+    Q_PROPERTY(ui_corvane::ui_page_head *logout MEMBER LogoutBTN)
+    Q_PROPERTY(double animSpeed MEMBER Anim_Speed)
+    Q_PROPERTY(QPointF dismissDirection MEMBER Dismiss_Direction)
+    Q_PROPERTY(bool hidden MEMBER m_startsHidden)
+
+public:
+    enum class HEAD_STYLE {
+        text_close,
+        close_text,
+        btn_text,
+        text_btn,
+        icon_text_btn,
+        text_arrow,
+        icon_text,
+        arrow_icon_text
+    };
+    enum class FADE_IN_PAGE { none, right_to_left, left_to_right }; // how the strip moves to a new page
+
+    // Raised by slides, whoever began them.
+    Event<> OnStart_FadeIn, OnUpdate_FadeIn, OnComplete_FadeIn;
+    Event<> OnStart_FadeOut, OnUpdate_FadeOut, OnComplete_FadeOut;
+    // Raised by the head: its button (and whenever the panel has gone), the row itself, its arrow.
+    Event<> OnStart_ClickHeadBTN, OnComplete_ClickHeadBTN, OnClick_HeadPanelBTN, OnClick_HeadArrowBTN;
+    void RemoveAllListeners() override; // those of the arrow stay
+
+    void FadeIn(const std::function<void()> &OnComplete = {}) override;
+    void FadeOut() override;
+    void OnClick_HeadBTN();
+
+    bool AddChild(ui_bim *Page) override;
+    bool DestroyChild(ui_page *Page);
+    bool DestroyChild(const QString &ui_id) override;
+    void DestroyAllContentChild() override;
+    QStringList L_page() const; // ids of the pages, in the order in which they came
+    void SetFadeInPage(FADE_IN_PAGE way);
+
+    void SetHeadStyle(HEAD_STYLE style);
+    ui_panel_head *HeadTitle() const { return m_headTitle.get(); }
+    void SetOpenSecretBTN(bool open);     // the row that logs out
+    void SetBottom(ui_panel_bottom *bar); // below all others
+    void SetEnableTail(bool enable);      // a place below the pages
+    bool AddChild_Tail(ui_item *Child);
+    QColor BackgroundColor() const;
+    void SetBackgroundColor(const QColor &color);
+    Node *MpPointRT() const { return MpPoint; } // where the line from a part ends
+
+    // Those that the scene gave it.
+    ui_little_group *LittleGroup = nullptr;
+    ui_little_text *LittleText = nullptr;
+    ui_little_anim_arrow *LittleArrow = nullptr;
+    ui_panel_bottom *Bottom = nullptr;
+    ui_page_head *LogoutBTN = nullptr;
+
+    struct Attribute : ui_insert_point::Attribute {
+        using Panel = ui_panel;
+        using Listener = std::function<void()>;
+        static AttributeOption FadeInPage(FADE_IN_PAGE way) { return {67, &Panel::SetFadeInPage, way}; }
+        static AttributeOption HeadStyle(HEAD_STYLE style) { return {68, &Panel::SetHeadStyle, style}; }
+        static AttributeOption OnComplete_ClickHeadBTN(const Listener &Action)
+        {
+            return {69, &Panel::OnComplete_ClickHeadBTN, Action};
+        }
+        static AttributeOption OnStart_ClickHeadBTN(const Listener &Action)
+        {
+            return {70, &Panel::OnStart_ClickHeadBTN, Action};
+        }
+        static AttributeOption OnClick_HeadPanelBTN(const Listener &Action)
+        {
+            return {71, &Panel::OnClick_HeadPanelBTN, Action};
+        }
+        static AttributeOption OpenSecretBTN(bool open) { return {72, &Panel::SetOpenSecretBTN, open}; }
+        static AttributeOption OnStart_FadeIn(const Listener &Action)
+        {
+            return {73, &Panel::OnStart_FadeIn, Action};
+        }
+        static AttributeOption OnComplete_FadeIn(const Listener &Action)
+        {
+            return {74, &Panel::OnComplete_FadeIn, Action};
+        }
+        static AttributeOption OnStart_FadeOut(const Listener &Action)
+        {
+            return {75, &Panel::OnStart_FadeOut, Action};
+        }
+        static AttributeOption OnComplete_FadeOut(const Listener &Action)
+        {
+            return {76, &Panel::OnComplete_FadeOut, Action};
+        }
+        static AttributeOption BackgroundColor(const QColor &color)
+        {
+            return {77, &Panel::SetBackgroundColor, color};
+        }
+        static AttributeOption OnClick_HeadArrowBTN(const Listener &Action)
+        {
+            return {78, &Panel::OnClick_HeadArrowBTN, Action};
+        }
+        static AttributeOption OnUpdate_FadeIn(const Listener &Action)
+        {
+            return {79, &Panel::OnUpdate_FadeIn, Action};
+        }
+        static AttributeOption OnUpdate_FadeOut(const Listener &Action)
+        {
+            return {80, &Panel::OnUpdate_FadeOut, Action};
+        }
+        static AttributeOption EnableTail(bool enable) { return {81, &Panel::SetEnableTail, enable}; }
+    };
+
+protected:
+    void onCreate() override;
+
+private:
+    double away() const; // where it goes
+    void slide(double to, const Event<> &onUpdate, const std::function<void()> &done);
+
+    Node *main() const { return ViewPortTransform->children().constFirst(); }
+    Node *strip() const { return main()->child("Container"); }
+    double placeOf(qsizetype page) const; // of the strip, to show it
+    void arrangePages() const;
+    void slideStrip(qsizetype page, const std::function<void()> &done);
+    void hidePageBefore() const;
+    void fitPages(); // above the tail
+
+    Node *INSERT_POINT_HEAD = nullptr, *m_shadow = nullptr, *MpPoint = nullptr;
+    Ref<ui_panel_head> m_headTitle;
+    Ref<Node> m_tail;
+    FADE_IN_PAGE m_fadeInPage = FADE_IN_PAGE::none;
+    QPointF Original_Point, Dismiss_Direction{1, 0};
+    double Anim_Speed = 0.2;
+    bool m_startsHidden = false;
+};
+
+} // namespace ui_corvane

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "bimkit/kit/ui_fade_helper.h"
+#include "bimkit/pictures/ui_image_view_img.h"
+
+namespace ui_corvane {
+
+// Holds pictures that somebody may act on.
+class ui_image_view_action : public ui_fade_helper {
+    Q_OBJECT
+
+public:
+    QList<ui_image_view_img *> items() const; // in the order in which they came
+    bool AddChild(ui_bim *entry) override;
+
+protected:
+    QList<Ref<ui_image_view_img>> m_items;
+};
+
+} // namespace ui_corvane

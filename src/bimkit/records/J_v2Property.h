@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/replies/J_ServerResponseBase_V2.h"
+#include "platform/data/Record.h"
+
+// A parameter with its value. Components that agree in both share it by its hash.
+struct J_v2Property : J_ServerResponseBase_V2 {
+    struct propertyValues {
+        RECORD(propertyValues)
+        FIELD(QString, Name);
+        FIELD(int, BuiltInParameter); // negative, or the number of a parameter that the planners added
+        FIELD(int, ParameterGroup);   // a BuiltInParameterGroup
+        FIELD(int, ParameterType);
+        FIELD(int, UnitType);
+        FIELD(int, DisplayUnitType);
+        FIELD(QString, Value);
+        FIELD(QString, ValueString); // with its unit, or empty
+    };
+
+    RECORD(J_v2Property)
+    FIELD(QString, hash);
+    FIELD(propertyValues, property);
+};

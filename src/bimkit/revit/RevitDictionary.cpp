@@ -1,0 +1,89 @@
+#include "bimkit/revit/RevitDictionary.h"
+
+#include "core/texts/Lexical.h"
+#include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
+#include "core/tools/mPath.h"
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
+#include "platform/tree/Resources.h"
+#include "ui/viewerkit/UIUtility.h"
+
+#include <algorithm>
+#include <span>
+
+REFLECT(RevitDictionary::LabelType)
+
+std::optional<TextMap<RevitDictionary::LabelType>> RevitDictionary::Dict;
+
+namespace {
+struct Member {
+    int number;
+    const char *name;
+};
+
+// clang-format off
+#define MEMBER(Name, Number) {Number, #Name},
+constexpr Member categories[] = {
+#include <revit/BuiltInCategory.list>
+};
+constexpr Member parameters[] = {
+#include <revit/BuiltInParameter.list>
+};
+constexpr Member parameterGroups[] = {
+#include <revit/BuiltInParameterGroup.list>
+};
+#undef MEMBER
+// clang-format on
+
+// Where several names share a number, the first one counts.
+QString text(const QString &enumeration, std::span<const Member> members, int number)
+{
+    if (!RevitDictionary::Check())
+        return {};
+    const auto member = std::ranges::find(members, number, &Member::number);
+    const RevitDictionary::LabelType *labels = RevitDictionary::Dict->find(enumeration);
+    if (member == members.end() || !labels)
+        return {};
+    const QString *label = labels->LabelStringsDict.find(member->name);
+    return label ? UIUtility::ToString_Other(*label) : QString();
+}
+} // namespace
+
+void RevitDictionary::INIT() { TaskHost::Instance()->start(SwitchLanguage()); }
+
+Task RevitDictionary::SwitchLanguage()
+{
+    const QString path = mPath::Combine("Streaming", Lexical::Instance().Lang(), "Revit");
+    if (!Resources::Exists(path)) {
+        Debug2::LogWarning(path + " 不存在!");
+        co_return;
+    }
+    TextMap<LabelType> labels;
+    const bool isRead = JsonReader(JsonReader::Records).read(Resources::Load<QString>(path).toUtf8(), labels);
+    Dict = isRead ? std::optional(labels) : std::nullopt;
+}
+
+void RevitDictionary::DestroySelf() { Dict.reset(); }
+
+bool RevitDictionary::Check()
+{
+    if (!Dict)
+        Debug2::LogWarning("請初始化 - RevitDictionary.INIT()");
+    return Dict.has_value();
+}
+
+QString RevitDictionary::GetText(BuiltInCategory value)
+{
+    return text("BuiltInCategory", categories, int(value));
+}
+
+QString RevitDictionary::GetText(BuiltInParameter value)
+{
+    return text("BuiltInParameter", parameters, int(value));
+}
+
+QString RevitDictionary::GetText(BuiltInParameterGroup value)
+{
+    return text("BuiltInParameterGroup", parameterGroups, int(value));
+}

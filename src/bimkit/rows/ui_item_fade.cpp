@@ -1,0 +1,27 @@
+#include "bimkit/rows/ui_item_fade.h"
+
+#include "platform/input/CanvasGroup.h"
+
+using namespace ui_corvane;
+
+Node *ui_item_fade::ContainerRT() const { return node()->child("Container"); }
+
+void ui_item_fade::RemoveAllListeners()
+{
+    ui_item::RemoveAllListeners();
+    RemoveFadeListeners();
+}
+
+void ui_item_fade::blockRaycasts(bool block)
+{
+    if (!interactable())
+        return;
+    ContainerCG()->setBlocksRaycasts(block);
+    myCanvasGroup()->setBlocksRaycasts(block);
+}
+
+void ui_item_fade::gone()
+{
+    I_ui_anim_direction::gone();
+    blockRaycasts(true); // what lies behind stays out of reach
+}

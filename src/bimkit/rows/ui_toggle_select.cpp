@@ -1,0 +1,23 @@
+#include "bimkit/rows/ui_toggle_select.h"
+
+#include "platform/graphics/Picture.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
+
+using namespace ui_corvane;
+
+void ui_toggle_select::SetImageTip(const Sprite &sprite)
+{
+    Node *tip = ContainerRT()->child("Image");
+    tip->setActive(bool(sprite));
+    Graphics::picture(tip)->setSprite(sprite);
+}
+
+void ui_toggle_select::PlayAnim()
+{
+    Graphics::setColor(IconImg, colorOf(IsSelect()));
+    if (IsSelect())
+        return Tweens::scale(IconImg, 2, {.seconds = 0.25, .ease = QEasingCurve::OutElastic});
+    Tweens::kill(IconImg, "scale");
+    IconImg->setLocalScale({1, 1, 1});
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "bimkit/rows/ui_toggle.h"
+
+namespace ui_corvane {
+
+// Its icon grows. A picture beside it may hint at what it is.
+class ui_toggle_select : public ui_toggle {
+    Q_OBJECT
+
+public:
+    ui_toggle_select() : ui_toggle(true) {}
+
+    void SetImageTip(const Sprite &sprite); // none hides it
+
+    struct Attribute : ui_toggle::Attribute {
+        static AttributeOption IsSelect(bool select)
+        {
+            return {111, in<ui_toggle_select>(&ui_toggle::SetIsSelect), select};
+        }
+        static AttributeOption SetImageTip(const Sprite &sprite)
+        {
+            return {112, &ui_toggle_select::SetImageTip, sprite};
+        }
+    };
+
+protected:
+    void PlayAnim() override;
+};
+
+} // namespace ui_corvane

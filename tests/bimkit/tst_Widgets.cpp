@@ -1,0 +1,212 @@
+#include "KitStage.h"
+#include "bimkit/kit/uHelper.h"
+#include "bimkit/pictures/ui_camera_shot.h"
+#include "bimkit/pictures/ui_image_view_draw.h"
+#include "bimkit/rows/ui_detail_fold_group.h"
+#include "bimkit/rows/ui_item_lable.h"
+#include "bimkit/rows/ui_toggle_field.h"
+#include "bimkit/rows/ui_toggle_group.h"
+#include "platform/input/CanvasGroup.h"
+
+using namespace ui_corvane;
+
+class tst_Widgets : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { KitStage::open(); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void optionsCountFromTheBaseUp()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        QStringList told;
+        auto *group = KitStage::make<ui_detail_fold_group>("a");
+        const auto tell = [&](bool open) { told << QString("%1 %2").arg(group->ui_id).arg(open); };
+        group->SetAttribute({ui_detail_fold_group::Attribute::OnValueChanged(tell),
+                             ui_detail_fold_group::Attribute::IsOpen(true), ui_page::Attribute::Spacing(7),
+                             ui_bim::Attribute::ui_id("b")});
+        QCOMPARE(told, QStringList("b 1"));
+
+        QVERIFY(page->AddChild(group));
+        QCOMPARE(ui_bim::Find("b"), group);
+        QVERIFY(!ui_helper::Load<ui_detail_fold_group>("b"));
+        auto *rejected = KitStage::make<ui_detail_fold_group>("c", {ui_bim::Attribute::ui_id("b")});
+        QVERIFY(!page->AddChild(rejected));
+        QCOMPARE(ui_bim::Find("b"), group);
+        page->DestroyAllContentChild();
+        QVERIFY(!ui_bim::Find("b"));
+        QCOMPARE(ui_bim::Find("page"), page);
+    }
+
+    void aRowGivesTheTouchBack()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        int taps = 0;
+        const auto row = [&](const QString &id) {
+            auto *row =
+                KitStage::make<ui_item_lable>(id, {ui_item::Attribute::Highlight(true),
+                                                   ui_item::Attribute::OnClick([&](ui_item *) { ++taps; })});
+            page->AddChild(row);
+            return row;
+        };
+        auto *first = row("first"), *second = row("second"), *third = row("third");
+        pass(0.1);
+
+        Hand finger(0), other(1);
+        finger.press(middleOf(first->node()));
+        other.press(middleOf(second->node()));
+        other.release(middleOf(second->node()));
+        QCOMPARE(taps, 0); // one at a time
+        first->DestroyImmediateSelf(true);
+        finger.release({});
+        pass(0.1);
+        tap(second->node());
+        QCOMPARE(taps, 1);
+
+        finger.press(middleOf(second->node()));
+        second->node()->setActive(false);
+        finger.release({});
+        pass(0.1);
+        tap(third->node());
+        QCOMPARE(taps, 2);
+    }
+
+    void togglesOfAGroup_data()
+    {
+        QTest::addColumn<bool>("allowOff");
+        QTest::addColumn<bool>("allowMulti");
+        QTest::addColumn<QString>("taps");
+        QTest::addColumn<QString>("selected");
+        QTest::newRow("one stays") << false << false << "bb"
+                                   << "b";
+        QTest::newRow("one at most") << true << false << "bb"
+                                     << "";
+        QTest::newRow("the last one stays") << false << true << "abab"
+                                            << "b";
+        QTest::newRow("any") << true << true << "baab"
+                             << "a";
+    }
+    void togglesOfAGroup()
+    {
+        QFETCH(bool, allowOff);
+        QFETCH(bool, allowMulti);
+        QFETCH(QString, taps);
+        QFETCH(QString, selected);
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        const auto group = std::make_shared<ui_toggle_group>();
+        group->SetAttribute({ui_toggle_group::Attribute::AllowToggleOff(allowOff),
+                             ui_toggle_group::Attribute::AllowMultiSelect(allowMulti)});
+        QList<ui_toggle *> toggles;
+        for (const char *id : {"a", "b", "gone"}) {
+            auto *toggle =
+                KitStage::make<ui_toggle_field>(id, {ui_toggle_field::Attribute::IsSelect(*id == 'a')});
+            page->AddChild(toggle);
+            toggle->SetGroup(group);
+            toggle->SetGroup(group);
+            toggles << toggle;
+        }
+        toggles.takeLast()->DestroyImmediateSelf(true);
+        QCOMPARE(group->Toggles(), toggles);
+        pass(0.1);
+        for (const QChar id : taps)
+            tap(ui_bim::Find(id)->node());
+        QString now;
+        for (const ui_toggle *toggle : toggles)
+            now += toggle->IsSelect() ? toggle->ui_id : "";
+        QCOMPARE(now, selected);
+    }
+
+    void picturesAreNumberedAnew()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *shot = KitStage::make<ui_camera_shot>("s");
+        page->AddChild(shot);
+        const auto add = [&](int number) {
+            auto *picture = ui_helper::Load<ui_image_view_draw>("s_view_" + QString::number(number));
+            return picture && shot->AddChild(picture);
+        };
+        for (int number : {0, 1, 2, 3})
+            QVERIFY(add(number));
+        ui_bim::Find("s_view_1")->DestroyImmediateSelf(true);
+        ui_bim::Find("s_view_2")->DestroyImmediateSelf(true);
+        shot->Rename_items_ui_id();
+        QVERIFY(add(2) && add(3));
+        for (int number : {0, 1, 2, 3})
+            QCOMPARE(ui_bim::Find("s_view_" + QString::number(number)), shot->items().at(number));
+    }
+
+    void aPageThatIsCutShortGoesAllTheSame()
+    {
+        const KitStage stage;
+        Node *node = ui_helper::Load("ui_panel");
+        node->setParentNode(stage.canvas());
+        auto *panel = node->component<ui_panel>();
+        panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
+        for (const char *id : {"1", "2", "3"}) {
+            panel->AddChild(KitStage::make<ui_page>(id));
+            pass(0.3);
+        }
+        const auto placeOf = [&](const char *id) {
+            return ui_bim::Find(id)->node()->mapToItem(panel->node(), {}).x();
+        };
+        QCOMPARE(placeOf("3"), 0.0);
+        QVERIFY(panel->DestroyChild("3"));
+        pass(0.1);
+        QVERIFY(panel->DestroyChild("2"));
+        QVERIFY(!ui_bim::Find("3"));
+        pass(0.3);
+        QCOMPARE(panel->L_page(), QStringList("1"));
+        QCOMPARE(placeOf("1"), 0.0);
+        QVERIFY(panel->interactable() && ui_bim::Find("1")->isVisible());
+    }
+
+    void someIgnoreWhatHidesTheOthers()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *row = KitStage::make<ui_item_lable>("row"), *other = KitStage::make<ui_item_lable>("other");
+        int taps = 0;
+        for (ui_item_lable *item : {row, other}) {
+            page->AddChild(item);
+            item->OnClick.add([&](ui_item *) { ++taps; });
+        }
+        pass(0.1);
+        row->node()->component<CanvasGroup>()->setIgnoreParentGroups(true);
+        page->SetIsVisible(false);
+        const auto shown = [](const QQuickItem *item) {
+            double opacity = 1;
+            for (; item; item = item->parentItem())
+                opacity *= item->opacity();
+            return opacity;
+        };
+        QCOMPARE(shown(row->node()), 1.0);
+        QCOMPARE(shown(other->node()), 0.0);
+        tap(row->node());
+        tap(other->node());
+        QCOMPARE(taps, 1);
+        row->DestroyImmediateSelf(true);
+        page->SetIsVisible(true);
+        QCOMPARE(shown(other->node()), 1.0);
+    }
+
+    void whatIsAskedFirst()
+    {
+        QVERIFY(!uHelper::GetDefaultColumn("Roofs"));
+        const auto walls = uHelper::GetDefaultColumn("Walls");
+        QCOMPARE(walls, uHelper::GetDefaultColumn("牆"));
+        QVERIFY(walls->contains("Materials and Finishes|Structural Material"));
+        for (const char *name : {"管", "機械設備", "結構鋼筋", "燈具", "樓梯"}) {
+            const auto columns = uHelper::GetDefaultColumn(name);
+            for (const QString &column : *columns)
+                QVERIFY2(!column.startsWith('|') && !column.endsWith('|'), qUtf8Printable(column));
+        }
+    }
+};
+
+QTEST_MAIN(tst_Widgets)
+#include "tst_Widgets.moc"
