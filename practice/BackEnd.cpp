@@ -17,6 +17,14 @@ void BackEnd::postWithToken(const std::string &route, Answer answer)
     });
 }
 
+void BackEnd::page(const std::string &route, Answer answer)
+{
+    m_pages["GET " + route] = m_pages["POST " + route] = [this, answer = std::move(answer)](Visit &visit) {
+        if (const Company::Member *member = m_portal.visitor(visit))
+            answer(visit, *member);
+    };
+}
+
 boost::json::value BackEnd::map(const boost::json::object &entries)
 {
     return entries.empty() ? boost::json::value(boost::json::array()) : boost::json::value(entries);
@@ -24,8 +32,8 @@ boost::json::value BackEnd::map(const boost::json::object &entries)
 
 void BackEnd::answer(Visit &visit) const
 {
-    const auto page = m_pages.find(visit.asked("r"));
-    if (page != m_pages.end() && visit.request.method == "GET")
+    const auto page = m_pages.find(visit.request.method + ' ' + visit.asked("r"));
+    if (page != m_pages.end())
         return page->second(visit);
     visit.expectQuery({"r"});
     if (visit.asked("r") == "v1/login/api-login") {
@@ -54,7 +62,7 @@ bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
         visit.notes << "comid and company_id don't come first";
     } else {
         const bool whole = fields[0].value == "0"; // and not one community
-        const std::string company = std::to_string(m_company.all().at("company_id").as_int64());
+        const std::string company = std::to_string(m_company.employerOf(member));
         if (fields[1].value != (whole ? company : "0"))
             visit.notes << "company_id is " + QString::fromStdString(fields[1].value);
     }

@@ -18,13 +18,19 @@ public:
     void postWithToken(const std::string &route, Answer answer); // the portal's, beside the session
 
     // What anybody may see.
-    void get(const std::string &route, Reception::Answer answer) { m_pages[route] = std::move(answer); }
+    void get(const std::string &route, Reception::Answer answer)
+    {
+        m_pages["GET " + route] = std::move(answer);
+    }
 
-protected:
-    virtual boost::json::object login(Visit &visit, const Company::Member &member) const = 0;
+    // For people in a browser, also what they send from there.
+    void page(const std::string &route, Answer answer);
 
     // Ids to names and the like. PHP writes an empty one as a list.
     static boost::json::value map(const boost::json::object &entries);
+
+protected:
+    virtual boost::json::object login(Visit &visit, const Company::Member &member) const = 0;
 
     const Company &m_company;
 
@@ -37,6 +43,6 @@ private:
     const std::string m_name;
     const Session m_session;
     const std::string m_loginMethod;
-    std::map<std::string, Answer> m_answers; // by route
-    std::map<std::string, Reception::Answer> m_pages;
+    std::map<std::string, Answer> m_answers;          // by route
+    std::map<std::string, Reception::Answer> m_pages; // by method and route
 };

@@ -27,18 +27,41 @@ Company::Company()
 
 std::string Company::client(std::string_view name) const { return text(m_all.at("client").at(name)); }
 
+std::vector<const Company::Member *> Company::members() const
+{
+    std::vector<const Member *> members;
+    for (const char *people : {"staff", "vendor_staff"}) {
+        for (const json::value &member : list(people))
+            members.push_back(&member.as_object());
+    }
+    return members;
+}
+
 const Company::Member *Company::member(std::string_view account) const
 {
-    for (const json::value &member : list("staff")) {
-        if (member.at("account").as_string() == account)
-            return &member.as_object();
+    for (const Member *member : members()) {
+        if (member->at("account").as_string() == account)
+            return member;
     }
     return nullptr;
 }
 
+int Company::employerOf(const Member &member) const
+{
+    const json::value *vendor = member.if_contains("company_id");
+    return int((vendor ? *vendor : m_all.at("company_id")).as_int64());
+}
+
+json::value Company::nameOf(int company) const
+{
+    const json::value *vendor = m_all.at("vendors").as_object().if_contains(std::to_string(company));
+    return vendor ? *vendor : m_all.at("company_name");
+}
+
 json::object Company::person(const Member &member) const
 {
-    json::object person{{"company_id", m_all.at("company_id")}, {"company_name", m_all.at("company_name")}};
+    const int employer = employerOf(member);
+    json::object person{{"company_id", employer}, {"company_name", nameOf(employer)}};
     for (const char *name : {"account", "username", "sex", "job", "telephone", "phone", "email"})
         person[name] = member.at(name);
     return person;
@@ -79,4 +102,9 @@ bool Company::uses(const Member &member, std::string_view community, std::string
     return std::ranges::any_of(softwares(member, community), [&](const json::value &each) {
         return each.at("code").as_string() == software;
     });
+}
+
+bool Company::may(const Member &member, int community, const std::string &function)
+{
+    return worksIn(member, std::to_string(community)) && holds(member, function);
 }

@@ -70,6 +70,14 @@ const Company::Member *Portal::bearer(Visit &visit, std::string_view kind) const
     return member;
 }
 
+const Company::Member *Portal::visitor(Visit &visit) const
+{
+    const Company::Member *member = m_signInPage.known(visit);
+    if (!member && m_signInPage.ask(visit))
+        visit.response.set_redirect(visit.request.target);
+    return member;
+}
+
 void Portal::showMain(Visit &visit) const
 {
     const Company::Member *member = m_signInPage.known(visit);

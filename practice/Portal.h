@@ -13,6 +13,9 @@ public:
     // Who sent the request, by its token. Null after the refusal is written.
     const Company::Member *bearer(Visit &visit, std::string_view kind = "access") const;
 
+    // Who looks at a page in a browser. Null after it was told to sign in, or to look again.
+    const Company::Member *visitor(Visit &visit) const;
+
 private:
     void showMain(Visit &visit) const;
     void signIn(Visit &visit) const;

@@ -9,6 +9,10 @@
 #include "practice/sync/PhotoStore.h"
 #include "practice/sync/ReportApi.h"
 #include "practice/sync/SyncApi.h"
+#include "practice/web/AcceptancePage.h"
+#include "practice/web/Approvals.h"
+#include "practice/web/Inquiries.h"
+#include "practice/web/ReportPage.h"
 
 // A small property-management company that answers on loopback for as long as the object lives. It speaks as
 // real ones do, refuses what they refuse, and notes where a request departs from the written form.
@@ -62,4 +66,8 @@ private:
     PhotoStore m_photos;
     PhotoApi m_photoApi;
     ReportApi m_reportApi;
+    ReportPage m_reportPage;
+    AcceptancePage m_acceptancePage;
+    Inquiries m_inquiries;
+    Approvals m_approvals;
 };

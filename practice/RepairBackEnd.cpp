@@ -40,18 +40,23 @@ json::object RepairBackEnd::login(Visit &visit, const Company::Member &asking) c
             residents[id] = roomsOf(community);
         }
     }
-    json::array colleagues;
-    for (const json::value &each : m_company.list("staff")) {
-        if (Company::worksIn(each.as_object(), visit.field("comid")))
-            colleagues.push_back(m_company.person(each.as_object()));
+    json::array people, colleagues;
+    for (const Company::Member *each : m_company.members()) {
+        if (!Company::worksIn(*each, visit.field("comid")))
+            continue;
+        people.push_back(m_company.person(*each));
+        if (m_company.employerOf(*each) == m_company.employerOf(member))
+            colleagues.push_back(people.back());
     }
+    json::object params = m_company.all().at("params").as_object();
+    params["sign_host"] = m_company.address + "sign/index.php";
     return {{"account", member.at("account")},
-            {"usernames", colleagues},
+            {"usernames", people},
             {"posters", colleagues},
             {"COMs", map(communities)},
             {"routeMap", json::array()},
             {"permissions", m_company.all().at("permissions")},
-            {"Params", m_company.all().at("params")},
+            {"Params", params},
             {"Companies", m_company.all().at("vendors")},
             {"CRM", map(residents)}};
 }

@@ -25,12 +25,12 @@ void SignInPage::show(Visit &visit, int status, const QString &problem) const
 {
     const QString password = Pages::text(m_company.all().at("password"));
     QString people;
-    for (const boost::json::value &member : m_company.list("staff")) {
+    for (const Company::Member *member : m_company.members()) {
         people += QString("<form method=\"post\"><input type=\"hidden\" name=\"account\" value=\"%1\">"
                           "<input type=\"hidden\" name=\"password\" value=\"%2\">"
                           "<button><span><b>%3</b> %4<small>%5</small></span></button></form>")
-                      .arg(Pages::text(member.at("account")), password, Pages::text(member.at("username")),
-                           Pages::text(member.at("job")), Pages::text(member.at("hint")));
+                      .arg(Pages::text(member->at("account")), password, Pages::text(member->at("username")),
+                           Pages::text(member->at("job")), Pages::text(member->at("hint")));
     }
     visit.page(Pages::fill("sign-in.html",
                            {{"problem", problem},

@@ -1,7 +1,9 @@
 #include "practice/PracticeCompany.h"
+#include "practice/sync/Picture.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QFile>
 #include <QTimer>
 
 #include <iostream>
@@ -13,6 +15,7 @@ int main(int argc, char *argv[])
     options.addHelpOption();
     options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
     options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
+    options.addOption({"photo", "Writes one of its photos there first.", "FILE"});
     options.process(app);
 
     bool isNumber = false;
@@ -20,6 +23,14 @@ int main(int argc, char *argv[])
     if (!isNumber) {
         std::cerr << "practice-company: --port takes a number from 0 to 65535\n";
         return 2;
+    }
+    if (options.isSet("photo")) {
+        const QByteArray photo = Picture::draw("Pump", 5);
+        QFile file(options.value("photo"));
+        if (!file.open(QFile::WriteOnly) || file.write(photo) != photo.size()) {
+            std::cerr << "practice-company: " << qPrintable(file.errorString()) << '\n';
+            return 1;
+        }
     }
     try {
         PracticeCompany company(port);

@@ -3,9 +3,6 @@
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Validate.h"
-#include "storage/records/DB_Rsc_Vendor_Mapping.h"
-#include "storage/records/DB_Rsc_Works.h"
-#include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 
 namespace {
@@ -40,40 +37,21 @@ void addValidations(Sample &sample, const ReportCase &report, Progress progress)
 
 void addWorks(Sample &sample, const ReportCase &report)
 {
-    DB_Rsc_Works works;
-    works.comid = report.post.comid;
-    works.rsc_id = report.post.id;
-    works.belong = report.agent;
-    works.assigned_company_id = report.company;
-    works.role = int(ReportCase::Poster::設備商);
-    const bool own = report.company == ReportCase::ownCompany;
-    works.version = own ? 2 : 1;
-    works.leader = own ? "chen.zhihao" : QString::number(100 + report.company);
-    works.workers = own ? R"(["chen.zhihao","lin.shufen"])" : "[]";
+    DB_Rsc_Works works = WorkOrder{sample.company, report.post, report.company, report.agent}.works();
     works.remark = sample.chance(50) ? QString("施工前請先聯絡管理中心。") : QString();
     works.c_date = report.later(sample, 0.8);
-    const int key = sample.add(works, works.c_date).id;
+    works.id = sample.add(works, works.c_date).id;
 
     // Open reports have work around today.
     const bool open = report.post.f_status == int(ReportCase::Status::執行);
     const DateTime first = open ? sample.today.addDays(-1) : report.date.date().addDays(1);
     for (int day = 0; day < (open ? 3 : 1 + sample.dice(2)); ++day) {
-        DB_Rsc_Works_Date date;
-        date.comid = works.comid;
-        date.rsc_id = works.rsc_id;
-        date.wid = key;
-        date.belong = works.belong;
-        date.assigned_company_id = works.assigned_company_id;
-        date.role = works.role;
-        date.date = first.addDays(day);
-        const int hour = sample.pick(QList{9, 13});
-        date.start_time = date.date.addSeconds(hour * 3600);
-        date.end_time = date.date.addSeconds((hour + 3) * 3600);
+        const DB_Rsc_Works_Date date = WorkOrder::day(works, first.addDays(day), sample.pick(QList{9, 13}));
         sample.add(date, works.c_date);
         if (date.date >= sample.today)
             continue;
         DB_Rsc_Works_Report journal;
-        journal.wid = key;
+        journal.wid = works.id;
         journal.date = date.date;
         journal.log = sample.pick(sample.words.journal);
         journal.pics = ReportCase::json(QStringList{report.photo(sample)});
@@ -104,8 +82,8 @@ void ReportCase::assign(Sample &sample)
     const bool own = sample.chance(45);
     const Words::Vendor &vendor =
         facility ? sample.words.vendorOf(facility->name) : sample.pick(sample.words.vendors);
-    company = own ? ownCompany : vendor.id;
-    agent = own ? "qingyan.works" : vendor.account;
+    company = own ? WorkOrder::ownCompany : vendor.id;
+    agent = own ? QString(WorkOrder::ownAgent) : vendor.account;
 
     const Status status = Status(post.f_status);
     const Progress progress = status == Status::等待驗收 ? Progress::申請驗收
@@ -113,11 +91,7 @@ void ReportCase::assign(Sample &sample)
                               : status == Status::未結案 ? Progress::驗收未通過
                               : sample.chance(25)        ? Progress::新案件
                                                          : Progress::處理中;
-    DB_Rsc_Vendor_Mapping mapping;
-    mapping.rsc_id = post.id;
-    mapping.ausername = agent;
-    mapping.assigned_company_id = company;
-    mapping.role = int(Poster::設備商);
+    DB_Rsc_Vendor_Mapping mapping = WorkOrder{sample.company, post, company, agent}.mapping();
     mapping.progress = int(progress);
     mapping.can_view = sample.dice(2);
     mapping.validation = progress == Progress::驗收通過;

@@ -1,18 +1,16 @@
 #pragma once
 
 #include "practice/sample/Sample.h"
+#include "practice/sync/WorkOrder.h"
 
 #include "platform/data/JsonWriter.h"
 #include "storage/records/DB_Facility.h"
-#include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/Rsc_Post_Extra.h"
 
 // A repair report while its rows are made.
 struct ReportCase {
     using Status = DB_Rsc_Post::f_statusEnum;
     using Poster = DB_Rsc_Post::p_typeEnum;
-
-    static constexpr int ownCompany = 3;
 
     DB_Rsc_Post post;
     Rsc_Post_Extra extra;

@@ -57,4 +57,5 @@ void addCounts(Sample &sample);
 void addReports(Sample &sample);
 void addAssets(Sample &sample);
 void addConsumables(Sample &sample);
+void addPumpReports(Sample &sample); // so that one has open and closed ones, and another only a closed one
 } // namespace SampleParts

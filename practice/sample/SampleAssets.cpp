@@ -98,10 +98,10 @@ void addAsset(Sample &sample, const Owner &owner, const Words::Type &type, const
     if (sample.chance(70)) {
         asset.property_photo = sample.photo(owner.photoFolder("property"), item.subject);
     }
-    asset.cost = float(item.cost);
+    asset.cost = item.cost;
     asset.useful_life = item.life;
-    asset.salvage_value = float(item.cost / (item.life + 1));
-    asset.depreciation = (asset.cost - asset.salvage_value) / float(item.life);
+    asset.salvage_value = item.cost / (item.life + 1);
+    asset.depreciation = (asset.cost - asset.salvage_value) / item.life;
     asset.r_type = QString::number(1 + sample.dice(4));
     asset.accession_date = sample.ago(60 + sample.dice(365 * item.life)).date();
     asset.warranty_date = asset.accession_date.addMonths(24).toString(u"yyyy-MM-dd");

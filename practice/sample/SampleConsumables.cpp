@@ -43,7 +43,7 @@ void book(Sample &sample, DB_Consumable &consumable, Change kind, const DateTime
         log.change_amount = sample.chance(80) ? log.po_amount : log.po_amount - 5;
         log.shortage = log.po_amount - log.change_amount;
         log.price = consumable.cost;
-        log.total = log.price * float(log.change_amount);
+        log.total = log.price * log.change_amount;
         log.invoice = QStringLiteral("QY%1").arg(10000000 + sample.dice(90000000));
         log.input_date = date;
         log.status = log.shortage ? "異常" : "正常";
@@ -68,7 +68,7 @@ void book(Sample &sample, DB_Consumable &consumable, Change kind, const DateTime
         }
     }
     consumable.inventory = log.new_amount;
-    consumable.inventory_value = consumable.cost * float(consumable.inventory);
+    consumable.inventory_value = consumable.cost * consumable.inventory;
     log.cost = consumable.cost;
     log.inventory_value = consumable.inventory_value;
     sample.add(log, date);
@@ -80,7 +80,7 @@ void addConsumable(Sample &sample, const Owner &owner, const Words::Type &type, 
     owner.describe(sample, type, item, consumable);
     consumable.product_id = QStringLiteral("%1-%2").arg(item.code).arg(owner.community, 2, 10, QChar('0'));
     consumable.accounts = "修繕及清潔材料";
-    consumable.cost = float(item.cost);
+    consumable.cost = item.cost;
     consumable.safety_stock = 10;
     consumable.product_status = QString::number(sample.chance(85) ? 1 : 2);
     consumable.effective_period = sample.today.addMonths(item.life).toString(u"yyyy-MM-dd");

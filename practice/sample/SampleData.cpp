@@ -17,6 +17,7 @@ void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &
     SampleParts::addReports(sample);
     SampleParts::addAssets(sample);
     SampleParts::addConsumables(sample);
+    SampleParts::addPumpReports(sample);
 }
 
 void SampleData::grow(ServerTables &tables, int rows)
@@ -28,6 +29,8 @@ void SampleData::grow(ServerTables &tables, int rows)
         for (int i = 0; i < count; ++i) {
             auto copy = originals[i % originals.size()];
             copy.sync_time = changed = changed.addSeconds(secondsEach);
+            if constexpr (requires { copy.poc_id; })
+                copy.guid = copy.poc_id = QString(); // the model has one of each
             if constexpr (requires { copy.id; })
                 copy.id = QString();
             else

@@ -9,6 +9,8 @@
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Scrap.h"
 
+#include <QUuid>
+
 namespace {
 
 struct Place {
@@ -26,8 +28,11 @@ QList<Place> placesOf(Sample &sample, const Words::Community &community, const W
                 add("1F");
             else if (kind.floor == "roof")
                 add("RF");
-            else if (kind.floor == "basement")
-                add("B" + QString::number(1 + sample.dice(building.basements)));
+            else if (kind.floor == "basement") {
+                const int any = 1 + sample.dice(building.basements);
+                // These stand side by side.
+                add("B" + QString::number(kind.name == "揚水泵浦" ? std::min(2, building.basements) : any));
+            }
         }
         for (int floor = -building.basements; kind.floor == "every" && floor <= building.floors; ++floor) {
             if (floor)
@@ -138,8 +143,19 @@ void addPhotos(Sample &sample, const DB_Facility &facility, const Words::Kind &k
     }
 }
 
+// The first building of a community has a model; its facilities are named there, some by the older key.
+void linkToModel(DB_Facility &facility, const Words::Community &community, int number)
+{
+    if (facility.buildno != community.buildings.first().name)
+        return;
+    const QString name = QStringLiteral("%1/%2").arg(community.id).arg(number);
+    (number % 5 == 4 ? facility.poc_id : facility.guid) =
+        QUuid::createUuidV5(QUuid(), name).toString(QUuid::WithoutBraces);
+}
+
 void retire(Sample &sample, DB_Facility old, const QString &method)
 {
+    const QString guid = std::exchange(old.guid, QString()), poc_id = std::exchange(old.poc_id, QString());
     old.t_date = sample.ago(20 + sample.dice(200)).date();
     old.t_method = method;
     old.replace_group = old.seq;
@@ -163,6 +179,8 @@ void retire(Sample &sample, DB_Facility old, const QString &method)
 
     DB_Facility successor = old;
     successor.seq = 0;
+    successor.guid = guid; // it stands in the same place
+    successor.poc_id = poc_id;
     successor.t_date = {};
     successor.t_method = QString();
     successor.replace_YN = "N";
@@ -203,6 +221,7 @@ void addSystem(Sample &sample, const Words::Community &community, const Words::S
     for (const Words::Kind &kind : system.kinds) {
         for (const Place &place : placesOf(sample, community, kind)) {
             DB_Facility made = facility(sample, community, place, system, kind);
+            linkToModel(made, community, int(sample.tables.of(recordType<DB_Facility>()).rows.size()));
             made._class = QString::number(class_);
             made.sysname = QString::number(key);
             const DB_Facility &added = sample.add(made, std::max(made.e_date, sample.ago(sample.dice(300))));

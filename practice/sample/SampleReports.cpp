@@ -1,5 +1,7 @@
 #include "practice/sample/ReportCase.h"
 
+#include "practice/sync/Inquiry.h"
+
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Inhabitant.h"
@@ -30,7 +32,7 @@ void choosePoster(Sample &sample, ReportCase &report, int number)
         post.p_from = "青簷物業管理";
         post.p_name = post.write_at = "林淑芬";
         post.p_userid = report.extra.p_sponsor = "lin.shufen";
-        post.p_company_id = ReportCase::ownCompany;
+        post.p_company_id = WorkOrder::ownCompany;
         report.extra.p_email = "lin.shufen@qingyan.example";
         report.extra.p_gender = 0;
     } else if (poster == Poster::設備商 || poster == Poster::建商) {
@@ -55,9 +57,10 @@ void choosePoster(Sample &sample, ReportCase &report, int number)
     report.extra.p_name = post.p_name;
 }
 
+// A single facility is what it is about.
 void chooseSubject(Sample &sample, ReportCase &report, const QList<DB_Facility> &facilities)
 {
-    if (sample.chance(70)) {
+    if (facilities.size() == 1 || sample.chance(70)) {
         report.facility = sample.pick(facilities);
         const Words::Kind &kind = sample.words.kind(report.facility->name);
         const QString fault = sample.pick(kind.faults);
@@ -142,7 +145,7 @@ void addMail(Sample &sample, const ReportCase &report)
     mail.date_published = mail.last_attempt = mail.date_sent = report.later(sample, 0.01);
     mail.sender_user_id = "lin.shufen";
     mail.sender_name = "林淑芬";
-    mail.sender_company_id = ReportCase::ownCompany;
+    mail.sender_company_id = WorkOrder::ownCompany;
     mail.from_email = "noreply@qingyan.example";
     mail.to_email = vendor.email;
     mail.to_name = vendor.contact;
@@ -167,7 +170,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
     report.date = sample.ago(age);
     DB_Rsc_Post &post = report.post;
     post.comid = community;
-    post.company_id = sample.chance(50) ? 0 : ReportCase::ownCompany;
+    post.company_id = sample.chance(50) ? 0 : WorkOrder::ownCompany;
     post.c_date = post.e_date = report.date;
     post.threadid = sample.digest().left(13);
     post.uuidx = sample.guid();
@@ -193,8 +196,14 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
         post.f_price = 100 * (10 + sample.dice(90));
     }
     report.extra.diy = post.f_action != 0;
+    DateTime changed = report.later(sample, status == Status::結案 ? 6 : 0.6);
+    post.Set_SIGN(status == Status::等待驗收 || status == Status::結案);
+    if (status != Status::新件 && number % 3 == 1) {
+        startInquiry(sample.company, post, report.extra);
+        changed = sample.now; // devices have the addresses of an earlier start
+    }
     post.extra = ReportCase::json(report.extra);
-    post.id = sample.add(post, report.later(sample, status == Status::結案 ? 6 : 0.6)).id;
+    post.id = sample.add(post, changed).id;
 
     if (report.facility)
         addEquipment(sample, report);
@@ -207,6 +216,15 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
 }
 
 } // namespace
+
+void SampleParts::addPumpReports(Sample &sample)
+{
+    constexpr int community = 27, closed = 2; // the number of a report that is
+    QList<DB_Facility> pumps = sample.tables.all<DB_Facility>(community);
+    pumps.removeIf([](const DB_Facility &facility) { return facility.name != "揚水泵浦"; });
+    for (const DB_Facility &pump : pumps.first(2))
+        addReport(sample, community, closed, {pump});
+}
 
 void SampleParts::addReports(Sample &sample)
 {

@@ -37,8 +37,8 @@ bool set(const FieldInfo &column, void *record, const QString &text)
             return date.match(text).hasMatch();
         }
         return false;
-    case ValueType::Float:
-        *static_cast<float *>(value) = text.toFloat(&good);
+    case ValueType::Double:
+        *static_cast<double *>(value) = text.toDouble(&good);
         return good;
     default: {
         const qint64 number = text.toLongLong(&good);

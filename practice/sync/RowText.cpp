@@ -24,8 +24,8 @@ void appendValue(QByteArray &text, const FieldInfo &column, const void *record)
             text += '"' + RowText::date(time) + '"';
         break;
     }
-    case ValueType::Float:
-        appendJson(text, *static_cast<const float *>(value));
+    case ValueType::Double:
+        appendJson(text, *static_cast<const double *>(value));
         break;
     default:
         text += QByteArray::number(column.type->integer(value));

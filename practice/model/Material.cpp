@@ -1,0 +1,90 @@
+#include "practice/model/Material.h"
+
+#include "platform/data/JsonReader.h"
+#include "platform/data/Reflect.h"
+
+#include <QBuffer>
+#include <QFile>
+#include <QPainter>
+
+#include <random>
+#include <stdexcept>
+
+REFLECT(Material)
+
+namespace {
+
+constexpr int side = 256; // of a picture, which goes on at its ends
+
+void tiles(QPainter &painter, const QColor &color, int columns, int rows)
+{
+    std::mt19937 random(3);
+    painter.fillRect(0, 0, side, side, color.darker(122));
+    const int width = side / columns, height = side / rows;
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column)
+            painter.fillRect(column * width + 1, row * height + 1, width - 2, height - 2,
+                             color.lighter(100 + int(random() % 5)));
+    }
+}
+
+void boards(QPainter &painter, const QColor &color)
+{
+    constexpr int count = 8, width = side / count;
+    std::mt19937 random(5);
+    for (int board = 0; board < count; ++board) {
+        const QColor wood = color.lighter(96 + int(random() % 14));
+        painter.fillRect(0, board * width, side, width, wood);
+        for (int grain = 0; grain < 5; ++grain)
+            painter.fillRect(0, board * width + 3 + int(random() % (width - 5)), side, 1, wood.darker(107));
+        painter.fillRect(0, board * width, side, 1, color.darker(135));
+        painter.fillRect(int(random() % side), board * width, 1, width, color.darker(135));
+    }
+}
+
+} // namespace
+
+const QList<Material> &Material::all()
+{
+    static const auto materials = [] {
+        QFile file(":/practice/model/materials.json");
+        file.open(QIODevice::ReadOnly);
+        QList<Material> list;
+        JsonReader reader(JsonReader::Records);
+        if (!reader.read(file.readAll(), list))
+            throw std::runtime_error("materials.json: " + reader.errors().join(", ").toStdString());
+        return list;
+    }();
+    return materials;
+}
+
+const Material &Material::of(const QString &name)
+{
+    const auto found = std::ranges::find(all(), name, &Material::name);
+    if (found == all().end())
+        throw std::out_of_range("no material " + name.toStdString());
+    return *found;
+}
+
+QByteArray Material::draw(const QString &picture)
+{
+    const auto found = std::ranges::find(all(), picture, &Material::picture);
+    if (picture.isEmpty() || found == all().end())
+        return {};
+    const QStringList rgb = found->color.split(',');
+    const QColor color(rgb[0].toInt(), rgb[1].toInt(), rgb[2].toInt());
+    QImage image(side, side, QImage::Format_RGB32);
+    {
+        QPainter painter(&image);
+        if (picture.contains("wood"))
+            boards(painter, color);
+        else if (picture.contains("facade"))
+            tiles(painter, color, 4, 16);
+        else
+            tiles(painter, color, 2, 2);
+    }
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    image.save(&buffer, "PNG");
+    return bytes;
+}

@@ -1,0 +1,72 @@
+#include "practice/web/AcceptancePage.h"
+
+#include "practice/sync/ServerTables.h"
+#include "practice/web/PlatformPage.h"
+#include "practice/web/RepairTexts.h"
+
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+
+namespace json = boost::json;
+
+AcceptancePage::AcceptancePage(BackEnd &repairs, const Company &company, ServerTables &tables)
+    : m_company(company), m_tables(tables)
+{
+    repairs.page("validate/view", [this](Visit &visit, const auto &member) { answer(visit, member); });
+}
+
+void AcceptancePage::answer(Visit &visit, const Company::Member &member)
+{
+    const auto *request = m_tables.find<DB_Rsc_Validate>(std::atoi(visit.asked("id").c_str()));
+    const auto *report = request ? m_tables.find<DB_Rsc_Post>(request->rsc_id) : nullptr;
+    const bool manages = report && Company::may(member, report->comid, "rsc post.manage");
+    if (!manages && !(report && request->assigned_company_id == m_company.employerOf(member)))
+        return visit.page(PlatformPage("沒有這張驗收單", "它不屬於您的社區。").html(), 404);
+    const std::string result = visit.field("result");
+    if (visit.request.method == "POST") {
+        if (manages && !request->result && (result == "1" || result == "2")) {
+            judge(*request, result == "1", QString::fromStdString(visit.field("note")).trimmed());
+            visit.accepted = true;
+        }
+        return visit.response.set_redirect(visit.request.target);
+    }
+
+    const auto written = [](const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm"); };
+    const RepairTexts::State state = RepairTexts::of(*request);
+    const auto company = json::value_to<std::string>(m_company.nameOf(request->assigned_company_id));
+    PlatformPage sheet(QStringLiteral("第 %1 次驗收").arg(request->v_count), report->f_title);
+    sheet.part("驗收單")
+        .row("廠商名稱", QString::fromStdString(company))
+        .row("申請時間", written(request->c_date));
+    sheet.row("驗收結果", state.text, state.colour);
+    if (request->result)
+        sheet.row("驗收時間", written(request->v_date)).row("備註說明", request->desc);
+    else if (manages)
+        sheet.form({{"result", "1", "通過"}, {"result", "2", "未通過"}}, "備註說明");
+    visit.page(sheet.html());
+}
+
+void AcceptancePage::judge(const DB_Rsc_Validate &request, bool passes, const QString &note)
+{
+    using Progress = DB_Rsc_Post::f_progressEnum;
+    const int report = request.rsc_id, company = request.assigned_company_id;
+    m_tables.change<DB_Rsc_Validate>(request.id, [&](DB_Rsc_Validate &judged) {
+        judged.result = passes ? 1 : 2;
+        judged.desc = note;
+        judged.v_date = m_tables.now();
+    });
+    const int community = m_tables.find<DB_Rsc_Post>(report)->comid;
+    for (const auto &vendor : m_tables.all<DB_Rsc_Vendor_Mapping>(community)) {
+        if (vendor.rsc_id != report || vendor.assigned_company_id != company)
+            continue;
+        m_tables.change<DB_Rsc_Vendor_Mapping>(vendor.id, [&](DB_Rsc_Vendor_Mapping &changed) {
+            changed.progress = int(passes ? Progress::驗收通過 : Progress::驗收未通過);
+            changed.validation = passes;
+        });
+    }
+    if (!passes) {
+        m_tables.change<DB_Rsc_Post>(
+            report, [](auto &changed) { changed.Set_f_statusE(DB_Rsc_Post::f_statusEnum::未結案); });
+    }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "practice/BackEnd.h"
+
+class ServerTables;
+struct DB_Rsc_Validate;
+
+// The form on which the management accepts a repair or refuses it: "validate/view".
+class AcceptancePage {
+public:
+    AcceptancePage(BackEnd &repairs, const Company &company, ServerTables &tables);
+
+private:
+    void answer(Visit &visit, const Company::Member &member);
+    void judge(const DB_Rsc_Validate &request, bool passes, const QString &note);
+
+    const Company &m_company;
+    ServerTables &m_tables;
+};

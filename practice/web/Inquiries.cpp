@@ -1,0 +1,78 @@
+#include "practice/web/Inquiries.h"
+
+#include "practice/sync/ServerTables.h"
+#include "practice/web/PlatformPage.h"
+
+#include "storage/records/DB_Rsc_Post.h"
+
+namespace json = boost::json;
+
+static QString text(const json::value &value)
+{
+    return QString::fromStdString(json::value_to<std::string>(value));
+}
+
+Inquiries::Inquiries(Reception &reception, const Portal &portal, const Company &company,
+                     const ServerTables &tables)
+    : m_company(company), m_tables(tables)
+{
+    reception.post("/quotation/(\\w+)/summary", [this](Visit &visit) {
+        visit.expectForm({});
+        if (const DB_Rsc_Post *report = asked(visit))
+            visit.answer(answersTo(*report));
+    });
+    const auto page = [this, &portal](Visit &visit) {
+        if (portal.visitor(visit))
+            show(visit);
+    };
+    reception.get("/quotation/(\\w+)", page);
+    reception.post("/quotation/(\\w+)", page);
+}
+
+json::array Inquiries::answersTo(const DB_Rsc_Post &report) const
+{
+    const std::string page = m_company.address + "quotation/" + report.threadid.toStdString();
+    const std::string asked = report.c_date.toString(u"yyyy-MM-dd HH:mm").toStdString();
+    json::array answers;
+    for (const auto &[id, name] : m_company.all().at("vendors").as_object()) {
+        const bool answered = answers.size() < 2; // somebody is always late
+        const int price = 500 * (8 + (report.id * 7 + std::stoi(id)) % 60);
+        answers.push_back({{"name", name},
+                           {"remarks", answered ? "含材料與工資" : ""},
+                           {"c_date", asked},
+                           {"e_date", answered ? asked : ""},
+                           {"status", answered ? "2" : "0"},
+                           {"slabel", answered ? "已報價" : "尚未報價"},
+                           {"price", answered ? price : 0},
+                           {"url", page}});
+    }
+    return answers;
+}
+
+const DB_Rsc_Post *Inquiries::asked(Visit &visit) const
+{
+    const QString thread = QString::fromStdString(visit.request.matches[1]);
+    for (const auto &[key, row] : m_tables.of(recordType<DB_Rsc_Post>()).rows) {
+        const auto *report = static_cast<const DB_Rsc_Post *>(row.get());
+        if (report->threadid == thread && report->INQUIRY())
+            return report;
+    }
+    visit.answerUnknown();
+    return nullptr;
+}
+
+void Inquiries::show(Visit &visit) const
+{
+    const DB_Rsc_Post *report = asked(visit);
+    if (!report)
+        return;
+    PlatformPage sheet("詢價", report->f_title);
+    for (const json::value &answer : answersTo(*report)) {
+        sheet.part(text(answer.at("name"))).row("狀態", text(answer.at("slabel")));
+        if (answer.at("status") == "2") {
+            sheet.row("報價", "$" + QString::number(answer.at("price").as_int64()))
+                .row("說明", text(answer.at("remarks")));
+        }
+    }
+    visit.page(sheet.html());
+}

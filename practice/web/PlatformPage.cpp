@@ -1,0 +1,55 @@
+#include "practice/web/PlatformPage.h"
+
+#include "practice/Pages.h"
+
+PlatformPage &PlatformPage::part(const QString &heading)
+{
+    m_body += "<h2>" + heading.toHtmlEscaped() + "</h2>\n";
+    return *this;
+}
+
+PlatformPage &PlatformPage::row(const QString &label, const QString &value, const QString &colour)
+{
+    const QString style =
+        colour.isEmpty() ? QString() : " class=\"state\" style=\"background:" + colour + '"';
+    m_body += "<div class=\"row\"><span>" + label.toHtmlEscaped() + "</span><b" + style + '>' +
+              value.toHtmlEscaped() + "</b></div>\n";
+    return *this;
+}
+
+PlatformPage &PlatformPage::link(const QString &label, const QString &value, const QString &address)
+{
+    m_body += "<a class=\"row\" href=\"" + address.toHtmlEscaped() + "\"><span>" + label.toHtmlEscaped() +
+              "</span><b>" + value.toHtmlEscaped() + "</b></a>\n";
+    return *this;
+}
+
+PlatformPage &PlatformPage::photos(const QStringList &addresses)
+{
+    m_body += "<div class=\"photos\">";
+    for (const QString &address : addresses)
+        m_body += "<img src=\"" + address.toHtmlEscaped() + "\" alt=\"\">";
+    m_body += "</div>\n";
+    return *this;
+}
+
+PlatformPage &PlatformPage::form(const QList<Button> &buttons, const QString &noteLabel)
+{
+    m_body += "<form method=\"post\">";
+    if (!noteLabel.isEmpty())
+        m_body +=
+            "<label>" + noteLabel.toHtmlEscaped() + "<textarea name=\"note\" rows=\"3\"></textarea></label>";
+    for (const Button &button : buttons) {
+        m_body += "<button name=\"" + button.name + "\" value=\"" + button.value.toHtmlEscaped() + "\">" +
+                  button.text.toHtmlEscaped() + "</button>";
+    }
+    m_body += "</form>\n";
+    return *this;
+}
+
+QString PlatformPage::html() const
+{
+    return Pages::fill(
+        "web/page.html",
+        {{"title", m_title.toHtmlEscaped()}, {"about", m_about.toHtmlEscaped()}, {"body", m_body}});
+}
