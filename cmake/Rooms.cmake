@@ -13,6 +13,10 @@ function(add_room NAME)
   endif()
 endfunction()
 
+# Tests and benchmarks need no display.
+add_library(offscreen OBJECT ${PROJECT_SOURCE_DIR}/cmake/offscreen.cpp)
+target_link_libraries(offscreen PRIVATE Qt6::Core)
+
 # add_tests(rooms...): every tests/ROOM/tst_*.cpp is a Qt Test program of its own that links that room.
 function(add_tests)
   foreach(ROOM ${ARGN})
@@ -22,12 +26,11 @@ function(add_tests)
       set(TARGET ${ROOM}-${STEM})
       add_executable(${TARGET} ${SOURCE})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
-      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice Qt6::Test)
+      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice offscreen Qt6::Test)
       target_compile_options(${TARGET} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
       add_test(NAME ${TARGET} COMMAND ${TARGET})
-      set_tests_properties(${TARGET} PROPERTIES ENVIRONMENT "QT_QPA_PLATFORM=offscreen")
     endforeach()
   endforeach()
 endfunction()
@@ -41,7 +44,7 @@ function(add_benchmarks)
       set(TARGET bench-${ROOM}-${STEM})
       add_executable(${TARGET} ${SOURCE})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/benchmarks)
-      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice)
+      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice offscreen)
       target_precompile_headers(${TARGET} REUSE_FROM platform)
       set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
                                                  OUTPUT_NAME ${ROOM}-${STEM})

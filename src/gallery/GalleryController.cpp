@@ -4,11 +4,16 @@
 #include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/WelmarUtility.h"
+#include "ui/scaling/Simulator.h"
 
 void GalleryController::onCreate()
 {
+    Simulator::INIT(OrientationEnum::Portrait);
     m_back->component<Button>()->onClick.add([this] { list(); });
-    list();
+    if (Exhibit::all().contains(First))
+        open(First);
+    else
+        list();
 }
 
 void GalleryController::list()

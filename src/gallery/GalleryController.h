@@ -9,6 +9,9 @@ class GalleryController : public Component {
     Q_PROPERTY(Node *title MEMBER m_title)
     Q_PROPERTY(Node *body MEMBER m_body)
 
+public:
+    static inline QString First; // the page that it begins with, if any
+
 protected:
     void onCreate() override;
 

@@ -1,11 +1,14 @@
 // Shows every widget in each of its states, for developers.
+#include "bimkit/BimkitTypes.h"
+#include "capture/CaptureTypes.h"
 #include "core/settings/SettingFile.h"
+#include "core/texts/Translator.h"
 #include "gallery/GalleryController.h"
 #include "platform/device/Screen.h"
+#include "platform/input/Pointer.h"
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
-#include "shell/ShellTypes.h"
 #include "ui/scaling/IOSDevices.h"
 
 #include <QCommandLineParser>
@@ -23,6 +26,8 @@ int main(int argc, char **argv)
         {"screen", "The device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
         {"density", "The user's size of everything.", "percent", "100"},
         {"text", "The user's size of texts, on top of that.", "percent", "100"},
+        {"page", "Opens it at once.", "name"},
+        {"language", "Of its texts: zhtw or en.", "code", "zhtw"},
         {"inspect", "Opens the inspector there.", "socket"},
     });
     options.process(QStringList(argv, argv + argc)); // before anything that needs a display
@@ -33,10 +38,15 @@ int main(int argc, char **argv)
     SettingFile::LocalDataPath = data.path();
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerShellTypes();
+    registerBimkitTypes();
+    registerCaptureTypes();
+    enterCapture();
+    Pointer::setMultiTouch(false); // as in the app
     qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
     IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));
+    Translator::SetLang(options.value("language"));
+    GalleryController::First = options.value("page");
     Scenes::load("Gallery");
     Stage::open();
     if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))

@@ -1,4 +1,5 @@
 #include "Finger.h"
+#include "core/texts/Translator.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/dates/DayPicker.h"
@@ -136,6 +137,11 @@ private slots:
         QCOMPARE(periodText(1), "7月  8月  9月  10月  11月  12月");
         tap(period(0));
         QCOMPARE(told, QStringList("3: 2020 1"));
+        Translator::SetLang("en");
+        openPeriods(data);
+        QCOMPARE(periodText(1), "Jul  Aug  Sep  Oct  Nov  Dec");
+        tap(part("MonthPicker", "Close"));
+        Translator::SetLang("zhtw");
         data.ViewMode = Kind::每年;
         openPeriods(data);
         QCOMPARE(title(), "2017-2028");

@@ -128,7 +128,7 @@ private slots:
         QTest::addColumn<bool>("first");
         QTest::addColumn<bool>("second");
         QTest::addColumn<float>("padding");
-        QTest::newRow("both") << true << true << 76.f;
+        QTest::newRow("both") << true << true << 84.f;
         QTest::newRow("the first") << true << false << 46.f;
         QTest::newRow("the second") << false << true << 46.f;
         QTest::newRow("none") << false << false << 16.f;
@@ -151,6 +151,11 @@ private slots:
         if (first) {
             tap(row->node()->child("Button0"));
             expected << "first";
+        }
+        if (first && second) { // the second one often removes something
+            const Node *neighbour = row->node()->child("Button1");
+            const Node *button = row->node()->child("Button0");
+            QCOMPARE(neighbour->x() - (button->x() + button->width()), 8.0 * 3);
         }
         if (second) { // it has no action: the row gets the tap
             tap(row->node()->child("Button1"));

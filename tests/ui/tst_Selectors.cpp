@@ -39,7 +39,7 @@ private slots:
         registerUiTypes();
         Templates::provide("TagGrid", R"(
             import Caretaker
-            Node { GridLayoutGroup {} Pig {} QuickViewGrid { margin: 87 } })");
+            Node { HorizontalLayoutGroup { controlWidth: true } Cat {} QuickViewGrid { margin: 87 } })");
         Clock::stepByHand(true);
         Stage::open();
     }

@@ -86,7 +86,7 @@ private slots:
             strip(UIBox::Height255, UIStateLable::Load({"泵浦", {{"異常:1", "#FF0000"}}, [](bool) {}})),
             strip(UIBox::Height163, bar),
             strip(UIBox::Height73, keys),
-            row->node(),
+            strip(UISelector2::HeightPT(), row),
             UIBottomButton::Load({.Text = "09/10"})->node(),
             UIToolButton::Load({.Text = "清除清單"})->node()};
         for (Node *node : nodes)

@@ -105,6 +105,20 @@ private slots:
         QCOMPARE(told.count("add"), 1);
     }
 
+    void theToolsPointAtTheirTab()
+    {
+        auto *last = add({.Text = "last", .ToolButtons = {{.Text = "a"}, {.Text = "b"}, {.Text = "c"}}});
+        Clock::step();
+        for (auto *tab : {repair, last}) {
+            const Node *box = tab->node()->child("Box");
+            tab->ShowBox(true);
+            pass(0.2);
+            const QRectF area = box->mapRectToItem(Stage::root(), box->boundingRect());
+            QVERIFY(area.left() >= 0 && area.right() <= Stage::root()->width());
+            QVERIFY(std::abs(middleOf(box->child("Pointer")).x() - middleOf(tab->node()).x()) < 1);
+        }
+    }
+
     void countsWhatWasCollected()
     {
         QCOMPARE(bubble()->component<CanvasGroup>()->alpha(), 0.0);

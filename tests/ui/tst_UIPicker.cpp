@@ -159,7 +159,7 @@ private slots:
             const Node *box = part("SearchBox")->parentNode();
             const QRectF area = box->mapRectToItem(Stage::root(), box->boundingRect());
             QCOMPARE(area.bottom(), 2436.0 - height);
-            QVERIFY(area.top() >= 0);
+            QVERIFY(area.top() >= 84); // below the system's line
             QCOMPARE(shown().first, rooms[30]);
         }
         tap(part("Buttons/Cancel"));

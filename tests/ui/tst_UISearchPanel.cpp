@@ -1,9 +1,8 @@
 #include "Community.h"
-#include "Finger.h"
+#include "Seen.h"
 #include "platform/device/Keyboard.h"
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
-#include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "ui/UiTypes.h"
@@ -52,24 +51,6 @@ class tst_UISearchPanel : public QObject {
                              .OnChanged = [this](const auto &filter) { told << filter; }});
     }
 
-    // As somebody would find it on the screen.
-    static const Node *seen(const QString &text, const Node *in = Stage::root())
-    {
-        if (in->activeInHierarchy() && Graphics::text(in) == text)
-            return in;
-        for (const Node *child : in->children()) {
-            if (const Node *found = seen(text, child))
-                return found;
-        }
-        return nullptr;
-    }
-    static void tapText(const QString &text)
-    {
-        const Node *node = seen(text);
-        QVERIFY2(node, qPrintable(text + " isn't there"));
-        tap(node);
-        Clock::step();
-    }
     void done()
     {
         tapText("完成");

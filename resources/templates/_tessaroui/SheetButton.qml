@@ -6,7 +6,8 @@ Node {
     property alias text: label.text
     property alias textColor: label.color
     property alias color: plate.color
-    Button {}
+    property alias interactable: button.interactable
+    Button { id: button }
     Translator {}
     Dinosaur { minSize: 8; maxSize: 17 }
     Rectangle { id: plate; anchors.fill: parent }

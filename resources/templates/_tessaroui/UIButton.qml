@@ -6,7 +6,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 4; paddingBottom: 4; spacing: 12 }
     CanvasGroup {}
-    Button {}
+    Button { id: button }
     UIButton {}
     Rectangle { anchors.fill: parent }
 
@@ -20,6 +20,6 @@ Node {
         name: "Text"
         raycastTarget: false
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
+        Label { anchors.fill: parent; opacity: button.interactable ? 1 : 0.4; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
     }
 }

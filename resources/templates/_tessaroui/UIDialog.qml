@@ -5,10 +5,11 @@ Node {
     name: "Dialog"
     Canvas { sortingOrder: 600 }
     CanvasGroup {}
-    UIDialog { title: title; content: content; cancel: cancel; ok: ok }
+    UIDialog { room: room; title: title; content: content; cancel: cancel; ok: ok }
     Rectangle { anchors.fill: parent; color: "#9E081620" }
 
     Node {
+        id: room
         name: "Room"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 24; right: 24; top: 52; bottom: 96; global_FixScale: false; fix_Landscape: true; lan_DTop: -28; lan_DBottom: -72 }

@@ -36,6 +36,7 @@ Node {
             Picture { anchors.fill: parent; path: "_tessaroui/pump" }
         }
         Node {
+            id: track
             name: "Track"
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { left: 39; right: 34; height: 6 }
@@ -56,7 +57,15 @@ Node {
                 anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0.5,0"
                 Hippo { width: 64; height: 20; posY: 4 }
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+                Label {
+                    // Beside the fan, however far the pipe is filled.
+                    x: Math.min(0, track.width - parent.x - (parent.width + implicitWidth) / 2)
+                    width: parent.width
+                    height: parent.height
+                    horizontalAlignment: Text.AlignHCenter
+                    font.bold: true
+                    color: "white"
+                }
             }
         }
         Node {

@@ -34,8 +34,8 @@ Node {
         id: quickViews
         name: "QuickViews"
         LayoutElement_Multiresolution { fixScale: true; global_FixScale: false; m_MinHeightFIX: 32; _m_MinHeightFIX: true; m_PreferredHeightFIX: 32; _m_PreferredHeightFIX: true }
-        GridLayoutGroup {}
-        Pig { cellSizeX: 103; cellSizeY: 22; spacingX: 8; paddingLeft: 16; global_FixScale: false }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { spacing: 8; paddingLeft: 16; paddingBottom: 10; global_FixScale: false }
         QuickViewGrid { margin: 32 }
     }
     Node {

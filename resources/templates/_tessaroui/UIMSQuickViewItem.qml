@@ -2,8 +2,8 @@ import QtQuick
 import Caretaker
 
 Node {
-    RowHeight { least: 22 }
-    Hippo { width: 103 }
+    LayoutElement {}
+    Hippo { width: 103; height: 22 }
     Outline { radius: 3 }
     UIMSQuickViewItem {}
     Rectangle {

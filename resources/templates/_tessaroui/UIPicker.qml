@@ -48,17 +48,27 @@ Node {
                 name: "Wheel"
                 LayoutElement_Multiresolution { m_PreferredHeightFIX: 322; _m_PreferredHeightFIX: true; minHeight: 0; flexibleHeight: 1 }
                 ScrollView { content: content; restSpeed: 180 }
-                Wheel { rowHeight: 46 }
+                Wheel { id: entries; rowHeight: 46 }
                 Item { anchors.fill: parent }
 
                 Node {
                     name: "Band"
+                    active: !entries.empty
                     raycastTarget: false
                     anchorMin: "0,0.5"; anchorMax: "1,0.5"
                     Hippo { left: 16; right: 16; height: 46 }
                     Outline { radius: 6 }
                     ColorRainbow { colorKey: ColorRainbow.PrimaryLightColor }
                     Rectangle { anchors.fill: parent }
+                }
+                Node {
+                    name: "NoData"
+                    active: entries.empty
+                    raycastTarget: false
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    Dinosaur { fontSize: 15 }
+                    Translator {}
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: "[[無資料]]"; color: "#56656F" }
                 }
                 Node {
                     id: content
@@ -81,7 +91,8 @@ Node {
                     id: done
                     name: "Done"
                     anchorMin: "0.5,0"; anchorMax: "1,1"
-                    text: "[[確定]]"; textColor: "white"; color: "#005E93"
+                    interactable: !entries.empty
+                    text: "[[確定]]"; textColor: interactable ? "white" : "#8B979E"; color: interactable ? "#005E93" : "#E3E7EA"
                 }
                 Node {
                     name: "Line"

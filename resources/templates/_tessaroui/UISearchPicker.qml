@@ -11,7 +11,7 @@ Node {
         name: "Head"
         LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-        Cat { paddingLeft: 30; paddingRight: 30; fixScale: true; global_FixScale: false }
+        Cat { paddingLeft: 30; paddingRight: 30; spacing: 12; fixScale: true; global_FixScale: false }
 
         Node {
             id: title
@@ -34,7 +34,7 @@ Node {
             id: more
             name: "More"
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-            Cat { paddingLeft: 18; spacing: 4 }
+            Cat { paddingLeft: 6; spacing: 4 }
             Button {}
             Item { width: parent.width + parent.height / 2; height: parent.height }
 

@@ -38,7 +38,7 @@ Node {
                     raycastTarget: false
                     LayoutElement { minWidth: 1 }
                     Dinosaur { fontSize: 15 }
-                    Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+                    Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
                 }
                 Mark { id: qr; name: "QR"; text: "QR" }
                 Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
@@ -58,8 +58,9 @@ Node {
         id: quickViews
         name: "QuickViews"
         raycastTarget: false
-        GridLayoutGroup {}
-        Pig { cellSizeX: 103; cellSizeY: 22; spacingX: 8 }
+        LayoutElement_Multiresolution { m_MinHeightFIX: 22; _m_MinHeightFIX: true }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { spacing: 8 }
         QuickViewGrid { margin: 87 }
     }
     Node {

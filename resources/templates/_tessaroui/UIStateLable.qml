@@ -30,8 +30,8 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { left: 54; height: 22; posY: 17; global_FixScale: false }
-        GridLayoutGroup {}
-        Pig { cellSizeX: 103; cellSizeY: 22; spacingX: 8; global_FixScale: false }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { spacing: 8; global_FixScale: false }
         QuickViewGrid { margin: 70 }
     }
     Node {

@@ -65,7 +65,7 @@ Node {
     IconButton {
         id: button0
         name: "Button0"
-        Hippo { width: 44; posX: -47 }
+        Hippo { width: 44; posX: -55 }
         Icon { Hippo { width: 18; height: 18; posX: -2 } }
         Line { id: line0; Hippo { width: 1; top: 8; bottom: 8; posX: -25 } }
     }

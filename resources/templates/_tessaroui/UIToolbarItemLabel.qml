@@ -4,18 +4,12 @@ import Caretaker
 // The toolbar keeps its height: the tab fits its text in.
 Node {
     MyToggle { id: toggle; targets: [icon, label]; onColor: "white"; normalColor: "#A9BBC6" }
-    UIToolbarItemLabel { id: tab; icon: icon; label: label; bubble: bubble; box: box; tools: tools }
+    UIToolbarItemLabel { id: tab; icon: icon; label: label; bubble: bubble; box: box; pointer: pointer; tools: tools }
     Item { anchors.fill: parent }
 
     component Marker: Node {
         ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
         Rectangle { anchors.fill: parent }
-    }
-    component Pointer: Node {
-        rotation: 45
-        LayoutElement { ignoreLayout: true }
-        Outline { radius: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
     }
 
     Marker {
@@ -87,17 +81,15 @@ Node {
         ContentSizeFitter { fitWidth: true; fitHeight: true }
         CanvasGroup { alpha: 0; blocksRaycasts: false }
 
-        Pointer {
-            name: "PointerBelow"
-            active: !tab.landscape
-            anchorMin: "0,0"; anchorMax: "0,0"
-            Hippo { width: 13; height: 13; posX: 31; posY: 8; global_FixScale: false }
-        }
-        Pointer {
-            name: "PointerBeside"
-            active: tab.landscape
-            anchorMin: "1,0"; anchorMax: "1,0"
-            Hippo { width: 13; height: 13; posX: -8; posY: 31; global_FixScale: false }
+        Node {
+            id: pointer
+            name: "Pointer"
+            rotation: 45
+            anchorMin: tab.landscape ? "1,0" : "0,0"; anchorMax: tab.landscape ? "1,0" : "0,0"
+            Hippo { width: 13; height: 13; _posX: false; _posY: false; global_FixScale: false }
+            LayoutElement { ignoreLayout: true }
+            Outline { radius: 2; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
         }
         Node {
             id: tools

@@ -1,6 +1,4 @@
-#include "gallery/frame/Exhibit.h"
-#include "platform/rect/LayoutGroup.h"
-#include "shell/pages/PageBase.h"
+#include "gallery/frame/Region.h"
 #include "shell/pages/UIPageGroup.h"
 #include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UISwitchItem.h"
@@ -37,14 +35,7 @@ static UIPage *root(const QString &name)
 
 EXHIBIT(PageBase)
 {
-    Node *ground = page.ground("strips, pages and the views above them", 640);
-    ground->component<LayoutGroup>()->remove();
-    Templates::load("_tessaroui/PageRoot")->setParentNode(ground);
-    PageBase::Reset();
-    PageBase::FocusOn(RegionEnum_all::修繕);
-
-    const auto &views = PageBase::Target();
-    views.StatusGroup->AddTitle("修繕");
+    const auto &views = openRegion(page, "strips, pages and the views above them", "修繕");
     views.StatusGroup->AddChild("search",
                                 UIStatusBarItem_Icon::Load({.Sprite = Exhibit::icon("New_Search")}));
     views.Row0->SetHeight(UIBox::Height255);

@@ -2,6 +2,7 @@
 
 #include "core/settings/SettingFile.h"
 #include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "ui/helpers/TessaroUIUtility.h"
@@ -41,14 +42,15 @@ EXHIBIT(UISearchPanel)
 {
     static const auto classSystem = categories();
     static const UISearchPanel::ConditionMap conditions{
-        {"座落 棟別", UISearchPicker::CellsOf({"A棟", "B棟"})},
-        {"座落 樓層", UISearchPicker::CellsOf({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},
-        {"座落 區域",
+        {"座落"_text + ' ' + "棟別"_text, UISearchPicker::CellsOf({"A棟", "B棟"})},
+        {"座落"_text + ' ' + "樓層"_text,
+         UISearchPicker::CellsOf({"B3", "B2", "B1", "1F", "2F", "3F", "RF"})},
+        {"座落"_text + ' ' + "區域"_text,
          UISearchPicker::CellsOf({"機房", "停車場", "特別長的區域名稱寫不下就會被省略", "大廳"})},
-        {"座落 梯", UISearchPicker::CellsOf({"東梯", "西梯"})},
-        {"座落 戶別", {}}};
+        {"座落"_text + ' ' + "梯"_text, UISearchPicker::CellsOf({"東梯", "西梯"})},
+        {"座落"_text + ' ' + "戶別"_text, {}}};
     static QString keyword;
-    conditions.value("座落 棟別")[0]->IsOn = true;
+    conditions.value("座落"_text + ' ' + "棟別"_text)[0]->IsOn = true;
     for (const int seq : {1, 10, 11})
         classSystem->insert(seq, true);
 
@@ -70,12 +72,12 @@ EXHIBIT(UISearchPanel)
                                      Exhibit::told("OnChanged", filter.Keyword, filter.Classes,
                                                    filter.Systems, chosen);
                                  },
-                             .Placeholder = "設備名稱, 設備編號",
+                             .Placeholder = "設備名稱"_text + ", " + "設備編號"_text,
                              .Buttons = {scan}});
     };
     const auto openAll = [=] { open(classSystem, conditions); };
-    page.add("with classes and systems", UIButton::Load({.Text = "篩選", .OnClick = openAll}));
-    page.add("only groups", UIButton::Load({.Text = "篩選", .OnClick = [=] { open({}, conditions); }}));
-    page.add("only a keyword", UIButton::Load({.Text = "篩選", .OnClick = [=] { open({}, {}); }}));
+    page.add("with classes and systems", UIButton::Load({.Text = "篩選"_text, .OnClick = openAll}));
+    page.add("only groups", UIButton::Load({.Text = "篩選"_text, .OnClick = [=] { open({}, conditions); }}));
+    page.add("only a keyword", UIButton::Load({.Text = "篩選"_text, .OnClick = [=] { open({}, {}); }}));
     openAll();
 }

@@ -1,4 +1,5 @@
 #include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
 #include "ui/widgets/selectors/UISelector2.h"
 #include "ui/widgets/selectors/UISelector3.h"
 #include "ui/widgets/selectors/UISelectorCells.h"
@@ -16,27 +17,30 @@ EXHIBIT(UISelector2)
     const auto self = [](UISelector2 *row) { Exhibit::told("OnClick_Self", row->IsOn()); };
     show("ticked, QR", {.Text0 = {.QR = true, .Text = "揚水泵浦 3021 <color=#299BD2>(2-1)</color>"},
                         .Text1 = "A棟/B2/機房/東梯",
-                        .QuickViews = {{"待養護:2", "#FF8000"}},
+                        .QuickViews = {{"待養護"_text + ":2", "#FF8000"}},
                         .OnValueChanged = changed,
                         .OnClick_DetailBTN = detail,
                         .OnClick_Self = self,
                         .IsOn = true});
-    show("MinusMode, three quick views",
-         {.Text0 = {.Text = "消防栓箱 3F 西梯間"},
-          .Text1 = "A棟/3F/西梯",
-          .QuickViews = {{"異常:1", "#FF0000"}, {"正常:4", "#5CB85C"}, {"已修繕或處分:1", "#B365A3"}},
+    show("MinusMode, three quick views", {.Text0 = {.Text = "消防栓箱 3F 西梯間"},
+                                          .Text1 = "A棟/3F/西梯",
+                                          .QuickViews = {{"異常"_text + ":1", "#FF0000"},
+                                                         {"正常"_text + ":4", "#5CB85C"},
+                                                         {"已修繕或處分"_text + ":1", "#B365A3"}},
+                                          .OnValueChanged = changed,
+                                          .OnClick_DetailBTN = detail,
+                                          .OnClick_Self = self,
+                                          .MinusMode = true});
+    show("empty, long, both marks",
+         {.Text0 = {true, true, "低壓配電盤 B1 高壓變電站北側第三面盤 4011"},
+          .Text1 = "B棟/B1/高壓變電站/北側/第三面盤/由左數來第二個箱體",
+          .QuickViews = {{"異常"_text, "#BEBCBC"}, {"正常"_text + ":12", "#5CB85C"}},
           .OnValueChanged = changed,
           .OnClick_DetailBTN = detail,
-          .OnClick_Self = self,
-          .MinusMode = true});
-    show("empty, long, both marks", {.Text0 = {true, true, "低壓配電盤 B1 高壓變電站北側第三面盤 4011"},
-                                     .Text1 = "B棟/B1/高壓變電站/北側/第三面盤/由左數來第二個箱體",
-                                     .QuickViews = {{"異常", "#BEBCBC"}, {"正常:12", "#5CB85C"}},
-                                     .OnValueChanged = changed,
-                                     .OnClick_DetailBTN = detail,
-                                     .OnClick_Self = self});
-    show("without box, tap and detail",
-         {.Text0 = {.Text = "2024/09/10 (二)"}, .QuickViews = {{"正常", "#5CB85C"}}, .EnableCheck = false});
+          .OnClick_Self = self});
+    show("without box, tap and detail", {.Text0 = {.Text = "2024/09/10 (二)"},
+                                         .QuickViews = {{"正常"_text, "#5CB85C"}},
+                                         .EnableCheck = false});
 }
 
 EXHIBIT(UISelector3)

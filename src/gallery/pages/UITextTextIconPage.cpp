@@ -1,4 +1,5 @@
 #include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
 EXHIBIT(UITextTextIcon)
@@ -16,19 +17,19 @@ EXHIBIT(UITextTextIcon)
                                    .OnClick_Icon1 = told("OnClick_Icon1")}));
     page.add("first icon only",
              UITextTextIcon::Load({.Left = "2 號泵浦啟動後有金屬摩擦聲，壓力表指針擺動 - 陳志明",
-                                   .Right = {.Text = "顯示QR"},
+                                   .Right = {.Text = "顯示QR"_text},
                                    .Icon0 = detail,
                                    .OnClick = told("OnClick")}));
     page.add("second icon only, inner lines",
-             UITextTextIcon::Load({.Left = "施工驗收",
-                                   .Right = {.Text = "無資料"},
+             UITextTextIcon::Load({.Left = "施工驗收"_text,
+                                   .Right = {.Text = "無資料"_text},
                                    .Icon1 = Exhibit::icon("New_fa_bell-solid"),
                                    .OnClick_Icon1 = told("OnClick_Icon1"),
                                    .ShowInnerLines = true,
                                    .Icon = Exhibit::icon("New_fa_clipboard-check-solid"),
                                    .Icon1Color = "#E71C24"}));
     page.add("no icon", UITextTextIcon::Load({.Left = "修繕結案\n<color=#9D9D9D>修繕工作已完成</color>",
-                                              .Right = {.Text = "已結案"},
+                                              .Right = {.Text = "已結案"_text},
                                               .SupportRichTextL = true,
                                               .Interactable = false}));
 }

@@ -5,11 +5,8 @@
 
 EXHIBIT(UIThumb)
 {
-    static const auto listener =
-        UIThumb::OnOpen.add([](const QString &address) { Exhibit::told("OnOpen", address); });
-    Q_UNUSED(listener)
     Node *ground = page.ground("a photo, none", 112, Qt::white);
-    UIThumb::Load(Exhibit::photo("#39AB4A"), "full")->node()->setParentNode(ground);
+    UIThumb::Load(Exhibit::photo("#39AB4A"), Exhibit::photo("#39AB4A"))->node()->setParentNode(ground);
     UIThumb::Load({}, {})->node()->setParentNode(ground);
 }
 
@@ -18,7 +15,7 @@ EXHIBIT(UIThumbViewer)
     const auto strip = [] {
         auto *photos = UIThumbViewer::Load();
         for (const char *color : {"#39AB4A", "#299BD2", "#E08A11", "#B365A3", "#808080"})
-            photos->AddChild(UIThumb::Load(Exhibit::photo(color), color));
+            photos->AddChild(UIThumb::Load(Exhibit::photo(color), Exhibit::photo(color)));
         return photos;
     };
     page.add("in a page", strip());

@@ -1,6 +1,8 @@
 #include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
+#include "core/texts/Translator.h"
 #include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
 #include "platform/rect/HorizontalLayoutGroup.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Hippo.h"
@@ -36,14 +38,14 @@ EXHIBIT(UIToolbarItemLabel)
         };
     };
     for (const char *name : {"修繕", "養護巡檢", "盤點", "資產設備", "BIM", "Scan"}) {
-        UIToolbarItemLabel::Arguments tab{.Text = name,
+        UIToolbarItemLabel::Arguments tab{.Text = Translator::Translate(QString("[[%1]]").arg(name)),
                                           .Sprite = Exhibit::icon(QString("New_") + name),
                                           .IsOn = tabs->size() == 2,
                                           .OnSelected = select(name)};
         if (tabs->isEmpty()) {
-            tab.ToolButtons = {{Exhibit::icon("New_AddFacility"), "加入", told("加入")},
-                               {Exhibit::icon("New_FacilityDetail"), "設備清單", told("設備清單")},
-                               {Exhibit::icon("New_Trash"), "清除清單", told("清除清單")}};
+            tab.ToolButtons = {{Exhibit::icon("New_AddFacility"), "加入"_text, told("加入")},
+                               {Exhibit::icon("New_FacilityDetail"), "設備清單"_text, told("設備清單")},
+                               {Exhibit::icon("New_Trash"), "清除清單"_text, told("清除清單")}};
             tab.OnLongclick = [tabs] { tabs->first()->ShowBox(!tabs->first()->IsVisible()); };
         }
         *tabs << UIToolbarItemLabel::Load(tab);

@@ -57,13 +57,20 @@ void Welmar::Utility::SaveToFile(const QByteArray &bytes, const QString &Path)
         throw std::runtime_error((Path + " can't be saved: " + error).toStdString());
 }
 
-void Welmar::Utility::SaveToFileJPG(const QImage &Tex, const QString &Path)
+QByteArray Welmar::Utility::ToJPG(const QImage &Tex)
 {
     constexpr int quality = 75;
     QBuffer encoded;
-    if (!Tex.save(&encoded, "JPG", quality))
+    Tex.save(&encoded, "JPG", quality);
+    return encoded.data();
+}
+
+void Welmar::Utility::SaveToFileJPG(const QImage &Tex, const QString &Path)
+{
+    const QByteArray encoded = ToJPG(Tex);
+    if (encoded.isEmpty())
         throw std::runtime_error("There is no picture to save as " + Path.toStdString());
-    SaveToFile(encoded.data(), Path);
+    SaveToFile(encoded, Path);
 }
 
 QString Welmar::Utility::GenerateGUID(const QString &FolderPath)

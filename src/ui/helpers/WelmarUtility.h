@@ -17,6 +17,7 @@ void DestroyImmediateAllChild(Node *node);
 // Files. An error of the file system is raised as std::runtime_error.
 void CheckPath(const QString &_Path);                          // makes the missing folders above it
 void SaveToFile(const QByteArray &bytes, const QString &Path); // whole or not at all
+QByteArray ToJPG(const QImage &Tex);                           // empty if there is no picture
 void SaveToFileJPG(const QImage &Tex, const QString &Path);
 QString GenerateGUID(const QString &FolderPath); // a name that nothing in the folder has yet
 

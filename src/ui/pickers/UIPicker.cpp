@@ -7,6 +7,7 @@
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
 #include "ui/pickers/Wheel.h"
+#include "ui/scaling/IOSDevices.h"
 
 constexpr double slide = 0.25; // seconds
 
@@ -41,10 +42,7 @@ void UIPicker::onCreate()
         [this](const QString &keyword) { wheel()->Filter(keyword); });
     for (Node *button : {m_backdrop, m_cancel})
         button->component<Button>()->onClick.add([this] { close(false); });
-    m_done->component<Button>()->onClick.add([this] {
-        if (!wheel()->empty())
-            close(true);
-    });
+    m_done->component<Button>()->onClick.add([this] { close(true); });
 }
 
 void UIPicker::onDestroy()
@@ -58,7 +56,9 @@ Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }
 // Where the keyboard leaves less room, the wheel shows fewer rows.
 void UIPicker::fit()
 {
+    const double systemLine = double(IOSDevices::HeightPX()) - IOSDevices::SafeArea().bottom();
     m_container->setOffsetMin({0, double(Keyboard::covered())});
+    m_container->setOffsetMax({0, -systemLine});
     m_box->setSizeDelta({0, std::min(Layout::preferredHeight(m_box), m_container->height())});
 }
 

@@ -58,6 +58,7 @@ void Wheel::Filter(const QString &keyword)
 
 void Wheel::layOut()
 {
+    emit shownChanged();
     const auto place = std::ranges::lower_bound(m_shown, m_focus) - m_shown.begin();
     const double rows = std::max(0, int(m_shown.size()) - 1) * row();
     m_laidOut = {}; // until everything fits again, the wheel turns by itself

@@ -7,6 +7,7 @@
 class Wheel : public Component {
     Q_OBJECT
     Q_PROPERTY(int rowHeight MEMBER m_rowHeight)
+    Q_PROPERTY(bool empty READ empty NOTIFY shownChanged)
 
 public:
     void Show(const QStringList &list, int focus); // outside of the list nothing is in the middle yet
@@ -14,6 +15,9 @@ public:
 
     std::optional<int> Focus() const; // the place in the whole list of what is in the middle
     bool empty() const { return m_shown.isEmpty(); }
+
+signals:
+    void shownChanged();
 
 protected:
     void onCreate() override;

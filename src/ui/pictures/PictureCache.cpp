@@ -1,39 +1,24 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/mPath.h"
-#include "platform/time/Clock.h"
+#include "platform/graphics/PictureFile.h"
+#include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
 
-#include <QCoreApplication>
 #include <QDir>
 #include <QFileInfo>
-#include <QImageReader>
-#include <QThreadPool>
 
 using Tovrin::DownloadManager;
 
 namespace {
 
 constexpr int smallSide = 200;
-constexpr int largestSide = 4096; // what every graphics chip takes
-
-// Upright, and no larger than asked for: Qt refuses a large photo that isn't scaled while it is read.
-QImage readPicture(const QString &path, int longerSide = largestSide)
-{
-    QImageReader reader(path);
-    reader.setDecideFormatFromContent(true); // the cache calls everything ".jpg"
-    reader.setAutoTransform(true);
-    const QSize size = reader.size(), most(longerSide, longerSide);
-    if (size.width() > longerSide || size.height() > longerSide)
-        reader.setScaledSize(size.scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    return reader.read();
-}
 
 QImage makeSmall(const QString &path)
 {
     using namespace Welmar::Utility;
-    const QImage picture = readPicture(path, 4 * smallSide);
+    const QImage picture = PictureFile::read(path, 4 * smallSide);
     return picture.isNull() ? picture : ResizeTexture(picture, ImageFilterMode::Average, smallSide);
 }
 
@@ -46,16 +31,16 @@ struct CachedPicture {
           small(mPath::Combine(folder, TessaroUI::Utility::ToMD5(address + "thumb") + ".jpg"))
     {}
 
-    // Null when the full one is no picture; nothing stays of it then.
+    // Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
     QImage read(bool thumb, bool fresh) const
     {
-        QImage copy = thumb && !fresh ? readPicture(small) : QImage();
-        if (copy.isNull() && (thumb || fresh)) {
+        QImage copy;
+        if (thumb || fresh) {
             copy = makeSmall(full);
             if (!copy.isNull())
                 guarded("The cache of pictures", [&] { Welmar::Utility::SaveToFileJPG(copy, small); });
         }
-        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : readPicture(full);
+        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full);
         if (picture.isNull()) {
             QFile::remove(full);
             QFile::remove(small);
@@ -64,18 +49,10 @@ struct CachedPicture {
     }
 };
 
-// Frames go on while a whole photo is read.
-Task readApart(std::function<QImage()> read, std::shared_ptr<QImage> picture)
+Task readBeside(std::function<QImage()> read, std::shared_ptr<QImage> picture)
 {
-    const auto done = std::make_shared<bool>();
-    QThreadPool::globalInstance()->start([=] {
-        *picture = read();
-        QMetaObject::invokeMethod(qApp, [done] {
-            *done = true;
-            Clock::wake();
-        });
-    });
-    co_await ended(done);
+    const std::function<void()> work = [=] { *picture = read(); };
+    co_await beside(work);
 }
 
 DownloadManager::Ptr download(const QString &address, const QString &path)
@@ -120,15 +97,22 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     const auto picture = std::make_shared<QImage>();
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
-        const std::function<QImage()> read = [=] { return Thumb ? makeSmall(photo) : readPicture(photo); };
+        const std::function<QImage()> read = [=] {
+            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
+        };
         if (!photo.isNull())
-            co_await readApart(read, picture);
+            co_await readBeside(read, picture);
         answer(*picture, DownloadManager::Error);
         co_return;
     }
     const CachedPicture cached(TempPath, URL);
     if (QFile::exists(cached.full)) {
-        answer(cached.read(Thumb, false), DownloadManager::NotInit);
+        if (Thumb) // at once, or lists would flicker
+            *picture = PictureFile::read(cached.small);
+        const std::function<QImage()> read = [=] { return cached.read(Thumb, false); };
+        if (picture->isNull())
+            co_await readBeside(read, picture);
+        answer(*picture, DownloadManager::NotInit);
         co_return;
     }
     const auto loading = download(URL, cached.full);
@@ -136,6 +120,6 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     co_await loading->end();
     const std::function<QImage()> read = [=] { return cached.read(Thumb, true); };
     if (loading->DownloadStatus == DownloadManager::Success)
-        co_await readApart(read, picture);
+        co_await readBeside(read, picture);
     answer(*picture, DownloadManager::Error);
 }

@@ -8,11 +8,13 @@
 
 void UIShield::SetOn(bool on)
 {
+    s_on = on;
+    if (!s_instance && !on)
+        return;
     if (!s_instance) {
         s_instance = UIUtility::Load<UIShield>();
         s_instance->node()->setParentNode(Stage::root());
         Welmar::Utility::SetToUpper(s_instance->node()->component<Canvas>());
     }
-    s_on = on;
     s_instance->node()->component<CanvasGroup>()->setBlocksRaycasts(on);
 }

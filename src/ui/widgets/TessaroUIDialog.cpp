@@ -3,6 +3,8 @@
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/widgets/UILoadingPanel.h"
 
 using TessaroUI::UIDialog;
 
@@ -12,6 +14,8 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
 {
     auto *dialog = UIBase::Load<UIDialog>();
     dialog->node()->setParentNode(Stage::root());
+    if (const float above = UILoadingPanel::ShownAbove()) // it stays in sight
+        dialog->m_room->component<Hippo>()->Set({.Top = above + 12, .Bottom = 24});
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);

@@ -8,6 +8,7 @@ namespace TessaroUI {
 // A question or a notice above everything else. Either button closes it.
 class UIDialog : public UIBase {
     Q_OBJECT
+    Q_PROPERTY(Node *room MEMBER m_room)
     Q_PROPERTY(Node *title MEMBER Title)
     Q_PROPERTY(Node *content MEMBER Content)
     Q_PROPERTY(Node *cancel MEMBER m_cancel)
@@ -22,6 +23,7 @@ public:
 private:
     void answerWith(Node *button, const std::function<void()> &OnClick);
 
+    Node *m_room = nullptr; // as large as the card may become
     Node *Title = nullptr;
     Node *Content = nullptr;
     Node *m_cancel = nullptr;

@@ -8,6 +8,7 @@
 #include "platform/tree/Tweens.h"
 #include "storage/database/Database.h"
 #include "storage/queries/db_inter.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/viewerkit/UINotification.h"
 
 static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // with its listener
@@ -38,6 +39,14 @@ void UILoadingPanel::SetPercent01(float percent)
     label->setAnchorMax({part, 1});
     Graphics::setText(label, part > 0 ? QString::number(part * 100, 'f', 1) + '%' : QString());
     panel->m_fillBar->setAnchorMax({part, 1});
+}
+
+float UILoadingPanel::ShownAbove()
+{
+    if (!s_instance)
+        return 0;
+    const Node *pipe = s_instance->m_fillBar->parentNode()->parentNode();
+    return Extensions::ToPoint(float(pipe->y() + pipe->height()));
 }
 
 void UILoadingPanel::KillSelf(float Delay, std::function<void()> OnKilled)

@@ -17,6 +17,7 @@ public:
     static QString TextInfo(); // the status, as it was given
     static void SetTextInfo(const QString &text);
     static void SetPercent01(float percent); // 0 hides the number
+    static float ShownAbove(); // points from the upper edge to the end of all that; 0 without a panel
 
     // Takes the panel away after the delay, but none that was opened since, then calls. Without a panel now
     // nothing happens.

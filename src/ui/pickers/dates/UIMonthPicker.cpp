@@ -26,7 +26,7 @@ QString monthNames(int first, int count)
 {
     QStringList names;
     for (int month = first; month < first + count; ++month)
-        names << Translator::Translate("[[{0}月]]").replace("{0}", QString::number(month));
+        names << Translator::Translate("[[" + QString::number(month) + "月]]");
     return names.join("  ");
 }
 

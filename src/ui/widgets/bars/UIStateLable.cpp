@@ -38,7 +38,9 @@ void UIStateLable::SetStatus(int I)
 {
     if (!CheckTGG || I < 0 || I > 2)
         return;
-    CheckTGG->setMinus(I == 1);
-    if (I != 1)
+    if (I == 1)
+        CheckTGG->setOnSilently(false); // the next tap ticks them all
+    else
         CheckTGG->setOn(I == 2);
+    CheckTGG->setMinus(I == 1);
 }

@@ -6,7 +6,7 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
 UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
 {
@@ -37,11 +37,8 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
 // Large texts leave a question too little room beside its answer.
 void UITextRangeInput::arrange()
 {
-    constexpr float least = 300; // points of the screen's width, for texts of the normal size
-    const float width =
-        IOSDevices::WidthPX() / Extensions::ToPixel(1.f) * 100 / float(IOSDevices::TextScale());
     LineLayoutGroup *group = nullptr;
-    if (width < least)
+    if (LabelColumn::isNarrow())
         group = m_body->add<VerticalLayoutGroup>();
     else
         group = m_body->add<HorizontalLayoutGroup>();

@@ -29,6 +29,8 @@ Node *UIPage::AddChild(UIBottomButton *button)
 void UIPage::Clear()
 {
     Welmar::Utility::DestroyAllChild(m_content);
+    if (Node *placard = node()->child("NoData")) // stands beside the content
+        placard->destroy();
     SR()->setOffset({0, 0});
 }
 

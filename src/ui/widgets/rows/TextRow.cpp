@@ -7,19 +7,22 @@
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/scaling/LayoutElement_Multiresolution.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
 static void set(Node *node, const TextRow::Text &text, double width)
 {
     node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
     Graphics::label(node)->setSupportRichText(text.richText);
     Fill::text(node, text.text, text.anchor, text.color);
+    if (text.anchor) // label and value begin on the same line
+        Graphics::label(node)->setVAlign(QQuickText::AlignTop);
 }
 
 void TextRow::setTexts(const Text &left, const Text &right) const
 {
     // The sizes that they get in a page: there the layout needn't break them into lines once more.
-    const double label = double(Extensions::ToPixel(100.f)), margins = double(Extensions::ToPixel(32.f));
+    const double label = LabelColumn::fit(this->left(), left.text);
+    const double margins = double(Extensions::ToPixel(40.f));
     set(this->left(), left, label);
     set(this->right(), right, double(IOSDevices::WidthPX()) - label - margins);
 }

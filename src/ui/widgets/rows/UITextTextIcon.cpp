@@ -25,8 +25,8 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     if (!arguments.Icon1) // the first one takes the place at the end
         row->m_button0->component<Hippo>()->Set({.PosX = -11});
     auto *paddings = row->node()->component<Cat>();
-    const int missing = !arguments.Icon0 + !arguments.Icon1;
-    paddings->Set({.PaddingRight = paddings->Get(Cat::GetEnum::PaddingRight) - 30 * missing});
+    const int missing = !arguments.Icon0 + !arguments.Icon1, apart = missing ? 0 : 8;
+    paddings->Set({.PaddingRight = paddings->Get(Cat::GetEnum::PaddingRight) - 30 * missing + apart});
 
     if (arguments.OnClick)
         row->BTN()->onClick.add([row, OnClick = arguments.OnClick] { OnClick(row); });

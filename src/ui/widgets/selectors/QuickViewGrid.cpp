@@ -1,9 +1,15 @@
 #include "ui/widgets/selectors/QuickViewGrid.h"
 
+#include "platform/graphics/Label.h"
+#include "platform/rect/LayoutElement.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
+#include "ui/scaling/Cat.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/scaling/Pig.h"
 #include "ui/widgets/display/UIMSQuickViewItem.h"
+
+#include <QFontMetricsF>
+#include <numeric>
 
 void QuickViewGrid::Show(const QuickViews &views)
 {
@@ -17,18 +23,39 @@ void QuickViewGrid::Show(const QuickViews &views)
     }
     node()->setActive(!views.isEmpty());
     if (!views.isEmpty())
-        share(int(views.size()));
+        share(views);
 }
 
-void QuickViewGrid::share(int count) const
+// Equal shares, unless a text needs more. What doesn't fit together gets smaller together.
+void QuickViewGrid::share(const QuickViews &views) const
 {
-    constexpr float widest = 103;
-    auto *grid = node()->component<Pig>();
-    const auto pixels = [grid](auto points) {
-        return float(
-            Extensions::ToPixel(points, grid->FixScale, grid->PercentPerInch, grid->Global_FixScale));
+    constexpr double widest = 103, height = 22, margins = 11, letters = 12; // points of a tag
+    const auto *row = node()->component<Cat>();
+    const auto pixels = [row](double points) {
+        return Extensions::ToPixel(points, row->FixScale, row->PercentPerInch, row->Global_FixScale);
     };
-    const float gaps = pixels(grid->SpacingX) * float(count - 1);
-    const float room = IOSDevices::WidthPX() - pixels(m_margin) - gaps;
-    grid->Set({.CellSizeX = std::min(room / float(count) / pixels(1.f), widest)});
+    const double count = double(views.size());
+    const double room = double(IOSDevices::WidthPX()) - pixels(m_margin + double(row->Spacing) * (count - 1));
+    const double equal = std::min(room / count, pixels(widest));
+
+    const double wanted = Extensions::ToPixel(letters) * double(IOSDevices::TextScale()) / 100;
+    QFont font = Graphics::label(node()->children().first()->children().first())->font();
+    font.setPixelSize(int(std::min(wanted, pixels(height) * 0.65)));
+    font.setBold(true);
+    const QFontMetricsF metrics(font);
+    std::vector<double> texts;
+    for (const auto &view : views)
+        texts.push_back(metrics.horizontalAdvance(view.first));
+
+    const double left = room - count * pixels(margins), all = std::reduce(texts.begin(), texts.end());
+    const bool fit = *std::ranges::max_element(texts) + pixels(margins) <= equal;
+    const double part = fit ? 1 : std::min(1.0, left / all);
+    for (size_t i = 0; i < texts.size(); ++i) {
+        const double own = texts[i] * part + pixels(margins);
+        const double more = own + (left - all * part) / count;
+        Node *tag = node()->children()[qsizetype(i)];
+        tag->component<LayoutElement>()->setPreferredWidth(
+            fit ? equal : std::max(own, std::min(more, pixels(widest))));
+        Graphics::setFontSize(tag->children().first(), int(font.pixelSize() * part));
+    }
 }

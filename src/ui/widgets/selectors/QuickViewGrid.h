@@ -6,7 +6,7 @@
 
 using QuickViews = QList<std::pair<QString, QColor>>; // a text and the colour of its state
 
-// Tags beside each other in its node's grid. They share the width of the screen.
+// Tags beside each other in its node's row. They share the width of the screen.
 class QuickViewGrid : public Component {
     Q_OBJECT
     Q_PROPERTY(int margin MEMBER m_margin)
@@ -15,7 +15,7 @@ public:
     void Show(const QuickViews &views); // and nothing of former ones
 
 private:
-    void share(int count) const;
+    void share(const QuickViews &views) const;
 
     int m_margin = 0; // points of the width that they leave free
 };

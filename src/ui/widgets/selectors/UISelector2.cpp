@@ -1,6 +1,17 @@
 #include "ui/widgets/selectors/UISelector2.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
+#include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
+
+float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 ? 110 : 94; }
+
+void UISelector2::onCreate()
+{
+    node()->component<Hippo>()->Set({.Height = HeightPT()});
+    Graphics::label(TXT)->setMaximumLineCount(IOSDevices::TextScale() > IOSDevices::_100 ? 2 : 1);
+}
 
 void UISelector2::UpdateData(const std::any &Data)
 {

@@ -30,9 +30,13 @@ public:
         bool EnableCheck = true;
     };
     static UISelector2 *Load() { return UIBase::Load<UISelector2>(); }
+    static float HeightPT(); // large texts get a second line for the title, which may end with a number
 
     void UpdateData(const std::any &Data) override;
     void Checked(const std::shared_ptr<Metadata> &_Data, bool _IsOn) { check(_Data, _IsOn); }
+
+protected:
+    void onCreate() override;
 
 private:
     Node *QR = nullptr;

@@ -2,8 +2,10 @@
 
 #include "platform/graphics/Picture.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/IOSDevices.h"
 
@@ -40,6 +42,7 @@ void UIToolbarItemLabel::onCreate()
     });
     m_listener = IOSDevices::OnOrientationChanged.add([this] {
         emit landscapeChanged();
+        aimBox();
         m_box->setAnchoredPosition(boxPlace(m_boxShown));
     });
 }
@@ -86,12 +89,29 @@ void UIToolbarItemLabel::SetSmall(bool small)
 
 bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup>()->alpha() > 0; }
 
+// How much of the box would lie beyond the screen if it began where the tab does.
+double UIToolbarItemLabel::boxOverhang() const
+{
+    const QRectF tab = node()->mapRectToItem(Stage::root(), node()->boundingRect());
+    return std::max(0.0, landscape() ? m_box->height() - tab.bottom()
+                                     : tab.left() + m_box->width() - Stage::root()->width());
+}
+
 // It rises behind the toolbar or, in landscape, comes out of its side.
 QPointF UIToolbarItemLabel::boxPlace(bool shown) const
 {
-    if (shown)
-        return {};
-    return landscape() ? QPointF(m_box->width(), 0) : QPointF(0, -m_box->height());
+    if (landscape())
+        return {shown ? 0 : m_box->width(), -boxOverhang()};
+    return {-boxOverhang(), shown ? 0 : -m_box->height()};
+}
+
+void UIToolbarItemLabel::aimBox() const
+{
+    const double edge = double(Extensions::ToPixel(8.f, false, {}, false));
+    if (landscape())
+        m_pointer->setAnchoredPosition({-edge, node()->height() / 2 + boxOverhang()});
+    else
+        m_pointer->setAnchoredPosition({node()->width() / 2 + boxOverhang(), edge});
 }
 
 void UIToolbarItemLabel::ShowBox(bool Visible)
@@ -100,6 +120,7 @@ void UIToolbarItemLabel::ShowBox(bool Visible)
         OnShowBox(Visible);
     if (std::exchange(m_boxShown, Visible) == Visible)
         return;
+    aimBox();
     auto *group = m_box->component<CanvasGroup>();
     group->setBlocksRaycasts(false);
     if (group->alpha() == 0)

@@ -14,6 +14,7 @@ class UIToolbarItemLabel : public UIBase {
     Q_PROPERTY(Node *label MEMBER TXT)
     Q_PROPERTY(Node *bubble MEMBER m_bubble)
     Q_PROPERTY(Node *box MEMBER m_box)
+    Q_PROPERTY(Node *pointer MEMBER m_pointer)
     Q_PROPERTY(Node *tools MEMBER m_tools)
     Q_PROPERTY(bool small READ small NOTIFY smallChanged)
     Q_PROPERTY(bool landscape READ landscape NOTIFY landscapeChanged)
@@ -68,7 +69,9 @@ private:
     MyToggle *TGG() const { return node()->component<MyToggle>(); }
     static bool landscape();
     bool small() const { return m_small; }
+    double boxOverhang() const;
     QPointF boxPlace(bool shown) const;
+    void aimBox() const;
     void showCount();
     void ShowRedBubble(bool Visible);
     void pop(double delay);
@@ -78,6 +81,7 @@ private:
     Node *TXT = nullptr;
     Node *m_bubble = nullptr;
     Node *m_box = nullptr;
+    Node *m_pointer = nullptr; // from the box to the tab
     Node *m_tools = nullptr;
     QStringList m_ids;
     bool m_boxShown = false;

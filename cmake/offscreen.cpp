@@ -1,0 +1,5 @@
+// Draws into memory, unless QT_QPA_PLATFORM says otherwise.
+#include <QByteArray>
+
+[[maybe_unused]] static const bool isOffscreen =
+    qEnvironmentVariableIsSet("QT_QPA_PLATFORM") || qputenv("QT_QPA_PLATFORM", "offscreen");

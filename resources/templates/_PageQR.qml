@@ -1,0 +1,4 @@
+import Caretaker
+import "_tessaroui"
+
+Viewfinder { name: "Scanner" }

@@ -1,0 +1,19 @@
+import QtQuick
+import Caretaker
+
+// A raised button over a dark picture.
+Node {
+    property alias path: icon.path
+    property alias color: plate.color
+    property alias button: button
+    Button { id: button; pressTint: "#24FFFFFF" }
+    Outline { radius: 10; global_FixScale: false }
+    Rectangle { id: plate; anchors.fill: parent; color: "#1A4055" }
+
+    Node {
+        name: "Icon"
+        raycastTarget: false
+        Hippo { width: 22; height: 22; global_FixScale: false }
+        Picture { id: icon; anchors.fill: parent }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Caretaker
+
+// A text at the right end of a sheet's head, such as the one that confirms.
+Node {
+    property alias text: label.text
+    anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+    Hippo { width: 88; global_FixScale: false }
+    Button { id: button; pressTint: "#24FFFFFF" }
+    Translator {}
+    Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+    Item { anchors.fill: parent }
+    Label {
+        id: label
+        anchors { fill: parent; rightMargin: height * 0.3 }
+        horizontalAlignment: Text.AlignRight
+        fontSizeMode: Text.Fit
+        font.bold: true
+        color: button.interactable ? "white" : "#6F8998"
+    }
+}

@@ -1,0 +1,40 @@
+import QtQuick
+import Caretaker
+
+Node {
+    RowHeight { least: 44 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+    Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7 }
+    UIComponentView { label: label; plus: plus; chips: chips }
+    Rectangle { anchors.fill: parent }
+
+    Node {
+        id: label
+        name: "Label"
+        LayoutElement_Multiresolution { m_MinWidthFIX: 100; _m_MinWidthFIX: true; m_PreferredWidthFIX: 100; _m_PreferredWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+        Dinosaur { fontSize: 15 }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap }
+    }
+    Node {
+        id: chips
+        name: "Chips"
+        LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
+        FlowLayoutGroup {}
+        Pig { spacingX: 6; spacingY: 6 }
+    }
+    Node {
+        id: plus
+        name: "Plus"
+        LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+        Button {}
+        Item { anchors { fill: parent; topMargin: -7; bottomMargin: -7 } }
+
+        Node {
+            name: "Icon"
+            anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
+            Hippo { width: 22; height: 22 }
+            ColorRainbow {}
+            Picture { anchors.fill: parent; path: "_svg/New_Add_Circle_Plus" }
+        }
+    }
+}

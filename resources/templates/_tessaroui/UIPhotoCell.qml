@@ -1,0 +1,90 @@
+import QtQuick
+import Caretaker
+
+Node {
+    VerticalLayoutGroup {}
+    Spider { spacing: 4 }
+    ContentSizeFitter { fitWidth: true; fitHeight: true }
+    UIPhotoCell {
+        id: cell
+        box: take; photo: look; close: close.button; newPic: another.button
+        noteBTN: write; noteText: words; duplicate: shared
+    }
+
+    Node {
+        name: "Box"
+        Hippo { width: 120; height: 96 }
+        Outline { radius: 4 }
+        Button { id: take; pressTint: cell.canEdit ? "#1A0F1E27" : "transparent" }
+        Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+
+        Node {
+            name: "NoImage"
+            active: cell.noImage
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Picture { anchors.fill: parent; path: "_tessaroui/slot"; visible: cell.canEdit }
+
+            Node {
+                raycastTarget: false
+                Hippo { width: 28; height: 28 }
+                Picture { anchors.fill: parent; path: cell.canEdit ? "_svg/camera" : "_svg/New_Noimage"; color: cell.canEdit ? "#005E93" : "#8B979E" }
+            }
+        }
+        Node {
+            name: "Missing"
+            active: cell.missing
+            raycastTarget: false
+            Hippo { width: 28; height: 28 }
+            Picture { anchors.fill: parent; path: cell.loading ? "_svg/arrow-repeat" : "_svg/wifi-off"; color: "#56656F" }
+        }
+        Node {
+            name: "Photo"
+            AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 1.25 }
+            Button { id: look }
+            Outline { radius: 4 }
+            Item { anchors.fill: parent }
+            Picture { anchors.fill: parent; covers: true }
+        }
+        Node {
+            id: shared
+            name: "Duplicate"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0"
+            Hippo { width: 28; height: 28; posX: 4; posY: 4 }
+            Outline { radius: 6 }
+            Rectangle { anchors.fill: parent; color: "white" }
+
+            Node {
+                raycastTarget: false
+                Hippo { width: 17; height: 17 }
+                Picture { anchors.fill: parent; path: "_svg/files"; color: "#005E93" }
+            }
+        }
+        PhotoPlate { id: close; name: "Close"; above: true; path: "_svg/x-lg"; iconSize: 13 }
+        PhotoPlate { id: another; name: "NewPic"; path: "_svg/camera" }
+    }
+    Node {
+        name: "Note"
+        Hippo { width: 120; height: 32 }
+        Button { id: write }
+        Outline { radius: 6; border: 1 }
+        Rectangle { anchors.fill: parent; border.color: "#7C8A93" }
+
+        Node {
+            raycastTarget: false
+            anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
+            Hippo { width: 15; height: 15; posX: 8 }
+            Picture { anchors.fill: parent; path: "_svg/New_Edit"; color: "#005E93" }
+        }
+        Node {
+            id: words
+            name: "Text"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 28; right: 6 }
+            Dinosaur { minSize: 10; maxSize: 13 }
+            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: "#0F1E27" }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { width: 120; height: 96 }
+    Button {}
+    UIPhotoPickerItem { reset: reset; photo: photo; logo: logo }
+    Outline { radius: 4 }
+    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+
+    Node {
+        id: logo
+        name: "Logo"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Picture { anchors.fill: parent; path: "_tessaroui/slot" }
+
+        Node {
+            raycastTarget: false
+            Hippo { width: 28; height: 28 }
+            Picture { anchors.fill: parent; path: "_svg/camera"; color: "#005E93" }
+        }
+    }
+    Node {
+        id: photo
+        name: "Photo"
+        raycastTarget: false
+        AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+        Outline { radius: 4 }
+        Picture { anchors.fill: parent; covers: true }
+    }
+    PhotoPlate { id: reset; name: "Reset"; above: true; path: "_svg/x-lg"; iconSize: 13 }
+}

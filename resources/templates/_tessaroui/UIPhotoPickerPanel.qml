@@ -1,0 +1,72 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "PhotoPicker"
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    Sheet { body: body; room: room }
+    UIPhotoPickerPanel { camera: camera; editor: editing.editor; cancel: cancel.button; library: library.button }
+    LiveCamera { id: camera; side: 1080; view: picture; info: info; change: change.button; shot: shot.button }
+
+    component Tool: CameraPlate {
+        property real place // from the middle, in points
+        anchorMin: "0.5,0"; anchorMax: "0.5,0"
+        Hippo { width: 52; height: 52; posX: place; posY: 84; global_FixScale: false }
+        opacity: button.interactable ? 1 : 0.45
+    }
+
+    Node {
+        id: body
+        name: "Body"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+
+        Node {
+            name: "Safe"
+            SafeArea {}
+
+            Node {
+                id: room
+                name: "Room"
+                anchorMin: "0,0"; anchorMax: "1,1"
+
+                Node {
+                    name: "Above" // as high as in the editor: the picture stays where it is
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    Hippo { bottom: 176; global_FixScale: false }
+
+                    Node {
+                        name: "Preview"
+                        AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+                        Rectangle { anchors.fill: parent; color: "#081620" }
+                        CameraView { id: picture; anchors.fill: parent }
+
+                        Node {
+                            id: info
+                            name: "Info"
+                            raycastTarget: false
+                            anchorMin: "0,0"; anchorMax: "1,1"
+                            Hippo { left: 24; right: 24; global_FixScale: false }
+                            Dinosaur { fontSize: 17 }
+                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; color: "white" }
+                        }
+                    }
+                }
+                Tool { id: cancel; name: "Cancel"; place: -138; path: "_svg/x-lg" }
+                Tool { id: library; name: "Library"; place: -76; path: "_svg/images" }
+                Tool { id: change; name: "Switch"; place: 104; path: "_svg/arrow-repeat" }
+                CameraPlate {
+                    id: shot
+                    name: "Shot"
+                    anchorMin: "0.5,0"; anchorMax: "0.5,0"
+                    Hippo { width: 76; height: 76; posY: 84; global_FixScale: false }
+                    opacity: button.interactable ? 1 : 0.45
+                    path: "_svg/camera"; color: "#005E93"
+                }
+                PhotoEditing { id: editing }
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Caretaker
+
+// The white body is also the light margin that readers need.
+Node {
+    name: "QR"
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    UIQR { close: close; picture: code }
+    Rectangle { anchors.fill: parent; color: "#9E081620" }
+
+    Node {
+        name: "Room"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 24; right: 24; top: 52; bottom: 96; global_FixScale: false }
+
+        Node {
+            name: "Card"
+            AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 0.82 }
+            Outline { radius: 14 }
+            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+            Rectangle { anchors.fill: parent }
+
+            Node {
+                id: code
+                name: "Code"
+                anchorMin: "0.13,0.28"; anchorMax: "0.87,0.92"
+                Picture { anchors.fill: parent }
+            }
+            SheetButton {
+                id: close
+                name: "Close"
+                anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+                Hippo { left: 16; right: 16; height: 48; posY: 12 }
+                Outline { radius: 6 }
+                text: "[[關閉]]"; textColor: "white"; color: "#005E93"
+            }
+        }
+    }
+}

@@ -1,0 +1,103 @@
+import QtQuick
+import Caretaker
+
+Node {
+    CanvasGroup {}
+    ButtonHelper { m_pressColor: "#E7E8E9" }
+    UIRepairCell { id: cell; well: well; texts: texts; photo: photo; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
+    Rectangle { anchors.fill: parent }
+    Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: "#D3DBE0" } // on its neighbour
+    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: "#D3DBE0" }
+
+    component Line: Node {
+        raycastTarget: false
+        Dinosaur { fontSize: 12; fixScale: true }
+        Label { width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: "#56656F" }
+    }
+
+    Node {
+        id: well
+        name: "Well"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 12; right: 12; top: 10; bottom: 116; fixScale: true } // what the texts leave
+        Outline { radius: 4 }
+        Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+
+        Node {
+            id: photo
+            name: "Photo"
+            raycastTarget: false
+            visible: cell.status == UIRepairCell.HasPhoto
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Outline { radius: 4 }
+            Picture { anchors.fill: parent; covers: true }
+        }
+        Node {
+            name: "Placeholder"
+            raycastTarget: false
+            visible: cell.status != UIRepairCell.HasPhoto
+            Hippo { width: 28; height: 28; fixScale: true }
+            Picture {
+                anchors.fill: parent
+                path: "_svg/" + (cell.status == UIRepairCell.Loading ? "arrow-repeat" : cell.status == UIRepairCell.Noimage ? "New_Noimage" : "wifi-off")
+                color: "#8B979E"
+            }
+        }
+        Node {
+            id: tag
+            name: "State"
+            raycastTarget: false
+            anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
+            Hippo { height: 22; posX: 5; posY: -5; fixScale: true }
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+            Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true }
+            ContentSizeFitter { fitWidth: true }
+            Outline { radius: 3 }
+            Rectangle { anchors.fill: parent }
+
+            Node {
+                name: "Plate"
+                raycastTarget: false
+                HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+                Cat { paddingLeft: 5; paddingRight: 6; fixScale: true }
+                Outline { radius: 2 }
+                Rectangle { anchors.fill: parent }
+
+                Node {
+                    id: state
+                    name: "Text"
+                    raycastTarget: false
+                    Dinosaur { fontSize: 12; fixScale: true }
+                    Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; font.bold: true; color: "#0F1E27" }
+                }
+            }
+        }
+    }
+    Node {
+        id: texts
+        name: "Texts"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { left: 12; right: 12; top: 10; height: 112; fixScale: true }
+        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+        Spider { spacing: 4; fixScale: true }
+
+        Node {
+            id: title
+            name: "Title"
+            raycastTarget: false
+            Dinosaur { fontSize: 15; fixScale: true }
+            Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+        }
+        Node {
+            name: "Lines"
+            raycastTarget: false
+            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+
+            Line { id: reporter; name: "Reporter" }
+            Line { id: date; name: "Date" }
+            Line { id: source; name: "Source" }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Caretaker
+
+// The live picture with a frame that says where to hold the label.
+Node {
+    property alias scanner: scanner
+    anchorMin: "0,0"; anchorMax: "1,1"
+    ScannerView { id: scanner; view: picture }
+    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    CameraView { id: picture; anchors.fill: parent }
+
+    // Dark outside the frame: a white one alone is lost on a white label.
+    Item {
+        anchors.fill: parent
+        clip: true
+        Rectangle {
+            readonly property real far: Math.max(parent.width, parent.height)
+            x: room.x + frame.x - far; y: room.y + frame.y - far
+            width: frame.width + 2 * far; height: frame.height + 2 * far
+            radius: edge.radius + far
+            color: "transparent"
+            border { width: far; color: "#66081620" }
+        }
+    }
+
+    Node {
+        id: room
+        name: "Room"
+        raycastTarget: false
+        anchorMin: "0.17,0.1"; anchorMax: "0.83,0.9"
+
+        Node {
+            id: frame
+            name: "Frame"
+            raycastTarget: false
+            AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+            Outline { radius: 14; border: 3; global_FixScale: false }
+            Rectangle { id: edge; anchors.fill: parent; color: "transparent"; border.color: "white" }
+        }
+    }
+}

@@ -1,0 +1,7 @@
+import QtQuick.Dialogs
+import Caretaker
+
+Node {
+    name: "PhotoLibrary"
+    FileDialog { objectName: "Dialog" }
+}

@@ -1,0 +1,49 @@
+#include "capture/camera/UIPhotoPickerPanel.h"
+#include "capture/camera/VYCamera.h"
+#include "gallery/frame/Exhibit.h"
+#include "platform/graphics/Picture.h"
+#include "platform/rect/AspectRatioFitter.h"
+#include "platform/rect/LayoutGroup.h"
+#include "platform/tree/Graphics.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+
+using TessaroUI::UIButton;
+
+// Shows the photos that it is given.
+static std::function<void(const QImage &)> wall(Exhibit &page)
+{
+    Node *ground = page.ground("what came back", 360);
+    ground->component<LayoutGroup>()->remove();
+    Node *shot = Templates::load("gallery/Shot");
+    shot->setParentNode(ground);
+    return [shot = Ref(shot)](const QImage &photo) {
+        if (!shot)
+            return;
+        shot->component<AspectRatioFitter>()->setAspectRatio(double(photo.width()) / photo.height());
+        Graphics::picture(shot.get())->setPhoto(photo);
+    };
+}
+
+EXHIBIT(UIPhotoPickerPanel)
+{
+    const auto open = [show = wall(page), canvas = page.page()->node()] {
+        UIPhotoPickerPanel::Load(TessaroUI::Utility::FindCanvasRoot(canvas),
+                                 [show](int width, int height, const QByteArray &JPEG) {
+                                     Exhibit::told("OnComplete", width, height, int(JPEG.size()));
+                                     show(QImage::fromData(JPEG));
+                                 });
+    };
+    page.add("the sheet", UIButton::Load({.Text = "拍照", .OnClick = open}));
+}
+
+EXHIBIT(VYCamera)
+{
+    const auto open = [show = wall(page)] {
+        VYCamera::Load([show](const QImage &photo) {
+            Exhibit::told("Callback", photo.width(), photo.height());
+            show(photo);
+        });
+    };
+    page.add("the screen", UIButton::Load({.Text = "拍照", .OnClick = open}));
+}

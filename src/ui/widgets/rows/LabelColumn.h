@@ -1,0 +1,13 @@
+#pragma once
+
+class Node;
+class QString;
+
+// The column that labels stand in beside their values and fields.
+class LabelColumn {
+public:
+    static constexpr float Width = 92; // points
+
+    static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
+    static bool isNarrow();                                    // large texts leave too little room beside it
+};

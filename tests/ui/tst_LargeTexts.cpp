@@ -1,0 +1,124 @@
+#include "Column.h"
+#include "Finger.h"
+#include "platform/device/Screen.h"
+#include "platform/graphics/Label.h"
+#include "platform/tree/Graphics.h"
+#include "ui/UiTypes.h"
+#include "ui/pickers/UIPicker.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
+#include "ui/widgets/rows/UITextTextXL.h"
+#include "ui/widgets/selectors/UISelector2.h"
+
+#include <QtTest>
+#include <set>
+
+// A small phone with the larger texts of the side menu.
+class tst_LargeTexts : public QObject {
+    Q_OBJECT
+
+    Node *page = nullptr;
+
+    static QRectF place(const Node *node) { return node->mapRectToItem(Stage::root(), node->boundingRect()); }
+    static Label *shown(const Node *node)
+    {
+        Label *label = Graphics::label(node);
+        label->settle(); // nothing is painted here
+        return label;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerUiTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        Screen::describe("750x1334@326");
+        IOSDevices::SetTextScale(IOSDevices::_120);
+        IOSDevices::SetPPIScale(IOSDevices::_145);
+    }
+
+    void init() { page = openColumn(); }
+    void cleanup() { page->destroyNow(); }
+    void cleanupTestCase() { Stage::close(); }
+
+    void aQuestionLeavesTheProgressAndItsButtonsInReach()
+    {
+        UILoadingPanel::SetTextInfo("Signed in. The server is counting the records…");
+        QStringList told;
+        const Node *dialog =
+            TessaroUI::UIDialog::Load("Download data", QString("long text ").repeated(40), {}, [&] {
+                told << "ok";
+            })->node();
+        pass(0.3);
+        const Node *card = dialog->child("Room")->child("Card"), *buttons = card->child("Buttons");
+        QVERIFY(place(card).top() > place(Stage::root()->child("LoadingPanel")->child("Pipe")).bottom());
+        QVERIFY(place(buttons).bottom() < Screen::size().height());
+        const Node *texts = card->child("Texts"), *content = texts->children().first();
+        QVERIFY(content->height() > texts->height());
+        const double top = content->y();
+        drag(middleOf(texts), {0, -60});
+        QVERIFY(content->y() < top);
+        tap(buttons->child("OK"));
+        QCOMPARE(told, QStringList("ok"));
+        UILoadingPanel::KillSelf();
+        pass(0.1);
+    }
+
+    void theChosenEntryIsShownWhole()
+    {
+        UIPicker::Open({"電氣設備/低壓配電暨緊急發電機自動切換設備"});
+        pass(0.5);
+        const Node *box = Stage::root()->child("Picker")->child("Container")->child("Box");
+        for (const Node *row : box->child("Wheel")->child("Content")->children()) {
+            if (row->active())
+                QVERIFY(!shown(row)->truncated());
+        }
+        tap(box->child("Buttons")->child("Cancel"));
+        pass(0.4);
+    }
+
+    void labelsStandAboveTheirFields()
+    {
+        const auto *row = UIInputTextXL::Load({.Label = "修繕標題", .Height = 30});
+        row->node()->setParentNode(page);
+        Clock::step();
+        const QRectF label = place(row->node()->child("Label")), field = place(row->AInputTXT()->node());
+        QVERIFY(field.top() >= label.bottom());
+        QVERIFY(field.width() > page->width() * 0.8);
+    }
+
+    void wordsOfALabelStayWhole()
+    {
+        const auto *row = UITextTextXL::Load({.Left = "Additional specifications", .Right = "2 kW"});
+        row->node()->setParentNode(page);
+        Clock::step();
+        QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
+    }
+
+    void tagsOfARowHaveOneSize()
+    {
+        auto *row = UISelector2::Load();
+        row->node()->setParentNode(page);
+        row->UpdateData(std::make_shared<UISelector2::Metadata>(UISelector2::Metadata{
+            .Text0 = {.Text = "消防栓箱 3F 西梯間"},
+            .QuickViews = {{"異常:1", "red"}, {"正常:4", "green"}, {"已修繕或處分:1", "blue"}},
+            .OnClick_DetailBTN = [] {},
+            .OnClick_Self = [](UISelector2 *) {}}));
+        Clock::step();
+        std::set<int> sizes;
+        for (const Node *tag : row->node()->child("QuickViews")->children()) {
+            const Label *text = shown(tag->children().first());
+            QVERIFY(!text->truncated());
+            sizes.insert(text->fontInfo().property("pixelSize").toInt());
+        }
+        QCOMPARE(int(sizes.size()), 1);
+        const Node *title = row->node()->child("Upper")->child("Texts")->child("Title")->child("Text");
+        QVERIFY(!shown(title)->truncated());
+    }
+};
+
+QTEST_MAIN(tst_LargeTexts)
+#include "tst_LargeTexts.moc"
