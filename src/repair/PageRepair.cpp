@@ -68,8 +68,10 @@ void PageRepair::INIT()
 // Only once: afterwards the region shows its list.
 void PageRepair::openAimedAt()
 {
-    const auto report = inter_DB_Rsc_Post::Get_Repair_Record(QString::number(std::exchange(s_aim, 0)));
-    if (report)
+    const int aim = std::exchange(s_aim, 0);
+    if (aim == 0)
+        return;
+    if (const auto report = inter_DB_Rsc_Post::Get_Repair_Record(QString::number(aim)))
         ReportView::open(
             {.R = report, .Status = ReportTexts::status(report->Rsc_Post->f_status), .Overview = m_overview});
 }

@@ -33,8 +33,8 @@ ShowData::Groups ShowData::of(const J_v2componets &component)
     Groups groups;
     groups["設備編號"] = {{"bimid", component.bimid}, {"guid", component.guid}};
 
-    std::map<std::pair<QString, QString>, const DB_v2Meta *>
-        parameters; // the first of equal ones, in their order
+    // The first of equal ones, in their order.
+    std::map<std::pair<QString, QString>, const DB_v2Meta *> parameters;
     if (component.props) {
         for (const auto &parameter : *component.props)
             parameters.try_emplace({parameter->Set, parameter->Name}, parameter.get());

@@ -1,7 +1,6 @@
 #include "platform/camera/CameraView.h"
 
-#include <QQuickWindow>
-#include <QSGImageNode>
+#include "platform/graphics/ImageNode.h"
 
 CameraView::CameraView(QQuickItem *parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
 
@@ -20,16 +19,11 @@ void CameraView::geometryChange(const QRectF &now, const QRectF &before)
 
 QSGNode *CameraView::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
-    auto *node = static_cast<QSGImageNode *>(old);
     if (m_picture.isNull()) {
-        delete node;
+        delete old;
         return nullptr;
     }
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-    }
+    QSGImageNode *node = imageNode(old, window());
     if (std::exchange(m_isNew, false) || !node->texture())
         node->setTexture(window()->createTextureFromImage(m_picture, QQuickWindow::TextureIsOpaque));
     const QSizeF seen = size().scaled(m_picture.size(), Qt::KeepAspectRatio);

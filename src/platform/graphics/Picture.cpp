@@ -1,10 +1,11 @@
 #include "platform/graphics/Picture.h"
 
+#include "platform/graphics/ImageNode.h"
+
 #include <QCache>
 #include <QDebug>
 #include <QFile>
 #include <QPainter>
-#include <QSGImageNode>
 #include <QSvgRenderer>
 
 namespace {
@@ -205,16 +206,11 @@ QQuickWindow::CreateTextureOptions Picture::textureOptions() const
 
 QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
-    auto *node = static_cast<QSGImageNode *>(old);
     if (m_image.isNull()) {
-        delete node;
+        delete old;
         return nullptr;
     }
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-    }
+    QSGImageNode *node = imageNode(old, window());
     if (!node->texture() || m_texture != m_image.cacheKey())
         node->setTexture(window()->createTextureFromImage(m_image, textureOptions()));
     node->setMipmapFiltering(node->texture()->hasMipmaps() ? QSGTexture::Linear : QSGTexture::None);

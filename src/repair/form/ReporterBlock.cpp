@@ -41,8 +41,7 @@ void ReporterBlock::buildPosters()
     const auto self = std::ranges::find(m_persons, OAuthController::User().account, &Person::id);
     const int index = int(self - m_persons.begin());
     const auto choose = [this](int chosen) {
-        m_fields.email->SetInputText(
-            {}); // the person's own address is sent unless somebody types another one
+        m_fields.email->SetInputText({}); // the person's own is sent unless somebody types another one
         const Person typed = m_draft.reporter;
         m_draft.reporter = m_persons[chosen];
         m_draft.reporter.contact_user = typed.contact_user;
