@@ -43,7 +43,7 @@ public:
     {
         SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
         Transaction together(connection);
-        for (const Record &row : rows)
+        for (Record row : rows)
             connection.InsertOrReplace(recordType<Record>(), &row);
         together.commit();
     }

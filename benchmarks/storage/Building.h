@@ -18,6 +18,7 @@
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
@@ -127,6 +128,16 @@ public:
         fill<DB_Rsc_Vendor_Mapping>(50'000 / m_part, [](DB_Rsc_Vendor_Mapping &mapping, int id) {
             mapping.id = mapping.rsc_id = id;
             mapping.assigned_company_id = 30 + id % 2;
+        });
+    }
+    // Each facility is named in two.
+    void addReportLines() const
+    {
+        fill<DB_Rsc_Equip>(2 * facilities, [this](DB_Rsc_Equip &line, int id) {
+            line.id = id;
+            line.e_seq = (id - 1) % facilities + 1;
+            line.rsc_id = id % (50'000 / m_part) + 1;
+            line.is_del = 0;
         });
     }
     void addAssets() const

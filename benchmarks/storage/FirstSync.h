@@ -24,14 +24,14 @@
 // yet.
 class FirstSync {
 public:
-    explicit FirstSync(int rows)
+    explicit FirstSync(int rows, const QStringList &more = {}) // options of the company
     {
         Debug2::DebugEnabled = false;
         Device::returnMemorySoon();
         registerPlatformTypes();
         m_company.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         m_company.start(QCoreApplication::applicationDirPath() + "/../practice-company",
-                        {"--rows", QString::number(rows)});
+                        QStringList{"--rows", QString::number(rows)} + more);
         while (!m_company.canReadLine() && m_company.waitForReadyRead(120'000)) {
         }
         SettingFile::LocalDataPath = m_folder.path();

@@ -11,6 +11,8 @@
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/views/OpenReports.h"
+#include "storage/views/WaitingPhotos.h"
 #include "storage/views/inter_DB_Eq_Component.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -72,6 +74,44 @@ private slots:
         QCOMPARE(found, expected);
     }
 
+    // What the marks in the building count.
+    void openReportsOfComponents()
+    {
+        using Status = DB_Rsc_Post::f_statusEnum;
+        Community community;
+        DB_Facility pump = facility(7), fan = facility(8), door = facility(9);
+        pump.guid = "pump";
+        fan.poc_id = "fan";
+        door.guid = "door";
+        Community::store<DB_Facility>({pump, fan, door});
+        QList<DB_Rsc_Post> reports;
+        QList<DB_Rsc_Equip> lines;
+        const auto report = [&](const DB_Facility &facility, Status status) {
+            DB_Rsc_Post &post = reports.emplace_back();
+            post.id = int(reports.size());
+            post.threadid = "t";
+            post.Set_f_statusE(status);
+            DB_Rsc_Equip &line = lines.emplace_back();
+            line.id = line.rsc_id = post.id;
+            line.e_seq = facility.seq;
+        };
+        report(pump, Status::新件);
+        report(pump, Status::結案);
+        report(fan, Status::執行);
+        report(door, Status::結案);
+        Community::store(reports);
+        Community::store(lines);
+        DB_Rsc_Post_NewPost waiting;
+        waiting.Set_list_equips({7});
+        db_inter::Save(waiting);
+
+        const auto open = OpenReports::ByComponent();
+        QCOMPARE(open.size(), 2);
+        QCOMPARE(open["pump"].Facility, 7);
+        QCOMPARE(open["pump"].Count, 2);
+        QCOMPARE(open["fan"].Count, 1);
+    }
+
     void photosAndTheirChanges()
     {
         Community community;
@@ -106,6 +146,37 @@ private slots:
         const auto deletion = DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>()[1];
         QCOMPARE(deletion->act, "delpic");
         QVERIFY(deletion->upload_img.isEmpty());
+    }
+
+    // A change takes the place of what is stored, and no other facility's.
+    void changedPhotosAreShownAtOnce()
+    {
+        Community community;
+        DB_Facility_Pic front;
+        front.id = 1;
+        front.pic_order = 3;
+        front.pic_md5 = "abcd";
+        front.equip_seq = 7;
+        front.is_del = "0";
+        Community::store<DB_Facility_Pic>({front});
+        const auto view = [](int seq) {
+            return std::make_shared<inter_DB_Facility>(std::make_shared<DB_Facility>(facility(seq)));
+        };
+        view(7)->UploadFacilityPic(1, "older");
+        view(7)->UploadFacilityPic(1, "side");
+        view(7)->UploadFacilityPic(3, "front");
+        view(70)->UploadFacilityPic(1, "of 70");
+        const auto shown = [](const QList<PhotoSlot> &photos) {
+            QString text;
+            for (const PhotoSlot &photo : photos)
+                text += QString::number(photo.I) + WaitingPhotos::read(photo.full) + ' ';
+            return text;
+        };
+        QCOMPARE(shown(view(7)->GetFacilityPics()), "3front 1side ");
+        const auto page = inter_DB_Facility::GetFacilityPics({view(8), view(70), view(7)});
+        QCOMPARE(shown(page[0]) + '|' + shown(page[1]) + '|' + shown(page[2]), "|1of 70 |3front 1side ");
+        view(7)->DeleteFacilityPic(3);
+        QCOMPARE(shown(view(7)->GetFacilityPics()), "1side ");
     }
 
     void whatReplacedIt()

@@ -140,7 +140,7 @@ private slots:
 
         DB_Asset_Inventory_Record count;
         count.Set_e_inv_status(DB_Asset_Inventory_Record::enum_inv_status::異常);
-        QCOMPARE(shown(count, "inv_status"), "(stored)");
+        QCOMPARE(shown(count, "inv_status"), "[[異常]]");
     }
 
     void whereAFacilityStandsAndItsFiles()
@@ -243,6 +243,7 @@ private slots:
             << int(Type::moreOption) << "t" << true << 2;
         QTest::newRow("number") << R"({"type":4,"title":"t","content":["1","9"],"tag":null})"
                                 << int(Type::range) << "t" << false << 0;
+        QTest::newRow("newer") << R"({"type":7,"title":"t"})" << 7 << "t" << false << 0;
         QTest::newRow("unknown") << R"({"type":"drawing","title":"t"})" << 0 << QString() << false << 0;
         QTest::newRow("unreadable") << "[" << 0 << QString() << false << 0;
     }

@@ -20,10 +20,30 @@ struct Keyless {
     FIELD(QString, group);
 };
 
+// Every marker that a table can have.
+struct Marked {
+    RECORD(Marked)
+    MARKERS(DB_TableBase::LocalName{"marked things"});
+    FIELD(int, number, DB_TableBase::PrimaryKey{}, DB_TableBase::Numbered{});
+    FIELD(QString, name, DB_TableBase::LocalName{"title"}, DB_TableBase::NotNull{},
+          DB_TableBase::MaxLength{40}, DB_TableBase::Collation{"nocase"},
+          DB_TableBase::Indexed{"both", 2, true});
+    FIELD(int, place, DB_TableBase::Indexed{"both", 1, true}, DB_TableBase::Indexed{});
+    FIELD(int, passing, DB_TableBase::Ignored{});
+};
+
+struct Identified {
+    RECORD(Identified)
+    FIELD(QString, Id);
+    FIELD(int, ownerId);
+};
+
 } // namespace
 
 REFLECT(Keyed)
 REFLECT(Keyless)
+REFLECT(Marked)
+REFLECT(Identified)
 
 class tst_SQLiteConnection : public QObject {
     Q_OBJECT
@@ -61,6 +81,65 @@ private slots:
         m_connection->InsertOrReplace(recordType<Keyless>(), &keyless);
         QCOMPARE(m_connection->ExecuteScalar<int>("select count(*) from Keyless"), 2);
         QVERIFY_EXCEPTION_THROWN(m_connection->Delete(recordType<Keyless>(), &keyless), SQLiteException);
+    }
+
+    void markersMakeTheTable()
+    {
+        m_connection->CreateTable(recordType<Marked>());
+        m_connection->CreateTable(recordType<Marked>()); // it lacks no column
+        m_connection->CreateTable(recordType<Identified>(),
+                                  CreateFlags(int(CreateFlags::AllImplicit) | int(CreateFlags::AutoIncPK)));
+        QStringList made;
+        for (const char *name :
+             {"marked things", "both", "marked things_place", "Identified", "Identified_ownerId"})
+            made << m_connection
+                        ->ExecuteScalar<QString>({"select sql from sqlite_master where name = ?", {name}})
+                        .simplified();
+        QCOMPARE(made, QStringList({
+                           "CREATE TABLE \"marked things\"( \"number\" integer primary key autoincrement not "
+                           "null , \"title\" varchar(40) not null collate nocase , \"place\" integer )",
+                           "CREATE UNIQUE INDEX \"both\" on \"marked things\"(\"place\",\"title\")",
+                           "CREATE INDEX \"marked things_place\" on \"marked things\"(\"place\")",
+                           "CREATE TABLE \"Identified\"( \"Id\" varchar(36) primary key not null , "
+                           "\"ownerId\" integer )",
+                           "CREATE INDEX \"Identified_ownerId\" on \"Identified\"(\"ownerId\")",
+                       }));
+    }
+
+    void emptyKeysAreNumbered()
+    {
+        m_connection->CreateTable(recordType<Marked>());
+        for (int place : {1, 2, 3}) {
+            Marked record;
+            record.name = "pump";
+            record.place = place;
+            m_connection->InsertOrReplace(recordType<Marked>(), &record);
+            QCOMPARE(record.number, place);
+            record.name = "Pump " + QString::number(place);
+            m_connection->InsertOrReplace(recordType<Marked>(), &record); // the same row
+        }
+        const auto rows = m_connection->Query<Marked>("select * from \"marked things\" order by number");
+        QCOMPARE(rows.size(), 3);
+        QCOMPARE(rows[2]->name, "Pump 3");
+        Marked nameless;
+        QVERIFY_EXCEPTION_THROWN(m_connection->InsertOrReplace(recordType<Marked>(), &nameless),
+                                 SQLiteException);
+
+        m_connection->CreateTable(recordType<Identified>(),
+                                  CreateFlags(int(CreateFlags::AllImplicit) | int(CreateFlags::AutoIncPK)));
+        Identified one, other;
+        m_connection->InsertOrReplace(recordType<Identified>(), &one);
+        m_connection->InsertOrReplace(recordType<Identified>(), &other);
+        QVERIFY(one.Id.size() == 36 && one.Id != other.Id);
+    }
+
+    // A record class may gain a field that can't be empty: the rows that are there have none.
+    void aTableGainsAColumn()
+    {
+        m_connection->Execute("create table \"marked things\"(\"number\" integer primary key)");
+        m_connection->Execute("insert into \"marked things\" values (7)");
+        m_connection->CreateTable(recordType<Marked>());
+        QVERIFY(m_connection->Query<Marked>("select * from \"marked things\"")[0]->name.isNull());
     }
 
     void columnsAreMatchedByTheirExactName()

@@ -6,7 +6,9 @@
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/views/WaitingPhotos.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
 
@@ -71,18 +73,47 @@ private slots:
         QVERIFY(view->GetFacilityPics().isEmpty());
         view->UploadFacilityPic(1, "jpeg");
         const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
-        QCOMPARE(view->GetFacilityPics()[0].full, inter_DB_Consumable::ConsumablePicturePath(name));
+        QCOMPARE(WaitingPhotos::read(view->GetFacilityPics()[0].full), "jpeg");
         QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, name);
         const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
         QCOMPARE(waiting.size(), 1);
         QCOMPARE(waiting[0]->folder + waiting[0]->filename, "product" + name);
+        lamp.remark = "a colleague's";
+        lamp.product_photo = name;
+        Community::store<DB_Consumable>({lamp});
         view->DeleteFacilityPic(1);
         QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, "");
+        QCOMPARE(DB_TableBase_ast::I()->GetNewDataItems<DB_Consumable>()[0]->remark, "a colleague's");
         QCOMPARE(DB_TableBase_ast::I()->GetItemsExecuteScalar<DB_NewData>(), 2);
 
         view->Consumable->product_id = "P1";
         QCOMPARE(view->GetDisplayName2(true, true, true).text,
                  "<color=#666666>P1 </color><color=#29a0d7></color> ");
+    }
+
+    // The newest first, and what waits to be sent before all others.
+    void changesOfAStock()
+    {
+        Community community;
+        DB_Consumable lamp;
+        lamp.id = 4;
+        QList<DB_Consumable_Inventory_Log> stored(3);
+        for (int i = 0; i < 3; ++i) {
+            stored[i].log_id = i + 1;
+            stored[i].prod_id = i == 1 ? 5 : 4;
+            stored[i].remark = "stored " + QString::number(i + 1);
+        }
+        Community::store(stored);
+        for (const auto &[supply, remark] : {std::pair(4, "first"), {5, "of another"}, {4, "last"}}) {
+            DB_Consumable_Inventory_Log change;
+            change.prod_id = supply;
+            change.remark = remark;
+            db_inter::Save(change);
+        }
+        QStringList remarks;
+        for (const auto &change : db_inter::Get_Alltime_Inventory_Log(lamp))
+            remarks << change->remark;
+        QCOMPARE(remarks, QStringList({"last", "first", "stored 3", "stored 1"}));
     }
 
     void countsOfAnAsset()
@@ -149,6 +180,43 @@ private slots:
         QCOMPARE(total, 0);
     }
 
+    // Without a signal, or what is lost from the list is counted again.
+    void aCountThatWaitsIsTheNewest()
+    {
+        Community community;
+        Community::store<DB_Asset>(
+            {asset(1, "lamp", "1", 1), asset(2, "lamp", "1", 1), asset(3, "lamp", "1", 1)});
+        const auto count = [](int id, int asset, int year, const QString &status) {
+            DB_Asset_Inventory_Record count;
+            count.id = id;
+            count.prop_id = asset;
+            count.year = year;
+            count.month = 3;
+            count.inv_status = status;
+            return count;
+        };
+        Community::store<DB_Asset_Inventory_Record>({count(7, 1, 2024, "0"), count(8, 1, 2023, "0")});
+        for (auto waiting : {count(0, 1, 2024, "正常"), count(0, 1, 2024, "異常"), count(0, 2, 2024, "異常"),
+                             count(0, 3, 2023, "異常")})
+            db_inter::Save(waiting);
+        int total;
+        const auto page = [&total](bool Uncompleted) {
+            return DB_Asset_Aggregate::Aggregate_By_Inventory(DateTime2(DateTime(2024, 3, 5)), {}, 1, 12,
+                                                              total, Uncompleted);
+        };
+        QCOMPARE(lines(page(true)), QStringList({"lamp|1|: 3"}));
+        QCOMPARE(lines(page(false)), QStringList({"lamp|1|: 1 2"}));
+        const auto lamp = page(false).Aggregate->begin()->value[0];
+        QCOMPARE(lamp->Inventory_Checks().size(), 3);
+        QCOMPARE(lamp->Inventory_Check()->inv_status, "異常");
+        inter_DB_Asset again(lamp->Asset, DateTime(2024, 3, 5));
+        QCOMPARE(again.Inventory_Checks().size(), 3);
+        QCOMPARE(again.Inventory_Check()->inv_status, "異常");
+        QCOMPARE(again.Alltime_Inventory_Checks().size(), 4);
+        QCOMPARE(*lamp->Inventory_Check()->PP_inv_status(), "[[異常]]");
+        QCOMPARE(*lamp->Inventory_Checks().last()->PP_inv_status(), "[[正常]]");
+    }
+
     void pagesOfAStocktaking()
     {
         Community community;
@@ -181,6 +249,7 @@ private slots:
         QCOMPARE(page.last()->Inventory_Checks()->size(), 2);
         QCOMPARE(page.last()->Inventory_Check()->id, 45); // the newer one
         QCOMPARE(statements.size(), 5);
+        QVERIFY(!inter_DB_Consumable::IsCounted(batch));
         QCOMPARE(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, false)[0]->Consumable->id, 31);
         QCOMPARE(total, 1);
         QVERIFY(inter_DB_Consumable::GetByStocktaking({WhereString("prod_id = ?", {77})}, 1, 12, total, true)

@@ -40,7 +40,7 @@ void DownloadManager::DownloadNext()
 
 void DownloadManager::SortByPriority()
 {
-    std::ranges::stable_sort(WaitingList, {}, [](const Ptr &download) { return download->Priority; });
+    std::ranges::stable_sort(WaitingList, [](const Ptr &a, const Ptr &b) { return a->CompareTo(*b) < 0; });
 }
 
 void DownloadManager::StartDownloadNow()
@@ -91,6 +91,28 @@ void DownloadManager::Dispose()
     OnFinish = {};
     OnError = {};
     OnProgress = {};
+}
+
+DownloadManager::Ptr DownloadManager::Clone() const
+{
+    const auto clone = std::make_shared<DownloadManager>();
+    clone->OnFinish = OnFinish;
+    clone->OnError = OnError;
+    clone->OnProgress = OnProgress;
+    clone->RemoteFilePath = RemoteFilePath;
+    clone->LocalPath = LocalPath;
+    clone->ErrorMessage = ErrorMessage;
+    clone->Progress = Progress;
+    clone->contentLength = contentLength;
+    clone->DownloadStatus = DownloadStatus;
+    clone->Priority = Priority;
+    clone->m_ended = m_ended;
+    return clone;
+}
+
+int DownloadManager::CompareTo(const DownloadManager &other) const
+{
+    return (Priority > other.Priority) - (Priority < other.Priority);
 }
 
 void DownloadManager::close(DownloadStatusEnum status, const QString &error)

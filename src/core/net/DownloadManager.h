@@ -39,9 +39,11 @@ public:
     DownloadStatusEnum DownloadStatus = NotInit;
     float Priority = 0; // the smallest comes first
 
-    void StartDownloadNow(); // ahead of the line, whatever runs already
-    void Dispose();          // cancels it
-    Wait end() const;        // until it succeeded, failed or was cancelled
+    void StartDownloadNow();                           // ahead of the line, whatever runs already
+    void Dispose();                                    // cancels it
+    Ptr Clone() const;                                 // with the same listeners; it isn't in the line
+    int CompareTo(const DownloadManager &other) const; // below 0: it comes before the other
+    Wait end() const;                                  // until it succeeded, failed or was cancelled
 
 private:
     static Task download(Ptr self);

@@ -3,6 +3,7 @@
 #include "platform/data/DateTime.h"
 
 #include <QDir>
+#include <QDirIterator>
 #include <QRandomGenerator>
 
 static QString randomText(int length)
@@ -31,4 +32,16 @@ void Tovrin::Utility::DeleteAllFilesAndFoldersInPath(const QString &folder)
         else
             QFile::remove(entry.filePath());
     }
+}
+
+qint64 Tovrin::Utility::GetDirectorySize(const QString &Folder)
+{
+    qint64 size = 0;
+    if (Folder.isEmpty())
+        return size; // it would mean the current folder
+    for (QDirIterator files(Folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories); files.hasNext();) {
+        files.next();
+        size += files.fileInfo().size();
+    }
+    return size;
 }

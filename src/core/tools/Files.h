@@ -10,4 +10,7 @@ QString GetRandomFileName();
 // Empties a folder as far as it can; the folder itself stays.
 void DeleteAllFilesAndFoldersInPath(const QString &folder);
 
+// Bytes of all files in it and below it.
+qint64 GetDirectorySize(const QString &Folder);
+
 } // namespace Tovrin::Utility

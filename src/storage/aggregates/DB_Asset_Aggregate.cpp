@@ -1,6 +1,7 @@
 #include "storage/aggregates/DB_Asset_Aggregate.h"
 
 #include "storage/aggregates/GroupedRows.h"
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 
@@ -33,11 +34,18 @@ DB_Asset_Aggregate DB_Asset_Aggregate::Aggregate_By_Inventory(const DateTime2 &y
         counts.select(columns).from<DB_Asset_Inventory_Record>("icr");
         return counts.where("icr.year = ?", {yyyyMM.Year}).where("icr.month = ?", {month});
     };
-    const SqlBuilder counted = counts("icr.prop_id");
+    const auto isOfMonth = [&](const DB_Asset_Inventory_Record &count) {
+        return count.year == yyyyMM.Year && count.month == month;
+    };
+    const Unsent<DB_Asset_Inventory_Record> unsent;
+    QList<int> unsentAssets;
+    for (const auto &count : unsent.records) {
+        if (isOfMonth(*count))
+            unsentAssets.append(count->prop_id);
+    }
     const QList<WhereString> due{
         WhereString(QString("f.m%1 = 1").arg(month)),
-        WhereString((Uncompleted ? "+f.id not in (" : "+f.id in (") + counted.text() + u')',
-                    counted.values())};
+        GroupedRows::keyIn(Uncompleted ? "+f.id not" : "+f.id", counts("icr.prop_id"), unsentAssets)};
 
     DB_Asset_Aggregate result;
     result.Aggregate.emplace();
@@ -45,8 +53,9 @@ DB_Asset_Aggregate DB_Asset_Aggregate::Aggregate_By_Inventory(const DateTime2 &y
         page, perpage, totalcount);
     QHash<int, db_inter::List<DB_Asset_Inventory_Record>> records;
     if (!Uncompleted) {
-        for (const auto &record : db_inter::GetItemsIn<DB_Asset_Inventory_Record>(
-                 counts("*"), "icr.prop_id", db_inter::KeysOf(assets, &DB_Asset::id)))
+        const auto stored = db_inter::GetItemsIn<DB_Asset_Inventory_Record>(
+            counts("*").orderBy("icr.id desc"), "icr.prop_id", db_inter::KeysOf(assets, &DB_Asset::id));
+        for (const auto &record : unsent.joinedNewestFirst(stored, isOfMonth))
             records[record->prop_id].append(record);
     }
     for (const auto &asset : assets)

@@ -1,6 +1,7 @@
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 
 #include "storage/aggregates/GroupedRows.h"
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -58,10 +59,15 @@ DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Inventory(const DateTi
     counts.select("icr.equip_seq").from<DB_Inventory_Check_Record>("icr");
     counts.where("icr.stock_code = ?", {campaign->stock_code});
     counts.where(Uncompleted ? "icr.e_user is null" : "icr.e_user not null");
+    QList<int> unsent;
+    for (const auto &count : Unsent<DB_Inventory_Check_Record>().records) {
+        if (count->stock_code == campaign->stock_code && count->e_user.isNull() == Uncompleted)
+            unsent.append(count->equip_seq);
+    }
     // "+": one pass over the index "grouped" is faster than looking up every row that another index finds.
     const QList<WhereString> due{WhereString("+f.inv_flag = 1"),
                                  WhereString("+f.inv_month = ?", {yyyyMM.Month.first()}),
-                                 WhereString("+f.seq in (" + counts.text() + u')', counts.values())};
+                                 GroupedRows::keyIn("+f.seq", counts, unsent)};
     const auto facilities =
         GroupedRows{s_group, inService(due + WHEREs), SORTs}.page<DB_Facility>(page, perpage, totalcount);
     const auto records =

@@ -100,3 +100,11 @@ WhereString GroupedRows::namesOnPage(Database &database, const RecordType &type,
     return WhereString(u'(' + name + " in " + db_inter::SqlInQmark(names) + orAbsent,
                        QList<SqlValue>(names.begin(), names.end()));
 }
+
+WhereString GroupedRows::keyIn(const QString &key, const SqlBuilder &keys, const QList<int> &others)
+{
+    if (others.isEmpty())
+        return WhereString(key + " in (" + keys.text() + u')', keys.values());
+    return WhereString(key + " in (" + keys.text() + " union all select value from json_each(?))",
+                       keys.values() + QList<SqlValue>{u'[' + db_inter::SqlIn(others).join(u',') + u']'});
+}

@@ -31,6 +31,9 @@ struct GroupedRows {
         return GroupedRows{{name}, conditions + QList{onPage}, {name}}.page<Record>(1, perpage, shown);
     }
 
+    // The key is among those that a query gives, or one of the others.
+    static WhereString keyIn(const QString &key, const SqlBuilder &keys, const QList<int> &others);
+
 private:
     static WhereString namesOnPage(Database &database, const RecordType &type, const QString &name,
                                    const QList<WhereString> &conditions, int page, int perpage,

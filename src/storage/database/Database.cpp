@@ -146,15 +146,14 @@ void Database::takeKey(const RecordType &type, void *record, const QString &UUID
         mapping.setKey(record, accepted->Key);
 }
 
-void Database::replaceRow(const RecordType &type, const void *record, const QString &UUID)
+void Database::replaceRow(const RecordType &type, void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
     int replaced = Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
     if (replaced == 0 && mapping.PK) {
         // A download gave the row a new UUID after the record was read: now the key tells which it is.
         if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
-            const QString row = QString("from %1 where %2 = ?")
-                                    .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name));
+            const QString row = QString("from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
             Execute({QString("delete from \"DB_NewData\" where \"UUID2\" in (select \"UUID\" %1)").arg(row),
                      {key}});
             replaced = Execute({"delete " + row, {key}});

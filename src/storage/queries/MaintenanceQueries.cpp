@@ -26,6 +26,8 @@ QList<bool> db_inter::Get_Maintenance_Month(const DB_Maintenance_Schedule &ms)
 
 int db_inter::Select_Maintenance_Month(const DB_Maintenance_Schedule &ms, const DateTime2 &dt)
 {
+    if (dt.Month.size() == 1)
+        return dt.Month.first();
     const QList<bool> due = Get_Maintenance_Month(ms);
     for (const int month : dt.Month) {
         if (due[month])

@@ -2,6 +2,7 @@
 #include "storage/queries/db_inter.h"
 
 #include "storage/queries/DateTime2.h"
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Consumable.h"
@@ -10,7 +11,11 @@
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/records/PhotoName.h"
 
 // The counts of one thing, the newest first.
 template<class Row>
@@ -49,15 +54,29 @@ db_inter::Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const 
                                                    .orderBy("icr.seq desc"),
                                                "icr.equip_seq", facilities))
         byFacility[record->equip_seq].append(record);
+    const Unsent<DB_Inventory_Check_Record> unsent;
+    if (unsent.records.isEmpty())
+        return byFacility;
+    for (const int facility : facilities) {
+        List<DB_Inventory_Check_Record> &records = byFacility[facility];
+        records = unsent.joinedNewestFirst(records, [&](const DB_Inventory_Check_Record &count) {
+            return count.equip_seq == facility && count.stock_code == campaign.stock_code;
+        });
+    }
     return byFacility;
 }
 
 db_inter::List<DB_Asset_Inventory_Record> db_inter::Get_Inventory_Check_Record(const DB_Asset &Fs,
                                                                                const DateTime2 &yyyyMM)
 {
-    return rowsOf<DB_Asset_Inventory_Record>("prop_id", Fs.id, "icr.id desc",
-                                             {WhereString("icr.year = ?", {yyyyMM.Year}),
-                                              WhereString("icr.month = ?", {yyyyMM.dateTime().month()})});
+    const int month = yyyyMM.dateTime().month();
+    const auto stored = rowsOf<DB_Asset_Inventory_Record>(
+        "prop_id", Fs.id, "icr.id desc",
+        {WhereString("icr.year = ?", {yyyyMM.Year}), WhereString("icr.month = ?", {month})});
+    return Unsent<DB_Asset_Inventory_Record>().joinedNewestFirst(
+        stored, [&](const DB_Asset_Inventory_Record &count) {
+            return count.prop_id == Fs.id && count.year == yyyyMM.Year && count.month == month;
+        });
 }
 
 std::optional<db_inter::List<DB_Consumable_Inventory_Record>>
@@ -74,13 +93,19 @@ db_inter::Get_Inventory_Check_Record(const DB_Consumable &Fs)
 
 db_inter::List<DB_Inventory_Check_Record> db_inter::Get_Alltime_Inventory_Check_Records(const DB_Facility &Fs)
 {
-    return rowsOf<DB_Inventory_Check_Record>("equip_seq", Fs.seq, "icr.sync_time desc, icr.seq desc",
-                                             {WhereString("icr.equip_check > '0'")});
+    const auto stored = rowsOf<DB_Inventory_Check_Record>(
+        "equip_seq", Fs.seq, "icr.sync_time desc, icr.seq desc", {WhereString("icr.equip_check > '0'")});
+    return Unsent<DB_Inventory_Check_Record>().joinedNewestFirst(
+        stored, [&](const DB_Inventory_Check_Record &count) {
+            return count.equip_seq == Fs.seq && count.equip_check > "0";
+        });
 }
 
 db_inter::List<DB_Asset_Inventory_Record> db_inter::Get_Alltime_Inventory_Check_Records(const DB_Asset &Fs)
 {
-    return rowsOf<DB_Asset_Inventory_Record>("prop_id", Fs.id, "icr.id desc");
+    return Unsent<DB_Asset_Inventory_Record>().joinedNewestFirst(
+        rowsOf<DB_Asset_Inventory_Record>("prop_id", Fs.id, "icr.id desc"),
+        [&](const DB_Asset_Inventory_Record &count) { return count.prop_id == Fs.id; });
 }
 
 db_inter::List<DB_Consumable_Inventory_Record>
@@ -91,5 +116,37 @@ db_inter::Get_Alltime_Inventory_Check_Records(const DB_Consumable &Fs)
 
 db_inter::List<DB_Consumable_Inventory_Log> db_inter::Get_Alltime_Inventory_Log(const DB_Consumable &Fs)
 {
-    return rowsOf<DB_Consumable_Inventory_Log>("prod_id", Fs.id, "icr.log_id desc");
+    return Unsent<DB_Consumable_Inventory_Log>().joinedNewestFirst(
+        rowsOf<DB_Consumable_Inventory_Log>("prod_id", Fs.id, "icr.log_id desc"),
+        [&Fs](const DB_Consumable_Inventory_Log &change) { return change.prod_id == Fs.id; });
+}
+
+static QString fileOf(const QString &path) { return path.mid(path.lastIndexOf('/') + 1); }
+
+// The photos go after the count: first it names them, then each waits as a record, then it is a row.
+QList<std::shared_ptr<DB_Inventory_Check_Pic>> DB_Inventory_Check_Record::GetPics() const
+{
+    SqlBuilder sql;
+    sql.select("*").from<DB_Inventory_Check_Pic>("p").where("p.stock_code = ?", {stock_code});
+    sql.where("p.comid = ?", {comid}).where("p.equip_seq = ?", {equip_seq});
+    sql.where("p.check_seq = ?", {seq}).orderBy("p.id");
+    auto photos = Unsent<DB_Inventory_Check_Pic>().joined(
+        I()->GetItems<DB_Inventory_Check_Pic>(sql), [this](const DB_Inventory_Check_Pic &photo) {
+            return photo.stock_code == stock_code && photo.comid == comid && photo.equip_seq == equip_seq &&
+                   photo.check_seq == seq;
+        });
+    QSet<QString> known;
+    for (const auto &photo : photos)
+        known.insert(fileOf(photo->file_name));
+    for (const auto &photo :
+         PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink))) {
+        // `piclink` also names photos that were sent long ago, by any device.
+        if (known.contains(fileOf(photo.name)) || !PhotoFiles::canSend(photo.name))
+            continue;
+        const auto waiting = std::make_shared<DB_Inventory_Check_Pic>();
+        waiting->file_name = photo.name;
+        waiting->remarks = photo.remark;
+        photos.append(waiting);
+    }
+    return photos;
 }

@@ -55,6 +55,15 @@ public:
         return rows;
     }
 
+    // The same for rows of which the newest comes first: so do the new ones.
+    template<class Wanted> List joinedNewestFirst(List stored, const Wanted &wanted) const
+    {
+        std::ranges::reverse(stored);
+        stored = joined(stored, wanted);
+        std::ranges::reverse(stored);
+        return stored;
+    }
+
 private:
     // By what a row is known: its UUID, and its key once the server gave it one.
     static QStringList namesOf(const Record &record)

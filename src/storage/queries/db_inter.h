@@ -51,6 +51,17 @@ public:
             return nullptr;
     }
 
+    // The fields of a record class that carry this marker.
+    template<class Marker> static std::vector<const FieldInfo *> FindAttributedField(const RecordType &type)
+    {
+        std::vector<const FieldInfo *> found;
+        for (const FieldInfo &field : type.fields) {
+            if (field.marker<Marker>())
+                found.push_back(&field);
+        }
+        return found;
+    }
+
     // The one way in which pages write. A new record gets its UUID. See Database::PutItem and Transaction.
     template<class Record> static void Save(Record &IN)
     {

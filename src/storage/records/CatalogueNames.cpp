@@ -26,7 +26,7 @@ template<class Record> static std::shared_ptr<Record> find(const QString &column
 
 QString CatalogueNames::location(const QString &location_no)
 {
-    const auto location = find<DB_Asset_Location>("id", location_no);
+    const auto location = SmallTables::assetLocations.rows().value(location_no);
     return location ? location->storage_name : "[[尚未規劃]]";
 }
 

@@ -2,20 +2,22 @@
 
 #include "platform/data/Reflect.h"
 #include "storage/records/DB_Asset.h"
+#include "storage/schema/CodeText.h"
 
 REFLECT(DB_Asset_Inventory_Record)
 
 std::optional<QString> DB_Asset_Inventory_Record::PP_inv_status() const
 {
-    return codeKey<enum_inv_status>(inv_status);
+    return codeText<enum_inv_status>(inv_status);
 }
 
 std::optional<QString> DB_Asset_Inventory_Record::PP_inv_reason() const
 {
-    return codeKey<enum_inv_reason>(inv_reason);
+    const auto reason = codeText<enum_inv_reason>(inv_reason);
+    return reason ? reason : codeText<enum_inv_status>(inv_reason); // of what is as it should be
 }
 
 std::optional<QString> DB_Asset_Inventory_Record::PP_cycle() const
 {
-    return codeKey<DB_Asset::enum_CycleType>(cycle);
+    return codeText<DB_Asset::enum_CycleType>(cycle);
 }

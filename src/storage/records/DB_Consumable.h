@@ -25,8 +25,9 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(QString, use, DisplayName{"[[用途]]", 12});
     FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
     FIELD(QString, product_photo);
-    FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14}); // enum_inventory_status
-    FIELD(int, inventory, DisplayName{"[[庫存量]]", 16});              // pieces
+    FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14},
+          PostProcess(&Self::PP_inventory_status));
+    FIELD(int, inventory, DisplayName{"[[庫存量]]", 16}); // pieces
     FIELD(int, safety_stock, DisplayName{"[[安全存量]]", 17});
     FIELD(QString, product_status, DisplayName{"[[產品狀態]]", 15}, PostProcess(&Self::PP_product_status));
     FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
@@ -58,6 +59,7 @@ struct DB_Consumable : DB_TableBase_ast {
     QString PP_class() const;
     QString PP_type_id() const;
     QString PP_item_id() const;
+    std::optional<QString> PP_inventory_status() const;
     std::optional<QString> PP_product_status() const;
     QString PP_department_id() const;
     QString PP_custodian() const;

@@ -1,15 +1,17 @@
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 
 #include "platform/data/Reflect.h"
+#include "storage/schema/CodeText.h"
 
 REFLECT(DB_Consumable_Inventory_Record)
 
 std::optional<QString> DB_Consumable_Inventory_Record::PP_inv_status() const
 {
-    return codeKey<enum_inv_status>(inv_status);
+    return codeText<enum_inv_status>(inv_status);
 }
 
 std::optional<QString> DB_Consumable_Inventory_Record::PP_inv_reason() const
 {
-    return codeKey<enum_inv_reason>(inv_reason);
+    const auto reason = codeText<enum_inv_reason>(inv_reason);
+    return reason ? reason : codeText<enum_inv_status>(inv_reason); // of what is as it should be
 }

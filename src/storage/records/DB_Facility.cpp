@@ -6,6 +6,7 @@
 #include "platform/data/Reflect.h"
 
 #include <QFileInfo>
+#include <QUrl>
 
 REFLECT(DB_Facility)
 REFLECT(DB_Facility::AttachmentInfo)
@@ -31,9 +32,10 @@ const TextMap<QString> DB_Facility::attachment_names{
 QString DB_Facility::AttachmentInfo::GetURL() const
 {
     const QString suffix = QFileInfo(name).suffix();
-    return QString("%1datadisk/dorel_equip/equipment_files/%2/%3%4")
-        .arg(MainSetting::Remote_Server(), QString::number(OAuthController::COMID()), md5,
-             suffix.isEmpty() ? suffix : '.' + suffix);
+    const QString file = suffix.isEmpty() ? md5 : md5 + '.' + suffix;
+    return MainSetting::Remote_Server() + "datadisk/dorel_equip/equipment_files/" +
+           QString::number(OAuthController::COMID()) + '/' +
+           QString::fromLatin1(QUrl::toPercentEncoding(file));
 }
 
 TextMap<QList<DB_Facility::AttachmentInfo>> DB_Facility::GetAttachments() const

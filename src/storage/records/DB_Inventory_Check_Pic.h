@@ -24,6 +24,8 @@ struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
+    QString Address() const; // a path on this device until it is sent
+
     Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
     static void BatchFinished();
     static void CleanCache();

@@ -1,8 +1,6 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 
 #include "platform/data/Reflect.h"
-#include "storage/database/Database.h"
-#include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/JsonColumn.h"
 
 REFLECT(DB_Inventory_Check_Record)
@@ -28,18 +26,6 @@ DB_Inventory_Check_Record::equip_check_Box DB_Inventory_Check_Record::equip_chec
 {
     const auto code = equip_check_Enum(equip_check.toInt());
     return {code == equip_check_Enum::盤點異常_old ? equip_check_Enum::盤點異常 : code};
-}
-
-QList<std::shared_ptr<DB_Inventory_Check_Pic>> DB_Inventory_Check_Record::GetPics() const
-{
-    return I()->GetItems<DB_Inventory_Check_Pic>(SqlBuilder()
-                                                     .select("*")
-                                                     .from<DB_Inventory_Check_Pic>("p")
-                                                     .where("p.stock_code = ?", {stock_code})
-                                                     .where("p.comid = ?", {comid})
-                                                     .where("p.equip_seq = ?", {equip_seq})
-                                                     .where("p.check_seq = ?", {seq})
-                                                     .orderBy("p.id"));
 }
 
 void DB_Inventory_Check_Record::AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos)

@@ -12,15 +12,19 @@ static InputStyle read(const QString &extra)
 {
     InputStyle style;
     const auto question = J_ServerResponseBase_Convert::ToV2<InputStyle::mExtra>(extra);
-    const auto type = question ? codeFrom<InputStyle::InputType>(question->type) : std::nullopt;
-    if (!type)
+    if (!question)
         return style;
-    style.type = *type;
+    bool isNumber = false;
+    const int number = question->type.toInt(&isNumber); // also one that only newer versions know
+    const auto type = codeFrom<InputStyle::InputType>(question->type);
+    if (!type && !isNumber)
+        return style;
+    style.type = type.value_or(InputStyle::InputType(number));
     style.title = question->title;
     style.content = question->content.value_or(QList<QString>());
     style.tag = question->tag.value_or(QList<QString>());
     style.required = style.tag.contains("require");
-    if (*type == InputStyle::InputType::moreOption)
+    if (style.type == InputStyle::InputType::moreOption)
         style.valueb.fill(false, style.content.size());
     return style;
 }

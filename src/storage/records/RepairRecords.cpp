@@ -6,13 +6,13 @@
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inhabitant.h"
-#include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Maintenance_Month.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "storage/records/DB_Patrol_Check_Answer_Log.h"
 #include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_File.h"
 #include "storage/records/DB_Patrol_Check_Form.h"
+#include "storage/records/DB_Renter.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
@@ -32,13 +32,13 @@ REFLECT(DB_Facility_Pic)
 REFLECT(DB_Facility_Pic_NewPost)
 REFLECT(DB_Facility_Scrap)
 REFLECT(DB_Inhabitant)
-REFLECT(DB_Inventory_Check_Pic)
 REFLECT(DB_Maintenance_Month)
 REFLECT(DB_Maintenance_Schedule)
 REFLECT(DB_Patrol_Check_Answer_Log)
 REFLECT(DB_Patrol_Check_Equip_Link)
 REFLECT(DB_Patrol_Check_File)
 REFLECT(DB_Patrol_Check_Form)
+REFLECT(DB_Renter)
 REFLECT(DB_Rsc_Equip)
 REFLECT(DB_Rsc_Expense)
 REFLECT(DB_Rsc_User_Contact)

@@ -10,8 +10,24 @@
 struct TableMarkers {
     // On fields: the local table.
     struct PrimaryKey {};
+    struct Numbered {}; // with a PrimaryKey that may be empty: a number counts up, a text becomes a GUID
     struct Indexed {
-        const char *Name = nullptr; // all columns with the same name share one index, in field order
+        const char *Name = nullptr; // all columns with the same name share one index
+        int Order = 0;              // there; equal ones stand in field order
+        bool Unique = false;        // for all columns of an index
+    };
+    struct NotNull {}; // as keys are
+    struct MaxLength {
+        int Length;
+    };
+    struct Collation {
+        const char *Name;
+    };
+    struct Ignored {}; // has no column
+
+    // On fields and on the class: its name in the local database, if that differs.
+    struct LocalName {
+        const char *Name;
     };
 
     // On fields: the synchronisation.

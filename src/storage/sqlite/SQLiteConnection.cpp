@@ -5,6 +5,8 @@
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
+#include <QUuid>
+
 #include <sqlite3.h>
 
 static constexpr int maxStatements = 200;
@@ -41,9 +43,11 @@ void SQLiteConnection::open(const QString &mode)
     }
     sqlite3_busy_timeout(m_database, 100);
     try {
-        // FULL: a dead battery never takes back a save that the user was told of.
-        run(mode + "pragma journal_mode = wal; pragma synchronous = full; "
-                   "pragma mmap_size = 268435456; select count(*) from sqlite_master");
+        // FULL: a dead battery never takes back a save that the user was told of. MEMORY: each record of a
+        // large save keeps what it changed in case it fails, which would be written to a file and back.
+        run(mode +
+            "pragma journal_mode = wal; pragma synchronous = full; "
+            "pragma mmap_size = 268435456; pragma temp_store = memory; select count(*) from sqlite_master");
     } catch (...) {
         Close();
         throw;
@@ -58,23 +62,23 @@ void SQLiteConnection::Close()
     sqlite3_close(m_database);
 }
 
-void SQLiteConnection::CreateTable(const RecordType &type)
+void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
 {
-    const TableMapping &mapping = TableMapping::of(type);
+    const TableMapping &mapping = TableMapping::of(type, flags);
     Transaction together(*this);
     run(mapping.createTable);
 
     QSet<QString> existing;
     {
         SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
-        columns.bind({type.name});
+        columns.bind({mapping.Name});
         while (columns.step())
             existing.insert(columns.read<QString>(0));
     }
-    for (const FieldInfo &field : type.fields) {
-        if (!existing.contains(field.name.toLower()))
+    for (const auto &[name, declaration] : mapping.declarations) {
+        if (!existing.contains(name)) // the rows that are there have a null
             run(QString("alter table %1 add column %2")
-                    .arg(mapping.TableName, TableMapping::declaration(field)));
+                    .arg(mapping.TableName, QString(declaration).remove("not null ")));
     }
     for (const auto &[name, createIndex] : mapping.createIndexes)
         run(createIndex);
@@ -119,11 +123,21 @@ QList<std::shared_ptr<void>> SQLiteConnection::Query(const RecordType &type, con
     return records;
 }
 
-int SQLiteConnection::InsertOrReplace(const RecordType &type, const void *record)
+int SQLiteConnection::InsertOrReplace(const RecordType &type, void *record)
 {
-    SQLiteStatement statement(prepare(TableMapping::of(type).insertOrReplace));
-    statement.bind(type, record);
+    const TableMapping &mapping = TableMapping::of(type);
+    const FieldInfo *numbered = nullptr;
+    if (mapping.HasAutoPK && mapping.key(record).isEmpty()) {
+        if (mapping.PK->type->kind == ValueType::Text)
+            mapping.setKey(record, QUuid::createUuid().toString(QUuid::WithoutBraces));
+        else
+            numbered = mapping.PK;
+    }
+    SQLiteStatement statement(prepare(mapping.insertOrReplace));
+    statement.bind(mapping.Columns, record, numbered);
     statement.step();
+    if (numbered)
+        numbered->type->setInteger(numbered->at(record), sqlite3_last_insert_rowid(m_database));
     return sqlite3_changes(m_database);
 }
 
@@ -131,9 +145,8 @@ int SQLiteConnection::Delete(const RecordType &type, const void *record)
 {
     const TableMapping &mapping = TableMapping::of(type);
     if (!mapping.PK)
-        throw SQLiteException(SQLITE_MISUSE, QString("Cannot delete %1: it has no PK").arg(type.name));
-    return Execute({QString("delete from %1 where %2 = ?")
-                        .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
+        throw SQLiteException(SQLITE_MISUSE, QString("Cannot delete %1: it has no PK").arg(mapping.Name));
+    return Execute({QString("delete from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
                     {mapping.key(record)}});
 }
 

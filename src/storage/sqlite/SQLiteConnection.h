@@ -3,6 +3,7 @@
 #include "platform/data/ValueTypes.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sqlite/SqlBuilder.h"
+#include "storage/sqlite/TableMapping.h"
 
 #include <QHash>
 
@@ -29,7 +30,7 @@ public:
     const QString DatabasePath;
 
     // Makes the table with its indexes, or adds the columns that it lacks. Other columns stay as they are.
-    void CreateTable(const RecordType &type);
+    void CreateTable(const RecordType &type, CreateFlags flags = CreateFlags::None);
 
     int Execute(const SqlBuilder &sql);                      // the number of rows changed
     template<class T> T ExecuteScalar(const SqlBuilder &sql) // the first column of the first row
@@ -46,8 +47,8 @@ public:
         return recordsOf<Record>(Query(recordType<Record>(), sql, most));
     }
 
-    int InsertOrReplace(const RecordType &type, const void *record);
-    int Delete(const RecordType &type, const void *record); // by its key
+    int InsertOrReplace(const RecordType &type, void *record); // gives it its number, if it needs one
+    int Delete(const RecordType &type, const void *record);    // by its key
 
     // They don't nest: see Transaction.
     void BeginTransaction();

@@ -36,25 +36,28 @@ void SQLiteStatement::bind(const QList<SqlValue> &values)
         values[i].visit(Binder{m_handle, i + 1});
 }
 
-void SQLiteStatement::bind(const RecordType &type, const void *record)
+void SQLiteStatement::bind(const std::vector<const FieldInfo *> &fields, const void *record,
+                           const FieldInfo *without)
 {
     // One piece of memory for all texts: a copy of each by SQLite takes a quarter of an insert's time.
     QStringEncoder encoder(QStringEncoder::Utf8, QStringEncoder::Flag::Stateless);
     qsizetype space = 0;
-    for (const FieldInfo &field : type.fields) {
-        if (field.type->kind == ValueType::Text)
-            space += encoder.requiredSpace(field.value<QString>(record).size());
-        else if (field.type->kind == ValueType::Date)
+    for (const FieldInfo *field : fields) {
+        if (field->type->kind == ValueType::Text)
+            space += encoder.requiredSpace(field->value<QString>(record).size());
+        else if (field->type->kind == ValueType::Date)
             space += StoredDate::length;
     }
     m_texts = std::make_unique_for_overwrite<char[]>(size_t(space));
     char *end = m_texts.get();
     int place = 0;
-    for (const FieldInfo &field : type.fields) {
+    for (const FieldInfo *field : fields) {
         ++place;
-        const void *value = field.at(record);
+        if (field == without)
+            continue;
+        const void *value = field->at(record);
         const char *begin = end;
-        switch (field.type->kind) {
+        switch (field->type->kind) {
         case ValueType::Text:
             if (const auto &text = *static_cast<const QString *>(value); !text.isNull()) {
                 end = encoder.appendToBuffer(end, text);
@@ -77,7 +80,7 @@ void SQLiteStatement::bind(const RecordType &type, const void *record)
             sqlite3_bind_double(m_handle, place, *static_cast<const double *>(value));
             break;
         default:
-            sqlite3_bind_int64(m_handle, place, field.type->integer(value));
+            sqlite3_bind_int64(m_handle, place, field->type->integer(value));
         }
     }
 }

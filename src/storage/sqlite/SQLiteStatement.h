@@ -17,7 +17,8 @@ public:
     SQLiteStatement(const SQLiteStatement &) = delete;
 
     void bind(const QList<SqlValue> &values);
-    void bind(const RecordType &type, const void *record); // every field; the record must stay as it is
+    // These fields, but one; the record must stay as it is.
+    void bind(const std::vector<const FieldInfo *> &fields, const void *record, const FieldInfo *without);
 
     bool step(); // false: there are no more rows
 

@@ -4,6 +4,7 @@
 #include "core/signin/OAuthController.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
@@ -94,7 +95,7 @@ Task PostUpload::photos()
     };
     if (has(recordType<DB_Facility_Pic_NewPost>()))
         co_await send(recordType<DB_Facility_Pic_NewPost>(), "v1/image/api-upload-facility", progress,
-                      addFacilityPhoto, nullptr);
+                      addFacilityPhoto, &recordType<DB_Facility_Pic>());
     else if (has(recordType<DB_Asset_Pic_NewPost>()))
         co_await send(recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
                       addAssetPhoto, nullptr);
@@ -123,7 +124,8 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         fill(request, record.get());
         co_await m_session.send(request, notSent);
         SyncOutbox outbox(m_session.database());
-        if (!SyncForm::isAccepted(request) || (table && !request.Success)) {
+        if (!SyncForm::isAccepted(request) ||
+            (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
             m_session.fail(notSent);
             if (!subject.place.isEmpty())
                 failed.insert(subject.place);

@@ -30,9 +30,8 @@ Task TableSync::findGone(int key, bool *gone)
 {
     co_await run({});
     const TableMapping &mapping = TableMapping::of(m_type);
-    const SqlBuilder found(QString("select count(*) from %1 where %2 = ?")
-                               .arg(mapping.TableName, TableMapping::quoted(mapping.PK->name)),
-                           {key});
+    const SqlBuilder found(
+        QString("select count(*) from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key});
     *gone = m_isLevel && total() > 0 && m_session->GetItemsExecuteScalar(found) == 0;
     if (*gone)
         Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
@@ -187,7 +186,7 @@ int TableSync::total() const
 void TableSync::dropAllBut(const QSet<QString> &keys)
 {
     const TableMapping &mapping = TableMapping::of(m_type);
-    const QString key = TableMapping::quoted(mapping.PK->name);
+    const QString key = mapping.KeyName;
     Transaction together(m_session->connection());
     for (const auto &row :
          m_session->GetItems(m_type, {QString("select %1 from %2").arg(key, mapping.TableName)})) {

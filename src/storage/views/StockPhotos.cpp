@@ -2,7 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
-#include "core/tools/Debug2.h"
+#include "storage/views/WaitingPhotos.h"
 
 #include <QCryptographicHash>
 
@@ -19,13 +19,17 @@ QString StockPhotos::address(const QString &folder, const QString &name)
     return MainSetting::Remote_Server() + "datadisk/inventory_file/" + owner + '/' + folder + '/' + path;
 }
 
-QList<PhotoSlot> StockPhotos::list(const QString &folder, const QString &name)
+QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QStringList &names)
 {
-    if (name.isEmpty())
-        return {};
-    const QString photo = address(folder, name);
-    Debug2::Log(photo);
-    return {{1, photo, photo}};
+    QHash<QString, QString> waiting;
+    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_ast::I(), {folder}))
+        waiting.insert(WaitingPhotos::subjectOf(key).value(1), key);
+    QList<QList<PhotoSlot>> photos;
+    for (const QString &name : names) {
+        const QString photo = waiting.value(name, address(folder, name));
+        photos.append(name.isEmpty() ? QList<PhotoSlot>() : QList<PhotoSlot>{{1, photo, photo}});
+    }
+    return photos;
 }
 
 DB_Asset_Pic_NewPost StockPhotos::upload(const QString &folder, const QByteArray &file)
@@ -37,5 +41,6 @@ DB_Asset_Pic_NewPost StockPhotos::upload(const QString &folder, const QByteArray
     upload.folder = folder;
     upload.filename =
         QString::fromLatin1(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex()) + ".jpg";
+    upload.UUID = WaitingPhotos::newKey({folder, upload.filename});
     return upload;
 }

@@ -13,6 +13,17 @@ std::shared_ptr<inter_DB_Asset> inter_DB_Asset::GetById(int ID)
     return asset ? std::make_shared<inter_DB_Asset>(asset) : nullptr;
 }
 
+db_inter::List<inter_DB_Asset> inter_DB_Asset::GetByIds(const QList<int> &IDs)
+{
+    const auto found = db_inter::GetItemsByKey(&DB_Asset::id, IDs);
+    List<inter_DB_Asset> views;
+    for (const int id : IDs) {
+        if (const auto asset = found.value(id))
+            views.append(std::make_shared<inter_DB_Asset>(asset));
+    }
+    return views;
+}
+
 inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM)
     : Asset(std::move(dbf)), yyyyMM(yyyyMM)
 {}
@@ -21,7 +32,8 @@ inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &y
                                const List<DB_Asset_Inventory_Record> &inventory_Checks)
     : Asset(std::move(dbf)), yyyyMM(yyyyMM), m_Inventory_Checks(inventory_Checks)
 {
-    std::ranges::sort(*m_Inventory_Checks, std::greater(), [](const auto &count) { return count->id; });
+    const auto age = [](const auto &count) { return count->id > 0 ? -count->id : INT_MIN; }; // unsent: none
+    std::ranges::stable_sort(*m_Inventory_Checks, {}, age);
 }
 
 db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Inventory_Checks()
@@ -39,7 +51,15 @@ QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos
 
 QList<PhotoSlot> inter_DB_Asset::GetFacilityPics() const
 {
-    return StockPhotos::list(folder, Asset->property_photo);
+    return StockPhotos::list(folder, {Asset->property_photo})[0];
+}
+
+QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asset> &Assets)
+{
+    QStringList names;
+    for (const auto &each : Assets)
+        names.append(each->Asset->property_photo);
+    return StockPhotos::list(folder, names);
 }
 
 void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)

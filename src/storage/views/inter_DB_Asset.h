@@ -11,8 +11,10 @@ class inter_DB_Asset {
 public:
     template<class Record> using List = db_inter::List<Record>;
     static constexpr int MAX_PIC = 1; // the slots of all photo operations
+    using PhotoTable = DB_Asset;      // is synchronised to send a changed photo and to see it come back
 
-    static std::shared_ptr<inter_DB_Asset> GetById(int ID); // null if there is none
+    static std::shared_ptr<inter_DB_Asset> GetById(int ID);      // null if there is none
+    static List<inter_DB_Asset> GetByIds(const QList<int> &IDs); // in this order; what is gone is left out
 
     explicit inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM,
@@ -28,6 +30,7 @@ public:
 
     static QString AssetPicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets); // of a page
     void UploadFacilityPic(int I, const QByteArray &file);
     void DeleteFacilityPic(int I);
 

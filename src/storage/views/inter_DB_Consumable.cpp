@@ -20,6 +20,19 @@ std::shared_ptr<DB_Consumable_Inventory_Batch> inter_DB_Consumable::GetLastStock
     return DB_Consumable_Inventory_Batch::Latest();
 }
 
+// The server stores the state as a number, the form as a name.
+static const QString isOpen = "icr.inv_status in ('未盤點', '2')",
+                     isDone = "icr.inv_status not in ('未盤點', '2')";
+
+bool inter_DB_Consumable::IsCounted(const DB_Consumable_Inventory_Batch &batch)
+{
+    SqlBuilder sql;
+    sql.select("count(*)").from<DB_Consumable_Inventory_Record>("icr");
+    sql.where("icr.check_no = ?", {batch.check_no}).where(isOpen);
+    sql.where("icr.prod_id in (select id from DB_Consumable)");
+    return DB_TableBase_ast::I()->GetItemsExecuteScalar(sql) == 0;
+}
+
 db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const QList<WhereString> &WHEREs,
                                                                           int page, int perpage,
                                                                           int &totalcount, bool Uncompleted)
@@ -28,13 +41,12 @@ db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const 
     const auto batch = GetLastStocktakingBatch();
     if (!batch)
         return {};
-    // The server stores the state as a number, the form as a name.
-    const QString pending =
-        Uncompleted ? "icr.inv_status in ('未盤點', '2')" : "icr.inv_status not in ('未盤點', '2')";
     const auto counts = [&](const QString &columns) {
         SqlBuilder sql;
         sql.select(columns).from<DB_Consumable_Inventory_Record>("icr");
-        return sql.where("icr.check_no = ?", {batch->check_no}).where(WHEREs).where(pending);
+        return sql.where("icr.check_no = ?", {batch->check_no})
+            .where(WHEREs)
+            .where(Uncompleted ? isOpen : isDone);
     };
     const auto database = DB_TableBase_ast::I();
     totalcount = database->GetItemsExecuteScalar(counts("count(distinct icr.prod_id)"));
@@ -100,7 +112,15 @@ QString inter_DB_Consumable::ConsumablePicturePath(const QString &IN)
 
 QList<PhotoSlot> inter_DB_Consumable::GetFacilityPics() const
 {
-    return StockPhotos::list(folder, Consumable->product_photo);
+    return StockPhotos::list(folder, {Consumable->product_photo})[0];
+}
+
+QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB_Consumable> &Consumables)
+{
+    QStringList names;
+    for (const auto &each : Consumables)
+        names.append(each->Consumable->product_photo);
+    return StockPhotos::list(folder, names);
 }
 
 void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)

@@ -12,6 +12,7 @@ class inter_DB_Consumable {
 public:
     template<class Record> using List = db_inter::List<Record>;
     static constexpr int MAX_PIC = 1; // the slots of all photo operations
+    using PhotoTable = DB_Consumable; // is synchronised to send a changed photo and to see it come back
 
     static std::shared_ptr<inter_DB_Consumable> GetById(int ID); // null if there is none
 
@@ -20,6 +21,7 @@ public:
     static List<inter_DB_Consumable> GetByStocktaking(const QList<WhereString> &WHEREs, int page, int perpage,
                                                       int &totalcount, bool Uncompleted);
     static std::shared_ptr<DB_Consumable_Inventory_Batch> GetLastStocktakingBatch(); // null if there is none
+    static bool IsCounted(const DB_Consumable_Inventory_Batch &batch); // all that is known on this device
 
     explicit inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf);
     inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf,
@@ -35,6 +37,7 @@ public:
 
     static QString ConsumablePicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Consumable> &Consumables); // of a page
     void UploadFacilityPic(int I, const QByteArray &file);
     void DeleteFacilityPic(int I);
 

@@ -13,8 +13,11 @@
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/views/Once.h"
+#include "storage/views/WaitingPhotos.h"
 
 REFLECT(inter_DB_Facility::Facility_property)
+
+static const QString waitingPhotos = "facility", removal = "delpic";
 
 using View = std::shared_ptr<inter_DB_Facility>;
 
@@ -24,6 +27,17 @@ static View first(const db_inter::List<DB_Facility> &found)
 }
 
 View inter_DB_Facility::GetById(int ID) { return first(db_inter::Find_Facilities_ByID(ID)); }
+db_inter::List<inter_DB_Facility> inter_DB_Facility::GetByIds(const QList<int> &IDs)
+{
+    const auto found = db_inter::GetItemsByKey(&DB_Facility::seq, IDs);
+    List<inter_DB_Facility> views;
+    for (const int id : IDs) {
+        if (const auto facility = found.value(id); facility && facility->is_del != "1")
+            views.append(std::make_shared<inter_DB_Facility>(facility));
+    }
+    return views;
+}
+
 View inter_DB_Facility::GetByGuid(const QString &ID)
 {
     return first(db_inter::Find_Facilities_ByGuidPOC(ID));
@@ -66,6 +80,18 @@ db_inter::List<Facility_Pair_Maintenance> &inter_DB_Facility::Maintenance()
 {
     return once(m_Maintenance,
                 [this] { return db_inter::Get_Facility_Pair_Maintenance(Facility, m_yyyyMM); });
+}
+
+DateTime2 inter_DB_Facility::LastDueMonth() const
+{
+    const DateTime now = DateTime::now();
+    DateTime2 month;
+    for (int back = 0; back < 12; ++back) {
+        month = DateTime2(DateTime(now.year(), now.month(), 5).addMonths(-back));
+        if (!db_inter::Get_Facility_Pair_Maintenance(Facility, month).isEmpty())
+            break;
+    }
+    return month;
 }
 
 db_inter::List<Facility_Pair_Patrol> &inter_DB_Facility::Patrol()
@@ -113,33 +139,65 @@ TextMap<inter_DB_Facility::Facility_property> inter_DB_Facility::GetExtraProps()
     return J_ServerResponseBase_Convert::ToV2<Properties>(Facility->properties).value_or(Properties());
 }
 
-QList<PhotoSlot> inter_DB_Facility::GetFacilityPics() const
+// What waits takes the place of what is stored.
+static void replace(QList<PhotoSlot> &photos, const PhotoSlot &photo, bool isRemoval)
 {
-    const auto stored =
-        DB_TableBase_rsc::I()->GetItems<DB_Facility_Pic>(SqlBuilder()
-                                                             .select("*")
-                                                             .from<DB_Facility_Pic>("t")
-                                                             .where("t.is_del = ?", {0})
-                                                             .where("t.equip_seq = ?", {Facility->seq})
-                                                             .orderBy("t.id"));
+    const auto place = std::ranges::find(photos, photo.I, &PhotoSlot::I);
+    if (isRemoval)
+        photos.removeIf([&](const PhotoSlot &each) { return each.I == photo.I; });
+    else if (place == photos.end())
+        photos.append(photo);
+    else
+        *place = photo;
+}
+
+QHash<int, QList<PhotoSlot>> inter_DB_Facility::photosOf(const QList<int> &facilities)
+{
     const QString folder = MainSetting::Remote_Server() +
                            SettingFile::Setting<MainSetting>().Remote_Facilities_Attachment +
                            QString::number(OAuthController::COMID()) + '/';
-    QList<PhotoSlot> photos;
-    for (const auto &photo : stored) {
+    QHash<int, QList<PhotoSlot>> photos;
+    for (const auto &photo : db_inter::GetItemsIn<DB_Facility_Pic>(
+             SqlBuilder().select("*").from<DB_Facility_Pic>("t").where("t.is_del = ?", {0}).orderBy("t.id"),
+             "t.equip_seq", facilities)) {
         if (photo->pic_order <= 0 || photo->pic_md5.isEmpty())
             continue;
         const QString address = folder + photo->pic_md5.left(2) + '/' + photo->pic_md5 + '.' + photo->pic_ext;
-        photos.append({photo->pic_order, address, address});
+        photos[photo->equip_seq].append({photo->pic_order, address, address});
+    }
+    QStringList whose{waitingPhotos};
+    if (facilities.size() == 1)
+        whose.append(QString::number(facilities[0]));
+    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_rsc::I(), whose)) {
+        const QStringList change = WaitingPhotos::subjectOf(key);
+        replace(photos[change.value(1).toInt()], {change.value(2).toInt(), key, key},
+                change.value(3) == removal);
     }
     return photos;
+}
+
+QList<PhotoSlot> inter_DB_Facility::GetFacilityPics() const
+{
+    return photosOf({Facility->seq}).value(Facility->seq);
+}
+
+QList<QList<PhotoSlot>> inter_DB_Facility::GetFacilityPics(const List<inter_DB_Facility> &Facilities)
+{
+    QList<int> keys;
+    for (const auto &each : Facilities)
+        keys.append(each->Facility->seq);
+    const auto photos = photosOf(keys);
+    QList<QList<PhotoSlot>> all;
+    for (const int key : std::as_const(keys))
+        all.append(photos.value(key));
+    return all;
 }
 
 void inter_DB_Facility::UploadFacilityPic(int I, const QByteArray &file) const
 {
     changePhoto("add", I, file);
 }
-void inter_DB_Facility::DeleteFacilityPic(int I) const { changePhoto("delpic", I, {}); }
+void inter_DB_Facility::DeleteFacilityPic(int I) const { changePhoto(removal, I, {}); }
 
 void inter_DB_Facility::changePhoto(const QString &act, int I, const QByteArray &file) const
 {
@@ -150,6 +208,7 @@ void inter_DB_Facility::changePhoto(const QString &act, int I, const QByteArray 
     change.act = act;
     change.I = QString::number(I);
     change.upload_img = file;
+    change.UUID = WaitingPhotos::newKey({waitingPhotos, change.seq, change.I, act});
     db_inter::Save(change);
 }
 

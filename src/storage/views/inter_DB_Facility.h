@@ -6,13 +6,15 @@
 #include "storage/views/PhotoSlot.h"
 
 class inter_DB_Rsc_Post;
+struct DB_Facility_Pic;
 
 // A facility and what hangs on it. Each list is read at its first use and kept as long as this view; pages
 // may sort and extend it.
 class inter_DB_Facility : public std::enable_shared_from_this<inter_DB_Facility> {
 public:
     template<class Record> using List = db_inter::List<Record>;
-    static constexpr int MAX_PIC = 5; // photo slots, from 1
+    static constexpr int MAX_PIC = 5;   // photo slots, from 1
+    using PhotoTable = DB_Facility_Pic; // is synchronised to send a changed photo and to see it come back
 
     struct Facility_property {
         RECORD(Facility_property)
@@ -23,6 +25,7 @@ public:
 
     // Null if there is none that isn't deleted.
     static std::shared_ptr<inter_DB_Facility> GetById(int ID);
+    static List<inter_DB_Facility> GetByIds(const QList<int> &IDs); // in this order; what is gone is left out
     static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID); // of the building model
 
     // With what the aggregated lists read already.
@@ -44,6 +47,7 @@ public:
     void Set_yyyyMMdd(const DateTime2 &day);
 
     List<Facility_Pair_Maintenance> &Maintenance(); // without a period: every schedule
+    DateTime2 LastDueMonth() const; // the newest of 12 in which one of them is due, else the oldest
     List<Facility_Pair_Patrol> &Patrol();
     // In the latest stocktaking, the newest count first. Nothing once that has ended.
     std::optional<List<DB_Inventory_Check_Record>> &Inventory_Checks();
@@ -55,12 +59,15 @@ public:
     std::shared_ptr<inter_DB_Facility> GetActiveFacility(); // what replaced it, maybe null, or itself
     TextMap<Facility_property> GetExtraProps() const;
 
-    // Changes of photos wait in the outbox. The stored ones stay as they are until the server's are back.
+    // Changes of photos wait in the outbox. Until the server's are back, they take the place of the stored
+    // ones here.
     QList<PhotoSlot> GetFacilityPics() const;
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities); // of a page
     void UploadFacilityPic(int I, const QByteArray &file) const;
     void DeleteFacilityPic(int I) const;
 
 private:
+    static QHash<int, QList<PhotoSlot>> photosOf(const QList<int> &facilities);
     void changePhoto(const QString &act, int I, const QByteArray &file) const;
 
     DateTime2 m_yyyyMM;
