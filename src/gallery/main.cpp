@@ -3,6 +3,7 @@
 #include "capture/CaptureTypes.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
+#include "facilities/FacilitiesRoom.h"
 #include "gallery/GalleryController.h"
 #include "platform/device/Screen.h"
 #include "platform/input/Pointer.h"
@@ -41,6 +42,7 @@ int main(int argc, char **argv)
     registerBimkitTypes();
     registerCaptureTypes();
     enterCapture();
+    enterFacilities();
     Pointer::setMultiTouch(false); // as in the app
     qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));

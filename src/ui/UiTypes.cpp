@@ -10,6 +10,7 @@
 #include "ui/helpers/PointerHandlerCtrl.h"
 #include "ui/helpers/RotateLoopHelper.h"
 #include "ui/helpers/SliderController.h"
+#include "ui/helpers/Tutorial.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/pickers/Wheel.h"
 #include "ui/pickers/dates/DayCell.h"
@@ -31,7 +32,13 @@
 #include "ui/search/Sheet.h"
 #include "ui/viewerkit/PushCell.h"
 #include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemImage.h"
+#include "ui/viewerkit/UIItemInputField.h"
+#include "ui/viewerkit/UIItemSwitch.h"
+#include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
+#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UINotification.h"
 #include "ui/viewerkit/UIShield.h"
 #include "ui/widgets/DisplayDebug.h"
@@ -42,6 +49,7 @@
 #include "ui/widgets/MaxHeight.h"
 #include "ui/widgets/Warning.h"
 #include "ui/widgets/buttons/MyToggle.h"
+#include "ui/widgets/display/CellPhoto.h"
 #include "ui/widgets/fields/TouchScreenKeyboardHelper.h"
 #include "ui/widgets/pointer/ClickEventHandler.h"
 #include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
@@ -58,6 +66,7 @@ void registerUiTypes()
 {
     registerCoreTypes();
     add<ButtonHelper>("ButtonHelper");
+    add<CellPhoto>("CellPhoto");
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
     add<Cat>("Cat");
@@ -96,11 +105,19 @@ void registerUiTypes()
     add<Sheet>("Sheet");
     add<Simulator>("Simulator");
     add<SliderController>("SliderController");
+    add<Tutorial>("Tutorial");
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
     add<UIItemBase>("UIItemBase");
+    add<UIItemImage>("UIItemImage");
+    add<UIItemInputField>("UIItemInputField");
+    add<UIItemSwitch>("UIItemSwitch");
+    add<UIItemTitleSub>("UIItemTitleSub");
     add<UIItemToggle>("UIItemToggle");
+    add<UIItem_TextLR>("UIItem_TextLR");
+    add<UIItem_TextLR_Dropdown>("UIItem_TextLR_Dropdown");
+    add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");

@@ -28,6 +28,9 @@ private slots:
                              ui_detail_fold_group::Attribute::IsOpen(true), ui_page::Attribute::Spacing(7),
                              ui_bim::Attribute::ui_id("b")});
         QCOMPARE(told, QStringList("b 1"));
+        auto *text = group->node()->componentBelow<ui_fix_text>();
+        text->SetAttribute({ui_fix_text::Attribute::text("pump"), ui_bim::Attribute::ui_id("c")});
+        QCOMPARE(text->text(), "pump");
 
         QVERIFY(page->AddChild(group));
         QCOMPARE(ui_bim::Find("b"), group);

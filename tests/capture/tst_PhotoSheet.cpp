@@ -70,6 +70,14 @@ class tst_PhotoSheet : public QObject {
     }
 
 private slots:
+    void pixelsAreTurned()
+    {
+        QList<QRgb> pixels{1, 2, 3, 4, 5, 6};
+        QCOMPARE(UIPhotoPickerPanel::RotateTexture90(pixels, 2, 3, false), QList<QRgb>({5, 3, 1, 6, 4, 2}));
+        QCOMPARE(UIPhotoPickerPanel::RotateTexture90(pixels, 2, 3, true), QList<QRgb>({2, 4, 6, 1, 3, 5}));
+        QCOMPARE(UIPhotoPickerPanel::RotateTexture180(pixels), QList<QRgb>({6, 5, 4, 3, 2, 1}));
+    }
+
     void initTestCase()
     {
         registerCaptureTypes();

@@ -4,6 +4,7 @@
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/widgets/bars/UIStateLable.h"
+#include "ui/widgets/selectors/UIChecker.h"
 #include "ui/widgets/selectors/UISelector2.h"
 #include "ui/widgets/selectors/UISelector3.h"
 #include "ui/widgets/selectors/UISelectorCells.h"
@@ -190,6 +191,24 @@ private slots:
         grid->component<QuickViewGrid>()->Show(QuickViews(count, {"text", "red"}));
         Clock::step();
         QCOMPARE(grid->children().first()->width() / 3, points);
+    }
+
+    void aCheckerCarriesItsCounts()
+    {
+        const auto count = std::make_shared<DB_Inventory_Check_Record>();
+        auto *row = UIChecker::Load({.Text0 = {.QR = true, .Text = "揚水泵浦"},
+                                     .Records = {count},
+                                     .OnValueChanged = [this](bool on) { told << (on ? "on" : "off"); },
+                                     .OnClick_DetailBTN = [this] { told << "detail"; }});
+        add(row);
+        QVERIFY(find(row, {"Upper", "Texts", "Title", "QR"}));
+        QVERIFY(!find(row, {"Upper", "Texts", "Title"})->child("DEL"));
+        tap(box(row));
+        row->SelectAll(true); // it is on already
+        tap(find(row, {"Upper", "Detail"}));
+        row->SetIsOn(false);
+        QCOMPARE(told, QStringList({"on", "detail", "off"}));
+        QCOMPARE(row->GetRecords().value(0), count);
     }
 };
 

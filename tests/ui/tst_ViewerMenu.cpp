@@ -2,6 +2,7 @@
 #include "Finger.h"
 #include "ui/UiTypes.h"
 #include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemSwitch.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIShield.h"
 
@@ -30,7 +31,7 @@ private slots:
         group->OnChanged = [&](const auto &on, const auto &off) {
             told << on.first()->Text() + QString::number(off.size());
         };
-        QList<UIItemToggle *> rows;
+        QList<IUIToggle *> rows;
         for (const char *name : {"a", "b", "c"}) {
             rows << UIItemToggle::Load({.Text = name, .Group = group, .IsOn = rows.isEmpty()});
             rows.last()->node()->setParentNode(menu);
@@ -43,6 +44,63 @@ private slots:
         QCOMPARE(rows[1]->UIToggleGroup(), group);
         rows[2]->SetIsOn(true);
         QCOMPARE(told, QStringList({"b2", "c2"}));
+    }
+
+    void groupsHaveTheirRules_data()
+    {
+        QTest::addColumn<bool>("multi");
+        QTest::addColumn<bool>("off");
+        QTest::addColumn<QString>("afterTheFirst"); // was tapped, which was on
+        QTest::addColumn<QString>("afterTheSecond");
+        QTest::newRow("one") << false << false << "a"
+                             << "b";
+        QTest::newRow("one or none") << false << true << ""
+                                     << "b";
+        QTest::newRow("any number") << true << true << ""
+                                    << "b";
+        QTest::newRow("at least one") << true << false << "a"
+                                      << "ab";
+    }
+
+    void groupsHaveTheirRules()
+    {
+        QFETCH(bool, multi);
+        QFETCH(bool, off);
+        const auto group = std::make_shared<Welmar::UI::UIToggleGroup>();
+        group->MultiToggle = multi;
+        group->AllowToggleOff = off;
+        QList<UIItemToggle *> rows;
+        for (const char *name : {"a", "b", "c"}) {
+            rows << UIItemToggle::Load({.Text = name, .Group = group, .IsOn = rows.isEmpty()});
+            rows.last()->node()->setParentNode(menu);
+        }
+        Clock::step();
+        const auto on = [&] {
+            QString names;
+            for (const UIItemToggle *row : std::as_const(rows))
+                names += row->IsOn() ? row->Text() : QString();
+            return names;
+        };
+        tap(rows[0]->node());
+        QTEST(on(), "afterTheFirst");
+        tap(rows[1]->node());
+        QTEST(on(), "afterTheSecond");
+        for (const UIItemToggle *row : std::as_const(rows))
+            row->node()->destroyNow();
+        QVERIFY(group->Toggles().isEmpty());
+    }
+
+    void aSwitchTellsWhatTheUserDid()
+    {
+        QList<bool> told;
+        auto *row = UIItemSwitch::Load_Switch({.IsOn = false, .OnChanged = [&](bool on) { told << on; }});
+        row->node()->setParentNode(menu);
+        Clock::step();
+        QVERIFY(!row->IsOn() && told.isEmpty());
+        tap(row->node()->child("OnOff"));
+        QVERIFY(row->IsOn());
+        QCOMPARE(told, QList<bool>{true});
+        row->node()->destroyNow();
     }
 
     void theShieldKeepsTouchesOff()

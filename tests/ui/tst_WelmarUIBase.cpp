@@ -89,11 +89,11 @@ private slots:
     void writesDates()
     {
         const DateTime afternoon(2021, 3, 5, 15, 4, 9), midnight(2021, 3, 5, 0, 4, 9);
-        QLocale::setDefault(QLocale("en_US"));
+        Translator::SetLang("en");
         QCOMPARE(UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(afternoon), "2021/03/05 Fri PM 03:04:09");
         QCOMPARE(UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(midnight), "2021/03/05 Fri AM 12:04:09");
         QCOMPARE(UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(afternoon, false), "2021/03/05 Fri PM");
-        QLocale::setDefault(QLocale("zh_TW"));
+        Translator::SetLang("zhtw");
         QCOMPARE(UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(afternoon), "2021/03/05 週五 下午 03:04:09");
     }
 

@@ -4,8 +4,9 @@ import Caretaker
 // An icon to tap at the end of a selector row.
 Node {
     property alias icon: picture.path
+    property alias button: tap
     LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true }
-    Button {}
+    Button { id: tap }
     Item { anchors.fill: parent }
 
     Node {

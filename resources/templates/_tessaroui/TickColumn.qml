@@ -6,6 +6,7 @@ Node {
     id: column
     property alias box: tick
     property bool global_FixScale: true
+    property bool marginGrows: global_FixScale // not in lists: their boxes stand below that of the strip
     anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
     Hippo { width: 54; global_FixScale: column.global_FixScale }
     LayoutElement { ignoreLayout: true }
@@ -15,7 +16,8 @@ Node {
     Node {
         name: "Box"
         anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
-        Hippo { width: 22; height: 22; posX: 16; global_FixScale: column.global_FixScale }
+        Hippo { width: 22; height: 22; _posX: false; global_FixScale: column.global_FixScale }
+        Hippo { posX: 16; global_FixScale: column.marginGrows }
         Outline { radius: 5; border: 2; global_FixScale: column.global_FixScale }
         Rectangle { anchors.fill: parent; border.color: "#5F6E78" }
 

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: "#E7E8E9" }
-    UIRepairCell { id: cell; well: well; texts: texts; photo: photo; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
+    UIRepairCell { well: well; texts: texts; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
     Rectangle { anchors.fill: parent }
     Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: "#D3DBE0" } // on its neighbour
     Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: "#D3DBE0" }
@@ -15,35 +15,13 @@ Node {
         Label { width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: "#56656F" }
     }
 
-    Node {
+    PhotoWell {
         id: well
         name: "Well"
-        raycastTarget: false
+        folder: "/Repair"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 12; right: 12; top: 10; bottom: 116; fixScale: true } // what the texts leave
-        Outline { radius: 4 }
-        Rectangle { anchors.fill: parent; color: "#E9EEF1" }
 
-        Node {
-            id: photo
-            name: "Photo"
-            raycastTarget: false
-            visible: cell.status == UIRepairCell.HasPhoto
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Outline { radius: 4 }
-            Picture { anchors.fill: parent; covers: true }
-        }
-        Node {
-            name: "Placeholder"
-            raycastTarget: false
-            visible: cell.status != UIRepairCell.HasPhoto
-            Hippo { width: 28; height: 28; fixScale: true }
-            Picture {
-                anchors.fill: parent
-                path: "_svg/" + (cell.status == UIRepairCell.Loading ? "arrow-repeat" : cell.status == UIRepairCell.Noimage ? "New_Noimage" : "wifi-off")
-                color: "#8B979E"
-            }
-        }
         Node {
             id: tag
             name: "State"

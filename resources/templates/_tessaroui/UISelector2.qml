@@ -13,7 +13,7 @@ Node {
     }
     Rectangle { anchors.fill: parent }
 
-    TickColumn { id: check; name: "Check" }
+    TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
         name: "Upper"
         raycastTarget: false
@@ -48,7 +48,7 @@ Node {
                 name: "Subtitle"
                 raycastTarget: false
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; color: "#56656F" }
+                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: "#56656F" }
             }
         }
         SelectorButton { id: detail; name: "Detail"; icon: "_svg/New_FacilityDetail" }

@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     RowHeight { least: 44 }
-    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 54; paddingRight: 16; paddingTop: 8; paddingBottom: 8 }
     Button {}
     UISelectorCell { check: check.box; label: label }
@@ -14,9 +14,11 @@ Node {
         id: label
         name: "Text"
         raycastTarget: false
+        LayoutElement { minWidth: 1; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
     }
+    SelectorArrow { name: "Arrow" }
     Node {
         name: "Line"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"

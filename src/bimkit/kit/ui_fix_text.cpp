@@ -44,4 +44,12 @@ void ui_fix_text::SetFontSize(int points)
     Redraw();
 }
 
+void ui_fix_text::SetAttribute(const AttributeOptions &Options)
+{
+    for (const AttributeOption &option : Options) {
+        if (option.owner == &staticMetaObject)
+            option.apply(static_cast<QObject *>(this));
+    }
+}
+
 void ui_fix_text::Redraw() { Graphics::setFontSize(node(), KitUnits::fontSize(m_fontSize)); }

@@ -30,6 +30,16 @@ public:
     void SetColor(const QColor &color);
     void SetFontSize(int points);
 
+    struct Attribute {
+        static AttributeOption color(const QColor &color) { return {173, &ui_fix_text::SetColor, color}; }
+        static AttributeOption Focus(FOCUS focus) { return {175, &ui_fix_text::SetFocus, focus}; }
+        static AttributeOption text(const QString &text)
+        {
+            return {176, qOverload<const Caption &>(&ui_fix_text::SetText), Caption(text)};
+        }
+    };
+    void SetAttribute(const AttributeOptions &Options);
+
     void Redraw() override;
     bool IsText() const override { return true; }
 

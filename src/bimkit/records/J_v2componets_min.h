@@ -21,15 +21,14 @@ struct J_v2componets_min : J_ServerResponseBase_V2, TableMarkers {
     FIELD(QString, guid, PrimaryKey{});
     FIELD(int, category);             // a BuiltInCategory
     FIELD(QString, bimid, Indexed{}); // the number of the element in its model
-    FIELD(int, floor,
-          Indexed{}); // bimid of its level; once the store has read it, the level's place in the floor list
+    FIELD(int, floor); // bimid of its level; once the store has read it, the level's place in the floor list
     FIELD(QString, name);
     FIELD(QString, filename); // guid of its model file
     FIELD(float, px);         // the box around it, from p to q
-    FIELD(float, py);
+    FIELD(float, py, Indexed{"height", 1});
     FIELD(float, pz);
     FIELD(float, qx);
-    FIELD(float, qy);
+    FIELD(float, qy, Indexed{"height"}); // storeys are read by it
     FIELD(float, qz);
     FIELD(int, len); // size of its shape
     FIELD(QString, bestview);

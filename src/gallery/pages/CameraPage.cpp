@@ -1,5 +1,6 @@
 #include "capture/camera/UIPhotoPickerPanel.h"
 #include "capture/camera/VYCamera.h"
+#include "capture/editor/ResizeWin.h"
 #include "gallery/frame/Exhibit.h"
 #include "platform/graphics/Picture.h"
 #include "platform/rect/AspectRatioFitter.h"
@@ -46,4 +47,15 @@ EXHIBIT(VYCamera)
         });
     };
     page.add("the screen", UIButton::Load({.Text = "拍照", .OnClick = open}));
+}
+
+EXHIBIT(ResizeWin)
+{
+    const auto told = [](const char *what) { return [what](double size) { Exhibit::told(what, size); }; };
+    for (const auto mode : {ResizeWin::ModeEnum::Text, ResizeWin::ModeEnum::Circle}) {
+        Node *ground = page.ground("a size, by the slider; a tap tells it", 260);
+        ground->component<LayoutGroup>()->remove();
+        ResizeWin::Load(12, 96, 48, ground, told("Callback"), true, mode, QColor("#F5BE41"),
+                        told("OnValueChanged"));
+    }
 }

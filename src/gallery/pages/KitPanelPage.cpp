@@ -43,5 +43,7 @@ EXHIBIT(KitPanel)
                                                ui_item::Attribute::DestroyLine(false)}));
     }
     panel->SetEnableTail(true);
+    panel->OnClick_HeadPanelBTN.add(
+        [panel, open = false]() mutable { panel->SetOpenSecretBTN(open = !open); });
     panel->AddChild_Tail(makeKit<ui_item_icon>({ui_nest::Attribute::ui_Headtext("Tail")}));
 }

@@ -38,3 +38,9 @@ EXHIBIT(ShowProperties_v2)
     const DB_Facility facility = pump();
     TessaroUI::Utility::ShowProperties_v2(&facility, page.page());
 }
+
+EXHIBIT(ShowAllProperties)
+{
+    const DB_Facility facility = pump();
+    TessaroUI::Utility::ShowProperties_v2(&facility, page.page(), true, TextAnchor::MiddleRight);
+}

@@ -1,6 +1,11 @@
 #include "gallery/frame/Exhibit.h"
 #include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemImage.h"
+#include "ui/viewerkit/UIItemInputField.h"
+#include "ui/viewerkit/UIItemSwitch.h"
+#include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
 
 EXHIBIT(UIItemBase)
 {
@@ -29,10 +34,63 @@ EXHIBIT(UIItemBase)
                  ->node());
 }
 
+EXHIBIT(MenuRows)
+{
+    const Sprite icon = Exhibit::icon("New_Edit");
+    const auto show = [&](const char *caption, const UIItemBase *row) {
+        page.caption(caption);
+        page.add(row->node());
+    };
+    show("a heading", UIItemBase::Load_Lable({.Text = "揚水泵浦 3021"}));
+    show("a text", UIItemBase::Load_Text({.Text = "每日巡檢一次", .Icon = icon}));
+    show("two texts", UIItem_TextLR::Load_TextLR({.TextL = "廠牌",
+                                                  .TextR = "川源",
+                                                  .Style = UIItemBase::StyleEnum::arrowR,
+                                                  .OnClick = [] { Exhibit::told("OnClick"); }}));
+    show("to open", UIItem_TextLR_Dropdown::Load_TextLR_Dropdown(
+                        {.TextL = "水電工程", .TextR = "3", .OnClick_Response = [](UIItem_TextLR *row) {
+                             Exhibit::told("OnClick", static_cast<UIItem_TextLR_Dropdown *>(row)->IsOn());
+                         }}));
+    show("title and subtitle",
+         UIItemTitleSub::Load_TitleSub(
+             {.Title = "消防查驗", .Subtitle = "2024/09/10 大安消防設備", .Icon = icon}));
+    show("a switch", UIItemSwitch::Load_Switch({.Text = "顯示管路", .IsOn = false, .OnChanged = [](bool on) {
+                                                    Exhibit::told("OnChanged", on);
+                                                }}));
+    show("an input", UIItemInputField::Load_InputField(
+                         {.Text = "出口壓力",
+                          .Placeholder = "請輸入數值",
+                          .ContentType = InputField::DecimalNumber,
+                          .OnEndEdit = [](const QString &text) { Exhibit::told("OnEndEdit", text); },
+                          .TextR = "kg/cm²"}));
+    const auto trash = [](UIItemImage *) { Exhibit::told("OnClick_Trash"); };
+    const auto photo = [](int height) {
+        QImage photo(200, height, QImage::Format_RGB32);
+        photo.fill(QColor("#39AB4A"));
+        return photo;
+    };
+    show("a low picture", UIItemImage::Load_Image({.Tex2D = photo(60), .OnClick_Trash = trash}));
+    show("a high one", UIItemImage::Load_Image({.Tex2D = photo(300)}));
+    show("none", UIItemImage::Load_Image({.URL = "http://127.0.0.1:9/none.jpg"}));
+}
+
+EXHIBIT(ToggleGroups)
+{
+    for (const auto &[multi, off] : {std::pair(false, false), {false, true}, {true, true}, {true, false}}) {
+        const auto group = std::make_shared<Welmar::UI::UIToggleGroup>();
+        group->MultiToggle = multi;
+        group->AllowToggleOff = off;
+        page.caption(QString(multi ? "any number" : "one") + (off ? ", or none" : ""));
+        for (const char *name : {"透視", "不透視", "不顯示"})
+            page.add(UIItemToggle::Load({.Text = name, .Group = group, .IsOn = group->Toggles().isEmpty()})
+                         ->node());
+    }
+}
+
 EXHIBIT(UIItemToggle)
 {
     const auto group = std::make_shared<Welmar::UI::UIToggleGroup>();
-    group->OnChanged = [](const QList<UIItemToggle *> &on, const QList<UIItemToggle *> &off) {
+    group->OnChanged = [](const QList<IUIToggle *> &on, const QList<IUIToggle *> &off) {
         Exhibit::told("OnChanged", on.first()->Text(), off.size());
     };
     page.caption("one of three");

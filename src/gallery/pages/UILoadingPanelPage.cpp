@@ -21,6 +21,10 @@ EXHIBIT(UILoadingPanel)
                                      DB_TableBase::InfoState::Error, "讀取失敗，請重新同步"_text, 0.3f);
                                  UILoadingPanel::KillSelf(3);
                              }}));
+    page.add(UIButton::Load({.Text = "with a button", .OnClick = [] {
+                                 UILoadingPanel::SetTextInfo("正在同步資料"_text);
+                                 UILoadingPanel::AddListenerClosed([] { Exhibit::told("OnClosed"); });
+                             }}));
     show("登入成功，等待伺服器統計索引中..."_text, 0.123f);
     UIDialog::Load("資料下載"_text,
                    "登入成功，為方便您離線使用，現在將把修繕資料庫同步至您的裝置 (約 {0}) "

@@ -17,6 +17,13 @@ EXHIBIT(UISearchPicker)
     show("more than one row", names, 0);
     show("one is on behind the first row", names, 3);
     show("one row, without SupportSelectAll", names.first(2), -1, false);
+    const auto cells = UISearchPicker::CellsOf(names.first(3));
+    for (const auto &cell : cells) {
+        cell->OnValueChanged = [](bool isOn, const UISearchPicker::CellData &cell, UISearchPicker *) {
+            Exhibit::told("CellData.OnValueChanged", isOn, cell.Name);
+        };
+    }
+    page.add("one choice", UISearchPicker::Load("座落 區域", cells, true, false, false));
     show("none", {}, -1, false);
 }
 

@@ -1,6 +1,7 @@
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/widgets/selectors/UISelector2.h"
+#include "ui/widgets/selectors/UIChecker.h"
+#include "ui/widgets/selectors/UISelector.h"
 #include "ui/widgets/selectors/UISelector3.h"
 #include "ui/widgets/selectors/UISelectorCells.h"
 
@@ -82,4 +83,45 @@ EXHIBIT(UISelectorCells)
                    .OnValueChanged = changed,
                    .EnableCheck = true}),
              data({.Text = "每年 絕緣測試(<color=#5cb85c>正常</color>)", .OnClick = click})}));
+}
+
+EXHIBIT(UISelector)
+{
+    const auto part = [](const QString &name, bool on = false) {
+        return std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{
+            .Text = name, .IsOn = on, .OnValueChanged = changed, .Obj = name, .EnableCheck = true});
+    };
+    const auto told = [](const QString &name) {
+        return std::pair(name, [=] { Exhibit::told("OnClick", name); });
+    };
+    page.add("parts to tick",
+             UISelector2::Load({.Text0 = {.Text = "揚水泵浦 3021"},
+                                .Text1 = "A棟/B2/機房",
+                                .QuickViews = {{"待養護:3", "#FF8000"}},
+                                .Cells = {part("軸承潤滑"), part("壓力錶校正"), part("葉輪清潔")},
+                                .OnValueChanged = changed}));
+    page.add("IsOpen", UISelector2::Load({.Text0 = {.Text = "揚水泵浦 3022"},
+                                          .Text1 = "A棟/B2/機房",
+                                          .Cells = {part("軸承潤滑", true), part("壓力錶校正")},
+                                          .IsOpen = true}));
+    page.add("parts to tap",
+             UISelector::Load({.Text0 = {.QR = true, .Text = "低壓配電盤 4011"},
+                               .Text1 = "B棟/B1/變電站",
+                               .Cells = {told("基本資料"), told("修繕紀錄"), told("養護紀錄")},
+                               .OnClick_DetailBTN = [] { Exhibit::told("OnClick_DetailBTN"); }}));
+}
+
+EXHIBIT(UIChecker)
+{
+    const auto detail = [] { Exhibit::told("OnClick_DetailBTN"); };
+    page.add("ticked, QR", UIChecker::Load({.Text0 = {.QR = true, .Text = "揚水泵浦 3021"},
+                                            .Text1 = "A棟/B2/機房/東梯",
+                                            .OnValueChanged = changed,
+                                            .IsOn = true,
+                                            .OnClick_DetailBTN = detail}));
+    page.add("empty, long, both marks",
+             UIChecker::Load({.Text0 = {true, true, "低壓配電盤 B1 高壓變電站北側第三面盤 4011"},
+                              .Text1 = "B棟/B1/高壓變電站/北側/第三面盤/由左數來第二個箱體",
+                              .OnValueChanged = changed,
+                              .OnClick_DetailBTN = detail}));
 }

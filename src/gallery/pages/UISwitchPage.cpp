@@ -1,6 +1,7 @@
 #include "gallery/frame/Exhibit.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/buttons/UISupperButton.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
 
 using TessaroUI::UIBox;
@@ -25,4 +26,9 @@ EXHIBIT(UISwitch)
          -1);
     const QSizeF cell(Extensions::ToPixel(63), Extensions::ToPixel(32));
     show("CellSize", {"每月", "每季", "半年", "每年"}, UISwitch::Load(false, cell), 0);
+
+    auto *bar = UISwitch::Load();
+    auto *search = UISupperButton::Load(Exhibit::icon("New_Search"), [] { Exhibit::told("OnClick"); });
+    show("with a UISupperButton", {"修繕總表", "派工單列表"}, bar, 0);
+    bar->AddChild(search);
 }

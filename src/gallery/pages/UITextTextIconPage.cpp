@@ -19,7 +19,9 @@ EXHIBIT(UITextTextIcon)
              UITextTextIcon::Load({.Left = "2 號泵浦啟動後有金屬摩擦聲，壓力表指針擺動 - 陳志明",
                                    .Right = {.Text = "顯示QR"_text},
                                    .Icon0 = detail,
-                                   .OnClick = told("OnClick")}));
+                                   .OnClick = [=](UITextTextIcon *row) {
+                                       row->SetIcon(UITextTextIcon::SVGIMG::Icon0, trash);
+                                   }}));
     page.add("second icon only, inner lines",
              UITextTextIcon::Load({.Left = "施工驗收"_text,
                                    .Right = {.Text = "無資料"_text},

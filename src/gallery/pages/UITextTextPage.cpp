@@ -12,7 +12,9 @@ EXHIBIT(UITextText)
     page.add("Icon, OnClick", UITextText::Load({.Left = "聯絡人電話",
                                                 .Right = "分機 2207",
                                                 .Icon = Exhibit::icon("New_Phone"),
-                                                .OnClick = [] { Exhibit::told("OnClick"); }}));
+                                                .OnClick2 = [](UITextText *row) {
+                                                    Exhibit::told("OnClick2", row->node()->objectName());
+                                                }}));
     page.add("without Left, rich text",
              UITextText::Load({.Right = "此修繕是由 <b>大新水電</b> 提報，默認為修繕負責單位。",
                                .SupportRichTextR = true}));

@@ -42,16 +42,22 @@ Event<> &Device::onLowMemory() { return events().lowMemory; }
 Event<> &Device::onQuit() { return events().quit; }
 
 // Put together by hand: a number behind "tel://" is read as a host, 123456789 as 7.91.205.21.
-static void openPath(const QString &scheme, const QString &path)
+static void openPath(const QString &scheme, const QString &path, const QString &query = {})
 {
     QUrl address;
     address.setScheme(scheme);
     address.setPath(path);
+    address.setQuery(query);
     QDesktopServices::openUrl(address);
 }
 
 void Device::dial(const QString &number) { openPath("tel", number); }
-void Device::writeTo(const QString &mail) { openPath("mailto", mail); }
+
+void Device::writeTo(const QString &mail, const QString &subject, const QString &body)
+{
+    openPath("mailto", mail,
+             "subject=" + QUrl::toPercentEncoding(subject) + "&body=" + QUrl::toPercentEncoding(body));
+}
 
 void Device::browse(const QString &address)
 {

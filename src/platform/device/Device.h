@@ -11,8 +11,9 @@ public:
     static Event<> &onLowMemory();
     static Event<> &onQuit(); // the last moment to save
 
-    static void dial(const QString &number);    // in the device's telephone
-    static void writeTo(const QString &mail);   // in its mail program
+    static void dial(const QString &number); // in the device's telephone
+    static void writeTo(const QString &mail, const QString &subject,
+                        const QString &body);   // in its mail program
     static void browse(const QString &address); // in its browser; nothing but http and https
 
     static bool paused();

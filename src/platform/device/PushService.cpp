@@ -14,6 +14,10 @@ Event<QString> &PushService::onReceived()
     return event;
 }
 
+void PushService::hide(int) {}
+void PushService::cancel(int) {}
+void PushService::cancelAll() {}
+
 void PushService::setBadge(int number) { s_badge = number; }
 
 int PushService::badge() { return s_badge; }

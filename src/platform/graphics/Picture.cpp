@@ -105,6 +105,26 @@ QImage drawn(const Sprite &sprite, QSize size, QColor color)
     return cached(key, draw);
 }
 
+// By hand: a painter shares even small pictures out among threads, and waits for them.
+void roundCorners(QImage &image, double radius)
+{
+    const int side = std::min({int(std::ceil(radius)), image.width() / 2, image.height() / 2});
+    for (int y = 0; y < side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            const double outside = std::hypot(radius - x - 0.5, radius - y - 0.5) - radius;
+            const int left = int(255 * std::clamp(0.5 - outside, 0.0, 1.0)); // of the pixel
+            for (const int row : {y, image.height() - 1 - y}) {
+                auto *line = reinterpret_cast<QRgb *>(image.scanLine(row));
+                for (const int column : {x, image.width() - 1 - x}) {
+                    const QRgb color = line[column];
+                    line[column] = qRgba(qRed(color) * left / 255, qGreen(color) * left / 255,
+                                         qBlue(color) * left / 255, qAlpha(color) * left / 255);
+                }
+            }
+        }
+    }
+}
+
 } // namespace
 
 Picture::Picture(QQuickItem *parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
@@ -149,20 +169,17 @@ void Picture::setRadius(double radius)
         polish();
 }
 
+// A small photo is cut at its own size and drawn larger: lists that scroll have no time to enlarge it.
 QImage Picture::cut() const
 {
-    const QSize shape = size().toSize();
-    QImage image(shape, QImage::Format_ARGB32_Premultiplied);
-    image.fill(Qt::transparent);
-    const QSizeF covering = QSizeF(m_photo.size()).scaled(shape, Qt::KeepAspectRatioByExpanding);
-    const QImage photo = m_photo.scaled(covering.toSize(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(Qt::NoPen);
-    painter.setBrush(photo);
+    const double scale = std::max({1.0, width() / m_photo.width(), height() / m_photo.height()});
+    const QSize shape = (size() / scale).toSize().expandedTo({1, 1});
+    const QSize covering = QSizeF(m_photo.size()).scaled(shape, Qt::KeepAspectRatioByExpanding).toSize();
+    const QImage photo =
+        scale > 1 ? m_photo : m_photo.scaled(covering, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     const QPoint corner((photo.width() - shape.width()) / 2, (photo.height() - shape.height()) / 2);
-    painter.translate(-corner);
-    painter.drawRoundedRect(QRect(corner, shape), m_radius, m_radius);
+    QImage image = photo.copy(QRect(corner, shape)).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    roundCorners(image, m_radius / scale);
     return image;
 }
 

@@ -5,6 +5,7 @@
 #include "platform/input/Press.h"
 #include "platform/input/ScrollView.h"
 #include "platform/input/TextFocus.h"
+#include "platform/input/WheelHandler.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
@@ -81,6 +82,8 @@ void handleWheel(const QWheelEvent *event)
 {
     constexpr double notch = 60; // points
     const Node *node = Hit::at(event->position()).node;
+    if (auto *handler = node ? node->componentAbove<WheelHandler>() : nullptr)
+        return handler->onWheel(event->angleDelta().y() / double(QWheelEvent::DefaultDeltasPerStep));
     ScrollView *view = node ? node->componentAbove<ScrollView>() : nullptr;
     if (view && CanvasGroup::allowsInput(view->node()))
         view->wheel(-QPointF(event->angleDelta()) / QWheelEvent::DefaultDeltasPerStep * notch *

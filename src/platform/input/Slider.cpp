@@ -2,11 +2,26 @@
 
 #include "platform/tree/Stage.h"
 
+void Slider::setRange(double min, double max)
+{
+    m_min = min;
+    m_max = max;
+    setValue(m_value);
+}
+
 void Slider::setValue(double value)
+{
+    if (take(value))
+        onValueChanged.raise(m_value);
+}
+
+void Slider::showValue(double value) { take(value); }
+
+bool Slider::take(double value)
 {
     if (!node()) { // the template isn't complete yet
         m_value = value;
-        return;
+        return false;
     }
     if (m_decimals) {
         const double steps = std::pow(10, *m_decimals);
@@ -16,8 +31,7 @@ void Slider::setValue(double value)
     const double place = m_max > m_min ? (value - m_min) / (m_max - m_min) : 0;
     m_handle->setAnchorMin({place, m_handle->anchorMin().y()});
     m_handle->setAnchorMax({place, m_handle->anchorMax().y()});
-    if (std::exchange(m_value, value) != value)
-        onValueChanged.raise(value);
+    return std::exchange(m_value, value) != value;
 }
 
 void Slider::follow(const PointerEvent &event)

@@ -17,8 +17,10 @@ class Slider : public Component, public PressHandler, public DragHandler {
 public:
     double minValue() const { return m_min; }
     double maxValue() const { return m_max; }
+    void setRange(double min, double max);
     double value() const { return m_value; }
     void setValue(double value);
+    void showValue(double value);                             // without the event: it follows something else
     void setDecimals(int decimals) { m_decimals = decimals; } // to which values are rounded
     Event<double> onValueChanged;                             // with every real change, also by code
 
@@ -29,6 +31,7 @@ private:
     void onPointerDown(const PointerEvent &event) override { follow(event); }
     void onDrag(const PointerEvent &event) override { follow(event); }
     void follow(const PointerEvent &event);
+    bool take(double value); // false if it is the same
 
     Node *m_handle = nullptr;
     double m_min = 0;

@@ -73,16 +73,20 @@ bool Hand::type(const QString &text, bool compose)
         QCoreApplication::sendEvent(editedField(), &event);
         return true;
     }
-    const QStringList lines = text.split('\n');
-    for (const QString &line : lines) {
-        if (&line != &lines.first())
-            pressKey(Qt::Key_Return);
-        QObject *field = editedField();
-        if (!field) // the key ended the edit
-            break;
+    static const QMap<QChar, Qt::Key> keys{{u'\n', Qt::Key_Return}, {u'\b', Qt::Key_Backspace}};
+    for (qsizetype begin = 0; begin < text.size() && editedField();) { // a key may end the edit
+        if (const auto key = keys.constFind(text[begin]); key != keys.cend()) {
+            pressKey(*key);
+            ++begin;
+            continue;
+        }
+        qsizetype end = begin;
+        while (end < text.size() && !keys.contains(text[end]))
+            ++end;
         QInputMethodEvent event;
-        event.setCommitString(line);
-        QCoreApplication::sendEvent(field, &event);
+        event.setCommitString(text.mid(begin, end - begin));
+        QCoreApplication::sendEvent(editedField(), &event);
+        begin = end;
     }
     return true;
 }

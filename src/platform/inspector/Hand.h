@@ -13,7 +13,7 @@ public:
     void move(QPointF point) { touch(Move, point); }
     void release(QPointF point) { touch(Release, point); }
 
-    // Into the field that has the focus; false when none has. A line break is the key Enter.
+    // Into the field that has the focus; false when none has. "\n" is the key Enter, "\b" takes a letter away.
     static bool type(const QString &text, bool compose);
 
 private:

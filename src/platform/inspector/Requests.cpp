@@ -236,6 +236,19 @@ QJsonObject web(const QJsonObject &asked)
     return {{"value", QJsonDocument::fromJson('[' + **result + ']')[0]}};
 }
 
+// Shows people what to tap.
+void drawRing(QImage &picture, const QJsonValue &rect)
+{
+    constexpr double width = 12, corner = 24;
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(QPen(QColor("#E71C24"), width));
+    const QRectF ring(rect[0].toDouble(), rect[1].toDouble(), rect[2].toDouble(), rect[3].toDouble());
+    painter.drawRoundedRect(ring.adjusted(-width, -width, width, width) &
+                                QRectF(picture.rect()).adjusted(width, width, -width, -width),
+                            corner, corner);
+}
+
 QJsonObject shot(const QJsonObject &asked)
 {
     letFramePass();
@@ -249,7 +262,12 @@ QJsonObject shot(const QJsonObject &asked)
     QImage picture(Screen::size(), QImage::Format_RGB32);
     picture.fill(Stage::window()->color());
     QPainter(&picture).drawImage(0, 0, grab->image());
-    if (!picture.save(asked["file"].toString(), "PNG"))
+    if (asked.contains("ring"))
+        drawRing(picture, asked["ring"]);
+    if (const int width = asked["width"].toInt())
+        picture = picture.scaledToWidth(width, Qt::SmoothTransformation);
+    const QString file = asked["file"].toString();
+    if (!picture.save(file, file.endsWith(".jpg") ? "JPG" : "PNG"))
         throw Failure{"The file can't be written."};
     return {};
 }
@@ -297,8 +315,10 @@ const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
 QJsonObject Requests::answer(const QJsonObject &asked)
 {
     try {
-        const auto request = requests.find(asked["do"].toString());
-        if (request == requests.end())
+        const QString name = asked["do"].toString();
+        const auto &known = requests.contains(name) ? requests : more;
+        const auto request = known.find(name);
+        if (request == known.end())
             throw Failure{"There is no such request."};
         QJsonObject reply = request->second(asked);
         reply["ok"] = true;

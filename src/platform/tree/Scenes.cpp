@@ -91,7 +91,7 @@ void Scenes::loadAdditively(const QString &name) { ask(Request::Add, name); }
 void Scenes::unload(const QString &name) { ask(Request::Remove, name); }
 bool Scenes::changeDue() { return !requests.isEmpty(); }
 
-QString Scenes::active() { return scenes.isEmpty() ? QString() : scenes.first().name; }
+QString Scenes::active() { return scenes.isEmpty() ? QString() : scenes.last().name; }
 
 QStringList Scenes::loaded()
 {

@@ -14,7 +14,7 @@ public:
     static void loadAdditively(const QString &name);
     static void unload(const QString &name);
     static bool changeDue(); // with the next frame
-    static QString active(); // the one that took the others' place last
+    static QString active(); // the one that was loaded last and is still there
     static QStringList loaded();
 
     static void keepAlive(Node *node); // the top node above it survives every change of scene

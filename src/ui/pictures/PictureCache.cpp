@@ -3,6 +3,7 @@
 #include "platform/graphics/PictureFile.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
+#include "storage/views/WaitingPhotos.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
 
@@ -15,10 +16,11 @@ namespace {
 
 constexpr int smallSide = 200;
 
-QImage makeSmall(const QString &path)
+// From the path of a photo or from its content.
+template<class Photo> QImage makeSmall(const Photo &photo)
 {
     using namespace Welmar::Utility;
-    const QImage picture = PictureFile::read(path, 4 * smallSide);
+    const QImage picture = PictureFile::read(photo, 4 * smallSide);
     return picture.isNull() ? picture : ResizeTexture(picture, ImageFilterMode::Average, smallSide);
 }
 
@@ -95,6 +97,14 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         co_return;
     }
     const auto picture = std::make_shared<QImage>();
+    if (WaitingPhotos::isAddress(URL)) {
+        const std::function<QImage()> read = [Thumb, photo = WaitingPhotos::read(URL)] {
+            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
+        };
+        co_await readBeside(read, picture);
+        answer(*picture, DownloadManager::Error);
+        co_return;
+    }
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
         const std::function<QImage()> read = [=] {

@@ -18,20 +18,22 @@ namespace {
 
 struct Listed {
     const FieldInfo *field;
-    const DisplayName *display;
-
-    QString label() const { return QString::fromUtf8(display->Name); }
+    QString label;
+    DisplayName display;
 };
 
-QList<Listed> listedFields(const RecordType &type)
+QList<Listed> listedFields(const RecordType &type, bool all)
 {
     QList<Listed> listed;
     for (const FieldInfo &field : type.fields) {
-        const auto *display = field.marker<DisplayName>();
-        if (display && !field.marker<DB_TableBase::NoListing>())
-            listed.append({&field, display});
+        if (field.marker<DB_TableBase::NoListing>())
+            continue;
+        if (const auto *display = field.marker<DisplayName>())
+            listed.append({&field, QString::fromUtf8(display->Name), *display});
+        else if (all)
+            listed.append({&field, field.name, {}});
     }
-    std::ranges::stable_sort(listed, {}, [](const Listed &each) { return each.display->Sort; });
+    std::ranges::stable_sort(listed, {}, [](const Listed &each) { return each.display.Sort; });
     return listed;
 }
 
@@ -73,11 +75,12 @@ QString shownText(const FieldInfo &field, const void *record)
     return text ? *text : storedText(field, record);
 }
 
-void addRow(UIPage *page, const QString &label, const QString &value, bool isPhone = false)
+void addRow(UIPage *page, const QString &label, const QString &value, TextAnchor alignment,
+            bool isPhone = false)
 {
     UITextTextXL::Arguments row{.Left = Translator::Translate(label),
                                 .Right = value,
-                                .AlignmentRight = TextAnchor::MiddleLeft,
+                                .AlignmentRight = alignment,
                                 .ColorLeft = Qt::black,
                                 .ColorRight = QColor(102, 103, 103)};
     if (isPhone) {
@@ -91,17 +94,18 @@ void addLine(UIPage *page, bool full) { page->AddChild(UILine::Load({.FullSize =
 
 } // namespace
 
-void TessaroUI::Utility::ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page)
+void TessaroUI::Utility::ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page,
+                                           bool ShowAllProperties, TextAnchor AlignmentRight)
 {
     if (!OBJ || !Page)
         return;
     bool newSection = false;
-    for (const Listed &each : listedFields(type)) {
-        const bool endsSection = each.display->AddSpace;
+    for (const Listed &each : listedFields(type, ShowAllProperties)) {
+        const bool endsSection = each.display.AddSpace;
         if (newSection)
             addLine(Page, true);
         if (const QString text = shownText(*each.field, OBJ); !text.isNull()) {
-            addRow(Page, each.label(), Translator::Translate(text));
+            addRow(Page, each.label, Translator::Translate(text), AlignmentRight);
             addLine(Page, endsSection);
         }
         if (endsSection)
@@ -110,9 +114,10 @@ void TessaroUI::Utility::ShowProperties_v2(const RecordType &type, const void *O
     }
 }
 
-void TessaroUI::Utility::ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page)
+void TessaroUI::Utility::ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page,
+                                        bool ShowAllProperties, TextAnchor AlignmentRight)
 {
-    const QList<Listed> fields = listedFields(type);
+    const QList<Listed> fields = listedFields(type, ShowAllProperties);
     if (!OBJ || fields.isEmpty())
         return;
     const auto textOf = [&](const QString &label) {
@@ -132,18 +137,19 @@ void TessaroUI::Utility::ShowProperties(const RecordType &type, const void *OBJ,
 
     Page->AddChild(UISpace::Load());
     addLine(Page, true);
-    addRow(Page, "[[有貼QR]]", textOf("[[有貼QR]]") == "1" ? yes : Translator::Translate("[[否]]"));
+    addRow(Page, "[[有貼QR]]", textOf("[[有貼QR]]") == "1" ? yes : Translator::Translate("[[否]]"),
+           AlignmentRight);
     if (!disposed.isNull()) {
         if (!disposed.isEmpty()) {
             addLine(Page, false);
-            addRow(Page, "[[已處分]]", yes);
+            addRow(Page, "[[已處分]]", yes, AlignmentRight);
         }
         addLine(Page, true);
         Page->AddChild(UISpace::Load());
     }
     bool newSection = true;
     for (const Listed &each : fields) {
-        const QString label = each.label();
+        const QString label = each.label;
         if (hidden.contains(label))
             continue;
         QString text = storedText(*each.field, OBJ);
@@ -152,8 +158,8 @@ void TessaroUI::Utility::ShowProperties(const RecordType &type, const void *OBJ,
         if (newSection)
             addLine(Page, true);
         const bool isNumber = !text.isEmpty() && text.compare("null", Qt::CaseInsensitive) != 0;
-        addRow(Page, label, text, isNumber && label == "[[製造商電話]]");
-        newSection = each.display->AddSpace;
+        addRow(Page, label, text, AlignmentRight, isNumber && label == "[[製造商電話]]");
+        newSection = each.display.AddSpace;
         addLine(Page, newSection);
         if (newSection)
             Page->AddChild(UISpace::Load());

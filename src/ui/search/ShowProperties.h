@@ -1,25 +1,35 @@
 #pragma once
 
 #include "platform/data/Record.h"
+#include "platform/rect/TextAnchor.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
 namespace TessaroUI::Utility {
 
 // Adds a record to a page as rows of label and value. Its class says which fields are listed, in which order
 // and how they look: see DB_TableBase::DisplayName.
-void ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page);
-template<class Record> void ShowProperties_v2(const Record *OBJ, UIPage *Page)
+// All fields: also those without a name to show, behind the others by the names that they have in the class.
+void ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page, bool ShowAllProperties = false,
+                       TextAnchor AlignmentRight = TextAnchor::MiddleLeft);
+template<class Record>
+void ShowProperties_v2(const Record *OBJ, UIPage *Page, bool ShowAllProperties = false,
+                       TextAnchor AlignmentRight = TextAnchor::MiddleLeft)
 {
     using Listed = typename Record::Self;
-    ShowProperties_v2(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page);
+    ShowProperties_v2(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page, ShowAllProperties,
+                      AlignmentRight);
 }
 
 // The same for the quick view of a facility, where some fields depend on others.
-void ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page);
-template<class Record> void ShowProperties(const Record *OBJ, UIPage *Page)
+void ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page, bool ShowAllProperties = false,
+                    TextAnchor AlignmentRight = TextAnchor::MiddleLeft);
+template<class Record>
+void ShowProperties(const Record *OBJ, UIPage *Page, bool ShowAllProperties = false,
+                    TextAnchor AlignmentRight = TextAnchor::MiddleLeft)
 {
     using Listed = typename Record::Self;
-    ShowProperties(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page);
+    ShowProperties(recordType<Listed>(), static_cast<const Listed *>(OBJ), Page, ShowAllProperties,
+                   AlignmentRight);
 }
 
 } // namespace TessaroUI::Utility

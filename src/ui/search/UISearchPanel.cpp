@@ -26,6 +26,15 @@ void UISearchPanel::Load(const Arguments &arguments)
 
 void UISearchPanel::Close() { FadeOut(); }
 
+void UISearchPanel::AddChild(const UIBase *Child, std::optional<int> Index)
+{
+    if (!Instance)
+        return;
+    Child->node()->setParentNode(Instance->ContentRT);
+    if (Index)
+        Child->node()->setSiblingIndex(*Index);
+}
+
 void UISearchPanel::FadeOut(std::function<void()> OnComplete)
 {
     if (Instance)

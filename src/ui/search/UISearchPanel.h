@@ -36,6 +36,7 @@ public:
     };
     static void Load(const Arguments &arguments); // does nothing while a sheet is open
     static void Close();                          // as it was opened
+    static void AddChild(const UIBase *Child, std::optional<int> Index = {}); // into the open sheet
     static void FadeOut(std::function<void()> OnComplete = {});
 
     // The same report from a page's stored state.

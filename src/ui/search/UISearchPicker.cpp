@@ -11,9 +11,11 @@
 
 #include <QSet>
 
-QString UISearchPicker::CellData::GetName() const
+QString UISearchPicker::CellData::GetName() const { return Seq < 0 ? Name : CategoryName(); }
+
+QString UISearchPicker::CellData::CategoryName() const
 {
-    return Seq < 0 ? Name : db_inter::Find_Eq_Category_Name(QString::number(Seq));
+    return db_inter::Find_Eq_Category_Name(QString::number(Seq));
 }
 
 UISearchPicker::Cells UISearchPicker::CellsOf(const QStringList &Names)
@@ -24,13 +26,16 @@ UISearchPicker::Cells UISearchPicker::CellsOf(const QStringList &Names)
     return cells;
 }
 
-UISearchPicker *UISearchPicker::Load(const QString &Title, const Cells &Data, bool SupportSelectAll)
+UISearchPicker *UISearchPicker::Load(const QString &Title, const Cells &Data, bool SupportSelectAll,
+                                     bool Multiselect, bool AllowSwitchOff)
 {
     auto *picker = UIBase::Load<UISearchPicker>();
     Graphics::setText(picker->TitleTXT, Title);
     for (const auto &cell : Data)
         picker->m_choices.push_back({cell, cell->IsOn});
-    picker->SelectAllBTN->setActive(SupportSelectAll);
+    picker->SelectAllBTN->setActive(SupportSelectAll && Multiselect);
+    picker->m_multiselect = Multiselect;
+    picker->m_allowSwitchOff = Multiselect || AllowSwitchOff;
     return picker;
 }
 
@@ -115,9 +120,24 @@ bool UISearchPicker::Apply()
 
 void UISearchPicker::setOn(Choice &choice, bool on)
 {
-    choice.isOn = on;
+    const bool changed = std::exchange(choice.isOn, on) != on;
     if (choice.chip)
         choice.chip->SetIsOn(on);
+    if (changed && choice.cell->OnValueChanged)
+        choice.cell->OnValueChanged(on, *choice.cell, this);
+}
+
+void UISearchPicker::onTap(Choice &choice, bool on)
+{
+    if (!on && !m_allowSwitchOff)
+        return choice.chip->SetIsOn(true);
+    for (Choice &other : m_choices) {
+        if (on && !m_multiselect && &other != &choice)
+            setOn(other, false);
+    }
+    setOn(choice, on);
+    if (OnValueChanged)
+        OnValueChanged();
 }
 
 void UISearchPicker::setAllOn(bool on)
@@ -154,10 +174,7 @@ void UISearchPicker::showChips()
 
 UISearchItem *UISearchPicker::makeChip(Choice &choice)
 {
-    choice.chip = UISearchItem::Load(choice.cell->GetName(), choice.isOn, [this, &choice](bool on) {
-        choice.isOn = on;
-        if (OnValueChanged)
-            OnValueChanged();
-    });
+    choice.chip = UISearchItem::Load(choice.cell->GetName(), choice.isOn,
+                                     [this, &choice](bool on) { onTap(choice, on); });
     return choice.chip;
 }

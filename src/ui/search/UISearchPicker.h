@@ -4,8 +4,8 @@
 
 #include <any>
 
-// A group of choices, any number of which may be on. One row of chips is shown until somebody asks for more;
-// a chip is made when it is first seen.
+// A group of choices, of which any number or only one may be on. One row of chips is shown until somebody
+// asks for more; a chip is made when it is first seen.
 class UISearchPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -22,13 +22,17 @@ public:
         int Seq = -1;       // of an equipment category; none for a choice that has a name
         bool IsOn = false;
         QString Name = {};
+        std::function<void(bool isOn, const CellData &cell, UISearchPicker *picker)> OnValueChanged = {};
 
         QString GetName() const;
+        QString CategoryName() const;
+        bool Equals(const CellData &Other) const { return Seq == Other.Seq && IsOn == Other.IsOn; }
     };
     using Cells = QList<std::shared_ptr<CellData>>;
     static Cells CellsOf(const QStringList &Names); // all off
 
-    static UISearchPicker *Load(const QString &Title, const Cells &Data, bool SupportSelectAll = true);
+    static UISearchPicker *Load(const QString &Title, const Cells &Data, bool SupportSelectAll = true,
+                                bool Multiselect = true, bool AllowSwitchOff = true);
 
     std::function<void()> OnValueChanged; // somebody chose; not for each chip of "select all"
 
@@ -53,6 +57,7 @@ private:
     };
 
     void setOn(Choice &choice, bool on);
+    void onTap(Choice &choice, bool on);
     void setAllOn(bool on);
     void setOpen(bool open);
     void showChips();
@@ -67,6 +72,8 @@ private:
     std::vector<Choice> m_choices; // chips refer to them
     int MaxCol = 0;
     bool IsOpen = false;
-    bool m_selectAll = false; // what "select all" did last
+    bool m_multiselect = true;
+    bool m_allowSwitchOff = true; // of the only one that is on
+    bool m_selectAll = false;     // what "select all" did last
     int m_listener = 0;
 };

@@ -5,9 +5,16 @@
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Templates.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/LayoutElement_Multiresolution.h"
+
+static QString nameOf(UIItemBase::StyleEnum style)
+{
+    static const QStringList names{"", "ArrowR", "ArrowD", "Info", "ArrowM", "ArrowS", "OnOff"};
+    return names[int(style)];
+}
 
 UIItemBase *UIItemBase::Load_Button(const Button &arguments)
 {
@@ -22,7 +29,7 @@ UIItemBase *UIItemBase::Load_Button(const Button &arguments)
     if (arguments.MainColor)
         row->SetMainColor(*arguments.MainColor);
     if (arguments.Style != StyleEnum::none)
-        row->addPart(arguments.Style == StyleEnum::arrowR ? "ArrowR" : "ArrowS");
+        row->addPart(nameOf(arguments.Style));
     row->node()->component<::Button>()->onClick.add(
         [row, OnClick = arguments.OnClick, OnClick_Response = arguments.OnClick_Response] {
             if (OnClick)
@@ -49,8 +56,68 @@ void UIItemBase::addPart(const QString &name)
     Templates::load("UI/UIItemBase/" + name)->setParentNode(node());
 }
 
-QString UIItemBase::Text() const { return Graphics::text(node()->child("Text")); }
-void UIItemBase::SetText(const QString &text) { Graphics::setText(node()->child("Text"), text); }
+void UIItemBase::setLook(const Look &look, const QStringList &texts)
+{
+    if (!look.ID.isNull())
+        ID = look.ID;
+    if (look.MainColor)
+        SetMainColor(*look.MainColor);
+    if (look.Height)
+        node()->component<Hippo>()->Set({.Height = look.Height});
+    if (look.Style != StyleEnum::none)
+        addPart(nameOf(look.Style));
+    if (!look.Icon)
+        return;
+    addPart("Icon");
+    Fill::icon(node()->child("Icon"), look.Icon, look.IconColor);
+    for (const QString &text : texts)
+        node()->child(text)->component<Hippo>()->Set({.Left = 40});
+}
+
+void UIItemBase::fill(const QString &part, const TextLook &text)
+{
+    Node *node = this->node()->child(part);
+    Graphics::label(node)->setSupportRichText(text.SupportRichText);
+    Fill::text(node, text.Text, text.Alignment, text.Color);
+}
+
+UIItemBase *UIItemBase::Load_Text(const TextRow &arguments)
+{
+    auto *row = Templates::load<UIItemBase>("UI/UIItemBase/UIItemBase");
+    row->node()->component<::Button>()->remove();
+    row->fill("Text", {arguments.Text, arguments.Alignment.value_or(TextAnchor::MiddleCenter),
+                       arguments.TextColor, arguments.SupportRichText});
+    row->node()->child("Text")->component<Hippo>()->Set({.Bottom = arguments.Bottom});
+    row->setLook({arguments.MainColor, arguments.Icon, arguments.IconColor, arguments.Height, arguments.ID,
+                  arguments.Style},
+                 {"Text"});
+    return row;
+}
+
+UIItemBase *UIItemBase::Load_Lable(TextRow arguments)
+{
+    if (!arguments.Alignment)
+        arguments.Alignment = TextAnchor::LowerLeft;
+    if (!arguments.TextColor)
+        arguments.TextColor = ColorRainbow::Color(IColorEnum::Gray123);
+    if (!arguments.MainColor)
+        arguments.MainColor = QColor(Qt::transparent);
+    return Load_Text(arguments);
+}
+
+UIItemBase *UIItemBase::Load_Space(float Height, const QString &ID)
+{
+    return Load_Text({.MainColor = QColor(Qt::transparent), .Height = Height, .ID = ID});
+}
+
+QString UIItemBase::text(const QString &part) const { return Graphics::text(node()->child(part)); }
+void UIItemBase::setText(const QString &part, const QString &text)
+{
+    Graphics::setText(node()->child(part), text);
+}
+
+QColor UIItemBase::Color() const { return Graphics::color(node()->child("Text")); }
+void UIItemBase::SetColor(const QColor &color) { Graphics::setColor(node()->child("Text"), color); }
 
 QColor UIItemBase::MainColor() const { return Graphics::color(node()); }
 void UIItemBase::SetMainColor(const QColor &color) { Graphics::setColor(node(), color); }

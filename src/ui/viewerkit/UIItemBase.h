@@ -6,12 +6,12 @@
 
 #include <QColor>
 
-// A row of the viewer's menu.
+// A row of the viewer's menu. Its texts are children with the names "Text", "TextL", "Title" and so on.
 class UIItemBase : public Welmar::UI::UIBase {
     Q_OBJECT
 
 public:
-    enum class StyleEnum { none = 0, arrowR = 1, arrowS = 5 }; // the mark at its right end
+    enum class StyleEnum { none, arrowR, arrowD, info, arrowM, arrowS, on_off }; // the mark at its right end
 
     struct Button {
         QString Text = {};
@@ -29,8 +29,26 @@ public:
     };
     static UIItemBase *Load_Button(const Button &arguments);
 
-    QString Text() const;
-    void SetText(const QString &text);
+    struct TextRow { // Load_Text and Load_Lable
+        QString Text = {};
+        float Bottom = 0; // a free edge below the text, points
+        StyleEnum Style = StyleEnum::none;
+        std::optional<TextAnchor> Alignment = {}; // in the middle; a heading at the lower left
+        std::optional<QColor> TextColor = {}, MainColor = {};
+        bool SupportRichText = false;
+        ::Sprite Icon = {};
+        std::optional<QColor> IconColor = {};
+        std::optional<float> Height = {}; // points
+        QString ID = {};
+    };
+    static UIItemBase *Load_Text(const TextRow &arguments);
+    static UIItemBase *Load_Lable(TextRow arguments); // a heading: gray, on the ground of the page
+    static UIItemBase *Load_Space(float Height = 29, const QString &ID = {});
+
+    QString Text() const { return text("Text"); }
+    void SetText(const QString &text) { setText("Text", text); }
+    QColor Color() const;
+    void SetColor(const QColor &color);
     QColor MainColor() const;
     void SetMainColor(const QColor &color);
     Sprite Icon() const; // none on a row that was made without
@@ -38,6 +56,27 @@ public:
     bool Interactable() const;
     void SetInteractable(bool interactable);
 
-private:
+    // What the factories of rows have in common.
+    struct Look {
+        std::optional<QColor> MainColor = {};
+        ::Sprite Icon = {};
+        std::optional<QColor> IconColor = {};
+        std::optional<float> Height = {};
+        QString ID = {};
+        StyleEnum Style = StyleEnum::none;
+    };
+    struct TextLook {
+        QString Text = {};
+        std::optional<TextAnchor> Alignment = {};
+        std::optional<QColor> Color = {};
+        bool SupportRichText = false;
+    };
+
+protected:
+    QString text(const QString &part) const;
+    void setText(const QString &part, const QString &text);
+
     void addPart(const QString &name);
+    void setLook(const Look &look, const QStringList &texts); // these make room for the icon
+    void fill(const QString &part, const TextLook &text);
 };

@@ -2,28 +2,21 @@
 
 #include "core/texts/Translator.h"
 
-#include <QLocale>
-
-static QChar dateSeparator(const QLocale &locale)
+QString UIUtility::Weekday(const DateTime &DT)
 {
-    for (const QChar c : locale.dateFormat(QLocale::ShortFormat)) {
-        if (c == '/' || c == '.' || c == '-')
-            return c;
-    }
-    return '/';
+    static const QStringList days{"[[週一]]", "[[週二]]", "[[週三]]", "[[週四]]",
+                                  "[[週五]]", "[[週六]]", "[[週日]]"};
+    return Translator::Translate(days[DT.dayOfWeek() - Qt::Monday]);
 }
 
 QString UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(const DateTime &DT, bool ShowTime)
 {
-    const QLocale locale;
-    const auto number = [](int value) { return QStringLiteral("%1").arg(value, 2, 10, QChar('0')); };
-    const QStringList date{number(DT.year()), number(DT.month()), number(DT.day())};
-    const QString halfOfDay = DT.hour() < 12 ? locale.amText() : locale.pmText();
-    QStringList parts{date.join(dateSeparator(locale)), locale.dayName(DT.dayOfWeek(), QLocale::ShortFormat),
-                      halfOfDay};
+    if (!DT.isSet())
+        return {};
+    QStringList parts{DT.toString(u"yyyy/MM/dd"), Weekday(DT),
+                      Translator::Translate(DT.hour() < 12 ? "[[上午]]" : "[[下午]]")};
     if (ShowTime)
-        parts << QStringList{number((DT.hour() + 11) % 12 + 1), number(DT.minute()), number(DT.second())}
-                     .join(':');
+        parts << QString("%1").arg((DT.hour() + 11) % 12 + 1, 2, 10, QChar('0')) + DT.toString(u":mm:ss");
     return parts.join(' ');
 }
 

@@ -1,16 +1,38 @@
 #include "ui/viewerkit/WelmarUIToggleGroup.h"
 
-#include "ui/viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/IUIToggle.h"
 
-void Welmar::UI::UIToggleGroup::ToggleChanged(UIItemToggle *Target)
+using Welmar::UI::UIToggleGroup;
+
+bool UIToggleGroup::decide(const IUIToggle *Target, bool value) const
 {
-    QList<UIItemToggle *> on, off;
+    const auto isOther = [&](const Ref<IUIToggle> &toggle) {
+        return toggle && toggle != Target && toggle->IsOn();
+    };
+    return value || (!AllowToggleOff && (!MultiToggle || std::ranges::none_of(m_toggles, isOther)));
+}
+
+void UIToggleGroup::ToggleChanged(IUIToggle *Target, bool value)
+{
+    const bool isOn = decide(Target, value);
+    QList<IUIToggle *> on, off;
     for (const auto &toggle : std::as_const(m_toggles)) {
         if (!toggle)
             continue;
-        toggle->ToggleChanged(toggle == Target);
-        (toggle == Target ? on : off) << toggle.get();
+        if (toggle == Target)
+            toggle->ToggleChanged(isOn);
+        else if (!MultiToggle)
+            toggle->ToggleChanged(false);
+        (toggle->IsOn() ? on : off) << toggle.get();
     }
     if (OnChanged && !(on.isEmpty() && off.isEmpty()))
         OnChanged(on, off);
+}
+
+void UIToggleGroup::setAll(bool on)
+{
+    for (const auto &toggle : QList(m_toggles)) {
+        if (toggle)
+            toggle->SetIsOn(on);
+    }
 }

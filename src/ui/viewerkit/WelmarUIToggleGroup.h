@@ -5,23 +5,33 @@
 #include <QList>
 #include <functional>
 
-class UIItemToggle;
+class IUIToggle;
 
 namespace Welmar::UI {
 
-// Rows of which one is chosen. Whoever makes the rows makes their group; they keep it alive.
+// Toggles of which one is on, unless it allows more or none. Whoever makes the toggles makes their group;
+// they keep it alive.
 class UIToggleGroup {
 public:
-    // After every choice: the rows that are on, then those that are off.
-    std::function<void(const QList<UIItemToggle *> &, const QList<UIItemToggle *> &)> OnChanged;
+    bool AllowToggleOff = false; // of the last one
+    bool MultiToggle = false;
 
-    const QList<Ref<UIItemToggle>> &Toggles() const { return m_toggles; } // in the order they joined
-    void ToggleChanged(UIItemToggle *Target);                             // this one is chosen now
+    // After every choice: those that are on, then those that are off.
+    std::function<void(const QList<IUIToggle *> &, const QList<IUIToggle *> &)> OnChanged;
+
+    const QList<Ref<IUIToggle>> &Toggles() const { return m_toggles; } // in the order they joined
+    void ToggleChanged(IUIToggle *Target, bool value);                 // one of them asks to change
+
+    // One after the other, by the rules of the group.
+    void SetAllTogglesOn() { setAll(true); }
+    void SetAllTogglesOff() { setAll(false); }
 
 private:
-    friend class ::UIItemToggle;
+    friend class ::IUIToggle;
+    bool decide(const IUIToggle *Target, bool value) const;
+    void setAll(bool on);
 
-    QList<Ref<UIItemToggle>> m_toggles;
+    QList<Ref<IUIToggle>> m_toggles;
 };
 
 } // namespace Welmar::UI

@@ -3,6 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
+#include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
@@ -22,6 +23,20 @@ UILoadingPanel *UILoadingPanel::Instance()
     return s_instance.get();
 }
 
+void UILoadingPanel::onCreate()
+{
+    CloseBTN->component<Button>()->onClick.add([this] {
+        OnClosed.raise();
+        KillSelf();
+    });
+}
+
+Event<>::Id UILoadingPanel::AddListenerClosed(std::function<void()> OnClick)
+{
+    Instance()->CloseBTN->setActive(true);
+    return Instance()->OnClosed.add(std::move(OnClick));
+}
+
 QString UILoadingPanel::TextInfo() { return Graphics::text(Instance()->TextInfoTXT); }
 
 void UILoadingPanel::SetTextInfo(const QString &text)
@@ -29,6 +44,8 @@ void UILoadingPanel::SetTextInfo(const QString &text)
     Graphics::setText(Instance()->TextInfoTXT, text);
     Instance()->m_failed = false;
 }
+
+float UILoadingPanel::Percent01() { return float(Instance()->m_fillBar->anchorMax().x()); }
 
 void UILoadingPanel::SetPercent01(float percent)
 {
@@ -65,17 +82,15 @@ void UILoadingPanel::KillSelf(float Delay, std::function<void()> OnKilled)
         kill();
 }
 
-void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
-                                                 float Percent01)
+void UILoadingPanel::ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
+                                  const QString &done, std::function<void()> OnKilled)
 {
     using State = DB_TableBase::InfoState;
     SetPercent01(Percent01);
     if (state == State::Success) {
-        db_inter::CleanEq_Categorys();
         if (!Instance()->m_failed)
-            SetTextInfo(Translator::Translate("[[完成同步!]]"));
-        KillSelf(0.5, OAuthController::LoadSceneAuto);
-        Unfollow();
+            SetTextInfo(Translator::Translate(done));
+        KillSelf(0.5, std::move(OnKilled));
         return;
     }
     if (state == State::Error || !Instance()->m_failed)
@@ -85,6 +100,17 @@ void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, 
         qWarning().noquote() << text;
         UINotification::Show(text);
     }
+}
+
+void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
+                                                 float Percent01)
+{
+    const bool isEnd = state == DB_TableBase::InfoState::Success;
+    if (isEnd)
+        db_inter::CleanEq_Categorys();
+    ShowProgress(state, text, Percent01, "[[完成同步!]]", OAuthController::LoadSceneAuto);
+    if (isEnd)
+        Unfollow();
 }
 
 void UILoadingPanel::Follow(Database &database)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/time/Event.h"
 #include "storage/schema/DB_TableBase.h"
 #include "ui/widgets/TessaroUIBase.h"
 
@@ -12,22 +13,37 @@ class UILoadingPanel : public TessaroUI::UIBase {
     Q_PROPERTY(Node *textInfoTXT MEMBER TextInfoTXT)
     Q_PROPERTY(Node *percentInfoTXT MEMBER PercentInfoTXT)
     Q_PROPERTY(Node *fillBar MEMBER m_fillBar)
+    Q_PROPERTY(Node *close MEMBER CloseBTN)
 
 public:
     static QString TextInfo(); // the status, as it was given
     static void SetTextInfo(const QString &text);
+    static float Percent01();
     static void SetPercent01(float percent); // 0 hides the number
+
+    // Whoever listens gets a button that closes the panel.
+    static Event<>::Id AddListenerClosed(std::function<void()> OnClick);
+    static void RemoveListenerOnClosed(Event<>::Id listener) { Instance()->OnClosed.remove(listener); }
+    static void RemoveAllListenerClosed() { Instance()->OnClosed.clear(); }
+
     static float ShownAbove(); // points from the upper edge to the end of all that; 0 without a panel
 
     // Takes the panel away after the delay, but none that was opened since, then calls. Without a panel now
     // nothing happens.
     static void KillSelf(float Delay = 0, std::function<void()> OnKilled = {});
 
-    // Shows how far a synchronisation got. Its success closes the panel and loads the home scene anew.
+    // Shows how far a long task got. An error stays until the end, else `done` is shown there; then the panel
+    // closes and calls.
+    static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
+                             const QString &done, std::function<void()> OnKilled);
+    // The same of a synchronisation, whose success loads the home scene anew.
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
     static void Follow(Database &database); // listens to it until the next success
     static void Unfollow();
+
+protected:
+    void onCreate() override;
 
 private:
     static UILoadingPanel *Instance();
@@ -36,5 +52,7 @@ private:
     Node *TextInfoTXT = nullptr;
     Node *PercentInfoTXT = nullptr; // rides on the end of the bar
     Node *m_fillBar = nullptr;
+    Node *CloseBTN = nullptr;
+    Event<> OnClosed;
     bool m_failed = false; // it shows an error, which no progress may cover
 };

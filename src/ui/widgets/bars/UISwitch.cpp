@@ -4,6 +4,7 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/buttons/UISupperButton.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
 
 UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
@@ -16,7 +17,7 @@ UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
 
 void UISwitch::FixSize()
 {
-    const int tabs = int(node()->componentsBelow<UISwitchItem>().size());
+    const int tabs = int(node()->children().size()) - 1; // the track is none
     if (tabs == 0)
         return;
     const int sides = CellSize ? 0 : Extensions::ToPixel(20, false, {}, false);
@@ -28,6 +29,8 @@ void UISwitch::FixSize()
     grid->setCellSize(cell);
     m_track->setSizeDelta({cell.width() * tabs, cell.height()});
 }
+
+void UISwitch::AddChild(UISupperButton *Child) { Child->node()->setParentNode(node()); }
 
 void UISwitch::onCreate()
 {

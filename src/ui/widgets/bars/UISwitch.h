@@ -5,6 +5,7 @@
 
 #include <QSizeF>
 
+class UISupperButton;
 class UISwitchItem;
 
 // Tabs beside each other of which one is chosen. If it forbids switching off and nobody chose a tab, it turns
@@ -16,6 +17,8 @@ class UISwitch : public TessaroUI::UIBase {
 public:
     // Without a size, in pixels, the cells share the width of the screen.
     static UISwitch *Load(bool AllowSwitchOff = false, std::optional<QSizeF> CellSize = {});
+
+    void AddChild(UISupperButton *Child); // beside the tabs, as wide as one
 
     ToggleGroup *Group() const { return node()->component<ToggleGroup>(); }
     Ref<UISwitchItem> Selected;

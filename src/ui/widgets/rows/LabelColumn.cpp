@@ -12,10 +12,10 @@
 
 double LabelColumn::fit(const Node *label, const QString &text)
 {
-    static const QRegularExpression longWord("[A-Za-z-]{9,}"); // Chinese breaks anywhere
+    static const QRegularExpression tags("<[^>]*>"), longWord("[*A-Za-z-]{9,}"); // Chinese breaks anywhere
     double width = double(Extensions::ToPixel(Width));
     const double usual = width;
-    for (auto words = longWord.globalMatch(text); words.hasNext();) {
+    for (auto words = longWord.globalMatch(QString(text).remove(tags)); words.hasNext();) {
         const QString word = words.next().captured();
         width =
             std::max(width, std::ceil(QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(word)));

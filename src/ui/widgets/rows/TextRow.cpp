@@ -2,6 +2,7 @@
 
 #include "core/VYAB.h"
 #include "platform/graphics/Label.h"
+#include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
@@ -61,10 +62,30 @@ Node *TextRow::addDropdown() const
     return add("Dropdown");
 }
 
+void TextRow::dropValue() const
+{
+    right()->destroyNow();
+    left()->component<LayoutElement>()->setFlexibleWidth(1);
+}
+
 void TextRow::addMarks(bool qr, bool deleted) const
 {
+    QList<Node *> marks;
     if (qr)
-        add("QR");
+        marks.append(add("QR"));
     if (deleted)
-        add("DEL");
+        marks.append(add("DEL"));
+    if (marks.isEmpty() || !LabelColumn::isNarrow())
+        return;
+    // Below the label, since the value needs all the width that there is.
+    const double line = double(Extensions::ToPixel(0.22f * float(IOSDevices::TextScale())));
+    const QSizeF size(double(Extensions::ToPixel(28.f)), double(Extensions::ToPixel(18.f)));
+    const double apart = double(Extensions::ToPixel(4.f));
+    double x = 0;
+    for (Node *mark : std::as_const(marks)) {
+        mark->setParentNode(left());
+        mark->setRectangle({0, 1}, {0, 1}, {0, 1}, {x, -line - apart}, {size.width(), size.height()});
+        x += size.width() + apart;
+    }
+    left()->component<LayoutElement>()->setMinHeight(line + apart + size.height());
 }

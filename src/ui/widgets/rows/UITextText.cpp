@@ -11,8 +11,13 @@ UITextText *UITextText::Load(const Arguments &arguments)
         {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
     if (arguments.Icon)
         parts.addIcon(arguments.Icon);
-    if (arguments.OnClick)
-        row->node()->add<Button>()->onClick.add(arguments.OnClick);
+    if (arguments.OnClick || arguments.OnClick2) {
+        Event<> &click = row->node()->add<Button>()->onClick;
+        if (arguments.OnClick)
+            click.add(arguments.OnClick);
+        if (arguments.OnClick2)
+            click.add([row, OnClick2 = arguments.OnClick2] { OnClick2(row); });
+    }
     if (arguments.Left.isEmpty())
         parts.left()->destroyNow();
     return row;

@@ -19,6 +19,7 @@ public:
         std::optional<QColor> ColorLeft = {}, ColorRight = {};
         Sprite Icon = {}; // at the right end
         std::function<void()> OnClick = {};
+        std::function<void(UITextText *)> OnClick2 = {}; // gets the row
         bool SupportRichTextL = false, SupportRichTextR = false;
     };
     static UITextText *Load(const Arguments &arguments);

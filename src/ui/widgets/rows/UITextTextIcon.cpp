@@ -37,12 +37,22 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     return row;
 }
 
-void UITextTextIcon::setButton(Node *button, const Sprite &sprite, std::optional<QColor> color,
-                               const Click &click)
+static void showIcon(Node *button, const Sprite &sprite, std::optional<QColor> color = {})
 {
     button->setActive(bool(sprite));
     if (sprite)
         Fill::icon(button->children().first(), sprite, color);
+}
+
+void UITextTextIcon::SetIcon(SVGIMG image, const Sprite &Icon)
+{
+    showIcon(image == SVGIMG::Icon0 ? m_button0 : m_button1, Icon);
+}
+
+void UITextTextIcon::setButton(Node *button, const Sprite &sprite, std::optional<QColor> color,
+                               const Click &click)
+{
+    showIcon(button, sprite, color);
     if (click)
         button->component<Button>()->onClick.add([this, click] { click(this); });
     else

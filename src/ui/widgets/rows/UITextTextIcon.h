@@ -38,6 +38,9 @@ public:
     QString Right() const;
     void SetRight(const QString &text);
 
+    enum class SVGIMG { Icon0, Icon1 };             // of the two that can be tapped
+    void SetIcon(SVGIMG image, const Sprite &Icon); // without a sprite it goes
+
     bool Interactable() const override { return BTN()->interactable(); }
     void SetInteractable(bool interactable) override { BTN()->setInteractable(interactable); }
 

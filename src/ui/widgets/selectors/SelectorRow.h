@@ -14,6 +14,7 @@ class SelectorRow : public ILoopCell {
 public:
     bool IsOn() const { return Check->isOn(); }
     void SetIsOn(bool on) { Check->setOnSilently(on); }
+    void SetSelectAll(bool on) { Check->setOn(on); } // as the user would
     bool MinusMode() const { return Check->mark() == TickBox::Minus; }
     void SetMinusMode(bool Show) { Check->setMinus(Show); }
 
@@ -22,6 +23,8 @@ protected:
     template<class Row, class Item> void bind(Row *row, const std::shared_ptr<Item> &item);
     template<class Item> void check(const std::shared_ptr<Item> &item, bool on);
     static void listen(Button *button, const std::function<void()> &OnClick); // hides it where there is none
+
+    Node *arrow() const { return m_arrow->children().first(); }
 
 private:
     TickBox *Check = nullptr;

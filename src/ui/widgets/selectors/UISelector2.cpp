@@ -2,15 +2,18 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
+#include "platform/tree/Tweens.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Spider.h"
 
-float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 ? 110 : 94; }
+float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 ? 132 : 94; }
 
 void UISelector2::onCreate()
 {
     node()->component<Hippo>()->Set({.Height = HeightPT()});
-    Graphics::label(TXT)->setMaximumLineCount(IOSDevices::TextScale() > IOSDevices::_100 ? 2 : 1);
+    for (const Node *text : {TXT, TXT1})
+        Graphics::label(text)->setMaximumLineCount(IOSDevices::TextScale() > IOSDevices::_100 ? 2 : 1);
 }
 
 void UISelector2::UpdateData(const std::any &Data)
@@ -24,4 +27,74 @@ void UISelector2::UpdateData(const std::any &Data)
     m_quickViews->component<QuickViewGrid>()->Show(item->QuickViews);
     listen(m_detail->component<Button>(), item->OnClick_DetailBTN);
     bind(this, item);
+}
+
+UISelector2 *UISelector2::Load(const Arguments &arguments)
+{
+    auto *row = Load();
+    const auto item = std::make_shared<Metadata>(
+        Metadata{.Text0 = arguments.Text0,
+                 .Text1 = arguments.Text1,
+                 .QuickViews = arguments.QuickViews,
+                 .OnClick_DetailBTN = arguments.OnClick_DetailBTN,
+                 .OnClick_Self = [](UISelector2 *self) { self->SetIsOpen(!self->IsOpen()); },
+                 .EnableCheck = arguments.EnableCheck});
+    row->UpdateData(item);
+    row->Cells = arguments.Cells;
+    row->m_opensAtStart = arguments.IsOpen;
+    if (!arguments.EnableCheck)
+        row->node()->component<Spider>()->Set({.PaddingLeft = 27});
+    item->OnValueChanged = [row, OnValueChanged = arguments.OnValueChanged](bool on) {
+        for (const auto &cell : row->Cells) {
+            if (cell->EnableCheck)
+                cell->IsOn = on;
+        }
+        if (row->Container)
+            row->Container->SetIsOn(on);
+        if (OnValueChanged)
+            OnValueChanged(on);
+    };
+    return row;
+}
+
+void UISelector2::SetIsOpen(bool open)
+{
+    if (open == m_isOpen)
+        return;
+    m_isOpen = open;
+    if (open && !Cells.isEmpty()) {
+        Container = UISelectorCells::Load(Cells, [this] {
+            SetIsOn(std::ranges::any_of(Cells, [](const auto &cell) { return cell->IsOn; }));
+        });
+        Container->node()->setParentNode(node()->parentNode());
+        Container->node()->setSiblingIndex(node()->siblingIndex() + 1);
+    } else if (Container) {
+        Container->node()->destroy();
+        Container = nullptr;
+    }
+    SetBlocksRaycasts(false); // a second tap would come while it turns
+    Tweens::turn(arrow(), open ? -90 : 0, {.seconds = 0.2, .done = [this] { SetBlocksRaycasts(true); }});
+}
+
+QList<std::any> UISelector2::GetCheckCells() const
+{
+    QList<std::any> ticked;
+    for (const auto &cell : Cells) {
+        if (cell->IsOn)
+            ticked.append(cell->Obj);
+    }
+    return ticked;
+}
+
+void UISelector2::onStart()
+{
+    SelectorRow::onStart();
+    SetIsOpen(m_opensAtStart); // only now does it stand somewhere
+}
+
+void UISelector2::onDestroy()
+{
+    if (Container)
+        Container->node()->destroy();
+    SelectorRow::onDestroy();
 }

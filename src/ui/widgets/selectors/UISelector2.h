@@ -3,9 +3,10 @@
 #include "ui/widgets/display/Marked.h"
 #include "ui/widgets/selectors/QuickViewGrid.h"
 #include "ui/widgets/selectors/SelectorRow.h"
-#include "ui/widgets/selectors/UISelectorCell.h"
+#include "ui/widgets/selectors/UISelectorCells.h"
 
-// A row of a check list: a facility or group with its states.
+// A row of a check list: a facility or group with its states. A list binds it to its items; in a form it
+// stands by itself and opens its parts below it.
 class UISelector2 : public SelectorRow {
     Q_OBJECT
     Q_PROPERTY(Node *qr MEMBER QR)
@@ -30,13 +31,34 @@ public:
         bool EnableCheck = true;
     };
     static UISelector2 *Load() { return UIBase::Load<UISelector2>(); }
-    static float HeightPT(); // large texts get a second line for the title, which may end with a number
+
+    struct Arguments {
+        Marked Text0 = {};
+        QString Text1 = {};
+        ::QuickViews QuickViews = {};
+        QList<std::shared_ptr<UISelectorCell::Data>> Cells = {};
+        std::function<void(bool)> OnValueChanged = {}; // of the row's own box
+        bool IsOpen = false;
+        std::function<void()> OnClick_DetailBTN = {};
+        bool EnableCheck = true;
+    };
+    static UISelector2 *Load(const Arguments &arguments); // into a form
+
+    // Large texts get a second line: a title may end with a number, a place with its floor.
+    static float HeightPT();
 
     void UpdateData(const std::any &Data) override;
     void Checked(const std::shared_ptr<Metadata> &_Data, bool _IsOn) { check(_Data, _IsOn); }
 
+    // In a form.
+    bool IsOpen() const { return m_isOpen; }
+    void SetIsOpen(bool open);
+    QList<std::any> GetCheckCells() const; // what the page keeps with the parts that are ticked
+
 protected:
     void onCreate() override;
+    void onStart() override;
+    void onDestroy() override;
 
 private:
     Node *QR = nullptr;
@@ -45,4 +67,9 @@ private:
     Node *TXT1 = nullptr;
     Node *m_detail = nullptr;
     Node *m_quickViews = nullptr;
+
+    QList<std::shared_ptr<UISelectorCell::Data>> Cells;
+    Ref<UISelectorCells> Container; // the open parts
+    bool m_isOpen = false;
+    bool m_opensAtStart = false;
 };

@@ -3,12 +3,15 @@
 #include "platform/tree/Graphics.h"
 #include "ui/scaling/Cat.h"
 
-UISelectorCell *UISelectorCell::Load(const std::shared_ptr<Data> &D)
+UISelectorCell *UISelectorCell::Load(const std::shared_ptr<Data> &D, const std::function<void()> &OnChanged)
 {
     auto *cell = UIBase::Load<UISelectorCell>();
+    cell->m_data = D;
     Graphics::setText(cell->TXT, D->Text);
-    cell->Check->onChange.add([D](bool on) {
+    cell->Check->onChange.add([D, OnChanged](bool on) {
         D->IsOn = on;
+        if (OnChanged)
+            OnChanged();
         if (D->OnValueChanged)
             D->OnValueChanged(on);
     });
@@ -19,7 +22,16 @@ UISelectorCell *UISelectorCell::Load(const std::shared_ptr<Data> &D)
     }
     auto *button = cell->node()->component<Button>();
     button->setEnabled(bool(D->OnClick));
+    cell->node()->child("Arrow")->setActive(bool(D->OnClick));
     if (D->OnClick)
         button->onClick.add(D->OnClick);
     return cell;
+}
+
+void UISelectorCell::SetIsOn(bool on)
+{
+    if (!Check)
+        return;
+    m_data->IsOn = on;
+    Check->setOnSilently(on);
 }

@@ -22,12 +22,15 @@ public:
         std::any Obj = {}; // what the page keeps with it
         bool EnableCheck = false;
     };
-    static UISelectorCell *Load(const std::shared_ptr<Data> &D);
+    // `OnChanged` comes before what the record itself calls.
+    static UISelectorCell *Load(const std::shared_ptr<Data> &D, const std::function<void()> &OnChanged = {});
 
     bool IsOn() const { return Check && Check->isOn(); }
+    void SetIsOn(bool on); // tells nobody
     bool EnableCheck() const { return bool(Check); }
 
 private:
+    std::shared_ptr<Data> m_data;
     TickBox *Check = nullptr; // null where there is nothing to tick
     Node *TXT = nullptr;
 };

@@ -2,15 +2,27 @@
 
 #include "platform/tree/Tweens.h"
 
-UISelectorCells *UISelectorCells::Load(const QList<std::shared_ptr<UISelectorCell::Data>> &Cells)
+UISelectorCells *UISelectorCells::Load(const QList<std::shared_ptr<UISelectorCell::Data>> &Cells,
+                                       const std::function<void()> &OnChanged)
 {
     auto *container = UIBase::Load<UISelectorCells>();
     for (const auto &data : Cells)
-        container->AddChild(UISelectorCell::Load(data));
+        container->AddChild(UISelectorCell::Load(data, OnChanged));
     return container;
 }
 
 void UISelectorCells::AddChild(UISelectorCell *Child) { Child->node()->setParentNode(node()); }
+
+bool UISelectorCells::IsOn() const
+{
+    return std::ranges::any_of(node()->componentsBelow<UISelectorCell>(), &UISelectorCell::IsOn);
+}
+
+void UISelectorCells::SetIsOn(bool on)
+{
+    for (UISelectorCell *cell : node()->componentsBelow<UISelectorCell>())
+        cell->SetIsOn(on);
+}
 
 int UISelectorCells::State() const
 {

@@ -1,0 +1,18 @@
+import QtQuick
+import Caretaker
+
+Node {
+    name: "Trash"
+    anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
+    Hippo { width: 44; height: 44 }
+    Button {}
+    Outline { radius: 8 }
+    Rectangle { anchors.fill: parent; color: "#CC0C2B3D" }
+
+    Node {
+        raycastTarget: false
+        anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"
+        Hippo { width: 20; height: 20 }
+        Picture { anchors.fill: parent; path: "_svg/New_Trash" }
+    }
+}

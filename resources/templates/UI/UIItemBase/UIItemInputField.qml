@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+import "../../_tessaroui/Field"
+
+MenuRow {
+    UIItemInputField {}
+    MenuText { name: "Text"; anchorMax: "0.4,1" }
+    MenuText { name: "TextR"; active: false; anchorMin: "0.78,0"; insetLeft: 0 }
+
+    Line {
+        id: line
+        name: "Input"
+        wholeRow: false
+        anchorMin: "0.4,0.5"; anchorMax: "1,0.5"
+        Hippo { right: 12; height: 36 }
+
+        Node {
+            name: "Placeholder"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            LayoutElement { ignoreLayout: true }
+            Hippo { left: 9; right: 9 }
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.element.text; color: "#6E7B83" }
+        }
+    }
+}

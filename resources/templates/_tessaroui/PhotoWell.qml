@@ -1,0 +1,33 @@
+import QtQuick
+import Caretaker
+
+// A record's photo in the cell of a list, or what stands for it.
+Node {
+    property alias component: photo
+    property alias folder: photo.folder
+    raycastTarget: false
+    Outline { radius: 4 }
+    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+    CellPhoto { id: photo; photo: picture }
+
+    Node {
+        id: picture
+        name: "Photo"
+        raycastTarget: false
+        visible: photo.status == CellPhoto.HasPhoto
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Outline { radius: 4 }
+        Picture { anchors.fill: parent; covers: true }
+    }
+    Node {
+        name: "Placeholder"
+        raycastTarget: false
+        visible: photo.status != CellPhoto.HasPhoto
+        Hippo { width: 28; height: 28; fixScale: true }
+        Picture {
+            anchors.fill: parent
+            path: "_svg/" + (photo.status == CellPhoto.Loading ? "arrow-repeat" : photo.status == CellPhoto.Noimage ? "New_Noimage" : "wifi-off")
+            color: "#8B979E"
+        }
+    }
+}

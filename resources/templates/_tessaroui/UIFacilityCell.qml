@@ -1,0 +1,106 @@
+import QtQuick
+import Caretaker
+
+Node {
+    Hippo { height: 170; fixScale: true }
+    CanvasGroup {}
+    ButtonHelper { m_pressColor: "#E7E8E9" }
+    UIFacilityCell { check: check.box; title: title; qr: qr; del: del; photo: photo; rows: [row0, row1, row2, row3] }
+    Rectangle { anchors.fill: parent }
+
+    component Row: Node {
+        raycastTarget: false
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+
+        Node {
+            name: "Label"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+            Hippo { width: 58; fixScale: true; global_FixScale: false }
+            Dinosaur { minSize: 6; maxSize: 13; fixScale: true }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: "#56656F" }
+        }
+        Node {
+            name: "Value"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 64; fixScale: true; global_FixScale: false }
+            Dinosaur { fontSize: 14; fixScale: true }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: "#0F1E27" }
+        }
+        Node {
+            name: "Line"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 1 }
+            Rectangle { anchors.fill: parent; color: "#ECECEC" }
+        }
+    }
+
+    Node {
+        name: "Head"
+        raycastTarget: false
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        Hippo { height: 46; fixScale: true }
+
+        TickColumn { id: check; name: "Check"; marginGrows: false }
+        Node {
+            name: "Name"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 54; right: 16 }
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+            Cat { spacing: 5; fixScale: true }
+
+            Node {
+                id: title
+                name: "Title"
+                raycastTarget: false
+                LayoutElement { minWidth: 1; flexibleWidth: 1 }
+                Dinosaur { fontSize: 17; fixScale: true }
+                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; maximumLineCount: 1; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+            }
+            Mark { id: qr; name: "QR"; text: "QR"; grows: true }
+            Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
+        }
+    }
+    // Large texts make it higher, and the photo leaves them its width.
+    Node {
+        name: "Body"
+        raycastTarget: false
+        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        Hippo { height: 110; posY: -46; fixScale: true }
+
+        PhotoWell {
+            id: photo
+            name: "Avatar"
+            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+            Hippo { width: 104; _posX: false; fixScale: true; global_FixScale: false }
+            Hippo { posX: 16; global_FixScale: false }
+        }
+        Node {
+            name: "Lines"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 134; right: 16; fixScale: true; global_FixScale: false }
+
+            Node {
+                raycastTarget: false
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Hippo { height: 1 }
+                Rectangle { anchors.fill: parent; color: "#ECECEC" }
+            }
+            Row { id: row0; name: "Text0"; anchorMin: "0,0.75"; anchorMax: "1,1" }
+            Row { id: row1; name: "Text1"; anchorMin: "0,0.5"; anchorMax: "1,0.75" }
+            Row { id: row2; name: "Text2"; anchorMin: "0,0.25"; anchorMax: "1,0.5" }
+            Row { id: row3; name: "Text3"; anchorMin: "0,0"; anchorMax: "1,0.25" }
+        }
+    }
+    Node {
+        name: "Line"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+        Hippo { height: 1 }
+        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+    }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import Caretaker
+
+SheetFrame {
+    name: "RecordSheet"
+    UIRecordSheet { close: close; title: title; strip: strip; name: text; qr: qr; del: del; area: area }
+
+    head: [
+        HeadButton { id: close; name: "Close"; path: "_svg/x-lg" },
+        Node {
+            id: title
+            name: "Name"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 60; right: 60; global_FixScale: false }
+            Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+        }
+    ]
+    below: [
+        Node {
+            name: "Ground"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+        },
+        Node {
+            id: strip
+            name: "Strip"
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { height: 54; global_FixScale: false }
+            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+            Cat { paddingLeft: 16; paddingRight: 16; spacing: 8; global_FixScale: false }
+            Rectangle { anchors.fill: parent }
+
+            Node {
+                id: text
+                name: "Text"
+                raycastTarget: false
+                LayoutElement { minWidth: 1; flexibleHeight: 1 }
+                Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+            }
+            Mark { id: qr; name: "QR"; text: "QR" }
+            Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
+        },
+        Node {
+            id: area
+            name: "Area"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { top: 54; global_FixScale: false }
+        }
+    ]
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/input/InputField.h"
+#include "ui/viewerkit/UIItemBase.h"
+
+// A row in which something is typed.
+class UIItemInputField : public UIItemBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Text = {}, Placeholder = {}, InputText = {};
+        std::optional<QColor> InputTextColor = {};
+        InputField::ContentType ContentType = InputField::Standard;
+        TextAnchor Alignment = TextAnchor::MiddleLeft;
+        std::optional<QColor> TextColor = {};
+        bool SupportRichText = false;
+        std::optional<QColor> MainColor = {};
+        ::Sprite Icon = {};
+        std::optional<QColor> IconColor = {};
+        std::optional<float> Height = {}; // points
+        std::function<void(const QString &)> OnEndEdit = {};
+        QString TextR = {}; // behind the box, such as a unit
+        QString ID = {};
+        bool Interactable = true;
+    };
+    static UIItemInputField *Load_InputField(const Arguments &arguments);
+
+    QString GetInput() const { return input()->text(); }
+    QString InputText() const { return input()->text(); }
+    void SetInputText(const QString &text) { input()->setText(text); }
+    QString Placeholder() const;
+    void SetPlaceholder(const QString &text);
+
+private:
+    InputField *input() const { return node()->componentBelow<InputField>(); }
+};

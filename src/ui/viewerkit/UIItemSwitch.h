@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIOnOff.h"
+
+// A row with a switch.
+class UIItemSwitch : public UIItemBase {
+    Q_OBJECT
+    Q_PROPERTY(UIOnOff *onOff MEMBER m_Switch)
+
+public:
+    struct Arguments {
+        QString Text = {};
+        std::optional<QColor> TextColor = {}, MainColor = {};
+        bool IsOn = true;
+        std::function<void(bool)> OnChanged = {}; // not for what it is made with
+        ::Sprite Icon = {};
+        std::optional<QColor> IconColor = {};
+        std::optional<float> PreferredHeight = {}; // points
+        QString ID = {};
+    };
+    static UIItemSwitch *Load_Switch(const Arguments &arguments);
+
+    bool IsOn() const { return m_Switch->IsOn(); }
+    void SetIsOn(bool on) { m_Switch->SetIsOn(on); }
+
+private:
+    UIOnOff *m_Switch = nullptr;
+};

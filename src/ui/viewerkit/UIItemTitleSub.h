@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/viewerkit/UIItemBase.h"
+
+// A row with a title and a smaller line below it.
+class UIItemTitleSub : public UIItemBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Title = {}, Subtitle = {};
+        StyleEnum Style = StyleEnum::none;
+        bool SupportRichText_Title = false, SupportRichText_SubTitle = false;
+        std::optional<QColor> TextColor_Title = {}, TextColor_SubTitle = {}, MainColor = {};
+        std::function<void()> OnClick = {};
+        ::Sprite Icon = {};
+        std::optional<QColor> IconColor = {};
+    };
+    static UIItemTitleSub *Load_TitleSub(const Arguments &arguments);
+
+    QString Title() const { return text("Title"); }
+    void SetTitle(const QString &title) { setText("Title", title); }
+    QString Sub() const { return text("Sub"); }
+    void SetSub(const QString &subtitle) { setText("Sub", subtitle); }
+};
