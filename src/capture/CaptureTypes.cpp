@@ -2,6 +2,7 @@
 
 #include "capture/camera/VYCamera.h"
 #include "capture/editor/PhotoEditor.h"
+#include "capture/editor/ResizeWin.h"
 #include "capture/photos/CanvasNote.h"
 #include "capture/scan/PageQR.h"
 #include "capture/scan/ScannerView.h"
@@ -20,6 +21,7 @@ void registerCaptureTypes()
     qmlRegisterType<CanvasNote>(module, 1, 0, "CanvasNote");
     qmlRegisterType<LiveCamera>(module, 1, 0, "LiveCamera");
     qmlRegisterType<PhotoEditor>(module, 1, 0, "PhotoEditor");
+    qmlRegisterType<ResizeWin>(module, 1, 0, "ResizeWin");
     qmlRegisterType<VYCamera>(module, 1, 0, "VYCamera");
     qmlRegisterType<ShowPanel>(module, 1, 0, "ShowPanel");
     qmlRegisterType<ScannerView>(module, 1, 0, "ScannerView");

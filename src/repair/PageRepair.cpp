@@ -8,12 +8,11 @@
 #include "repair/texts/Rights.h"
 #include "shell/filter/FilterButton.h"
 #include "shell/home/HomeController.h"
-#include "shell/pages/UIHellper.h"
+#include "shell/listpage/PageHead.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/buttons/UIBottomButton.h"
-#include "ui/widgets/display/UIUserInfo.h"
 #include "ui/widgets/pages/UIGridLayout.h"
 
 using TessaroUI::UIBox;
@@ -34,16 +33,13 @@ void PageRepair::INIT()
     Debug2::Log("初始化-修繕");
     const UIViewGroup &views = Target();
     m_overview = Rights::view() ? OverviewState::Overview : OverviewState::UserView;
-    views.StatusGroup->AddTitle(Translator::Translate("[[修繕]]"));
+    PageHead::Show();
     offerFilter();
     FilterButton::Add(
         {.Key = filterButton, .Filter = &FData, .Placeholder = "[[主題]], [[提報人]]", .OnChanged = [this] {
              Info.Reset();
              Build();
          }});
-    views.Row0->SetHeight(UIBox::Height255);
-    const auto [user, community] = UIHellper::GetUserInfo();
-    views.Row0->AddChild(UIUserInfo::Load(user, community));
 
     PageGroup_3Page = UIPageGroup::Load();
     views.PageGroup->AddChild(PageGroup_3Page);

@@ -78,3 +78,21 @@ Task UIPhotoPickerPanel::Deliver(QImage photo)
             told(size.width(), size.height(), *JPEG);
     });
 }
+
+QList<QRgb> UIPhotoPickerPanel::RotateTexture90(const QList<QRgb> &pixels, int w, int h, bool clockwise)
+{
+    QList<QRgb> turned(pixels.size());
+    for (int row = 0; row < h; ++row) {
+        for (int column = 0; column < w; ++column) {
+            const qsizetype from = row * w + column;
+            turned[h - 1 - row + column * h] = pixels[clockwise ? pixels.size() - 1 - from : from];
+        }
+    }
+    return turned;
+}
+
+QList<QRgb> &UIPhotoPickerPanel::RotateTexture180(QList<QRgb> &pixels)
+{
+    std::ranges::reverse(pixels);
+    return pixels;
+}

@@ -19,6 +19,11 @@ public:
     // TessaroUI::Utility::FindCanvasRoot and is hidden meanwhile.
     static void Load(CanvasGroup *PreCanvas, Receiver OnComplete);
 
+    // The pixels of a picture, row by row, turned by 90° or by 180° (in place). `w` and `h` are its size
+    // before.
+    static QList<QRgb> RotateTexture90(const QList<QRgb> &pixels, int w, int h, bool clockwise);
+    static QList<QRgb> &RotateTexture180(QList<QRgb> &pixels);
+
 protected:
     void onCreate() override;
 

@@ -26,8 +26,27 @@ public:
     void Take(const UIPhotoCell::Change &change);
 
     const IntMap<Photo> &Photos() const { return m_photos; }
-    QStringList Names() const;   // of all places in their order
-    QString NamesAsJson() const; // of those that have a photo
+    QStringList Names() const;                    // of all places in their order
+    QString NamesAsJson() const;                  // of those that have a photo
+    template<class Image> QList<Image> As() const // with their notes, as records keep them
+    {
+        QList<Image> images;
+        for (const auto &[index, photo] : m_photos)
+            images.append({photo.Note, photo.Name});
+        return images;
+    }
+
+    // A stored record's photos with their notes, to be looked at. Null if it has none.
+    template<class Image> static UIPhotoSlider *Show(const QList<Image> &images)
+    {
+        UIPhotoSlider::Photos photos;
+        for (const Image &image : images)
+            photos.append({.Index = int(photos.size()),
+                           .URLThumb = image.GetRemotePath_Thumb(),
+                           .URLFullSize = image.GetRemotePath(),
+                           .Note = image.remark});
+        return photos.isEmpty() ? nullptr : UIPhotoSlider::Load(photos);
+    }
 
     // The strip in which they are edited. It may outlive whoever made it.
     static UIPhotoSlider *Load(const std::shared_ptr<FormPhotos> &photos,

@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "shell/confirm/Confirm.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/ChoiceRow.h"
 #include "shell/views/SubPage.h"
@@ -9,7 +10,6 @@
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 using Condition = inter_DB_Rsc_Equip::e_conditionEnum;
@@ -34,10 +34,7 @@ void EquipmentForm::build()
 {
     const auto self = shared_from_this();
     SubPage page("[[設備修繕]]-[[編輯]]");
-    PageBase::Target().StatusGroup->AddChild(
-        "設備修繕_編輯_確認", UIStatusBarItem_Text::Load({.Text = Translator::Translate("[[確認]]"),
-                                                          .FontStyle = UIStatusBarItem_Text::FontStyle::Bold,
-                                                          .OnClick = [self](auto) { self->askToSave(); }}));
+    HeaderButton::AddText("設備修繕_編輯_確認", "[[確認]]", [self] { self->askToSave(); });
     page.rule();
     const QList<int> conditions = codeNames<Condition>().keys();
     page.add(ChoiceRow::Load({.Label = "[[異常原因]]",

@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "repair/equipment/EquipmentForm.h"
 #include "shell/entries/RecordViews.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Eq_Component.h"
@@ -13,7 +14,6 @@
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "ui/helpers/TessaroUIUtility.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
@@ -27,16 +27,9 @@ void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, con
 void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, const Report &R,
                                const Line &line)
 {
-    UIStatusButtonGroup *header = PageBase::Target().StatusGroup;
-    const auto add = [&](const QString &key, const QString &icon, const std::function<void()> &OnClick) {
-        header->RemoveButtons({key});
-        header->AddChild(
-            key, UIStatusBarItem_Icon::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon),
-                                             .OnClick = [OnClick](auto) { OnClick(); }}));
-    };
-    add("設備修繕_刪除", "New_Trash",
-        [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
-    add("設備修繕_編輯", "New_Edit", [=] {
+    HeaderButton::AddIcon("設備修繕_刪除", "New_Trash",
+                          [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
+    HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
         EquipmentForm::open(R, line, [=](const Line &saved) {
             addButtons(page, Tab, R, saved); // those of the former line are in the header
             page.page()->Clear();

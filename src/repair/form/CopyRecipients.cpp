@@ -4,12 +4,12 @@
 #include "repair/form/NewContact.h"
 #include "shell/confirm/Confirm.h"
 #include "shell/lists/UIPageLoopEmail.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/ticks/Ticks.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 
 void CopyRecipients::open(const Addresses &chosen, const std::function<void(const Addresses &)> &OnBack)
 {
@@ -23,11 +23,9 @@ void CopyRecipients::build()
 {
     const PageBase::UIViewGroup &views = PageBase::Target();
     const QString add = "修繕_新提報_新email";
-    const auto icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_Add_Circle_Plus");
-    const auto openForm = [self = shared_from_this()](auto) {
+    HeaderButton::AddIcon(add, "New_Add_Circle_Plus", [self = shared_from_this()] {
         NewContact::open([self] { self->DrawPageContacts(); });
-    };
-    views.StatusGroup->AddChild(add, UIStatusBarItem_Icon::Load({.Sprite = icon, .OnClick = openForm}));
+    });
     views.StatusGroup->ShowButton(add, false, true);
     m_list = UIPageLoopEmail::Load();
     views.PageGroup->AddChild(m_list);

@@ -8,8 +8,8 @@
 #include "repair/texts/Rights.h"
 #include "shell/confirm/Confirm.h"
 #include "shell/entries/RecordViews.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/pages/RegionTable.h"
 #include "shell/views/ChoiceRow.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
@@ -18,8 +18,6 @@
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 #include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
@@ -66,21 +64,12 @@ void NewReportForm::build()
 
 void NewReportForm::addButtons()
 {
-    UIStatusButtonGroup *header = PageBase::Target().StatusGroup;
-    header->RemoveButtons({addButton, sendButton});
-    header->AddChild(addButton,
-                     UIStatusBarItem_Icon::Load(
-                         {.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_資產設備"),
-                          .OnClick = [](auto) { RegionTable::SelectTab(RegionEnum_all::資產設備); }}));
-    SendNewPostBTN = UIStatusBarItem_Text::Load({.Text = Translator::Translate("[[確認]]"),
-                                                 .FontStyle = UIStatusBarItem_Text::FontStyle::Bold,
-                                                 .OnClick =
-                                                     [form = weak_from_this()](auto) {
-                                                         if (const auto self = form.lock())
-                                                             self->send();
-                                                     },
-                                                 .Interactable = false});
-    header->AddChild(sendButton, SendNewPostBTN.get());
+    HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
+    const auto send = [form = weak_from_this()] {
+        if (const auto self = form.lock())
+            self->send();
+    };
+    SendNewPostBTN = HeaderButton::AddText(sendButton, "[[確認]]", send, false);
 }
 
 void NewReportForm::addReporter(SubPage &page)

@@ -1,12 +1,10 @@
 #include "repair/list/UIRepairCell.h"
 
-#include "core/settings/MainSetting.h"
 #include "core/texts/Translator.h"
-#include "platform/graphics/Picture.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/scaling/Hippo.h"
+#include "ui/widgets/display/CellPhoto.h"
 #include "ui/widgets/pages/UIGridLayout.h"
 
 static const QColor RED(221, 28, 36), GREEN(57, 171, 74), BLUE(41, 155, 210), ORANGE(224, 138, 17),
@@ -42,12 +40,6 @@ void UIRepairCell::place()
     m_texts->component<Hippo>()->Redraw();
 }
 
-void UIRepairCell::SetStatus(StatusEnum status)
-{
-    if (std::exchange(m_status, status) != status)
-        emit statusChanged();
-}
-
 void UIRepairCell::UpdateData(const std::any &Data)
 {
     const auto &item = *std::any_cast<std::shared_ptr<RepairCell::Metadata>>(Data);
@@ -62,24 +54,6 @@ void UIRepairCell::UpdateData(const std::any &Data)
     const QString source =
         Translator::Translate("[[來源]]: ") + "<color=#" + item.SourceColor + '>' + item.Source + "</color>";
     Graphics::setText(m_source, item.Interactable ? source : QString());
-    loadPhoto(item.URL);
+    m_well->component<CellPhoto>()->Show(item.URL);
     SetInteractable(item.Interactable);
-}
-
-void UIRepairCell::loadPhoto(const QString &URL)
-{
-    using Result = Tovrin::DownloadManager::DownloadStatusEnum;
-    LoadTask.stop();
-    SetStatus(Loading);
-    Tex2D = std::make_shared<QImage>(); // what still comes for a former row finds nobody
-    LoadTask = start(TessaroUI::Utility::LoadImageFromInternetOrTemp(
-        MainSetting::TempPath() + "/Repair", URL, Tex2D,
-        [this](Result result) {
-            if (result == Result::Success)
-                Graphics::picture(Photo)->setPhoto(*Tex2D);
-            SetStatus(result == Result::Success   ? HasPhoto
-                      : result == Result::NotInit ? Noimage
-                                                  : Disconnected);
-        },
-        true));
 }

@@ -4,13 +4,13 @@
 #include "repair/process/JournalView.h"
 #include "repair/texts/ReportTexts.h"
 #include "shell/confirm/Confirm.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/ChoiceRow.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 void JournalForm::open(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
@@ -41,11 +41,7 @@ void JournalForm::build(const std::function<void()> &OnSaved)
 {
     const auto self = shared_from_this();
     SubPage page("[[填寫日誌]]");
-    UIStatusButtonGroup *header = PageBase::Target().StatusGroup;
-    header->AddChild("儲存",
-                     UIStatusBarItem_Text::Load({.Text = Translator::Translate("[[儲存]]"),
-                                                 .FontStyle = UIStatusBarItem_Text::FontStyle::Bold,
-                                                 .OnClick = [=](auto) { self->askToSave(OnSaved); }}));
+    HeaderButton::AddText("儲存", "[[儲存]]", [=] { self->askToSave(OnSaved); });
     JournalView::addDay(page, *m_journal->dB_Rsc_Works, m_day);
     page.add(UIInputTextXL::Load({.Label = ChoiceRow::label("[[內容說明]]", true),
                                   .Input = m_log,

@@ -10,15 +10,14 @@
 #include "repair/texts/ReportTexts.h"
 #include "repair/texts/Rights.h"
 #include "shell/confirm/Confirm.h"
-#include "shell/home/HomeController.h"
+#include "shell/home/HomeControllerRsc.h"
+#include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/pages/RegionTable.h"
 #include "shell/pages/UIPageGroup.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 
 using TessaroUI::UIPage;
 using Status = DB_Rsc_Post::f_statusEnum;
@@ -70,21 +69,11 @@ void ReportView::addInfo()
 
 void ReportView::addButtons()
 {
-    UIStatusButtonGroup *header = PageBase::Target().StatusGroup;
-    const auto add = [&](const QString &key, const QString &icon, const std::function<void()> &OnClick) {
-        header->RemoveButtons({key}); // of another view
-        header->AddChild(
-            key, UIStatusBarItem_Icon::Load(
-                     {.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon), .OnClick = [=](auto) {
-                          Debug2::Log(key);
-                          OnClick();
-                      }}));
-    };
     const auto self = shared_from_this();
     if (m.R->Rsc_Post->f_statusE() == Status::新件 && m.Overview == OverviewState::Overview)
-        add(deleteButton, "New_Trash", [self] { self->askToDelete(); });
-    add(replyButton, "New_Msg", [self] { self->writeReply(); });
-    add(addButton, "New_資產設備", [] { RegionTable::SelectTab(RegionEnum_all::資產設備); });
+        HeaderButton::AddIcon(deleteButton, "New_Trash", [self] { self->askToDelete(); });
+    HeaderButton::AddIcon(replyButton, "New_Msg", [self] { self->writeReply(); });
+    HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
 }
 
 void ReportView::addTabs()

@@ -2,6 +2,9 @@
 
 #include "core/texts/Translator.h"
 #include "storage/queries/db_inter.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Asset_cat_item.h"
+#include "storage/records/DB_Asset_cat_type.h"
 #include "storage/records/DB_Eq_Category.h"
 
 static SqlValue valueOf(const UISearchPicker::CellData &cell)
@@ -24,6 +27,29 @@ QList<FilterData::Group> FilterData::Places(const QString &Table)
             {"[[座落]] [[區域]]", Table + "area = ?", ChoicesOf(db_inter::Find_AreaList())},
             {"[[座落]] [[梯]]", Table + "stair = ?", ChoicesOf(db_inter::Find_StairList())},
             {"[[座落]] [[位置]]", Table + "pos = ?", ChoicesOf(db_inter::Find_PositionList())}};
+}
+
+template<class Record>
+static QList<FilterData::Choice> choicesOf(const db_inter::Table<Record> &rows, QString Record::*name,
+                                           QString Record::*code)
+{
+    QList<FilterData::Choice> choices;
+    for (const auto &[key, row] : rows)
+        choices.append({(*row).*name, key, (*row).*code});
+    return choices;
+}
+
+QList<FilterData::Group> FilterData::Catalogue(const QString &Test)
+{
+    using Type = DB_Asset_cat_type;
+    using Item = DB_Asset_cat_item;
+    using Location = DB_Asset_Location;
+    return {{"[[類別]]", Test.arg("type_id"),
+             choicesOf(db_inter::Asset_cat_type(), &Type::type_name, &Type::type_id)},
+            {"[[項目]]", Test.arg("item_id"),
+             choicesOf(db_inter::Asset_cat_item(), &Item::item_name, &Item::item_id)},
+            {"[[儲位]]", Test.arg("location_no"),
+             choicesOf(db_inter::Asset_Location(), &Location::storage_name, &Location::location_no)}};
 }
 
 FilterData::FilterData(const QStringList &KeywordTests, const QString &SystemTest)
@@ -54,10 +80,11 @@ void FilterData::Offer(const QList<Group> &Groups)
         UISearchPicker::Cells cells;
         for (const Choice &choice : group.Choices) {
             const QString value = choice.Value.toString(), name = Translator::Translate(choice.Name);
-            cells.append(std::make_shared<UISearchPicker::CellData>(UISearchPicker::CellData{
-                .Data = choice.Value,
-                .IsOn = m_remembered[group.Test].contains(value),
-                .Name = named[choice.Name] > 1 ? name + " (" + value + u')' : name}));
+            const QString code = choice.Code.isEmpty() ? value : choice.Code;
+            cells.append(std::make_shared<UISearchPicker::CellData>(
+                UISearchPicker::CellData{.Data = choice.Value,
+                                         .IsOn = m_remembered[group.Test].contains(value),
+                                         .Name = named[choice.Name] > 1 ? name + " (" + code + u')' : name}));
         }
         const QString title = Translator::Translate(group.Title);
         Filter.insert(title, cells);

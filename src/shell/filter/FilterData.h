@@ -12,6 +12,7 @@ public:
     struct Choice {
         QString Name; // "[[新件]]", or what the records say
         SqlValue Value;
+        QString Code = {}; // by which people know it; else the value
     };
     struct Group {
         QString Title; // "[[修繕狀態]]"
@@ -20,6 +21,8 @@ public:
     };
     static QList<Choice> ChoicesOf(const QStringList &Values); // each is its own name
     static QList<Group> Places(const QString &Table = {});     // of the facilities; "f." before the columns
+    // Type, item and storage location of assets and supplies, which hold their keys: "f.%1 = ?".
+    static QList<Group> Catalogue(const QString &Test = "%1 = ?");
 
     // A part of the keyword fits if any test does. Without a test of systems there are no classes to choose.
     explicit FilterData(const QStringList &KeywordTests, const QString &SystemTest = {});
@@ -29,7 +32,7 @@ public:
     UISearchPanel::ConditionMap Filter; // by the translated title
 
     // What was on stays on, also while its group isn't offered. Names that several choices share show the
-    // value as well.
+    // code as well.
     void Offer(const QList<Group> &Groups);
 
     void Clear();                                                // all of it

@@ -6,6 +6,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Scenes.h"
+#include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
@@ -126,13 +127,6 @@ Task HomeController::askSize()
     float size = -1;
     co_await database()->GetAllSize([&size](float MB) { size = MB; });
     TotalSizeGetted(size);
-}
-
-static QString sizeText(double MB)
-{
-    if (MB <= 1)
-        return QString::number(MB * 1024, 'f', 0) + " KB";
-    return QString::number(std::round(MB * 100) / 100, 'f', QLocale::FloatingPointShortest) + " MB";
 }
 
 void HomeController::TotalSizeGetted(float MB)

@@ -1,14 +1,16 @@
 #include "shell/home/HomeControllerRsc.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Scenes.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
-#include "shell/pages/PageBase.h"
+#include "shell/pages/RegionTable.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "ui/helpers/ParticleCam.h"
+#include "ui/helpers/Tutorial.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
@@ -110,6 +112,15 @@ void HomeControllerRsc::Collection(const QString &ID)
     if (!CollectionIDs.contains(ID))
         CollectionIDs << ID;
     ToolRepair()->AddFacility(ID);
+}
+
+void HomeControllerRsc::JumpIn()
+{
+    const bool skipped = SettingFile::Setting<MainSetting>().SkipTutorial;
+    qInfo() << "Skip Tutorial:" << skipped;
+    RegionTable::JumpTo(RegionEnum_all::資產設備, 0, 0);
+    if (!skipped)
+        Tutorial::Load();
 }
 
 void HomeControllerRsc::addTools(UIToolbarItemLabel::Arguments &repair)

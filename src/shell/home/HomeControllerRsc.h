@@ -17,6 +17,7 @@ public:
 
     static inline QStringList CollectionIDs; // survive the scene, but no change of community
     static void Collection(const QString &ID);
+    static void JumpIn(); // to the facilities, to collect some; shows how, until the user has seen that
     static ParticleCam *PCam();
     static TessaroUI::UIToolbarItemLabel *ToolRepair(); // null outside this scene
 

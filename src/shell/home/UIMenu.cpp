@@ -4,17 +4,22 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
+#include "shell/home/ModelQuality.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/pages/UIHellper.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Outline.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/display/UISpace.h"
 
+using TessaroUI::UIButton;
 using TessaroUI::UIToggle;
 using TessaroUI::UIToggleGroup;
 
@@ -46,6 +51,7 @@ void UIMenu::INIT()
     addCommunities();
     addTextSizes();
     addQualities();
+    addModel();
 }
 
 // Opening and closing.
@@ -190,26 +196,40 @@ void UIMenu::addTextSizes()
 
 void UIMenu::addQualities()
 {
-    struct Quality {
-        QString Name;
-        float UnLoad, Vertical, Horizontal; // metres
-        int MeshSizeLimit;
-    };
-    static const QList<Quality> qualities{{"[[最小顯示]]", 0.2f, 5, 7, 61440},
-                                          {"[[快速顯示]]", 0.2f, 5, 7, 614400},
-                                          {"[[高品質顯示]]", 0.5f, 8, 10, 999999999}};
     AddChild(UISpace::Load());
     beginSection("[[BIM圖資]]");
-    for (int mode = 0; mode < qualities.size(); ++mode) {
-        addOption(qualities[mode].Name, setting().threeDMode == mode, [mode] {
-            const Quality &quality = qualities[mode];
+    for (int mode = 0; mode < ModelQuality::All().size(); ++mode) {
+        addOption(ModelQuality::All()[mode].Name, setting().threeDMode == mode, [mode] {
             setting().threeDMode = mode;
-            setting().ItemUnLoadDistance = quality.UnLoad;
-            setting().ItemLoadDistanceVertical = quality.Vertical;
-            setting().ItemLoadDistanceHorizontal = quality.Horizontal;
-            MeshSizeLimit = quality.MeshSizeLimit;
-            Debug2::LogFormat("MeshSizeLimit:{0}", {quality.MeshSizeLimit});
+            ModelQuality::Apply(mode);
         });
     }
     AddChild(UISpace::Load());
+}
+
+void UIMenu::addModel()
+{
+    const QColor plate(26, 64, 85); // as of the buttons above
+    const auto add = [&](const QString &name, const std::function<void()> &act) {
+        if (!act)
+            return;
+        auto *button = UIButton::Load({.Text = Translator::Translate("[[" + name + "]]"),
+                                       .TextColor = Qt::white,
+                                       .Color = plate,
+                                       .OnClick = [=] {
+                                           Debug2::Log(name);
+                                           act();
+                                       }});
+        auto *corners = button->node()->add<Outline>();
+        corners->Radius = 6;
+        corners->Redraw();
+        Label *label = Graphics::label(button->node()->child("Text"));
+        QFont font = label->font();
+        font.setBold(true);
+        label->setFont(font);
+        AddChild(button);
+        AddChild(UISpace::Load());
+    };
+    add("下載圖資", DownloadBIM);
+    add("清空圖資", ClearBIM);
 }

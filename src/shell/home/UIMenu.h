@@ -21,8 +21,9 @@ public:
     static constexpr double Duration = 0.2; // of a slide
     static inline Ref<UIMenu> Instance;
 
-    // Of components, in bytes: the 3D view leaves larger ones out. None until a quality was chosen.
-    static inline std::optional<int> MeshSizeLimit;
+    // Of the building's model. Without them the menu doesn't offer it.
+    static inline std::function<void()> DownloadBIM;
+    static inline std::function<void()> ClearBIM;
 
     std::function<void()> OnLogout;
     std::function<void()> OnSync;
@@ -52,6 +53,7 @@ private:
     void addCommunities();
     void addTextSizes();
     void addQualities();
+    void addModel();
 
     Node *HeadTXT0 = nullptr;
     Node *HeadTXT1 = nullptr;

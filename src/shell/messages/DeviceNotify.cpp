@@ -1,7 +1,6 @@
 #include "shell/messages/DeviceNotify.h"
 
 #include "core/tools/Debug2.h"
-#include "platform/device/PushService.h"
 #include "platform/tree/Node.h"
 #include "shell/messages/PushController.h"
 
@@ -39,4 +38,10 @@ void DeviceNotify::OnNotificationsReceived(const QString &text)
 {
     Debug2::LogFormat("Notification: {0} characters", {text.size()});
     PushController::CheckoutMessages();
+}
+
+void DeviceNotify::CancelAll()
+{
+    PushService::cancelAll();
+    PushService::setBadge(0);
 }

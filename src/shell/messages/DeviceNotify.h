@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/device/PushService.h"
 #include "platform/tree/Component.h"
 
 // Listens to the device's push service: learns where this device is registered, and fetches the messages when
@@ -12,6 +13,12 @@ public:
 
     QString providerName;   // "APNS", "FCM", in any case
     QString registrationId; // empty until the service reports it
+
+    // The notifications that are shown.
+    static void Hide(int id) { PushService::hide(id); }
+    static void Cancel(int id) { PushService::cancel(id); }
+    static void CancelAll(); // and the number at the app's icon
+    static void IncrementBadge() { PushService::setBadge(PushService::badge() + 1); }
 
 protected:
     void onCreate() override;

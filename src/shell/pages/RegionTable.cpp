@@ -8,6 +8,7 @@ static bool s_isJumping = false; // then the page is built anew, whatever it doe
 
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {
+    Chosen.raise(Region);
     PageBase::FocusOn(Region);
     if (auto *page = Tab->component<PageBase>()) {
         if (!s_isJumping)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/time/Event.h"
 #include "shell/pages/PageBase.h"
 
 // What the business rooms put into the regions, which see neither each other nor the home scenes. `app` fills
@@ -13,6 +14,7 @@ public:
         std::function<void(int ID)> ChooseLocation = {}; // the next INIT lists that storage location only
     };
     static inline std::map<RegionEnum_all, Entry> Entries;
+    static inline Event<RegionEnum_all> Chosen;                  // before its page is shown
     static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
 
     static void Open(RegionEnum_all Region, Node *Tab);          // its tab was switched on

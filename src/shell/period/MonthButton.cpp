@@ -10,7 +10,10 @@ static void pick(UIBottomButton *button, const MonthButton::Arguments &arguments
         MonthButton::Refresh(button, *arguments.Period, arguments.Label);
         arguments.OnSelected();
     };
-    UIMonthPicker::Load({.DateTimePicker = arguments.Period->DateTimePicker,
+    auto shown = arguments.Period->DateTimePicker;
+    if (arguments.HideYearSwitch)
+        shown.Data0.YYYY = DateTime::now().year(); // nobody could leave the year of an earlier choice
+    UIMonthPicker::Load({.DateTimePicker = shown,
                          .OnSelected = chosen,
                          .ShowMonthOnly = arguments.ShowMonthOnly,
                          .HideYearSwitch = arguments.HideYearSwitch});

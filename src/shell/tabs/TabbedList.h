@@ -30,6 +30,7 @@ public:
 
     InfoParams Info;
     void Build(bool NullStay = false); // in place of a build that still waits
+    void Stop() { m_build.stop(); }    // before another list takes the group
 
 private:
     Task rebuild(bool NullStay);

@@ -35,23 +35,38 @@ private:
             }
         }
     }
+    template<class Row> static int stateOf(const Row &row) // as SetState() takes it
+    {
+        if constexpr (requires { row.MinusMode; }) {
+            if (row.MinusMode)
+                return 2;
+        }
+        return row.IsOn;
+    }
 };
 
 template<class List>
 void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                  const std::function<void()> &changed)
 {
+    const auto common =
+        std::make_shared<int>(-1); // the state of all rows: then a bound one tells nothing new
     for (const auto &row : rows) {
-        row->OnValueChanged = [list, strip, changed, row = row.get()](bool) { // also when it is bound
+        row->OnValueChanged = [list, strip, changed, common, row = row.get()](bool) { // also when it is bound
+            if (*common == stateOf(*row))
+                return;
+            *common = -1;
             tickParts(*row);
             strip->SetStatus(List::_Check012(list->Metadatas()));
             changed();
         };
     }
-    strip->SetOnValueChanged([list, changed](bool on) {
+    strip->SetOnValueChanged([list, changed, common](bool on) {
+        *common = on;
         for (const auto &row : list->Metadatas()) {
             row->IsOn = on;
-            row->MinusMode = false;
+            if constexpr (requires { row->MinusMode; })
+                row->MinusMode = false;
             tickParts(*row);
         }
         list->Refresh();

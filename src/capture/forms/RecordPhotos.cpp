@@ -1,0 +1,33 @@
+#include "capture/forms/RecordPhotos.h"
+
+#include "core/tools/Debug2.h"
+#include "shell/confirm/Confirm.h"
+
+static UIPhotoCell::Photo cell(const PhotoSlot &photo)
+{
+    return {.Index = photo.I, .URLThumb = photo.thumbnail, .URLFullSize = photo.full, .Note = photo.note};
+}
+
+UIPhotoSlider::Photos RecordPhotos::Places(const QList<PhotoSlot> &photos, int Count)
+{
+    UIPhotoSlider::Photos cells;
+    if (Count == 0)
+        std::ranges::transform(photos, std::back_inserter(cells), cell);
+    for (int place = 1; place <= Count; ++place) {
+        const auto photo = std::ranges::find(photos, place, &PhotoSlot::I);
+        cells.append(photo == photos.end() ? UIPhotoCell::Photo{.Index = place} : cell(*photo));
+    }
+    return cells;
+}
+
+void RecordPhotos::send(const std::shared_ptr<Database> &database, const RecordType &table,
+                        const UIPhotoCell::Change &change, const std::function<void()> &OnSaved)
+{
+    Debug2::LogFormat("Image, Index:{0}, byte.Count:{1}, Changed:True", {change.Index, change.JPEG.size()});
+    const bool runs = Confirm::Run({.Database = database,
+                                    .Save = [] {},
+                                    .Text = change.JPEG.isEmpty() ? "[[正在移除圖片]]" : "[[正在新增圖片]]",
+                                    .Tables = {&table}});
+    if (runs)
+        OnSaved();
+}

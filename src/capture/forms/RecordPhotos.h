@@ -1,0 +1,43 @@
+#pragma once
+
+#include "capture/photos/UIPhotoSlider.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/views/PhotoSlot.h"
+
+// The photos of a stored facility, asset or supply: `View` is its inter_DB class.
+//
+//     page->AddChild(RecordPhotos::Edit(asset, [id] { … what the page opens again … }));
+class RecordPhotos {
+public:
+    // A strip with every place. Each change is saved at once and sent under the loading panel; then the home
+    // scene is loaded anew. `OnSaved` is called before that.
+    template<class View>
+    static UIPhotoSlider *Edit(const std::shared_ptr<View> &Record, const std::function<void()> &OnSaved)
+    {
+        using Table = typename View::PhotoTable;
+        const auto change = [=](const UIPhotoCell::Change &change) {
+            Apply(*Record, change); // an error takes the change back in the strip
+            send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
+        };
+        return UIPhotoSlider::Load(Places(Record->GetFacilityPics(), View::MAX_PIC), true, change);
+    }
+
+    // Saves a change. Without a photo there is none at this place any more.
+    template<class View> static void Apply(View &Record, const UIPhotoCell::Change &change)
+    {
+        if (change.JPEG.isEmpty())
+            Record.DeleteFacilityPic(change.Index);
+        else
+            Record.UploadFacilityPic(change.Index, change.JPEG);
+    }
+
+    // For a strip: the photos, or with `Count` each place from 1, also the empty ones.
+    static UIPhotoSlider::Photos Places(const QList<PhotoSlot> &photos, int Count = 0);
+
+private:
+    static void send(const std::shared_ptr<Database> &database, const RecordType &table,
+                     const UIPhotoCell::Change &change, const std::function<void()> &OnSaved);
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/widgets/display/UIInfo.h"
+#include "ui/widgets/selectors/UISelector2.h"
+
+class SubPage;
+class inter_DB_Facility;
+struct DB_Facility;
+
+// What lists and views of work on facilities say of them.
+namespace FacilityTexts {
+
+using Facility = std::shared_ptr<inter_DB_Facility>;
+
+QString category(const QString &_class, const QString &sysname); // the names of both: "電梯/客用電梯"
+
+// A tag: "異常:2" in the colour of the state, or "異常" in grey if there is none.
+QuickViews::value_type count(const QString &state, int count, const QColor &color);
+
+// A row to tick, with the facility's place. Its button leads to the quick view.
+std::shared_ptr<UISelector2::Metadata> row(const Facility &facility, bool showsName);
+
+// The head of a view: name, class and system, with the number or something else.
+UIInfo::Arguments head(const DB_Facility &facility);
+UIInfo::Arguments head(const DB_Facility &facility, const QString &Label, const Marked &Value);
+
+// The row "設備名稱" of a view, which leads to the quick view.
+void addName(SubPage &page, const std::shared_ptr<DB_Facility> &facility);
+
+} // namespace FacilityTexts

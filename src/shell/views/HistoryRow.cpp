@@ -1,0 +1,32 @@
+#include "shell/views/HistoryRow.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "shell/pages/RegionTable.h"
+#include "ui/widgets/rows/TextRow.h"
+#include "ui/widgets/rows/UITextTextXL.h"
+
+void HistoryRow::addTo(SubPage &page) const
+{
+    const auto *row = page.add(UITextTextXL::Load(
+        {.Left = Left,
+         .Right = Right,
+         .AlignmentRight = TextAnchor::MiddleRight,
+         .Icon = HasArrow ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR") : Sprite(),
+         .OnClick = [tapped = OnClick](auto) { tapped(); }}));
+    if (Right.isEmpty())
+        TextRow(row->node()).dropValue();
+}
+
+void HistoryRow::addJump(SubPage &page, const QString &Label, const QString &Right, RegionEnum_all Region,
+                         int Area, int ID)
+{
+    if (!RegionTable::Entries.contains(Region))
+        return;
+    const auto jump = [=] {
+        Debug2::Log("移至" + NameOf(Region) + QString::number(ID));
+        RegionTable::JumpTo(Region, Area, ID);
+    };
+    HistoryRow{Translator::Translate(Label), Right, true, jump}.addTo(page);
+    page.gap();
+}

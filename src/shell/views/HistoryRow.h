@@ -1,0 +1,19 @@
+#pragma once
+
+#include "shell/pages/RegionEnum.h"
+#include "shell/views/SubPage.h"
+
+// A row of what happened to a record that leads somewhere.
+struct HistoryRow {
+    QString Left;
+    QString Right = {}; // with the app's tags
+    bool HasArrow = false;
+    std::function<void()> OnClick;
+
+    void addTo(SubPage &page) const;
+
+    // The way to the page where there is work to do with this record. It isn't there while that region has
+    // no page.
+    static void addJump(SubPage &page, const QString &Label, const QString &Right, RegionEnum_all Region,
+                        int Area, int ID);
+};
