@@ -1,0 +1,20 @@
+#include "maintenance/MaintenanceRoom.h"
+
+#include "maintenance/PageMaintenance.h"
+#include "maintenance/items/UIMaintenanceSchedulePanel.h"
+#include "maintenance/log/PatrolLogView.h"
+#include "maintenance/schedule/ScheduleView.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/pages/RegionTable.h"
+
+#include <QQmlEngine>
+
+void enterMaintenance()
+{
+    qmlRegisterType<UIMaintenanceSchedulePanel>("Caretaker", 1, 0, "UIMaintenanceSchedulePanel");
+    RegionTable::Entries[RegionEnum_all::養護巡檢] = {.Page = [](Node *tab) { tab->add<PageMaintenance>(); },
+                                                      .ClearFilter = PageMaintenance::ClearFilter,
+                                                      .Aim = PageMaintenance::Aim};
+    RecordViews::Maintenance = ScheduleView::open;
+    RecordViews::Patrol = PatrolLogView::open;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/input/CanvasGroup.h"
+#include "ui/widgets/selectors/UISelectorCells.h"
+
+class inter_DB_Facility;
+
+// The sheet that tells what belongs to a row of an item view: schedules to tick, or results.
+class UIMaintenanceSchedulePanel : public TessaroUI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *close MEMBER CloseBTN)
+    Q_PROPERTY(Node *content MEMBER m_content)
+
+public:
+    using Cells = QList<std::shared_ptr<UISelectorCell::Data>>;
+
+    // Nothing happens while one is open. Closed, it tells whether of the cells to tick 0 none, 1 all or 2
+    // some are ticked.
+    static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &dbf,
+                     const Cells &Cells, const std::function<void(int)> &OnClosed = {});
+    static void Close();
+
+private:
+    void show(inter_DB_Facility &facility, const Cells &Cells);
+
+    static inline Ref<UIMaintenanceSchedulePanel> Instance;
+
+    std::function<void(int)> OnClosed;
+    UISelectorCells *CC = nullptr;
+    Node *CloseBTN = nullptr;
+    Node *m_content = nullptr;
+};

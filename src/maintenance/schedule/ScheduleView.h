@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+class QString;
+struct Facility_Pair_Maintenance;
+
+// The view of a facility's maintenance schedule: what was done in its period, and who does it.
+class ScheduleView {
+public:
+    static void open(const QString &Title, const std::shared_ptr<Facility_Pair_Maintenance> &M,
+                     const std::function<void()> &OnClick_BackBTN); // may be empty
+};

@@ -1,0 +1,156 @@
+#include "maintenance/upkeep/UpkeepMode.h"
+
+#include "core/texts/Translator.h"
+#include "shell/filter/FilterButton.h"
+#include "shell/home/HomeController.h"
+#include "shell/lists/UIpageLoopMaintenance.h"
+#include "shell/pages/PageBase.h"
+#include "shell/period/MonthButton.h"
+#include "ui/widgets/bars/UISortByItem.h"
+
+using TessaroUI::UIBox;
+
+static const QString filterButton = "養護_篩選";
+
+// What the list can be sorted by, with its columns.
+static const QList<std::pair<QString, QStringList>> sortKeys{{"[[設備名稱]]", {"name"}},
+                                                             {"[[系統類別]]", {"_class", "sysname"}}};
+
+void UpkeepMode::ClearFilter()
+{
+    FData.Clear();
+    Period.Reset();
+    s_sortBy = {};
+}
+
+void UpkeepMode::Aim(int facility)
+{
+    FData.Filter_Keyword = QString::number(facility);
+    if (const auto aim = inter_DB_Facility::GetById(facility)) {
+        const DateTime2 month = aim->LastDueMonth();
+        Period.Choose(month.Year, month.Month.first());
+    }
+}
+
+UpkeepMode::UpkeepMode(UIPageGroup *PageGroup, std::array<UISwitchItem *, 2> Tabs,
+                       const QList<FilterData::Group> &places)
+    : MonthPickerBTN(MonthButton::Load({.Period = &Period,
+                                        .OnSelected =
+                                            [this] {
+                                                showPeriod();
+                                                m_list.Build();
+                                            }})),
+      m_list({.Group = PageGroup,
+              .Keys = Keys,
+              .Tabs = Tabs,
+              .Read = [this](int tab, int page, int perPage) { return read(tab, page, perPage); },
+              .MakeList = [this](int tab) { return makeList(tab); }})
+{
+    FData.Offer(places + QList<FilterData::Group>{{"[[廠商名稱]]", "m_name = ?",
+                                                   FilterData::ChoicesOf(db_inter::Find_Companies())}});
+    FilterButton::Add({.Key = filterButton,
+                       .Filter = &FData,
+                       .Placeholder = "[[設備名稱]], [[設備編號]]",
+                       .OnChanged = [this] {
+                           m_list.Info.Reset();
+                           m_list.Build();
+                       }});
+    showPeriod();
+    PageGroup->AddChild(MonthPickerBTN);
+    addSortBar();
+}
+
+void UpkeepMode::addSortBar()
+{
+    auto *bar = UISortBy::Load();
+    PageBase::Target().Bottom->AddChild(bar);
+    bar->ToMax = s_sortBy.second;
+    const auto sort = [this](int key) {
+        return [=, this](bool ascending) {
+            const std::pair chosen(key, ascending);
+            if (std::exchange(s_sortBy, chosen) != chosen)
+                m_list.Build();
+        };
+    };
+    for (int key = 0; key < sortKeys.size(); ++key)
+        UISortByItem::Load({.Text = Translator::Translate(sortKeys[key].first),
+                            .Parent = bar,
+                            .IsOn = key == s_sortBy.first,
+                            .OnSelected = sort(key)});
+}
+
+QStringList UpkeepMode::SORTs()
+{
+    const auto &[key, ascending] = s_sortBy;
+    QStringList sorts;
+    for (const QString &column : sortKeys[key].second)
+        sorts.append(column + (ascending ? " ASC" : " DESC"));
+    return sorts;
+}
+
+void UpkeepMode::Choose(bool NullStay)
+{
+    MonthPickerBTN->SetIsVisible(true);
+    PageBase::Target().Bottom->SetHeight(UIBox::Height73);
+    PageBase::Target().StatusGroup->ShowButton(filterButton, false, true);
+    m_list.Info.Reset();
+    m_list.Build(NullStay);
+}
+
+void UpkeepMode::Leave()
+{
+    m_list.Stop();
+    MonthPickerBTN->SetIsVisible(false);
+    PageBase::Target().Bottom->SetHeight(0);
+}
+
+void UpkeepMode::showPeriod()
+{
+    SelectMonth = Period.SelectMonth();
+    MonthButton::Refresh(MonthPickerBTN, Period);
+}
+
+void UpkeepMode::Follow()
+{
+    const DateTime2 now = Period.SelectMonth();
+    const bool isSame = now.Year == SelectMonth.Year && now.Month == SelectMonth.Month;
+    if (isSame || !PageBase::Target().StatusGroup->IsRoot())
+        return;
+    showPeriod();
+    if (MonthPickerBTN->IsVisible())
+        m_list.Build();
+}
+
+int UpkeepMode::read(int tab, int page, int perPage)
+{
+    int total = 0;
+    m_shown = DB_Facility_Aggregate::Aggregate_By_Mainteance(SelectMonth, FData.WHEREs(), SORTs(), page,
+                                                             perPage, total, tab == 0);
+    return total;
+}
+
+UIPageLoop *UpkeepMode::makeList(int tab)
+{
+    UIpageLoopMaintenance::Items items;
+    if (m_shown.Aggregate) {
+        for (const auto &[group, facilities] : *m_shown.Aggregate)
+            items.append(item({group, facilities}, tab == 0));
+    }
+    auto *list = UIpageLoopMaintenance::Load();
+    list->INITSpinner([] { HomeController::Instance->SYNC(); });
+    list->SetMetaDatas(items);
+    return list;
+}
+
+std::shared_ptr<UIMSCell::Metadata> UpkeepMode::item(const UpkeepViews::Upkeep &upkeep, bool pending)
+{
+    const auto item = std::make_shared<UIMSCell::Metadata>();
+    item->Title = upkeep.group.name;
+    item->Texts = {{Translator::Translate("[[系統類別]]"), upkeep.group.Get_Class_Sysname().join('/')},
+                   {Translator::Translate("[[廠商名稱]]"),
+                    db_inter::Get_Maintenance_CompanyNames(upkeep.facilities).join(", ")}};
+    item->QuickViews = upkeep.tags();
+    const auto open = pending ? UpkeepViews::openPending : UpkeepViews::openDone;
+    item->OnClick = [this, upkeep, open] { open(upkeep, [this] { Follow(); }); };
+    return item;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "maintenance/upkeep/UpkeepViews.h"
+#include "shell/cells/UIMSCell.h"
+#include "shell/filter/FilterData.h"
+#include "shell/period/PickedPeriod.h"
+#include "shell/tabs/TabbedList.h"
+
+class UIBottomButton;
+
+// The maintenance of a period in two tabs, and the buttons that go with them.
+class UpkeepMode {
+public:
+    static inline const std::array<QString, 2> Keys{"待養護", "已養護"}; // of the tabs
+
+    // These outlive the page.
+    static inline FilterData FData{{"f.seq = ?", "f.name LIKE ?"}, "f.sysname = ?"};
+    static inline PickedPeriod Period;
+
+    static void ClearFilter();
+    static void
+    Aim(int facility); // the next page lists what is due for it, in the last month that has anything
+
+    // `places` as FilterData::Places("f.") gives them.
+    UpkeepMode(UIPageGroup *PageGroup, std::array<UISwitchItem *, 2> Tabs,
+               const QList<FilterData::Group> &places);
+
+    void Choose(bool NullStay = true); // one of the tabs was; false: by nobody, so an empty one may give way
+    void Leave();                      // a tab of something else was chosen
+    void Follow();                     // a month that nobody picked ends with it
+
+private:
+    static inline std::pair<int, bool> s_sortBy; // a key, and whether it ascends; outlives the page, too
+    static QStringList SORTs();
+
+    void addSortBar();
+    void showPeriod();
+    int read(int tab, int page, int perPage);
+    UIPageLoop *makeList(int tab);
+    std::shared_ptr<UIMSCell::Metadata> item(const UpkeepViews::Upkeep &upkeep, bool pending);
+
+    DateTime2 SelectMonth; // what is listed
+    DB_Facility_Aggregate m_shown;
+    UIBottomButton *MonthPickerBTN;
+    TabbedList m_list;
+};

@@ -1,0 +1,223 @@
+#include "Outside.h"
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QtTest>
+
+// The lifts' maintenance, from what is due to a repair report: then without a signal, and on a full disk.
+class tst_Maintenance : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        for (const auto &[name, color] : {std::pair("lift.png", Qt::darkCyan), {"door.png", Qt::darkRed}}) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            photo.fill(color);
+            QVERIFY(photo.save(m_folder.filePath(name)));
+        }
+        {
+            const auto pause = m_company.pause();
+            for (const DB_Facility &facility : m_company.tables().all<DB_Facility>(27)) {
+                if (facility.name == "客用電梯" && !facility.t_date.isSet())
+                    m_lifts << QString::number(facility.seq);
+            }
+            for (const DB_Maintenance_Record &record : records())
+                m_company.tables().remove<DB_Maintenance_Record>(record.seq);
+        }
+        QVERIFY(m_lifts.size() > 2);
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+        enterRegion();
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        shot(QTest::currentTestFunction());
+    }
+
+    void threeItemsAtOnce()
+    {
+        openItems("待養護");
+        QVERIFY(m_pages.tick(m_lifts[0]));
+        QVERIFY(m_pages.tap("UISelector2", 1) && m_pages.tick(second));
+        shot("parts");
+        closeParts();
+        QVERIFY(m_app.rests(2));
+        shot("ticked");
+        QVERIFY(m_pages.tap("送出"));
+        QVERIFY(m_pages.pick("養護狀態", "異常") && m_pages.pick("養護內容", "漏洩"));
+        QVERIFY(m_pages.fill("保養說明", "油盒已更換"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_folder.filePath("lift.png")));
+        shot("form");
+        confirm();
+
+        const auto saved = records();
+        QCOMPARE(saved.size(), 3);
+        for (const DB_Maintenance_Record &record : saved) {
+            QCOMPARE(record.chkstat + record.cause + record.remark, "0漏洩油盒已更換");
+            QCOMPARE(record.GetPics().size(), 1);
+            QCOMPARE(record.GetPics().first().remark, "養護後");
+            QCOMPARE(record.e_user, "lin.shufen");
+        }
+        QCOMPARE(m_company.photos().sent().size(), 1);
+        openItems("待養護");
+        QVERIFY(m_pages.shows("待養護:1") && !m_app.texts("Home/Page").contains(m_lifts[0]));
+        QVERIFY(m_pages.goBack());
+    }
+
+    void whoeverLooksLaterSeesIt()
+    {
+        openItems("已養護");
+        QVERIFY(m_pages.shows("異常:3"));
+        QVERIFY(m_pages.tap("UISelector2", 0) && m_pages.tap("UISelectorCell", 1));
+        QVERIFY(m_pages.shows("養護排程") && m_pages.shows("漏洩") && m_pages.shows("油盒已更換"));
+        QVERIFY(!m_app.seen("UIPhotoCell").isEmpty());
+        shot("schedule");
+        QVERIFY(m_pages.tap("02-2917-6680"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_outside.opened(), "tel:02-2917-6680", RunningApp::patience);
+        QVERIFY(m_pages.tap("service@yongsheng.example"));
+        QTRY_COMPARE_WITH_TIMEOUT(
+            m_outside.opened(),
+            "mailto:service@yongsheng.example?subject=" + QUrl::toPercentEncoding("標題") +
+                "&body=" + QUrl::toPercentEncoding("內容..."),
+            RunningApp::patience);
+        QVERIFY(m_pages.goBack());
+    }
+
+    void theFindingsArePassedOn()
+    {
+        QVERIFY(m_pages.tick("客用電梯"));
+        shot("all-ticked");
+        QVERIFY(m_pages.tap("轉發"));
+        QVERIFY(m_pages.fill("修繕標題", "電梯導軌漏油") && m_pages.fill("提報說明", "兩部電梯") &&
+                m_pages.fill("狀況地點", "機房"));
+        QVERIFY(m_pages.tap("確認") && m_pages.shows("電梯導軌漏油"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QCOMPARE(sent("equips").size(), 2);
+        QCOMPARE(sent("logs").size(), 3);
+        for (const DB_Maintenance_Record &record : records())
+            QCOMPARE(record.repair_state, 1);
+        QVERIFY(m_pages.tap("養護巡檢"));
+        openItems("已養護");
+        QVERIFY(m_pages.tap("UISelector2", 0) &&
+                m_pages.shows("已提報客用電梯每月保養(異常)\n聯絡人: 周永盛 - 0932-118-506"));
+        shot("reported");
+        closeParts();
+        QVERIFY(m_pages.goBack());
+    }
+
+    // It stays in the list with its result until it is sent.
+    void withoutASignal()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        openItems("待養護");
+        QVERIFY(m_pages.tick(m_lifts[2]) && m_pages.tap("送出"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_folder.filePath("door.png")));
+        confirm();
+        openItems("待養護");
+        QVERIFY(m_pages.shows("待養護:1") && !m_app.texts("Home/Page").contains(m_lifts[2]));
+        m_app.kill();
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home"));
+        m_company.behave();
+        enterRegion();
+        QVERIFY(m_pages.shows("客用電梯"));
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QCOMPARE(records().size(), 5);
+        QCOMPARE(m_company.photos().sent().size(), 2);
+    }
+
+    void onAFullDisk()
+    {
+        openItems("待養護");
+        QVERIFY(m_pages.tick("客用電梯") && m_pages.tap("送出"));
+        QVERIFY(m_pages.fill("保養說明", "正常運轉"));
+        const qsizetype before = records().size();
+        m_app.fillDisk(true);
+        QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
+        QVERIFY(m_pages.shows("正常運轉") && m_app.isGone(banner));
+        m_app.fillDisk(false);
+        confirm();
+        QVERIFY(records().size() > before);
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    // Of this month and the lifts.
+    QList<DB_Maintenance_Record> records()
+    {
+        const DateTime now = m_company.tables().now();
+        QList<DB_Maintenance_Record> records = m_company.tables().all<DB_Maintenance_Record>(27);
+        records.removeIf([&](const DB_Maintenance_Record &record) {
+            return !m_lifts.contains(QString::number(record.equip_seq)) ||
+                   record.c_date.year() != now.year() || record.c_date.month() != now.month();
+        });
+        return records;
+    }
+    // A list in the last report that the server took.
+    QJsonArray sent(const QString &name)
+    {
+        QString value;
+        for (const SeenRequest &request : m_company.requests()) {
+            if (request.path.endsWith("api-create-rsc-post") && request.accepted)
+                value = request.field("RscPost[" + name + ']');
+        }
+        return QJsonDocument::fromJson(QByteArray::fromPercentEncoding(value.toUtf8())).array();
+    }
+    void enterRegion()
+    {
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.openFilter("養護_篩選"));
+        QVERIFY(m_pages.fill("設備名稱, 設備編號", "電梯") && m_app.tap("完成"));
+        QVERIFY(m_app.isGone("SearchPanel") && m_pages.shows("第 1 – 1 筆，共 1 筆"));
+    }
+    void openItems(const QString &tab) { QVERIFY(m_pages.tap(tab) && m_pages.open("客用電梯")); }
+    void closeParts() // which may still be rising
+    {
+        const auto closes = [this] {
+            m_app.ask({{"do", "tap"}, {"path", "SchedulePanel/Body/Safe/Room/Head/Close"}});
+            return m_app.node("SchedulePanel").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(closes, RunningApp::patience));
+    }
+    void confirm()
+    {
+        QVERIFY(m_pages.tap("確認") && m_pages.shows("待養護"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+    }
+    void shot(const QString &name)
+    {
+        if (const QString folder = qEnvironmentVariable("MAINTENANCE_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
+    }
+
+    const QString second = "電梯車廂清潔與燈具檢查", banner = "Notification/Content/Text";
+    QTemporaryDir m_folder;
+    const Outside m_outside; // before the app
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    QStringList m_lifts; // DB_Facility::seq
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_Maintenance)
+#include "tst_Maintenance.moc"

@@ -1,0 +1,270 @@
+#include "Outside.h"
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/sqlite/SQLiteConnection.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QtTest>
+
+// The patrols of a day, from the pump that is checked to the finding that the repairers hear of.
+class tst_Patrols : public QObject {
+    Q_OBJECT
+
+    struct Pump {
+        QString row;      // how lists show it
+        QStringList logs; // of today, in their order
+    };
+
+private slots:
+    void initTestCase()
+    {
+        if (QTime::currentTime() > QTime(23, 50))
+            QSKIP("The day that is patrolled here ends meanwhile.");
+        for (const Qt::GlobalColor color : {Qt::darkYellow, Qt::darkRed, Qt::darkGreen}) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            photo.fill(color);
+            m_photos << m_folder.filePath(QString::number(color) + ".png");
+            QVERIFY(photo.save(m_photos.last()));
+        }
+        preparePumps();
+        QVERIFY(m_pumps.size() >= 5);
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+        QVERIFY(m_pages.tap("養護巡檢"));
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        if (const QString folder = qEnvironmentVariable("PATROL_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+    }
+
+    void aRound()
+    {
+        QVERIFY(m_pages.tap("待巡檢") && m_pages.open("機房日巡") && m_pages.open(m_pumps[0].row));
+        QVERIFY(m_pages.tap("機房日巡路線圖.pdf"));
+        QTRY_VERIFY_WITH_TIMEOUT(m_outside.opened().contains("/datadisk/patrol_check/"),
+                                 RunningApp::patience);
+        QVERIFY(m_pages.tap("☐ 有油漬") && m_pages.tap("☐ 乾燥"));
+        QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "4.5"));
+        QVERIFY(m_pages.tap("確認") && m_app.shows("請填寫必填項目"));
+        QVERIFY(m_pages.fill("＊壓力錶編號", "12"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        confirm();
+
+        const DB_Patrol_Check_Log log = atServer(m_pumps[0].logs[0]);
+        QCOMPARE(log.status, 1);
+        QCOMPARE(log.real_patrol_check_name, "lin.shufen");
+        QCOMPARE(log.date, log.date.date());
+        QJsonArray answers;
+        for (const QJsonValue &answer : QJsonDocument::fromJson(log.answers.toUtf8()).array())
+            answers.append(answer["answer"]);
+        QCOMPARE(QJsonDocument(answers).toJson(QJsonDocument::Compact),
+                 R"([["正常"],["4.5"],["乾燥","有油漬"],["12"],[null]])");
+        QCOMPARE(log.GetPics().size(), 1);
+        QCOMPARE(m_company.photos().sent().size(), 1);
+        QCOMPARE(atServer(m_pumps[0].logs[1]).status, 0);
+
+        QVERIFY(m_pages.tap("已巡檢") && m_pages.open("機房日巡") && m_pages.tap(m_pumps[0].row));
+        QVERIFY(m_pages.open(log.plan_time + " (正常)"));
+        QVERIFY(m_pages.shows("■ 有油漬") && m_pages.shows("☐ 有積水") && m_pages.shows("4.5"));
+        QVERIFY(m_pages.goBack() && m_pages.goBack());
+    }
+
+    // What comes to this device meanwhile counts, and what was typed stays.
+    void aColleagueIsFaster()
+    {
+        QVERIFY(m_pages.tap("待巡檢") && m_pages.open("機房日巡") && m_pages.open(m_pumps[1].row));
+        QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "5") && m_pages.fill("＊壓力錶編號", "P-3"));
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().change<DB_Patrol_Check_Log>(m_pumps[1].logs[0], [](auto &log) {
+                log.status = 1;
+                log.answers = "[]";
+            });
+            m_company.push().write("lin.shufen", {{"title", "巡檢已完成"}, {"body", ""}});
+        }
+        m_app.ask({{"do", "notify"}, {"text", "巡檢已完成"}});
+        QTRY_COMPARE_WITH_TIMEOUT(statusOnDevice(m_pumps[1].logs[0]), 1, RunningApp::patience);
+        const QString refusal = "這次巡檢已有人完成，您填寫的內容仍保留在這裡";
+        const auto refused = [&] { return m_pages.tap("確認") && m_app.shows(refusal, 2); };
+        QVERIFY(QTest::qWaitFor(refused, RunningApp::patience)); // a banner may cover the button
+        QVERIFY(m_pages.shows("P-3"));
+        QCOMPARE(atServer(m_pumps[1].logs[0]).answers, "[]");
+        QCOMPARE(atServer(m_pumps[1].logs[1]).status, 0);
+        QVERIFY(m_pages.goBack() && m_pages.goBack());
+    }
+
+    // Two rounds and a report of one of them, while the app ends in between.
+    void withoutASignal()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        const QStringList before = m_company.photos().sent().keys();
+        QVERIFY(m_pages.tap("待巡檢") && m_pages.open("機房日巡") && m_pages.open(m_pumps[2].row));
+        QVERIFY(m_pages.pick("巡檢狀態", "異常") && m_pages.pick("巡檢內容", "漏洩"));
+        answerAndSend(m_photos[1]);
+        QVERIFY(m_pages.open("機房日巡") && m_pages.open(m_pumps[3].row));
+        answerAndSend(m_photos[2]);
+        const QList<QByteArray> kept = m_app.photosToSend();
+        QCOMPARE(kept.size(), 2);
+
+        QVERIFY(m_pages.tap("已巡檢") && m_pages.open("機房日巡") && m_pages.tick(m_pumps[2].row));
+        QVERIFY(m_pages.open("轉發"));
+        QVERIFY(m_pages.fill("修繕標題", "泵浦漏水") && m_pages.fill("提報說明", "軸封滴水"));
+        QVERIFY(m_pages.tap("確認"));
+        QVERIFY(m_pages.shows("離線提報"));
+        QVERIFY(m_pages.cards().first().contains("泵浦漏水"));
+
+        m_app.kill();
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home"));
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("已巡檢") && m_pages.open("機房日巡"));
+        QVERIFY(!hasBox(m_pumps[2]));
+        QVERIFY(m_pages.goBack());
+        m_company.behave();
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        const QString log = m_pumps[2].logs[0];
+        QCOMPARE(atServer(log).cause, "漏洩");
+        QCOMPARE(atServer(log).repair_status, 1);
+        QCOMPARE(atServer(m_pumps[3].logs[0]).status, 1);
+        const auto pause = m_company.pause();
+        const auto reports = m_company.tables().all<DB_Rsc_Post>(27);
+        QCOMPARE(std::ranges::count(reports, "泵浦漏水", &DB_Rsc_Post::f_title), 1);
+        QMap<QString, QByteArray> arrived = m_company.photos().sent();
+        arrived.removeIf([&](const auto &photo) { return before.contains(photo.key()); });
+        QList<QByteArray> photos = arrived.values();
+        std::ranges::sort(photos);
+        QVERIFY(photos == kept);
+    }
+
+    void tomorrowCannotBeWalked()
+    {
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
+        const QDate today = QDate::currentDate(), tomorrow = today.addDays(1);
+        QVERIFY(m_pages.tap(today.toString("MM/dd")) && m_app.shows(today.toString("yyyy/MM/dd")));
+        QVERIFY(QTest::qWaitFor([&] { return picks(tomorrow); }, RunningApp::patience));
+        QVERIFY(m_pages.shows(tomorrow.toString("MM/dd")));
+        QVERIFY(m_pages.open("機房日巡") && m_pages.tap(m_pumps[4].row));
+        QVERIFY(m_app.shows("無法巡檢未來日期"));
+        QVERIFY(m_pages.goBack());
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    // Pumps whose rounds of today are all open.
+    void preparePumps()
+    {
+        const auto pause = m_company.pause();
+        ServerTables &tables = m_company.tables();
+        QString plan;
+        for (const DB_Patrol_Check &each : tables.all<DB_Patrol_Check>(27)) {
+            if (each.item_name == "機房日巡")
+                plan = each.id;
+        }
+        for (const DB_Patrol_Check_Equip_Link &link : tables.all<DB_Patrol_Check_Equip_Link>(27)) {
+            const DB_Facility *facility = tables.find<DB_Facility>(link.equip_id);
+            if (link.patrol_check_main_record_id != plan || facility->replace_group > 0)
+                continue;
+            auto logs = tables.all<DB_Patrol_Check_Log>(27);
+            logs.removeIf([&](const DB_Patrol_Check_Log &log) {
+                return log.patrol_check_equip_record_id != link.id || log.date != tables.now().date();
+            });
+            std::ranges::sort(logs, {}, &DB_Patrol_Check_Log::created_at);
+            Pump pump{QString("%1  %2").arg(facility->seq).arg(facility->name), {}};
+            for (const DB_Patrol_Check_Log &log : logs) {
+                pump.logs << log.id;
+                tables.change<DB_Patrol_Check_Log>(log.id, [](auto &log) { log.status = 0; });
+            }
+            m_pumps << pump;
+        }
+    }
+    DB_Patrol_Check_Log atServer(const QString &id)
+    {
+        const auto pause = m_company.pause();
+        return *m_company.tables().find<DB_Patrol_Check_Log>(id);
+    }
+    int statusOnDevice(const QString &log) const
+    {
+        SQLiteConnection device(m_app.folder() + "/C27/rsc.sqlite"); // the app has it open as well
+        return device.ExecuteScalar<int>(
+            SqlBuilder().select("status").from<DB_Patrol_Check_Log>("l").where("l.id = ?", {log}));
+    }
+    bool hasBox(const Pump &pump)
+    {
+        double title = 0;
+        QList<double> boxes;
+        for (const QJsonObject &node : m_app.seen()) {
+            const QJsonArray rect = node["rect"].toArray();
+            const double middle = rect[1].toDouble() + rect[3].toDouble() / 2;
+            if (node["text"].toString().contains('>' + pump.row.section(' ', 0, 0) + " <"))
+                title = middle;
+            if (node["path"].toString().endsWith("/Check/Box"))
+                boxes << middle;
+        }
+        constexpr double row = 280;
+        return std::ranges::any_of(boxes, [=](double box) { return std::abs(box - title) < row / 2; });
+    }
+    // One step on the way to this day of the calendar that is open.
+    bool picks(const QDate &day)
+    {
+        const QString plate = "DayPicker/Plate/";
+        if (m_app.node("DayPicker").isEmpty())
+            return true;
+        if (!m_app.texts(plate + "Month").contains(day.toString("yyyy/MM"))) {
+            m_app.ask({{"do", "tap"}, {"path", plate + "Right"}});
+            return false;
+        }
+        for (const QJsonObject &node : m_app.seen()) {
+            const QJsonArray rect = node["rect"].toArray();
+            if (node["path"].toString().startsWith(plate + "Days") &&
+                node["text"] == QString::number(day.day()))
+                m_app.ask(
+                    {{"do", "tap"}, {"at", QJsonArray{rect[0].toDouble() + 5, rect[1].toDouble() + 5}}});
+        }
+        return false;
+    }
+    void answerAndSend(const QString &photo)
+    {
+        QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "5") && m_pages.fill("＊壓力錶編號", "P-3"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, photo));
+        confirm();
+    }
+    void confirm()
+    {
+        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認") && m_pages.shows("待巡檢"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+    }
+
+    const QString banner = "Notification/Content/Text"; // it covers the header's buttons
+    const Outside m_outside;
+    QTemporaryDir m_folder;
+    QStringList m_photos;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    QList<Pump> m_pumps;
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_Patrols)
+#include "tst_Patrols.moc"

@@ -1,0 +1,263 @@
+#include "Community.h"
+#include "Seen.h"
+#include "core/tools/TaskHost.h"
+#include "maintenance/MaintenanceRoom.h"
+#include "maintenance/PageMaintenance.h"
+#include "maintenance/check/CheckForm.h"
+#include "maintenance/forward/Findings.h"
+#include "platform/device/Device.h"
+#include "shell/ShellTypes.h"
+#include "shell/pages/RegionTable.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
+
+#include <QtTest>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+// The calendar of this device, which the test turns on. Waits don't notice.
+static time_t s_ahead = 0;
+extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
+{
+    const auto result = int(syscall(SYS_clock_gettime, clock, time));
+    if (clock == CLOCK_REALTIME)
+        time->tv_sec += s_ahead;
+    return result;
+}
+
+// The patrols of a day, what their form keeps, and what of it can be passed on.
+class tst_Patrols : public QObject {
+    Q_OBJECT
+
+    using InputStyle = Question::InputStyle;
+
+    std::optional<Community> community;
+    Node *root = nullptr;
+
+    static DB_Patrol_Check_Log log(const QString &id, int status, int repair_status = 0)
+    {
+        DB_Patrol_Check_Log log;
+        log.id = id;
+        log.patrol_check_equip_record_id = "link";
+        log.date = DateTime::now().date();
+        log.status = status;
+        log.repair_status = repair_status;
+        return log;
+    }
+    static std::shared_ptr<Facility_Pair_Patrol> store(const QList<DB_Patrol_Check_Log> &logs)
+    {
+        const auto facility = std::make_shared<DB_Facility>();
+        facility->seq = 7;
+        facility->name = "pump";
+        DB_Patrol_Check plan;
+        plan.id = "plan";
+        plan.item_name = "round";
+        DB_Patrol_Check_Equip_Link link;
+        link.id = "link";
+        link.patrol_check_main_record_id = plan.id;
+        link.patrol_check_form_id = "form";
+        link.equip_id = facility->seq;
+        Community::store<DB_Facility>({*facility});
+        Community::store<DB_Patrol_Check>({plan});
+        Community::store<DB_Patrol_Check_Equip_Link>({link});
+        Community::store(logs);
+        return db_inter::Get_Facility_Pair_Patrol(facility, DateTime::now()).value(0);
+    }
+
+    static inline const QString rowOfPump = DisplayName2::tagged("7 ", "", "pump");
+
+    static void grant()
+    {
+        J_User::J_softwares residents{.code = "dorel", .software_functions = {{}}};
+        *residents.software_functions
+            << J_User::J_softwares::J_software_functions{.action = "patrol_check", .enable = 1};
+        OAuthController::UserSettingInstance().User.buildings = {
+            {{.building_id = 12, .softwares = {{residents}}}}};
+    }
+    void openPage() const
+    {
+        RegionTable::Open(RegionEnum_all::養護巡檢, root);
+        pass(0.5);
+    }
+    static void resume()
+    {
+        Device::setPaused(true);
+        Device::setPaused(false);
+        pass(0.5);
+    }
+
+    // At midnight the app was in the background.
+    void openFormInMay() const
+    {
+        grant();
+        const DateTime lastMinute(DateTime::now().year() + 1, 5, 31, 23, 59);
+        s_ahead = time_t(lastMinute.toQDateTime().toSecsSinceEpoch()) - time(nullptr);
+        store({log("first", 0), log("second", 0)});
+        PatrolMode::GOPatrol = true;
+        openPage();
+        QVERIFY(seen("05/31"));
+        tapText("round");
+        pass(0.5);
+        tapText(rowOfPump);
+        pass(0.5);
+        s_ahead += 60;
+        resume();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        enterMaintenance();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+    void init()
+    {
+        community.emplace();
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::養護巡檢);
+    }
+    void cleanup()
+    {
+        TaskHost::StopAllTasks();
+        PageBase::Reset();
+        root->destroyNow();
+        OAuthController::UserSettingInstance().User = {};
+        PageMaintenance::ClearFilter();
+        community.reset();
+        s_ahead = 0;
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void onlyWhoMaySeesThem()
+    {
+        store({log("open", 0)});
+        PatrolMode::GOPatrol = true;
+        openPage();
+        QVERIFY(seen("待養護") && !seen("待巡檢"));
+    }
+
+    void isAimedAtAFacility()
+    {
+        grant();
+        store({log("open", 0), log("done", 1)});
+        openPage();
+        QVERIFY(!seen("round"));
+        RegionTable::SelectTab = [this](RegionEnum_all region) { RegionTable::Open(region, root); };
+        for (const int facility : {8, 7}) {
+            RegionTable::JumpTo(RegionEnum_all::養護巡檢, PageMaintenance::巡檢, facility);
+            pass(0.5);
+            QCOMPARE(seen("待巡檢:1") != nullptr, facility == 7);
+        }
+    }
+
+    void aDayEndsUnderAnOpenForm()
+    {
+        openFormInMay();
+        for (int open = 0; open < 2; ++open) {
+            QVERIFY(!seen("06/01"));
+            PageBase::MoveBack();
+            pass(0.5);
+        }
+        QVERIFY(seen("06/01") && !seen("round"));
+    }
+
+    void answers_data()
+    {
+        QTest::addColumn<QString>("extra");
+        QTest::addColumn<QString>("answer");
+        QTest::addColumn<bool>("isMissing");
+        QTest::newRow("left alone")
+            << R"({"type":"moreText","title":"t"})"
+            << R"({"type":"moreText","title":"t","content":null,"answer":[null],"tag":null})" << false;
+        QTest::newRow("required")
+            << R"({"type":"range","title":"t","content":["3"],"tag":["require"]})"
+            << R"({"type":"range","title":"t","content":["3"],"answer":[null],"tag":["require"]})" << true;
+        QTest::newRow("first option")
+            << R"({"type":"singleOption","title":"t","content":["a","b"],"tag":[]})"
+            << R"({"type":"singleOption","title":"t","content":["a","b"],"answer":["a"],"tag":[]})" << false;
+        QTest::newRow("no options")
+            << R"({"type":"singleOption","title":"t","tag":["require"]})"
+            << R"({"type":"singleOption","title":"t","content":null,"answer":[],"tag":["require"]})" << false;
+        QTest::newRow("nothing ticked")
+            << R"({"type":"moreOption","title":"t","content":["a"],"tag":["require"]})"
+            << R"({"type":"moreOption","title":"t","content":["a"],"answer":[],"tag":["require"]})" << false;
+        QTest::newRow("of a newer form")
+            << R"({"type":"7","title":"t"})"
+            << R"({"type":"7","title":"t","content":null,"answer":[],"tag":null})" << false;
+    }
+    void answers()
+    {
+        QFETCH(QString, extra);
+        const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
+        content->extra = extra;
+        const Question question(content);
+        SubPage rows("[[巡檢作業]]");
+        question.addTo(rows); // none of them may fail
+        pass(0.1);
+        QTEST(JsonColumn::text(question.answered()), "answer");
+        QTEST(question.isMissing(), "isMissing");
+    }
+
+    void ticksKeepTheOrderOfTheOptions()
+    {
+        const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
+        content->extra = R"({"type":"moreOption","title":"t","content":["a","b","c"]})";
+        SubPage rows("[[巡檢作業]]");
+        Question(content).addTo(rows);
+        const auto options = rows.page()->node()->componentsBelow<UITextTextXL>();
+        for (const int tapped : {2, 0, 1, 1})
+            options[tapped]->BTN()->onClick.raise();
+        QCOMPARE(*Question(content).answered().answer, QStringList({"a", "c"}));
+    }
+
+    // Somebody else's answers stay, and so does what was typed here.
+    void aRoundThatAColleagueDid()
+    {
+        const auto check = store({log("first", 0), log("second", 0)});
+        CheckForm::open(DB_Facility_Group("round", "1", "2"), check, DateTime::now(), [] { QFAIL("saved"); });
+        pass(0.5);
+        DB_Patrol_Check_Log done = log("first", -1);
+        done.answers = "theirs";
+        Community::store<DB_Patrol_Check_Log>({done});
+        tapText("確認");
+        pass(0.5);
+        QVERIFY(seen("巡檢作業"));
+        const auto database = DB_TableBase_rsc::I();
+        QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "first")->answers, "theirs");
+        QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "second")->status, 0);
+    }
+
+    void whatCanBePassedOn()
+    {
+        const auto check =
+            store({log("open", 0), log("good", 1), log("bad", -1), log("reported", -1, 1), log("waits", -1)});
+        DB_Rsc_Post_NewPost report;
+        report.Set_list_ids({"waits"});
+        db_inter::Save(report);
+        const Findings findings(DB_Facility_Group("round", "1", "2"), QList{check, check});
+        QCOMPARE(findings.facilities, QList<int>{7});
+        QCOMPARE(QSet<QString>(findings.logs.begin(), findings.logs.end()), QSet<QString>{"bad"});
+    }
+
+    // The last test: the home scene would come next.
+    void aFormBelongsToItsDay()
+    {
+        openFormInMay();
+        tap(seen("確認"));
+        tapText("確認"); // in the same frame: the other round stays open
+        const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>();
+        QCOMPARE(saved.size(), 1);
+        QCOMPARE(saved[0]->date.toString(u"MM-dd HH:mm"), "05-31 00:00");
+    }
+};
+
+QTEST_MAIN(tst_Patrols)
+#include "tst_Patrols.moc"
