@@ -1,0 +1,50 @@
+// A facility opened until its first tab stands, among 100,000 with 200,000 rows of each history, against a
+// tenth of the data.
+#include "Compare.h"
+#include "facilities/Device.h"
+#include "storage/Building.h"
+
+#include "capture/photos/UIPhotoSlider.h"
+#include "facilities/facility/FacilityView.h"
+#include "shell/entries/RecordViews.h"
+#include "storage/views/inter_DB_Facility.h"
+
+static double timeWith(int part)
+{
+    const Device12 device;
+    const Building building(part);
+    building.addFacilities();
+    building.addFacilityPhotos();
+    building.addReports();
+    building.addReportLines();
+    building.addMaintenance();
+    building.addStocktaking();
+    building.addPatrol();
+    const auto strip = [&] { return device.root->componentBelow<UIPhotoSlider>(); };
+    PageBase::FillNullItem(); // the list below it
+    int seq = 0;
+    const auto open = [&] {
+        FacilityView::open({.dbf = inter_DB_Facility::GetById(++seq)});
+        while (!strip())
+            Clock::step();
+    };
+    double best = 1;
+    for (int round = 0; round < 20; ++round) {
+        best = std::min(best, timed(open, 1));
+        PageBase::MoveBack();
+        while (strip())
+            Clock::step();
+    }
+    return best;
+}
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    RecordViews::Reports = [](auto...) {};
+    RecordViews::Maintenance = [](auto...) {};
+    RecordViews::Stocktaking = [](auto...) {};
+    RecordViews::Patrol = [](auto...) {};
+    const double part = timeWith(10);
+    return report("detail", timeWith(1), part, 2);
+}

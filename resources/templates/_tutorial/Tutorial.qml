@@ -1,0 +1,71 @@
+import QtQuick
+import Caretaker
+import "../_tessaroui"
+
+Node {
+    name: "Tutorial"
+    Canvas { sortingOrder: 500 }
+    CanvasGroup {}
+    FadeOnStart { duration: 0.3 }
+    Tutorial { target: picture; back: back.button; next: next.button; step: step; nextText: nextText }
+    Rectangle { anchors.fill: parent; color: "#EB081620" }
+
+    Node {
+        name: "Safe"
+        SafeArea {}
+
+        Node {
+            name: "Screen"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 24; right: 24; top: 16; bottom: 84; global_FixScale: false }
+
+            Node {
+                id: picture
+                name: "Picture"
+                AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+                Picture { anchors.fill: parent }
+            }
+        }
+        Node {
+            name: "Buttons"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { left: 24; right: 24; height: 48; posY: 20; global_FixScale: false }
+
+            CameraPlate {
+                id: back
+                name: "Back"
+                anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+                Hippo { width: 64; global_FixScale: false }
+                path: "_svg/arrow-left"
+                opacity: button.interactable ? 1 : 0.4
+            }
+            Node {
+                id: step
+                name: "Step"
+                anchorMin: "0,0"; anchorMax: "1,1"
+                Dinosaur { fontSize: 15; global_FixScale: false }
+                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "white" }
+            }
+            Node {
+                id: next
+                property alias button: nextButton
+                name: "Next"
+                anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+                Hippo { width: 120; global_FixScale: false }
+                Button { id: nextButton }
+                Outline { radius: 10; global_FixScale: false }
+                Rectangle { anchors.fill: parent; color: "#005E93" }
+
+                Node {
+                    id: nextText
+                    name: "Text"
+                    raycastTarget: false
+                    anchorMin: "0,0"; anchorMax: "1,1"
+                    Hippo { left: 8; right: 8; global_FixScale: false }
+                    Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                }
+            }
+        }
+    }
+}

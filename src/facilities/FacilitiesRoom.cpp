@@ -1,0 +1,27 @@
+#include "facilities/FacilitiesRoom.h"
+
+#include "facilities/PageAsset.h"
+#include "facilities/PageFacilities.h"
+#include "facilities/asset/UIAssetPanel.h"
+#include "facilities/cell/UIFacilityCell.h"
+#include "facilities/panels/UIFacilitiesPanel.h"
+#include "facilities/panels/UIFacilityPanel.h"
+#include "facilities/picker/UIFacilityPicker.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/home/HomeControllerRsc.h"
+#include "shell/pages/RegionTable.h"
+
+void enterFacilities()
+{
+    FacilityCell::Load = UIFacilityCell::Load;
+    RegionTable::Entries[RegionEnum_all::資產設備] = {.Page = [](Node *tab) { tab->add<PageFacilities>(); },
+                                                      .ClearFilter = PageFacilities::ClearFilter,
+                                                      .Aim = PageFacilities::Aim};
+    RegionTable::Entries[RegionEnum_all::財產] = {.Page = [](Node *tab) { tab->add<PageAsset>(); },
+                                                  .ClearFilter = PageAsset::ClearFilter,
+                                                  .Aim = PageAsset::Aim,
+                                                  .ChooseLocation = PageAsset::ChooseLocation};
+    RecordViews::Facility = UIFacilityPanel::Load;
+    RecordViews::Asset = UIAssetPanel::Load;
+    HomeControllerRsc::ListFacilities = [](const QStringList &ids) { UIFacilitiesPanel::Load(nullptr, ids); };
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "facilities/groups/GroupPage.h"
+#include "storage/views/inter_DB_Asset.h"
+
+// The page of the region 財產: the assets of a company or a community.
+class PageAsset : public GroupPage<inter_DB_Asset> {
+    Q_OBJECT
+
+public:
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // outlives the page
+    static void ClearFilter();
+    static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }
+
+protected:
+    bool ShowBell() const override { return false; }
+    FilterButton::Arguments Filter() override;
+    Items Read(int page, int perPage, int &totalcount) override;
+
+    Texts texts() const override { return {"[[類別]]", "[[財產列表]]", "[[財產數量]]"}; }
+    int keyOf(const inter_DB_Asset &asset) const override;
+    QString nameOf(const inter_DB_Asset &asset) const override;
+    FacilityCell::Metadata cardOf(const inter_DB_Asset &asset) const override;
+    UIInfo::Arguments headOf(const inter_DB_Asset &asset, const Marked &count) const override;
+    void openRecord(const Record &asset, int Area, const std::function<void()> &OnPhotoSaved) override;
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <memory>
+
+class CanvasGroup;
+class inter_DB_Asset;
+
+// The quick view of an asset, with the way to its page if that is wanted.
+class UIAssetPanel {
+public:
+    static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Asset> &Asset, bool ShowButtons);
+};

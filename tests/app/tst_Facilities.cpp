@@ -1,0 +1,140 @@
+#include "Outside.h"
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// The pumps of a building: found, read, collected for a report, and one of them with a new photo.
+class tst_Facilities : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        QImage photo(640, 480, QImage::Format_RGB32);
+        photo.fill(Qt::darkCyan);
+        QVERIFY(photo.save(m_folder.filePath("pump.png")));
+        for (const DB_Facility &facility : m_company.tables().all<DB_Facility>(27)) {
+            if (facility.name == "揚水泵浦" && facility.is_del == "0" && !facility.t_date.isSet())
+                m_pumps << facility;
+        }
+        QVERIFY(m_pumps.size() > 2);
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+        QVERIFY(m_app.tap("資產設備"));
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        shot(QTest::currentTestFunction());
+    }
+
+    void theFilterOutlivesASynchronisation()
+    {
+        shot("groups");
+        QVERIFY(m_pages.openFilter("資產設備_篩選"));
+        QVERIFY(m_app.tap("機電設備") && m_app.tap("A棟") && m_pages.fill("設備名稱, 設備編號", "泵浦"));
+        shot("sheet");
+        QVERIFY(m_app.tap("完成") && m_app.isGone("SearchPanel"));
+        QVERIFY(m_pages.shows("揚水泵浦"));
+        const QString found = bar();
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE(bar(), found);
+    }
+
+    void aPumpWithItsPapers()
+    {
+        QVERIFY(m_pages.open("揚水泵浦"));
+        QVERIFY(m_pages.tick(titleOf(0)));
+        QVERIFY(m_app.rests(3));
+        shot("ticked");
+        QVERIFY(openCard(0));
+        shot("pump");
+        QVERIFY(m_pages.shows("power : 功率"));
+        QVERIFY(m_pages.tap("設備說明書/操作手冊"));
+        const QString file = m_pumps[0].GetAttachments().value("user_guide").first().md5;
+        const auto isOpen = [&] {
+            return m_outside.opened().endsWith("equipment_files/27/" + file + ".pdf");
+        };
+        QVERIFY(QTest::qWaitFor(isOpen, RunningApp::patience));
+        QVERIFY(m_pages.goBack() && m_pages.goBack());
+    }
+
+    void aLabelReadInTheSheet()
+    {
+        QVERIFY(m_pages.openFilter("資產設備_篩選") && m_app.tap("清空"));
+        m_app.ask({{"do", "camera"}, {"access", "granted"}, {"code", ""}});
+        const QList<QJsonObject> icons = m_app.seen("UIStatusBarItem_Icon");
+        QVERIFY(!icons.isEmpty()); // of the sheet, which is above all others
+        const QJsonValue rect = icons.last()["rect"];
+        m_app.ask({{"do", "tap"}, {"at", QJsonArray{rect[0].toInt() + 60, rect[1].toInt() + 60}}});
+        m_app.ask({{"do", "camera"}, {"code", QString("%1,27,E").arg(m_pumps[1].seq)}});
+        QVERIFY(m_app.isGone("Scanner") && m_app.isGone("SearchPanel"));
+        QVERIFY(m_pages.shows("設備數量: 1") && m_pages.open("揚水泵浦") && m_pages.shows("設備數量:1"));
+        QVERIFY(m_pages.goBack());
+    }
+
+    // The way there is explained once.
+    void collectedForAReport()
+    {
+        QVERIFY(m_app.tap("修繕") && m_pages.open("新提報"));
+        QVERIFY(m_pages.tap("修繕內容_新增設備"));
+        for (int step = 1; step < 7; ++step)
+            QVERIFY(m_app.shows(QString("%1/7").arg(step)) && m_app.tap("下一步"));
+        QVERIFY(m_app.tap("關閉") && m_app.isGone("Tutorial"));
+        QVERIFY(m_pages.openFilter("資產設備_篩選") && m_pages.fill("設備名稱, 設備編號", "揚水泵浦"));
+        QVERIFY(m_app.tap("完成") && m_app.isGone("SearchPanel") && m_pages.open("揚水泵浦"));
+        for (int i = 0; i < 2; ++i)
+            QVERIFY(openCard(i) && m_pages.tap("設備列表_加入菜籃") && m_pages.goBack());
+        openTools();
+        shot("tools");
+        QVERIFY(m_app.tap("設備清單") && m_app.shows("揚水泵浦"));
+        QVERIFY(m_pages.tap("Button0"));
+        shot("quick-view");
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    QString titleOf(int pump) const // of its card
+    {
+        const DB_Facility &facility = m_pumps[pump];
+        return QString::number(facility.seq) +
+               (facility.replace_group > 0
+                    ? QString("  (%1-%2)").arg(QString::number(facility.replace_group), facility.replace_num)
+                    : QString());
+    }
+    bool openCard(int number) { return m_pages.tap("UIFacilityCell", number) && m_pages.shows("設備資訊"); }
+    QString bar() { return m_app.texts("Home/Page").filter("筆").value(0); } // of the pager
+    void openTools() { m_app.ask({{"do", "tap"}, {"text", "修繕"}, {"seconds", 1}}); }
+    void shot(const QString &name)
+    {
+        if (const QString folder = qEnvironmentVariable("FACILITIES_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
+    }
+
+    QTemporaryDir m_folder;
+    const Outside m_outside;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    QList<DB_Facility> m_pumps;
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_Facilities)
+#include "tst_Facilities.moc"

@@ -1,0 +1,190 @@
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/sqlite/SQLiteConnection.h"
+
+#include <QtTest>
+
+// New photos for several facilities at once, and for one.
+class tst_FacilityPhotos : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        QImage photo(640, 480, QImage::Format_RGB32);
+        photo.fill(Qt::darkCyan);
+        QVERIFY(photo.save(m_photo));
+        for (const DB_Facility &each : m_company.tables().all<DB_Facility>(community)) {
+            if (each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet()) {
+                m_extinguishers << each.seq;
+                m_titles << titleOf(each);
+            }
+        }
+        QVERIFY(m_extinguishers.size() >= 3);
+        {
+            const auto pause = m_company.pause();
+            for (const DB_Facility_Pic &each : m_company.tables().all<DB_Facility_Pic>(community)) {
+                if (m_extinguishers.contains(each.equip_seq))
+                    m_company.tables().remove<DB_Facility_Pic>(each.id);
+            }
+            DB_Facility_Pic side = m_company.tables().all<DB_Facility_Pic>(community).first();
+            side.id = 0;
+            side.equip_seq = m_extinguishers[1];
+            side.pic_order = 1;
+            side.sync_time = {};
+            m_company.tables().add(side);
+        }
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+        m_company.forget();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        if (const QString folder = qEnvironmentVariable("PHOTOS_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+    }
+
+    // One of three has a photo. It goes, and all three get another one.
+    void placeByPlace()
+    {
+        openForm();
+        QCOMPARE(places("Box/Duplicate"), 1);
+        removePhoto();
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 1, m_photo) && m_pages.tap("送出"));
+        QVERIFY(m_pages.shows("設備列表") && m_app.isGone("LoadingPanel"));
+
+        QStringList expected;
+        for (int i = 0; i < 3; ++i) {
+            const QString seq = QString::number(m_extinguishers[i]);
+            expected << seq + " delpic 1" << seq + " add 2";
+        }
+        QCOMPARE(changes(), expected);
+        QVERIFY(m_pages.shows(m_titles[0])); // the group is back
+    }
+
+    // It is shown at once, and sent when there is a signal again.
+    void withoutASignal()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        QVERIFY(m_pages.open(m_titles[0]));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photo));
+        QVERIFY(m_app.isGone("LoadingPanel") && m_pages.shows("設備資訊"));
+        QTRY_COMPARE_WITH_TIMEOUT(places("Box/Photo"), 2, RunningApp::patience);
+        m_app.kill();
+        const QByteArray photo =
+            QByteArray::fromBase64(outbox("json_extract(\"Content\", '$.upload_img')").toUtf8());
+
+        m_company.behave();
+        enter();
+        QVERIFY(m_app.choose("同步"));
+        QTRY_COMPARE_WITH_TIMEOUT(changes().size(), 1, RunningApp::patience);
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QVERIFY(m_company.photos().sent().values().contains(photo));
+    }
+
+    // All or none, also if the disk is full or the app is killed meanwhile.
+    void together()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        openForm();
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo));
+        m_app.fillDisk(true);
+        QVERIFY(m_app.tapShows("送出", "儲存失敗，請確認裝置空間後再試一次"));
+        m_app.fillDisk(false);
+        QVERIFY(m_pages.shows("批次上傳圖片"));
+        QCOMPARE(places("Box/Photo"), 3);
+        m_app.killAfter(0.02);
+        m_app.ask({{"do", "tap"}, {"text", "送出"}});
+        m_app.kill();
+        const int waiting = outbox("count(*)").toInt();
+        QVERIFY2(waiting == 0 || waiting == 3, qPrintable(QString::number(waiting)));
+        m_company.behave();
+        enter();
+        QVERIFY(m_app.choose("同步"));
+        QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    static constexpr int community = 27;
+
+    static QString titleOf(const DB_Facility &facility)
+    {
+        static const QRegularExpression tags("<[^>]*>");
+        return facility.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
+    }
+    // What the server took, in its order.
+    QStringList changes()
+    {
+        QStringList changes;
+        for (const SeenRequest &request : m_company.requests()) {
+            if (request.path.contains("api-upload-facility") && request.accepted)
+                changes << request.field("equips") + ' ' + request.field("act") + ' ' +
+                               request.field("picnum");
+        }
+        return changes;
+    }
+    QString outbox(const QString &what) const // while the app doesn't run
+    {
+        SQLiteConnection connection(m_app.folder() + QString("/C%1/rsc.sqlite").arg(community));
+        return connection.ExecuteScalar<QString>({"select " + what + " from \"DB_NewData\""});
+    }
+    int places(const QString &part) // of the photos' strip that show it
+    {
+        QSet<int> places;
+        for (const QJsonObject &node : m_app.seen()) {
+            const QString path = node["path"].toString();
+            if (path.endsWith('/' + part))
+                places.insert(int(node["rect"][0].toDouble() / 400));
+        }
+        return int(places.size());
+    }
+    void enter()
+    {
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home"));
+    }
+    void openForm() // for the first three
+    {
+        QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器"));
+        for (const QString &title : m_titles.first(3))
+            QVERIFY(m_pages.tick(title));
+        QVERIFY(m_pages.open("批圖"));
+    }
+    void removePhoto() // the first one
+    {
+        const QString cell = m_app.seen("UIPhotoCell").value(0)["path"].toString();
+        const auto asks = [&] {
+            return !m_app.ask({{"do", "tap"}, {"path", cell + "/Box/Close"}}).isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(asks, RunningApp::patience) && m_pages.accept("刪除圖片?"));
+    }
+
+    QTemporaryDir m_folder;
+    const QString m_photo = m_folder.filePath("side.png");
+    QList<int> m_extinguishers;
+    QStringList m_titles; // of their cards
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_FacilityPhotos)
+#include "tst_FacilityPhotos.moc"

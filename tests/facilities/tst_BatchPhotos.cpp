@@ -1,0 +1,91 @@
+#include "facilities/photos/BatchPhotos.h"
+
+#include "Community.h"
+#include "Finger.h"
+#include "FullDisk.h"
+#include "capture/CaptureTypes.h"
+#include "shell/confirm/Confirm.h"
+#include "shell/pages/PageBase.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/views/inter_DB_Facility.h"
+
+#include <QtTest>
+
+class tst_BatchPhotos : public QObject {
+    Q_OBJECT
+
+    static std::shared_ptr<inter_DB_Facility> facility(int seq)
+    {
+        const auto facility = std::make_shared<DB_Facility>();
+        facility->seq = seq;
+        return std::make_shared<inter_DB_Facility>(facility);
+    }
+
+    // "1:2 delpic", in the order in which they will be sent.
+    static QStringList waiting()
+    {
+        QStringList changes;
+        for (const auto &change : DB_TableBase_rsc::I()->GetNewDataItems<DB_Facility_Pic_NewPost>())
+            changes << change->seq + ':' + change->I + ' ' + change->act + change->upload_img.left(3);
+        return changes;
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        Templates::load("_tessaroui/PageRoot")->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::資產設備);
+    }
+    void cleanupTestCase()
+    {
+        PageBase::Reset();
+        Stage::close();
+    }
+
+    void changedPlacesChangeInAll()
+    {
+        Community community;
+        DB_Facility_Pic side;
+        side.id = 1;
+        side.equip_seq = 2;
+        side.pic_order = 2;
+        side.pic_md5 = "abcd";
+        side.is_del = "0";
+        Community::store<DB_Facility_Pic>({side});
+        bool saved = false;
+        BatchPhotos::open<inter_DB_Facility>({facility(1), facility(2), facility(3)}, {},
+                                             [&] { saved = true; });
+        const auto cells = Stage::root()->componentsBelow<UIPhotoCell>();
+        QString shown;
+        for (const UIPhotoCell *cell : cells)
+            shown += cell->NoImage()                                         ? '-'
+                     : cell->property("duplicate").value<Node *>()->active() ? 'D'
+                                                                             : 'x';
+        QCOMPARE(shown, "-D---");
+
+        UIStatusBarItem *send = PageBase::Target().StatusGroup->GetButton("設備列表_批圖_送出");
+        QVERIFY(!send->Interactable());
+        cells[1]->OnChanged({.Index = 2, .Changed = true});
+        cells[0]->OnChanged({.Index = 1, .JPEG = "old", .Changed = true});
+        cells[0]->OnChanged({.Index = 1, .JPEG = QByteArray("new").leftJustified(400'000), .Changed = true});
+        QVERIFY(send->Interactable());
+        {
+            const FullDisk full(600'000); // there is room for the first one
+            send->BTN()->onClick.raise();
+        }
+        QVERIFY(!saved);
+        QCOMPARE(waiting(), QStringList());
+        send->BTN()->onClick.raise();
+        QVERIFY(saved);
+        QCOMPARE(waiting(), QStringList({"1:1 addnew", "1:2 delpic", "2:1 addnew", "2:2 delpic", "3:1 addnew",
+                                         "3:2 delpic"}));
+    }
+};
+
+QTEST_MAIN(tst_BatchPhotos)
+#include "tst_BatchPhotos.moc"

@@ -1,0 +1,256 @@
+#include "Community.h"
+#include "Seen.h"
+#include "capture/CaptureTypes.h"
+#include "capture/quickview/QuickView.h"
+#include "facilities/FacilitiesRoom.h"
+#include "facilities/facility/FacilityInfo.h"
+#include "shell/entries/RecordViews.h"
+#include "shell/pages/RegionTable.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Maintenance_Link.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+// A facility with a past of every kind. The rooms that show the parts of it are played by the test.
+class tst_Facility : public QObject {
+    Q_OBJECT
+
+    std::optional<Community> community;
+    Node *root = nullptr;
+    QStringList shown; // by the other rooms
+
+    static void grant(const QStringList &rights)
+    {
+        J_User::J_softwares software{.code = "dorel", .software_functions = {{}}};
+        for (const QString &right : rights)
+            *software.software_functions
+                << J_User::J_softwares::J_software_functions{.action = right, .enable = 1};
+        OAuthController::UserSettingInstance().User.buildings = {
+            {{.building_id = 12, .softwares = {{software}}}}};
+    }
+
+    void playTheOtherRooms()
+    {
+        RecordViews::Reports = [this](const auto &reports, auto *, auto) {
+            shown << "report " + reports.first()->Rsc_Post->f_title;
+        };
+        RecordViews::Maintenance = [this](const QString &, const auto &pair, auto) {
+            shown << "record " + pair->Maintenance_Record_ThisMonth()->remark;
+        };
+        RecordViews::Stocktaking = [this](const auto &facility, const auto &count, auto) {
+            shown << QString("count %1 of %2").arg(count->seq).arg(facility->Facility->seq);
+        };
+        RecordViews::Patrol = [this](const QString &, const auto &, const auto &log, auto) {
+            shown << "round " + log->id;
+        };
+        for (const RegionEnum_all region : {RegionEnum_all::養護巡檢, RegionEnum_all::盤點})
+            RegionTable::Entries[region].Aim = [=, this](int area, int id) {
+                shown << QString("%1 %2 %3").arg(NameOf(region)).arg(area).arg(id);
+            };
+    }
+
+    static void storePast()
+    {
+        const DateTime today = DateTime::now().date();
+        DB_Facility pump;
+        pump.seq = 7;
+        pump.name = "pump";
+        pump.is_del = "0";
+        pump.inv_month = 5;
+        pump.guid = "abc";
+        Community::store<DB_Facility>({pump});
+
+        DB_Rsc_Post report;
+        report.id = 3;
+        report.threadid = report.f_title = "leak";
+        DB_Rsc_Equip line;
+        line.id = 1;
+        line.rsc_id = 3;
+        line.e_seq = 7;
+        Community::store<DB_Rsc_Post>({report});
+        Community::store<DB_Rsc_Equip>({line});
+
+        DB_Maintenance_Schedule schedule;
+        schedule.seq = 2;
+        schedule.itemname = "oil";
+        DB_Facility_Maintenance_Link link;
+        link.seq = 1;
+        link.equip_seq = 7;
+        link.maintain_seq = 2;
+        link.is_del = "0";
+        QList<DB_Maintenance_Record> records(2); // of one month
+        for (int i = 0; i < 2; ++i) {
+            records[i].seq = i + 1;
+            records[i].equip_seq = 7;
+            records[i].maintain = 2;
+            records[i].chkstat = i == 0 ? "1" : "0";
+            records[i].c_date = DateTime(2024, 3, 10 + i);
+            records[i].remark = i == 0 ? "first" : "second";
+        }
+        Community::store<DB_Maintenance_Schedule>({schedule});
+        Community::store<DB_Facility_Maintenance_Link>({link});
+        Community::store(records);
+
+        DB_Inventory_Check campaign;
+        campaign.stock_code = 4;
+        campaign.c_date = today;
+        QList<DB_Inventory_Check_Record> counts(2); // one is still to be done
+        for (int i = 0; i < 2; ++i) {
+            counts[i].seq = 8 + i;
+            counts[i].equip_seq = 7;
+            counts[i].stock_code = 4 - i;
+            counts[i].equip_check = QString::number(2 * i);
+        }
+        Community::store<DB_Inventory_Check>({campaign});
+        Community::store(counts);
+
+        DB_Patrol_Check plan;
+        plan.id = "p";
+        plan.item_name = "morning";
+        DB_Patrol_Check_Equip_Link stop;
+        stop.id = "s";
+        stop.equip_id = 7;
+        stop.patrol_check_main_record_id = "p";
+        QList<DB_Patrol_Check_Log> logs(2);
+        for (int i = 0; i < 2; ++i) {
+            logs[i].id = QString::number(i);
+            logs[i].patrol_check_equip_record_id = "s";
+            logs[i].date = i == 0 ? today : DateTime(2024, 3, 9);
+            logs[i].plan_time = "08:00:00";
+            logs[i].status = -i;
+        }
+        Community::store<DB_Patrol_Check>({plan});
+        Community::store<DB_Patrol_Check_Equip_Link>({stop});
+        Community::store(logs);
+    }
+
+    void openPage(int area)
+    {
+        PageBase::FocusOn(RegionEnum_all::資產設備);
+        RegionTable::Entries[RegionEnum_all::資產設備].Aim(area, 7);
+        RegionTable::Entries[RegionEnum_all::資產設備].Page(root);
+        pass(0.7);
+    }
+    static void choose(const QString &text)
+    {
+        tapText(text);
+        pass(0.6);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        enterFacilities();
+        Clock::stepByHand(true);
+        Stage::open();
+        RegionTable::SelectTab = [](RegionEnum_all) {};
+    }
+
+    void init()
+    {
+        community.emplace();
+        grant({"equip", "patrol_check"});
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        playTheOtherRooms();
+        storePast();
+        shown.clear();
+    }
+    void cleanup()
+    {
+        PageBase::Reset();
+        root->destroyNow();
+        community.reset();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void eachRowLeadsToItsRecord()
+    {
+        openPage(3);
+        QVERIFY(seen("oil"));
+        choose("可前往養護");
+        choose("oil");
+        choose("2024/03/10 (" + QLocale().dayName(7, QLocale::ShortFormat) + ')');
+        tap(PageBase::Target().StatusGroup->node()->child("Back"));
+        pass(0.6);
+        choose("盤點");
+        choose("可前往盤點");
+        choose("盤點異常");
+        choose("巡檢");
+        choose("可前往巡檢");
+        choose("2024-03-09 08:00:00");
+        choose("修繕");
+        QCOMPARE(shown, (QStringList{"養護巡檢 0 7", "record first", "盤點 0 7", "count 9 of 7",
+                                     "養護巡檢 1 7", "round 1", "report leak"}));
+    }
+
+    void whatIsntOfferedHasNoTab()
+    {
+        grant({"equip"});
+        RecordViews::Maintenance = nullptr;
+        openPage(5); // without the right to see the rounds
+        QVERIFY(seen("設備資訊") && seen("修繕") && seen("盤點") && !seen("養護") && !seen("巡檢"));
+        QVERIFY(seen("有貼QR")); // the first tab stands in
+    }
+
+    void theQuickViewLeadsToEachTab()
+    {
+        RecordViews::InModel = [](const QString &guid) { return guid == "abc"; };
+        RecordViews::ShowInModel = [this](const QString &guid) { shown << "model " + guid; };
+        RegionTable::Entries[RegionEnum_all::資產設備].Aim = [this](int area, int id) {
+            shown << QString("%1 %2").arg(area).arg(id);
+        };
+        const auto open = [](bool buttons) {
+            RecordViews::Facility(nullptr, inter_DB_Facility::GetById(7), buttons);
+            pass(0.5);
+        };
+        for (const QString way : {"設備資訊", "修繕", "養護", "盤點", "巡檢", "3D檢視"}) {
+            open(true);
+            choose(way);
+        }
+        QCOMPARE(shown, (QStringList{"0 7", "2 7", "3 7", "4 7", "5 7", "model abc"}));
+        open(false);
+        QVERIFY(seen("設備編號") && !seen("修繕") && !seen("設備資訊"));
+        QuickView::FadeOut();
+        pass(0.5);
+        RecordViews::InModel = nullptr;
+        RecordViews::ShowInModel = nullptr;
+    }
+
+    void propertiesWithoutAValueAreLeftOut()
+    {
+        const auto leaf = [](const QString &name, const QString &value) {
+            inter_DB_Facility::Facility_property node;
+            node.name = name;
+            node.value = value;
+            return node;
+        };
+        inter_DB_Facility::Facility_property group = leaf("G", {}), empty = leaf("E", {});
+        group.properties.insert("a", leaf("Size", "10"));
+        group.properties.insert("b", leaf("Colour", {}));
+        empty.properties.insert("c", leaf("Weight", {}));
+        FacilityInfo::Properties props;
+        props.insert("group", group);
+        props.insert("empty", empty);
+        props.insert("alone", leaf("Number", "5"));
+        auto *page = TessaroUI::UIPage::Load();
+        page->node()->setParentNode(root);
+        FacilityInfo::GetPropertiesData(page, props);
+        QVERIFY(seen("a : Size") && seen("10"));
+        for (const QString text : {"b : Colour", "c : Weight", "alone : Number", "group : G"})
+            QVERIFY2(!seen(text), qPrintable(text));
+    }
+};
+
+QTEST_MAIN(tst_Facility)
+#include "tst_Facility.moc"
