@@ -1,0 +1,70 @@
+#include "stock/PageConsumableStocktaking.h"
+
+#include "core/texts/Translator.h"
+#include "stock/batches/SupplyCount.h"
+#include "storage/queries/DB_Consumable_Group.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/schema/CodeText.h"
+#include "storage/views/inter_DB_Consumable.h"
+#include "ui/widgets/display/UIInfo.h"
+
+// The counts hold names only, which several types, items and places may share.
+static const QString ofSupply = "prod_id in (select id from DB_Consumable where %1 = ?)";
+
+void PageConsumableStocktaking::Aim(int, int ID)
+{
+    if (ID > 0)
+        FData.Filter_Keyword = QString::number(ID);
+}
+
+void PageConsumableStocktaking::ChooseLocation(int ID) { FData.ChooseOnly(ofSupply.arg("location_no"), ID); }
+
+FilterButton::Arguments PageConsumableStocktaking::Filter()
+{
+    FData.Offer(FilterData::Catalogue(ofSupply));
+    return {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"};
+}
+
+void PageConsumableStocktaking::ShowHead()
+{
+    using Batch = DB_Consumable_Inventory_Batch;
+    const auto latest = inter_DB_Consumable::GetLastStocktakingBatch();
+    const Batch batch = latest ? *latest : Batch();
+    QStringList days;
+    for (const DateTime &day : {batch.starting_interval, batch.end_interval}) {
+        if (day.isSet())
+            days.append(day.toString(u"yyyyMMdd"));
+    }
+    Target().StatusGroup->AddTitle(Translator::Translate("[[耗材盤點]]"));
+    Target().Row0->SetHeight(TessaroUI::UIBox::Height255);
+    Target().Row0->AddChild(UIInfo::Load(
+        {.TextL1 = Translator::Translate("[[盤點編號]]"),
+         .TextL2 = batch.check_no,
+         .TextL3 = Translator::Translate("[[盤點名稱]]"),
+         .TextL4 = batch.check_name,
+         .TextR1 = Translator::Translate("[[盤點區間]]"),
+         .TextR2 = {.Text = days.join('-')},
+         .TextR3 = Translator::Translate("[[盤點狀態]]"),
+         .TextR4 =
+             Translator::Translate(codeText<Batch::enum_Status>(batch.status).value_or(batch.status))}));
+}
+
+CountPage::Rows PageConsumableStocktaking::Read(bool Uncompleted, int page, int perPage, int &totalcount)
+{
+    Rows rows;
+    for (const auto &supply :
+         inter_DB_Consumable::GetByStocktaking(FData.WHEREs(), page, perPage, totalcount, Uncompleted)) {
+        const DB_Consumable &record = *supply->Consumable;
+        const CountState state = SupplyCount::StateOf(*supply);
+        CountStates states;
+        states.add(state);
+        rows.append(
+            Row(record.product_name,
+                DB_Consumable_Group(record.product_name, record.type_id, record.item_id).Get_Class_Sysname(),
+                state == CountState::Pending ? QuickViews{CountStates::Tag(state)}
+                                             : states.Tags({CountState::Normal, CountState::Abnormal}),
+                [supply] { SupplyCount::OnView_Uncompleted_Content(supply); }));
+    }
+    return rows;
+}

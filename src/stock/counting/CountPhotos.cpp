@@ -1,0 +1,30 @@
+#include "stock/counting/CountPhotos.h"
+
+#include "core/texts/Translator.h"
+
+static void addPlace(UIPhotoSlider *strip, const std::shared_ptr<FormPhotos> &photos, int index)
+{
+    const QString note = Translator::Translate("[[盤點紀錄]]");
+    const UIPhotoCell::Photo place{.Index = index, .Note = note, .NoteName = note};
+    photos->Add(place);
+    auto *cell = UIPhotoCell::Load(place, true, {}, true);
+    cell->OnChanged = [=](const UIPhotoCell::Change &change) {
+        const auto isEmpty = [&] { return photos->Photos().value(index).Name.isEmpty(); };
+        const bool wasEmpty = isEmpty();
+        photos->Take(change);
+        if (isEmpty() == wasEmpty)
+            return;
+        if (wasEmpty)
+            return addPlace(strip, photos, index + 1);
+        photos->Remove(index);
+        strip->RemoveChild(cell);
+    };
+    strip->AddChild(cell);
+}
+
+UIPhotoSlider *CountPhotos::Load(const std::shared_ptr<FormPhotos> &photos)
+{
+    auto *strip = UIPhotoSlider::Load({}, true);
+    addPlace(strip, photos, 0);
+    return strip;
+}

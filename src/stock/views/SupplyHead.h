@@ -1,0 +1,11 @@
+#pragma once
+
+#include "ui/widgets/display/UIInfo.h"
+
+class inter_DB_Consumable;
+
+// The head of the views that are about one supply.
+struct SupplyHead {
+    static UIInfo::Arguments of(const inter_DB_Consumable &supply, const QString &nameLabel = "[[設備名稱]]",
+                                const QString &numberLabel = "[[設備編號]]");
+};

@@ -1,0 +1,216 @@
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Scrap.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Pic.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+
+#include <QtTest>
+
+// The fire extinguishers of this month, which are counted with and without a signal.
+class tst_FacilityCounts : public QObject {
+    Q_OBJECT
+
+    using Count = DB_Inventory_Check_Record;
+    using State = Count::equip_check_Enum;
+
+private slots:
+    void initTestCase()
+    {
+        for (const QString name : {"first", "second"}) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            photo.fill(QColor::fromHsv(int(m_photos.size()) * 120, 200, 200));
+            m_photos << m_folder.filePath(name + ".png");
+            QVERIFY(photo.save(m_photos.last()));
+        }
+        prepare();
+        QCOMPARE(m_counts.size(), 5);
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
+        QVERIFY(m_pages.tap("盤點") && m_pages.shows("待盤點"));
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+        m_company.forget();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        shot(QTest::currentTestFunction());
+    }
+
+    void twoAtOnce()
+    {
+        shot("list");
+        open(0);
+        QVERIFY(m_app.rests(5));
+        shot("ticked");
+        QVERIFY(m_pages.tick(numberOf(1)) && m_pages.tap("送出"));
+        QVERIFY(m_pages.pick("盤點狀態", "異常") && m_pages.fill("盤點備註", "壓力不足"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        QVERIFY(m_pages.addPhoto("NewPic", 0, m_photos[1]));
+        shot("form");
+        const QList<QByteArray> kept = m_app.photosToSend();
+        QCOMPARE(kept.size(), 1);
+        confirm();
+        const auto pause = m_company.pause();
+        for (const int i : {0, 1}) {
+            const Count count = countOf(i);
+            QCOMPARE(count.equip_check + count.odd + count.remark + count.e_user, "3未核廢壓力不足林淑芬");
+            QCOMPARE(photosOf(count.seq).size(), 1);
+        }
+        QCOMPARE(m_company.photos().sent().values(), kept);
+        for (const SeenRequest &request : m_company.requests())
+            QVERIFY(!request.path.contains("api-upload") ||
+                    request.field("table") != "equip\\EquipmentMainRecord");
+    }
+
+    // Whoever counts in the cellar goes on, and starts the app anew before there is a signal.
+    void withoutASignal()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        open(2);
+        QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常"));
+        QVERIFY(m_pages.pick("異常內容", "破損") && m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        confirm();
+        const QList<QByteArray> kept = m_app.photosToSend();
+        QCOMPARE(kept.size(), 1);
+        m_app.kill();
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.isIn("Home") && m_pages.tap("盤點"));
+        QVERIFY(m_pages.tap("已盤點") && m_pages.shows("異常:3"));
+        openCounted(2);
+        QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (破損)"));
+        QVERIFY(!m_app.seen("UIPhotoCell").isEmpty());
+        shot("unsent");
+
+        m_company.behave();
+        QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        const auto pause = m_company.pause();
+        QCOMPARE(countOf(2).odd, "破損");
+        QCOMPARE(photosOf(countOf(2).seq).size(), 1);
+        QVERIFY(m_company.photos().sent().values().contains(kept[0]));
+    }
+
+    void whatCannotBeMended()
+    {
+        openCounted(0);
+        QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
+        QCOMPARE(m_app.seen("UIPhotoCell").size(), 1); // as a row; the count itself names it too
+        QVERIFY(m_pages.tap("送處分"));
+        QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
+        {
+            const auto pause = m_company.pause();
+            const ServerTables &tables = m_company.tables();
+            QCOMPARE(countOf(0).equip_check, "9");
+            QCOMPARE(tables.find<DB_Facility>(m_counts[0].equip_seq)->t_method, "未核廢, 壓力不足");
+            const auto disposals = tables.all<DB_Facility_Scrap>(27);
+            const auto own = std::ranges::find(disposals, m_counts[0].equip_seq, &DB_Facility_Scrap::eq_seq);
+            QVERIFY(own != disposals.end() && own->t_method == "未核廢, 壓力不足");
+        }
+        openCounted(0);
+        QVERIFY(m_pages.shows("已處分") && !m_app.texts("Home/Page").contains("重新盤點"));
+        shot("disposed");
+        QVERIFY(m_pages.goBack() && m_pages.goBack());
+    }
+
+    void onceMoreWithoutASignal()
+    {
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        openCounted(1);
+        QVERIFY(m_pages.tap("重新盤點") && m_pages.tap("確認"));
+        QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
+        openCounted(1);
+        QVERIFY(m_pages.shows("盤點正常") && m_pages.shows("盤點異常"));
+        shot("counted-again");
+    }
+
+    // The smaller community is through with it.
+    void whereTheStocktakingIsOver()
+    {
+        QVERIFY(m_app.choose("松濤苑") && m_app.isIn("Home") && m_app.downloads());
+        QVERIFY(m_pages.tap("盤點") && m_pages.shows("盤點已結束"));
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    // Five are open, all others were never asked for.
+    void prepare()
+    {
+        const auto pause = m_company.pause();
+        ServerTables &tables = m_company.tables();
+        const int campaign = tables.all<DB_Inventory_Check>(27).last().stock_code;
+        for (const DB_Facility &facility : tables.all<DB_Facility>(27)) {
+            if (facility.name != "乾粉滅火器")
+                continue;
+            for (const Count &count : tables.all<Count>(27)) {
+                if (count.equip_seq == facility.seq)
+                    tables.remove<Count>(count.seq);
+            }
+            if (facility.t_date.isSet() || m_counts.size() == 5)
+                continue;
+            tables.change<DB_Facility>(facility.seq, [&](DB_Facility &due) {
+                due.inv_flag = 1;
+                due.inv_month = tables.now().month();
+            });
+            Count count;
+            count.stock_code = campaign;
+            count.comid = 27;
+            count.equip_seq = facility.seq;
+            count.equip_check = "0";
+            count.is_del = "0";
+            count.c_date = tables.now();
+            m_counts << tables.add(count);
+        }
+    }
+
+    QString numberOf(int i) const { return QString::number(m_counts[i].equip_seq); }
+    Count countOf(int i) { return *m_company.tables().find<Count>(m_counts[i].seq); }
+    QList<DB_Inventory_Check_Pic> photosOf(int count)
+    {
+        auto photos = m_company.tables().all<DB_Inventory_Check_Pic>(27);
+        photos.removeIf([&](const DB_Inventory_Check_Pic &photo) { return photo.check_seq != count; });
+        return photos;
+    }
+
+    void open(int i)
+    {
+        QVERIFY(m_pages.tap("待盤點") && m_pages.open("乾粉滅火器") && m_pages.tick(numberOf(i)));
+    }
+    void openCounted(int i)
+    {
+        QVERIFY(m_pages.tap("已盤點") && m_pages.open("乾粉滅火器") && m_pages.open(numberOf(i)));
+    }
+    void confirm()
+    {
+        QVERIFY(m_pages.tap("確認") && m_pages.shows("待盤點"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+    }
+    void shot(const QString &name)
+    {
+        if (const QString folder = qEnvironmentVariable("COUNT_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
+    }
+
+    QTemporaryDir m_folder;
+    QStringList m_photos;
+    QList<Count> m_counts; // as they were
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_FacilityCounts)
+#include "tst_FacilityCounts.moc"

@@ -1,0 +1,202 @@
+#include "Pages.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+
+#include <QtTest>
+
+// The month's assets, and the last supplies of a batch.
+class tst_StockCounts : public QObject {
+    Q_OBJECT
+
+    using Count = DB_Asset_Inventory_Record;
+    using SupplyCount = DB_Consumable_Inventory_Record;
+
+private slots:
+    void initTestCase()
+    {
+        prepare();
+        QVERIFY(m_assets.size() > 2 && m_supplies.size() == 2);
+        m_app.start(m_company.deployment());
+        m_app.swipeUp();
+        QVERIFY(m_app.asksForPassword());
+        m_app.signIn("lin.shufen");
+        QVERIFY(m_app.isIn("Home") && m_app.downloads() && m_app.choose("資產管理"));
+        QVERIFY(m_app.isIn("Home_ast") && m_app.downloads());
+    }
+    void init()
+    {
+        if (m_stopped)
+            QSKIP("An earlier step failed.");
+        m_company.behave();
+    }
+    void cleanup()
+    {
+        m_stopped |= QTest::currentTestFailed();
+        shot(QTest::currentTestFunction());
+    }
+
+    // What was counted without a signal doesn't look lost.
+    void lostAssets()
+    {
+        QVERIFY(m_pages.tap("財產盤點") && m_pages.shows("待盤點"));
+        shot("assets");
+        m_company.misbehave({.path = "/", .early = true, .drop = true});
+        const QString name = m_assets.first().product_name;
+        QVERIFY(m_pages.open(name) && m_pages.tick(name));
+        shot("assets-ticked");
+        QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常"));
+        shot("asset-form");
+        m_app.fillDisk(true);
+        QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
+        m_app.fillDisk(false);
+        QVERIFY(m_app.isGone("Notification/Content/Text") && m_pages.shows("遺失"));
+        confirm();
+        QVERIFY(m_pages.tap("待盤點") && m_app.isGone("LoadingPanel"));
+        QVERIFY(!m_app.texts("Home/Page").contains(name));
+        QVERIFY(m_pages.tap("已盤點") && m_pages.open(name));
+        QVERIFY(m_pages.shows("異常:" + QString::number(m_assets.size())));
+        QVERIFY(m_pages.open(m_assets.first().property_no) && m_pages.shows("遺失"));
+        shot("asset-count");
+        QVERIFY(m_pages.goBack() && m_pages.goBack());
+
+        m_company.behave();
+        QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        const auto pause = m_company.pause();
+        for (const DB_Asset &asset : m_assets) {
+            QCOMPARE(countsOf(asset).size(), 1);
+            QCOMPARE(countsOf(asset).first().inv_reason, "遺失");
+            QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_status, "11");
+        }
+    }
+
+    // One of them was downloaded with a number as its state.
+    void theLastSuppliesOfABatch()
+    {
+        QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點中"));
+        shot("supplies");
+        openForm(0);
+        QVERIFY(m_pages.fill("盤點量", "\b\b\b\b\b") && m_pages.tap("確認"));
+        QVERIFY(m_app.shows("請填寫必填項目") && m_app.isGone("Notification/Content/Text"));
+        QVERIFY(m_pages.fill("盤點量", "0"));
+        shot("supply-form");
+        confirm();
+        QVERIFY(m_pages.shows("盤點中"));
+        QCOMPARE(statusOfBatch(), "1");
+        openForm(1);
+        confirm();
+        QVERIFY(m_pages.shows("盤點結束"));
+        QCOMPARE(statusOfBatch(), "盤點結束");
+
+        const auto pause = m_company.pause();
+        const DB_Consumable &before = m_supplies[0];
+        QCOMPARE(m_company.tables().find<DB_Consumable>(before.id)->inventory, 0);
+        const auto logs = m_company.tables().all<DB_Consumable_Inventory_Log>(27);
+        const auto log = std::ranges::find_if(logs, [&](const DB_Consumable_Inventory_Log &log) {
+            return log.prod_id == before.id && log.change_id == "C" && log.new_amount == 0;
+        });
+        QVERIFY(log != logs.end());
+        QCOMPARE(log->change_amount, -before.inventory);
+    }
+
+    void theLabelOfAShelf()
+    {
+        DB_Asset_Location shelf;
+        {
+            const auto pause = m_company.pause();
+            shelf = *m_company.tables().find<DB_Asset_Location>(m_supplies[0].location_no.toInt());
+        }
+        QVERIFY(m_pages.scan(QString("%1,27,L").arg(shelf.id)));
+        QVERIFY(m_app.shows("成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能"));
+        for (const QString region : {"耗材盤點", "財產盤點"}) {
+            QVERIFY(m_pages.tap(region) && m_app.isAt(region) && m_app.isGone("LoadingPanel"));
+            shot(region);
+        }
+        QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows(m_supplies[0].product_name));
+        const QStringList texts = m_app.texts("Home/Page");
+        const auto pause = m_company.pause();
+        for (const DB_Consumable &supply : m_company.tables().all<DB_Consumable>(27))
+            QVERIFY2(supply.location_no.toInt() == shelf.id || !texts.contains(supply.product_name),
+                     qPrintable(supply.product_name));
+    }
+
+    void cleanupTestCase()
+    {
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    // All assets of one name are due and not counted, and two supplies are left.
+    void prepare()
+    {
+        const auto pause = m_company.pause();
+        ServerTables &tables = m_company.tables();
+        for (const DB_Asset &asset : tables.all<DB_Asset>(27)) {
+            if (!m_assets.isEmpty() && asset.item_id != m_assets.first().item_id)
+                continue;
+            m_assets << asset;
+            for (const Count &count : countsOf(asset))
+                tables.remove<Count>(count.id);
+        }
+        const QString batch = tables.all<DB_Consumable_Inventory_Batch>(27).last().check_no;
+        for (const SupplyCount &count : tables.all<SupplyCount>(27)) {
+            if (count.check_no != batch)
+                continue;
+            const bool isLeft = m_supplies.size() < 2;
+            if (isLeft)
+                m_supplies << *tables.find<DB_Consumable>(count.prod_id);
+            tables.change<SupplyCount>(count.id, [&](SupplyCount &row) {
+                row.inv_status = !isLeft ? "正常" : m_supplies.size() == 1 ? "未盤點" : "2";
+            });
+        }
+    }
+    QList<Count> countsOf(const DB_Asset &asset) // of this month
+    {
+        const DateTime now = m_company.tables().now();
+        QList<Count> counts = m_company.tables().all<Count>(27);
+        counts.removeIf([&](const Count &count) {
+            return count.prop_id != asset.id || count.year != now.year() || count.month != now.month();
+        });
+        return counts;
+    }
+    QString statusOfBatch()
+    {
+        const auto pause = m_company.pause();
+        return m_company.tables().all<DB_Consumable_Inventory_Batch>(27).last().status;
+    }
+
+    void openForm(int i)
+    {
+        QVERIFY(m_pages.tap("待盤點") && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.open(m_supplies[i].product_name) && m_pages.tick(m_supplies[i].product_id));
+        QVERIFY(m_pages.tap("送出") && m_pages.shows("盤點量"));
+    }
+    void confirm()
+    {
+        QVERIFY(m_pages.tap("確認") && m_pages.shows("待盤點"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+    }
+    void shot(const QString &name)
+    {
+        if (const QString folder = qEnvironmentVariable("COUNT_SHOTS"); !folder.isEmpty())
+            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
+    }
+
+    QList<DB_Asset> m_assets; // as they were
+    QList<DB_Consumable> m_supplies;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    Pages m_pages{m_app};
+    bool m_stopped = false;
+};
+
+QTEST_GUILESS_MAIN(tst_StockCounts)
+#include "tst_StockCounts.moc"

@@ -1,0 +1,89 @@
+#include "stock/booking/Booking.h"
+
+#include "Community.h"
+#include "storage/records/DB_Consumable.h"
+
+#include <QtTest>
+
+using Log = Booking::Log;
+
+class tst_Booking : public QObject {
+    Q_OBJECT
+
+private slots:
+    void changes_data()
+    {
+        QTest::addColumn<QString>("kind");
+        QTest::addColumn<int>("ordered");
+        QTest::addColumn<int>("pieces");
+        QTest::addColumn<double>("total");
+        QTest::addColumn<QString>(
+            "supply");                    // stock, value, cost and state of 5 worth 500 with a reserve of 2
+        QTest::addColumn<QString>("log"); // before, after, missing, price and state
+        QTest::newRow("delivered") << "A" << 10 << 10 << 1000. << "15 1500 100 正常"
+                                   << "5 15 0 100 正常";
+        QTest::newRow("partly") << "A" << 10 << 3 << 10. << "8 510 64 正常"
+                                << "5 8 7 3.33 異常";
+        QTest::newRow("too many") << "A" << 1 << 3 << 0. << "8 500 62 正常"
+                                  << "5 8 -2 0 異常"; // 62.5
+        QTest::newRow("half a cent") << "A" << 200 << 200 << 203. << "205 703 3 正常"
+                                     << "5 205 0 1.02 正常";
+        QTest::newRow("taken") << "B" << 0 << 2 << 0. << "3 300 100 正常"
+                               << "5 3 0 0 ";
+        QTest::newRow("down to the reserve") << "B" << 0 << 3 << 0. << "2 200 100 低庫存"
+                                             << "5 2 0 0 ";
+        QTest::newRow("more than there are") << "D" << 0 << 9 << 0. << "-4 -400 100 低庫存"
+                                             << "5 -4 0 0 異常";
+        QTest::newRow("given back") << "E" << 0 << 1 << 0. << "4 400 100 正常"
+                                    << "5 4 0 0 異常";
+    }
+    void changes()
+    {
+        QFETCH(QString, kind);
+        QFETCH(int, ordered);
+        QFETCH(int, pieces);
+        QFETCH(double, total);
+        Community community;
+        DB_Consumable supply;
+        supply.inventory = 5;
+        supply.inventory_value = 500;
+        supply.cost = 100;
+        supply.safety_stock = 2;
+        Log change;
+        change.change_id = kind;
+        change.po_amount = ordered;
+        change.change_amount = pieces;
+        change.total = total;
+        Booking::book(change, supply);
+        QTEST(QStringLiteral("%1 %2 %3 %4")
+                  .arg(supply.inventory)
+                  .arg(supply.inventory_value)
+                  .arg(supply.cost)
+                  .arg(supply.inventory_status),
+              "supply");
+        QTEST(QStringLiteral("%1 %2 %3 %4 %5")
+                  .arg(change.original_amount)
+                  .arg(change.new_amount)
+                  .arg(change.shortage)
+                  .arg(change.price)
+                  .arg(change.status),
+              "log");
+        QCOMPARE(change.cost, supply.cost);
+        QCOMPARE(change.inventory_value, supply.inventory_value);
+    }
+
+    void moreThanARecordHolds()
+    {
+        Community community;
+        DB_Consumable supply;
+        supply.inventory = 10;
+        Log change;
+        change.Set_e_change_id(Log::enum_change_id::A);
+        change.change_amount = std::numeric_limits<int>::max();
+        QVERIFY_EXCEPTION_THROWN(Booking::book(change, supply), std::out_of_range);
+        QCOMPARE(supply.inventory, 10);
+    }
+};
+
+QTEST_MAIN(tst_Booking)
+#include "tst_Booking.moc"

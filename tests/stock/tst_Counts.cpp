@@ -1,0 +1,269 @@
+#include "Community.h"
+
+#include "capture/CaptureTypes.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Stage.h"
+#include "stock/PageStocktaking.h"
+#include "stock/assets/AssetCount.h"
+#include "stock/batches/SupplyCount.h"
+#include "stock/counting/CountPhotos.h"
+#include "stock/facilities/FacilityCount.h"
+#include "storage/aggregates/DB_Facility_Aggregate.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Asset_Location.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+
+#include <QtTest>
+
+// What the three forms save, and who else may have changed the same rows meanwhile.
+class tst_Counts : public QObject {
+    Q_OBJECT
+
+    template<class Record> static std::shared_ptr<Record> waiting(int i = 0)
+    {
+        return db_inter::FindTable<Record>()->template GetNewDataItems<Record>().value(i);
+    }
+
+    static CountForm::Answers abnormal(int cause)
+    {
+        return {.IsNormal = false, .Cause = cause, .Remark = "見照片", .Checker = "林淑芬"};
+    }
+
+private slots:
+    void assets_data()
+    {
+        QTest::addColumn<bool>("isNormal");
+        QTest::addColumn<int>("cause");
+        QTest::addColumn<QString>("user");
+        QTest::addColumn<QString>("saved");
+        QTest::newRow("in use") << true << 2 << "陳志豪"
+                                << "正常 正常 無須處分 9";
+        QTest::newRow("in the store") << true << 0 << ""
+                                      << "正常 正常 無須處分 6";
+        QTest::newRow("lost") << false << 0 << "陳志豪"
+                              << "異常 遺失 待處分 11";
+        QTest::newRow("broken") << false << 1 << ""
+                                << "異常 毀損 待處分 8";
+    }
+    void assets()
+    {
+        QFETCH(bool, isNormal);
+        QFETCH(int, cause);
+        QFETCH(QString, user);
+        Community community;
+        DB_Asset_Location place;
+        place.id = 3;
+        place.storage_name = "工具間";
+        place.area = "地下室";
+        Community::store<DB_Asset_Location>({place});
+        DB_Asset chair;
+        chair.id = 5;
+        chair.UUID = "chair";
+        chair.user = user;
+        chair.property_status = "8";
+        chair.cycle = "3";
+        chair.location_no = "3";
+        chair.remark = "the colleague's";
+        DB_Asset desk = chair;
+        desk.id = 6;
+        desk.UUID = "desk";
+        desk.cycle = "雙週";
+        desk.location_no = "77";
+        Community::store<DB_Asset>({chair, desk});
+
+        CountForm::Answers answers = abnormal(cause);
+        answers.IsNormal = isNormal;
+        AssetCount::Save({5, 9, 6}, DateTime(2024, 3, 1), answers);
+        const auto first = waiting<DB_Asset_Inventory_Record>(0),
+                   second = waiting<DB_Asset_Inventory_Record>(1);
+        const auto asset = db_inter::Find_Asset_ByID(5);
+        QTEST(
+            (QStringList{first->inv_status, first->inv_reason, first->disposal, asset->property_status}.join(
+                ' ')),
+            "saved");
+        QCOMPARE(asset->remark, "the colleague's");
+        QCOMPARE(first->cycle + first->storage_name + first->area, "每月工具間");
+        QCOMPARE(second->cycle + second->storage_name, "雙週");
+        QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
+        QCOMPARE(first->inv_date.date(), DateTime::now().date());
+        QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // the deleted one
+    }
+
+    // A colleague took three of ten since the list was read.
+    void theLastSuppliesCloseTheirBatch()
+    {
+        Community community;
+        DB_Consumable_Inventory_Batch batch;
+        batch.id = 1;
+        batch.UUID = "batch";
+        batch.check_no = "B";
+        batch.status = "1";
+        Community::store<DB_Consumable_Inventory_Batch>({batch});
+        QList<DB_Consumable> supplies(2);
+        QList<DB_Consumable_Inventory_Record> counts(3);
+        for (int i = 0; i < 3; ++i) {
+            counts[i].id = i + 1;
+            counts[i].UUID = "count" + QString::number(i);
+            counts[i].prod_id = i + 1; // the supply of the last one isn't here
+            counts[i].check_no = "B";
+            counts[i].inv_status = i == 0 ? "未盤點" : "2";
+        }
+        for (int i = 0; i < 2; ++i) {
+            supplies[i].id = i + 1;
+            supplies[i].UUID = "supply" + QString::number(i);
+            supplies[i].inventory = 7;
+            supplies[i].safety_stock = 5;
+            supplies[i].cost = 2.5;
+            supplies[i].vendor_name = "永盛";
+        }
+        Community::store<DB_Consumable>(supplies);
+        Community::store<DB_Consumable_Inventory_Record>(counts);
+
+        CountForm::Answers answers = abnormal(3);
+        answers.Pieces = 5;
+        SupplyCount::Save(1, 1, answers);
+        QVERIFY(!waiting<DB_Consumable_Inventory_Batch>());
+        const auto count = waiting<DB_Consumable_Inventory_Record>();
+        QCOMPARE(count->inv_status + count->inv_reason, "異常盤盈");
+        QCOMPARE((QList{count->original_amount, count->change_amount, count->new_amount}), (QList{7, -2, 5}));
+        const auto log = waiting<DB_Consumable_Inventory_Log>();
+        QCOMPARE(log->change_id + log->no + log->vendor_id + log->remark, "CB永盛見照片");
+        QCOMPARE((QList{log->original_amount, log->change_amount, log->new_amount}), (QList{7, -2, 5}));
+        const auto supply = db_inter::Find_Consumable_ByID(1);
+        QCOMPARE(supply->inventory_status, "低庫存");
+        QCOMPARE(supply->inventory_value, 12.5);
+
+        answers.IsNormal = true;
+        SupplyCount::Save(2, 2, answers);
+        QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
+        QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
+    }
+
+    void facilities()
+    {
+        Community community;
+        OAuthController::UserSettingInstance().User.username = "林淑芬"; // whoever has no name counts nothing
+        DB_Inventory_Check campaign;
+        campaign.stock_code = 2;
+        Community::store<DB_Inventory_Check>({campaign});
+        DB_Facility pump;
+        pump.seq = 4;
+        pump.inv_flag = 1;
+        pump.inv_month = 3;
+        pump.is_del = "0";
+        Community::store<DB_Facility>({pump});
+        DB_Inventory_Check_Record read;
+        read.seq = 8;
+        read.UUID = "read";
+        read.stock_code = 2;
+        read.equip_seq = 4;
+        read.equip_check = "0";
+        DB_Inventory_Check_Record now = read;
+        now.UUID = "now"; // a download gives new ones
+        now.oddtype = 6;
+        Community::store<DB_Inventory_Check_Record>({now});
+        const auto counted = [] {
+            int total;
+            const auto found = DB_Facility_Aggregate::Aggregate_By_Inventory(DateTime2(DateTime(2024, 3, 1)),
+                                                                             {}, {}, 1, 12, total, false);
+            return total ? *found.Aggregate->begin()->value[0]->Inventory_Checks()
+                         : db_inter::List<DB_Inventory_Check_Record>();
+        };
+        const auto again = [] { // as the form of a count of what was counted
+            const auto record = std::make_shared<DB_Inventory_Check_Record>();
+            record->stock_code = 2;
+            record->equip_seq = 4;
+            record->recheck = 1;
+            return record;
+        };
+
+        FacilityCount::Save({again()}, abnormal(3), {}); // the open one is filled
+        QCOMPARE(counted().size(), 1);
+        FacilityCount::Save({std::make_shared<DB_Inventory_Check_Record>(read)}, abnormal(3), {});
+        QCOMPARE(counted().size(), 1);
+        QCOMPARE(counted()[0]->odd + counted()[0]->remark, "破損見照片");
+        QCOMPARE(counted()[0]->oddtype, 6);
+
+        FacilityCount::Save({again()}, {.Remark = "typed before it was normal"}, {});
+        QCOMPARE(counted().size(), 2);
+        QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
+        QCOMPARE(counted()[0]->remark, "");
+    }
+
+    // From the facility's own page: in its month, or in the current one.
+    void aimedAtAFacility()
+    {
+        Community community;
+        QList<DB_Facility> pumps(2);
+        for (int i = 0; i < 2; ++i) {
+            pumps[i].seq = 4 + i;
+            pumps[i].is_del = "0";
+            pumps[i].inv_month = i ? 0 : 3;
+        }
+        Community::store<DB_Facility>(pumps);
+        for (const int seq : {4, 5}) {
+            PageStocktaking::ClearFilter();
+            PageStocktaking::Aim(0, seq);
+            QCOMPARE(PageStocktaking::FData.Filter_Keyword, QString::number(seq));
+            const DateTime month = PageStocktaking::SelectMonth.SelectMonth().dateTime();
+            QCOMPARE(month.year(), DateTime::now().year());
+            QCOMPARE(month.month(), seq == 4 ? 3 : DateTime::now().month());
+        }
+    }
+
+    void oneEmptyPlaceForPhotos()
+    {
+        Community community;
+        registerCaptureTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        const auto photos = std::make_shared<FormPhotos>();
+        auto *strip = CountPhotos::Load(photos);
+        strip->node()->setParentNode(Stage::root());
+        const auto change = [&](int place, const QByteArray &jpeg) {
+            const UIPhotoCell *cell = strip->Cells().at(place);
+            cell->OnChanged({cell->Index(), jpeg, true, photos->Photos().value(cell->Index()).Note});
+            Clock::step();
+        };
+        change(0, "first");
+        change(1, "second");
+        QCOMPARE(strip->ChildCount(), 3);
+        change(0, {});
+        QCOMPARE(strip->ChildCount(), 2);
+        QCOMPARE(photos->Photos().keys(), QList<int>({1, 2}));
+        QVERIFY(QFile::exists(photos->Names().first()));
+        Stage::close();
+    }
+
+    void tagsOfAGroup_data()
+    {
+        QTest::addColumn<QList<int>>("states");
+        QTest::addColumn<QString>("tags");
+        QTest::newRow("pending") << QList<int>{0, 0} << "待盤點:2";
+        QTest::newRow("counted") << QList<int>{1, 1, 3} << "異常 正常:2 已修繕或處分:1";
+        QTest::newRow("both") << QList<int>{0, 2} << "待盤點:1 異常:1 正常 已修繕或處分";
+        QTest::newRow("nothing") << QList<int>{} << "";
+    }
+    void tagsOfAGroup()
+    {
+        QFETCH(QList<int>, states);
+        CountStates group;
+        for (const int state : states)
+            group.add(CountState(state));
+        QStringList tags;
+        for (const auto &[text, color] :
+             group.TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}))
+            tags << text;
+        QTEST(tags.join(' '), "tags");
+    }
+};
+
+QTEST_MAIN(tst_Counts)
+#include "tst_Counts.moc"

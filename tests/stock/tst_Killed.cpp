@@ -1,0 +1,81 @@
+#include "Community.h"
+#include "shell/confirm/Confirm.h"
+#include "stock/booking/Booking.h"
+#include "storage/records/DB_Consumable.h"
+
+#include <QGuiApplication>
+#include <QProcess>
+#include <QRandomGenerator>
+#include <QtTest>
+
+using Log = Booking::Log;
+
+constexpr int soap = 7, stock = 1'000'000;
+
+// What the killed process does: takes one piece after the other.
+static int take(const QString &folder)
+{
+    Community::enter(folder);
+    for (int i = 0; i < 1000; ++i) {
+        Confirm::Save(*DB_TableBase_ast::I(), [] {
+            const auto supply = db_inter::Find_Consumable_ByID(soap);
+            Log change;
+            change.Set_e_change_id(Log::enum_change_id::B);
+            change.change_amount = 1;
+            Booking::book(change, *supply);
+            db_inter::Save(*supply);
+            db_inter::Save(change);
+        });
+        if (i == 0) {
+            std::puts("taking");
+            std::fflush(stdout);
+        }
+    }
+    return 0;
+}
+
+class tst_Killed : public QObject {
+    Q_OBJECT
+
+private slots:
+    // The stock, what waits to be sent of it, and the log tell the same.
+    void whileStockChanges()
+    {
+        Community community;
+        DB_Consumable supply;
+        supply.id = soap;
+        supply.UUID = "soap";
+        supply.inventory = stock;
+        Community::store<DB_Consumable>({supply});
+        qsizetype taken = 0;
+        for (int round = 0; round < 15; ++round) {
+            Community::close();
+            QProcess process;
+            process.start(QCoreApplication::applicationFilePath(), {"--take", community.folder.path()});
+            QVERIFY(process.waitForReadyRead());
+            QThread::usleep(
+                QRandomGenerator::global()->bounded(1 << QRandomGenerator::global()->bounded(8, 17)));
+            process.kill();
+            QVERIFY(process.waitForFinished());
+
+            const auto changes = db_inter::Get_Alltime_Inventory_Log(supply);
+            const int left = stock - int(changes.size());
+            QCOMPARE(db_inter::Find_Consumable_ByID(soap)->inventory, left);
+            QCOMPARE(changes.first()->new_amount, left);
+            const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Consumable>();
+            QCOMPARE(waiting.size(), 1);
+            QCOMPARE(waiting.first()->inventory, left);
+            QVERIFY(changes.size() > std::exchange(taken, changes.size()));
+        }
+    }
+};
+
+int main(int argc, char **argv)
+{
+    QGuiApplication app(argc, argv);
+    if (argc == 3 && QByteArray(argv[1]) == "--take")
+        return take(argv[2]);
+    tst_Killed test;
+    return QTest::qExec(&test, argc, argv);
+}
+#include "tst_Killed.moc"
