@@ -99,5 +99,5 @@ void Builder::rememberView(Part &part, const QVector3D &eye, const QVector3D &ta
     part.bestView = boost::json::serialize(boost::json::object{{"pos", vector(eye)},
                                                                {"rot", rotation},
                                                                {"fl", m_storey->name.toStdString()},
-                                                               {"vwh", eye.y() - m_storey->floor}});
+                                                               {"vwh", eye.y() - m_storey->floor - 1.5f}});
 }

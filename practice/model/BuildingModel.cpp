@@ -1,7 +1,7 @@
 #include "practice/model/BuildingModel.h"
 
-#include "practice/model/Material.h"
 #include "practice/model/MeshText.h"
+#include "practice/model/Surface.h"
 
 #include <QCryptographicHash>
 
@@ -43,7 +43,7 @@ BuildingModel::Solid BuildingModel::solid(std::vector<Piece> pieces)
     }
     solid.box = all.bounds();
     for (Piece &piece : pieces) {
-        const Material &material = Material::of(piece.material);
+        const Surface &material = Surface::of(piece.material);
         piece.shape.move(-solid.box.middle()); // numbers of half precision are exact only near 0
         if (material.metres > 0)
             piece.shape.layPicture(material.metres);

@@ -33,6 +33,23 @@ Builder::Pieces cage(float height)
     return {{"鋼筋", bars}};
 }
 
+// Over the part of the basement that reaches further than the house.
+void coverBasement(Builder &builder, float top)
+{
+    const auto columns = lettersOf(true), rows = numbersOf(true);
+    const auto house = lettersOf(false), depth = numbersOf(false);
+    for (size_t i = 1; i < columns.size(); ++i) {
+        for (size_t j = 1; j < rows.size(); ++j) {
+            const bool isBelowHouse = columns[i - 1] >= house.front() && columns[i] <= house.back() &&
+                                      rows[j - 1] >= depth.front() && rows[j] <= depth.back();
+            if (isBelowHouse)
+                continue;
+            const Shape slab = Shape().box({columns[i - 1], top, rows[j - 1]}, {columns[i], -0.03f, rows[j]});
+            builder.add("地下室頂板", Builder::Floors, builder.solid({{"混凝土", slab}}));
+        }
+    }
+}
+
 } // namespace
 
 void Builders::frame(Builder &builder, const Builder::Storey &storey)
@@ -43,6 +60,9 @@ void Builders::frame(Builder &builder, const Builder::Storey &storey)
     const auto columns = lettersOf(storey.isUnderground()), rows = numbersOf(storey.isUnderground());
     const float height = storey.height - Builder::slab, top = storey.ceiling();
     const QString size = " " + QString::number(height);
+    const bool isBelowStreet = storey.isUnderground() && storey.floor + storey.height > -0.1f;
+    if (isBelowStreet)
+        coverBasement(builder, top);
     const auto &column = builder.shared("柱" + size, [&] {
         return Builder::Pieces{
             {"混凝土", Shape().box({-thick / 2, 0, -thick / 2}, {thick / 2, height, thick / 2})}};

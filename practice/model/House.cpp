@@ -1,7 +1,7 @@
 #include "practice/model/House.h"
 
-#include "practice/model/Material.h"
 #include "practice/model/PlanPicture.h"
+#include "practice/model/Surface.h"
 
 #include <QUuid>
 
@@ -125,12 +125,12 @@ void House::addFiles(BuildingModel &model) const
 
 void House::addMaterials(BuildingModel &model) const
 {
-    for (const Material &material : Material::all()) {
+    for (const Surface &material : Surface::all()) {
         json::object images;
         if (!material.picture.isEmpty())
             images = {{"generic_bump_map", text(material.picture)},
                       {"generic_diffuse", text(material.picture)}};
-        const std::string own = file(material.id < Material::firstService ? "house" : "services");
+        const std::string own = file(material.id < Surface::firstService ? "house" : "services");
         model.materials.push_back({{"guid", own + '-' + std::to_string(material.id)},
                                    {"filename", own},
                                    {"bimid", std::to_string(material.id)},

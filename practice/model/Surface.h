@@ -5,16 +5,16 @@
 #include <QByteArray>
 
 // What the parts of a building are made of: materials.json.
-struct Material {
-    RECORD(Material)
+struct Surface {
+    RECORD(Surface)
     FIELD(int, id);
     FIELD(QString, name);
     FIELD(QString, color);   // as the library writes it
     FIELD(QString, picture); // its file; empty for a plain colour
     FIELD(float, metres);    // that the picture shows
 
-    static const QList<Material> &all();
-    static const Material &of(const QString &name);
+    static const QList<Surface> &all();
+    static const Surface &of(const QString &name);
 
     // Made of those with lower ids: the house. The others belong to its services.
     static constexpr int firstService = 2000;

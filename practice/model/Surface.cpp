@@ -1,4 +1,4 @@
-#include "practice/model/Material.h"
+#include "practice/model/Surface.h"
 
 #include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
@@ -10,7 +10,7 @@
 #include <random>
 #include <stdexcept>
 
-REFLECT(Material)
+REFLECT(Surface)
 
 namespace {
 
@@ -44,12 +44,12 @@ void boards(QPainter &painter, const QColor &color)
 
 } // namespace
 
-const QList<Material> &Material::all()
+const QList<Surface> &Surface::all()
 {
     static const auto materials = [] {
         QFile file(":/practice/model/materials.json");
         file.open(QIODevice::ReadOnly);
-        QList<Material> list;
+        QList<Surface> list;
         JsonReader reader(JsonReader::Records);
         if (!reader.read(file.readAll(), list))
             throw std::runtime_error("materials.json: " + reader.errors().join(", ").toStdString());
@@ -58,17 +58,17 @@ const QList<Material> &Material::all()
     return materials;
 }
 
-const Material &Material::of(const QString &name)
+const Surface &Surface::of(const QString &name)
 {
-    const auto found = std::ranges::find(all(), name, &Material::name);
+    const auto found = std::ranges::find(all(), name, &Surface::name);
     if (found == all().end())
         throw std::out_of_range("no material " + name.toStdString());
     return *found;
 }
 
-QByteArray Material::draw(const QString &picture)
+QByteArray Surface::draw(const QString &picture)
 {
-    const auto found = std::ranges::find(all(), picture, &Material::picture);
+    const auto found = std::ranges::find(all(), picture, &Surface::picture);
     if (picture.isEmpty() || found == all().end())
         return {};
     const QStringList rgb = found->color.split(',');

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "FirstModel.h"
+#include "capture/CaptureTypes.h"
+#include "platform/tree/Scenes.h"
+#include "shell/start/WelcomeController.h"
+#include "ui/scaling/Simulator.h"
+#include "viewer/ViewerRoom.h"
+#include "viewer/scene/ARSceneController.h"
+#include "viewer/scene/DontDestroyController.h"
+#include "viewer/store/ModelStore.h"
+
+#include <QFont>
+
+// The viewer in this process, with the practice company's building and all its details. It needs a display:
+// begin main() with needDisplay().
+class ViewerStage {
+public:
+    static void needDisplay(char **argv)
+    {
+        if (!qEnvironmentVariableIsSet("DISPLAY"))
+            execlp("xvfb-run", "xvfb-run", "-a", "-s", "-screen 0 2436x1125x24", argv[0], nullptr);
+        qputenv("QT_QPA_PLATFORM", "xcb");
+    }
+
+    ViewerStage() : m_model(0)
+    {
+        QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
+        registerCaptureTypes();
+        enterViewer();
+        WelcomeController::INIT = true;
+        Simulator::INIT(OrientationEnum::Portrait);
+        FirstModel::run();
+        Stage::open();
+        DontDestroyController::Prepare();
+    }
+
+    static void wait(const std::function<bool()> &condition)
+    {
+        QEventLoop loop;
+        TaskHost::DoAndWait(waitFor(condition), [&] { loop.quit(); });
+        loop.exec();
+    }
+    static bool isComplete()
+    {
+        const ARSceneController *viewer = ARSceneController::Instance.get();
+        return viewer && viewer->IsReady() && !viewer->Items().all().empty() &&
+               viewer->Items().waiting() == 0;
+    }
+
+    // Beside a pump in the basement, at the height of the eyes.
+    static QVector3D pumpRoom()
+    {
+        const auto basement = ModelStore::MAP->GetFacilitiesHeightEnum(-7, -5);
+        const auto pump = std::ranges::find_if(
+            basement, [](const auto &component) { return component->name.startsWith("揚水泵浦 "); });
+        return (*pump)->Position() + QVector3D(-2, 1, 0);
+    }
+
+    // From the tap on BIM to the complete view.
+    static void open()
+    {
+        ModelStore::MAP = std::make_shared<ModelDBProcessor_V2>();
+        ModelStore::MAP->Open();
+        TaskHost::Instance()->start(load());
+        wait(isComplete);
+    }
+    static void close()
+    {
+        ARSceneController::GoToTessaroUI();
+        wait([] { return !ARSceneController::Instance; });
+        ARSceneController::_lastState.reset();
+        ModelStore::Close();
+    }
+
+private:
+    static Task waitFor(std::function<bool()> condition) { co_await until(condition); }
+    static Task load()
+    {
+        co_await ModelStore::MAP->LoadData();
+        Scenes::loadAdditively("ARScene");
+    }
+
+    FirstModel m_model;
+};

@@ -1,0 +1,8 @@
+import QtQuick
+import Caretaker
+
+// What the controls of the viewer stand on.
+Node {
+    Outline { radius: 6; global_FixScale: false }
+    Rectangle { anchors.fill: parent; color: "#E60C2B3D" }
+}

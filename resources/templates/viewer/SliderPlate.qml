@@ -1,0 +1,74 @@
+import QtQuick
+import Caretaker
+
+// An icon, a track with a mark at the usual value, and the value, which a tap sets back.
+Plate {
+    id: plate
+    property alias slider: slider
+    property alias fill: fill
+    property alias text: text
+    property alias reset: reset
+    property string icon
+
+    LayoutElement_Multiresolution { m_MinWidthFIX: 120; _m_MinWidthFIX: true; m_PreferredWidthFIX: 224; _m_PreferredWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
+    CanvasGroup { alpha: 0; blocksRaycasts: false }
+
+    Node {
+        name: "Icon"
+        raycastTarget: false
+        anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
+        Hippo { width: 18; height: 18; posX: 11; global_FixScale: false }
+        Picture { anchors.fill: parent; path: "_svg/" + plate.icon; color: "white" }
+    }
+    Node {
+        name: "Track"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 44; right: 62; global_FixScale: false }
+        Slider { id: slider; handle: knob; value: 0.5 }
+        Item { anchors.fill: parent }
+
+        component Line: Node {
+            raycastTarget: false
+            anchorMin: "0,0.5"; anchorMax: "1,0.5"
+            Hippo { height: 4; global_FixScale: false }
+            Outline { radius: 2; global_FixScale: false }
+        }
+        Line { Rectangle { anchors.fill: parent; color: "#59FFFFFF" } }
+        Line {
+            id: fill
+            name: "Fill"
+            Rectangle { anchors.fill: parent; color: "#00A3F4" }
+        }
+        Node {
+            name: "Mark"
+            raycastTarget: false
+            Hippo { width: 2; height: 12; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "#A9BBC6" }
+        }
+        Node {
+            id: knob
+            name: "Knob"
+            raycastTarget: false
+            Hippo { width: 18; height: 18; global_FixScale: false }
+            Outline { radius: 9; global_FixScale: false }
+            Rectangle { anchors.fill: parent; color: "white" }
+        }
+    }
+    Node {
+        name: "Value"
+        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+        Hippo { width: 50; global_FixScale: false }
+        Button { id: reset; pressTint: "#24FFFFFF" }
+        Item { anchors.fill: parent }
+
+        Node {
+            id: text
+            name: "Text"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 2; right: 4; global_FixScale: false }
+            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+        }
+    }
+}

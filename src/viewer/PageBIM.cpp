@@ -1,0 +1,72 @@
+#include "viewer/PageBIM.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/tree/Scenes.h"
+#include "shell/pages/RegionTable.h"
+#include "ui/viewerkit/UINotification.h"
+#include "ui/widgets/UILoadingPanel.h"
+#include "viewer/offer/ModelOffer.h"
+#include "viewer/scene/ARSceneController.h"
+#include "viewer/scene/DontDestroyController.h"
+#include "viewer/store/ModelStore.h"
+#include "viewer/store/OpenModel.h"
+
+void PageBIM::INIT()
+{
+    PageStandIn::INIT();
+    GoToBIM();
+}
+
+void PageBIM::GoToBIM()
+{
+    Debug2::Log("go to BIM");
+    DontDestroyController::Prepare();
+    if (IsOpen || m_opening.running())
+        return;
+    s_opening = this;
+    m_opening = start(open());
+}
+
+static bool hasModel() { return ModelStore::MAP && ModelStore::MAP->Floors.size() > 1; }
+
+Task PageBIM::open()
+{
+    co_await OpenModel();
+    if (!hasModel()) {
+        ModelStore::Close();
+        const auto answer = std::make_shared<ModelOffer::Answer>();
+        co_await ModelOffer::ask(false, answer);
+        if (*answer == ModelOffer::NotAsked)
+            co_return; // it said why
+        if (*answer == ModelOffer::Accepted)
+            co_await ModelOffer::download(false, {});
+        co_await OpenModel();
+    }
+    if (hasModel()) {
+        IsOpen = true;
+        Scenes::loadAdditively("ARScene");
+        co_return;
+    }
+    ModelStore::Close();
+    Debug2::LogWarning("載入樓層失敗");
+    UINotification::Show(Translator::Translate("[[請下載3D圖資]]"));
+}
+
+void PageBIM::JumpTo(const QString &GUID)
+{
+    Debug2::Log("進入3D瀏覽 guid:" + GUID);
+    ARSceneController::ShowDots({GUID});
+    RegionTable::SelectTab(RegionEnum_all::BIM);
+}
+
+void PageBIM::Leave()
+{
+    if (s_opening && s_opening->m_opening.running()) {
+        s_opening->m_opening.stop();
+        s_opening->m_opening = {};
+        UILoadingPanel::KillSelf();
+    }
+    IsOpen = false;
+    ARSceneController::GoToTessaroUI();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/tree/Node.h"
+#include "platform/tree/Stage.h"
+
+// Points of the screen, as pointers tell them (y up from the lower left), against those of a node.
+struct CanvasPoint {
+    // From the node's upper left corner, y down.
+    static QPointF inside(const Node *node, QPointF point)
+    {
+        return node->mapFromItem(Stage::root(), QPointF(point.x(), Stage::root()->height() - point.y()));
+    }
+    // From the node's middle, y up, as positions of its children with central anchors.
+    static QPointF fromMiddle(const Node *node, QPointF point)
+    {
+        const QPointF place = inside(node, point);
+        return {place.x() - node->width() / 2, node->height() / 2 - place.y()};
+    }
+};

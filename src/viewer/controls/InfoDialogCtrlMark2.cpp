@@ -1,0 +1,111 @@
+#include "viewer/controls/InfoDialogCtrlMark2.h"
+
+#include "platform/graphics/Picture.h"
+#include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Templates.h"
+#include "ui/scaling/Extensions.h"
+
+#include <QtMath>
+
+InfoDialogCtrlMark2 *InfoDialogCtrlMark2::Load(Node *Parent, const QString &Info, const Repair &repair,
+                                               QVector3D Target, const Action &OnClick_Info,
+                                               const Action &OnClose)
+{
+    auto *mark = Templates::load<InfoDialogCtrlMark2>("viewer/InfoDialogMark2");
+    mark->node()->setParentNode(Parent);
+    mark->Target = Target;
+    mark->SetInfo(Info);
+    mark->SetRepair(repair.Count > 0, repair.Count);
+    if (repair.Count > 0)
+        mark->RepairBTN->onClick.add(repair.OnClick);
+    mark->InfoBTN->onClick.add(OnClick_Info);
+    mark->CloseBTN->onClick.add([mark, OnClose] {
+        mark->SetInfoVisible(false);
+        OnClose();
+    });
+    return mark;
+}
+
+void InfoDialogCtrlMark2::AddButton(const QString &name, const Sprite &sprite, const Action &OnClick)
+{
+    Node *button = Templates::load("viewer/InfoDialogMark2_Button");
+    Graphics::picture(button->child("Icon"))->setSprite(sprite);
+    button->component<Button>()->setInteractable(bool(OnClick));
+    if (OnClick)
+        button->component<Button>()->onClick.add(OnClick);
+    button->setObjectName(name);
+    button->setParentNode(m_buttons);
+}
+
+void InfoDialogCtrlMark2::RemoveButton(const QString &name)
+{
+    if (Node *button = m_buttons->child(name))
+        button->destroy();
+}
+
+void InfoDialogCtrlMark2::SetInfo(const QString &Info) { Graphics::setText(InfoTXT, Info); }
+
+void InfoDialogCtrlMark2::SetRepair(bool Visible, int Count)
+{
+    SetDotVisible(Visible);
+    Graphics::setText(RepairNum, QString::number(Count));
+}
+
+bool InfoDialogCtrlMark2::InfoVisible() const { return InfoGO->active(); }
+void InfoDialogCtrlMark2::SetInfoVisible(bool visible)
+{
+    InfoGO->setActive(visible);
+    m_pointer->setActive(visible);
+}
+bool InfoDialogCtrlMark2::DotVisible() const { return RepairBTN->node()->active(); }
+void InfoDialogCtrlMark2::SetDotVisible(bool visible) { RepairBTN->node()->setActive(visible); }
+
+void InfoDialogCtrlMark2::SetIsVisible(bool visible)
+{
+    m_visible = visible;
+    auto *group = node()->component<CanvasGroup>();
+    group->setAlpha(visible);
+    group->setBlocksRaycasts(visible);
+}
+
+void InfoDialogCtrlMark2::Place(const ViewCamera &camera, float LoadDistance)
+{
+    static const float widest = std::cos(qDegreesToRadians(89.f)); // from where the camera looks
+    const QVector3D way = Target - camera.position;
+    if (QVector3D::dotProduct(camera.forward(), way.normalized()) < widest) {
+        if (m_visible)
+            SetIsVisible(false);
+        return;
+    }
+    const ViewCamera::Shown shown = camera.shown(Target);
+    const float limit = 1.2f * LoadDistance;
+    if (!m_visible && (!Do3DScale || shown.depth < limit))
+        SetIsVisible(true);
+    else if (m_visible && Do3DScale && shown.depth > limit)
+        SetIsVisible(false);
+    node()->setAnchoredPosition({shown.point.x(), camera.size.height() - shown.point.y()});
+    const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(shown.depth));
+    const auto size = float(std::clamp(scale, 1.0, 3.0));
+    node()->setLocalScale({size, size, 1});
+    arrange();
+}
+
+void InfoDialogCtrlMark2::arrange()
+{
+    Node *badge = RepairBTN->node();
+    if (!InfoVisible())
+        return badge->setAnchoredPosition({});
+    const double scale = node()->localScale().x(), edge = Extensions::ToPixel(8.0) / scale;
+    const QSizeF view = node()->parentNode()->size() / scale, box = InfoGO->size();
+    const QPointF at = node()->anchoredPosition() / scale;
+    const auto keep = [edge](double place, double size, double room) {
+        return std::clamp(place, edge, std::max(edge, room - size - edge));
+    };
+    const double left = keep(at.x() - box.width() / 2, box.width(), view.width()) - at.x();
+    const double bottom = keep(at.y() + Extensions::ToPixel(14.0), box.height(), view.height()) - at.y();
+    InfoGO->setAnchoredPosition({left + box.width() / 2, bottom});
+    const bool fits = at.x() + left + box.width() + badge->width() + edge * 2 < view.width();
+    const double beside = fits ? left + box.width() + edge : left - badge->width() - edge;
+    badge->setAnchoredPosition({beside + badge->width() / 2, bottom + box.height() - badge->height() - edge});
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/graphics/Sprite.h"
+#include "platform/input/Button.h"
+#include "viewer/render/ViewCamera.h"
+
+// Stands above a part of the building, wherever that is on the screen: a box that names the part and offers
+// what can be done with it, and a badge that counts its open repair reports.
+class InfoDialogCtrlMark2 : public Component {
+    Q_OBJECT
+    Q_PROPERTY(Node *info MEMBER InfoGO)
+    Q_PROPERTY(Node *pointer MEMBER m_pointer)
+    Q_PROPERTY(Node *infoText MEMBER InfoTXT)
+    Q_PROPERTY(Button *infoButton MEMBER InfoBTN)
+    Q_PROPERTY(Button *close MEMBER CloseBTN)
+    Q_PROPERTY(Node *buttons MEMBER m_buttons)
+    Q_PROPERTY(Button *repair MEMBER RepairBTN)
+    Q_PROPERTY(Node *repairNumber MEMBER RepairNum)
+    Q_PROPERTY(double zoom MEMBER Zoom)
+
+public:
+    using Action = std::function<void()>;
+    struct Repair {
+        int Count = 0;
+        Action OnClick = {};
+    };
+    static InfoDialogCtrlMark2 *Load(Node *Parent, const QString &Info, const Repair &repair,
+                                     QVector3D Target, const Action &OnClick_Info, const Action &OnClose);
+
+    QVector3D Target;
+    bool Do3DScale = true; // near ones only
+
+    void AddButton(const QString &name, const Sprite &sprite, const Action &OnClick);
+    void RemoveButton(const QString &name);
+    void SetInfo(const QString &Info);
+    void SetRepair(bool Visible, int Count);
+    bool InfoVisible() const;
+    void SetInfoVisible(bool visible);
+    bool DotVisible() const;
+    void SetDotVisible(bool visible);
+    bool isVisible() const { return m_visible; }
+    void SetIsVisible(bool visible);
+    void DestroySelf() { node()->destroy(); }
+
+    void Place(const ViewCamera &camera, float LoadDistance); // after the camera moved
+
+private:
+    void arrange(); // box and badge, both inside the view
+
+    Node *InfoGO = nullptr, *m_pointer = nullptr, *InfoTXT = nullptr, *m_buttons = nullptr,
+         *RepairNum = nullptr;
+    Button *InfoBTN = nullptr, *CloseBTN = nullptr, *RepairBTN = nullptr;
+    double Zoom = 1;
+    bool m_visible = true;
+};

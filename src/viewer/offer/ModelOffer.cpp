@@ -1,0 +1,85 @@
+#include "viewer/offer/ModelOffer.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/time/Clock.h"
+#include "shell/home/SizeText.h"
+#include "ui/viewerkit/UINotification.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/UILoadingPanel.h"
+#include "viewer/store/ModelDBProcessor_V2.h"
+
+using TessaroUI::UIDialog;
+
+static constexpr float moment = 0.5; // seconds until the panel closes
+
+static void refuse(const QString &why)
+{
+    UILoadingPanel::KillSelf();
+    UINotification::Show(Translator::Translate(why));
+}
+
+Task ModelOffer::ask(bool full, std::shared_ptr<Answer> answer)
+{
+    constexpr float details = 12; // as large as the index
+    *answer = NotAsked;
+    UILoadingPanel::SetTextInfo(Translator::Translate("[[確認圖資大小中]]..."));
+    const auto size = std::make_shared<std::optional<float>>();
+    const auto take = [size](std::optional<float> MB) { *size = MB; };
+    co_await ModelDBProcessor_V2::GetAllSizeBIM(take);
+    if (!*size || **size == 0) {
+        refuse(*size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
+        co_return;
+    }
+    const auto answered = std::make_shared<bool>();
+    const auto decide = [=](Answer given) {
+        *answer = given;
+        *answered = true;
+        Clock::wake();
+    };
+    const QString question =
+        Translator::Translate("[[為使用3D圖資庫，現在將把3D圖資索引及材質下載至您的裝置 (約 {0}) "
+                              "，這可能會花費一些時間，建議您連線至 WIFI 後開始下載]]");
+    const double MB = double(**size * (full ? details : 1));
+    UIDialog::Load(
+        Translator::Translate("[[資料下載]]"), QString(question).replace("{0}", sizeText(MB)),
+        [=] { decide(Declined); }, [=] { decide(Accepted); });
+    co_await ended(answered);
+    if (*answer == Declined)
+        UILoadingPanel::KillSelf(moment);
+}
+
+Task ModelOffer::download(bool full, std::function<void()> OnClosed)
+{
+    using State = DB_TableBase::InfoState;
+    UILoadingPanel::SetTextInfo(Translator::Translate("[[開始]][[下載圖資]]..."));
+    const auto show = [OnClosed](State state, const QString &text, float percent) {
+        UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
+    };
+    const auto listener = ModelDBProcessor_V2::OnSyncProgress.add(show);
+    co_await ModelDBProcessor_V2::SyncBIM({}, full);
+    ModelDBProcessor_V2::OnSyncProgress.remove(listener);
+}
+
+Task ModelOffer::DownloadBIM()
+{
+    const auto answer = std::make_shared<Answer>();
+    co_await ask(true, answer);
+    if (*answer == Accepted)
+        co_await download(true, OAuthController::LoadSceneAuto);
+}
+
+void ModelOffer::ClearBIM()
+{
+    const auto clear = [] {
+        const bool isClear = ModelDBProcessor_V2::ClearBIM();
+        Debug2::Log(isClear ? "BIM_DB Clear success" : "Fail to Clear BIM_DB, Reason : ");
+        if (isClear)
+            OAuthController::LoadSceneAuto();
+        UINotification::Show(
+            Translator::Translate(isClear ? "[[圖資已清空]]" : "[[圖資無法清空，請稍後再試]]"));
+    };
+    UIDialog::Load(Translator::Translate("[[資料清除]]"), Translator::Translate("[[是否確認清除圖資?]]"), {},
+                   clear);
+}

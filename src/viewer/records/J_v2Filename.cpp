@@ -1,0 +1,6 @@
+#include "viewer/records/J_v2Filename.h"
+
+#include "platform/data/Reflect.h"
+
+REFLECT(J_v2Filename::ExtraField)
+REFLECT(J_v2Filename)

@@ -1,0 +1,6 @@
+#include "viewer/records/J_v2MeshInstance.h"
+
+#include "platform/data/Reflect.h"
+
+REFLECT(J_v2MeshInstance::MeshI)
+REFLECT(J_v2MeshInstance)

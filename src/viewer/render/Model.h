@@ -1,0 +1,66 @@
+#pragma once
+
+#include "viewer/render/Box.h"
+#include "viewer/render/Piece.h"
+
+#include <deque>
+#include <map>
+#include <set>
+#include <vector>
+
+struct BakedCell;
+
+// The pieces that are loaded. They are drawn in cells: those of one storey, layer and square of the ground
+// together. A cell in which something changed is written anew.
+class Model {
+public:
+    int add(Piece piece); // gives its slot
+    void remove(int slot);
+    void clear();
+    void place(int slot, const QMatrix4x4 &place);
+    void setLayer(int slot, Layer layer);
+    void setPickable(int slot, bool pickable) { m_pieces[size_t(slot)].pickable = pickable; }
+    void setState(int slot, PieceState state);
+
+    const Box &box(int slot) const { return m_boxes[size_t(slot)]; }
+    PieceState state(int slot) const { return m_states[size_t(slot)]; }
+    bool glows() const { return m_glowing > 0; }
+
+    struct Hit {
+        int slot = -1;
+        float distance = 0;
+        explicit operator bool() const { return slot >= 0; }
+    };
+    // The first piece that the ray meets or, with a radius, passes so near.
+    Hit pick(QVector3D from, QVector3D along, float length, float radius, bool pickableOnly) const;
+
+    // For the painter.
+    std::vector<BakedCell> bake(double milliseconds); // changed cells, as many as that takes
+    bool dirty() const { return !m_dirty.empty(); }
+    void bakeAll(); // anew, for a painter that knows nothing
+    struct Change {
+        int slot = -1; // the only one; -1: any
+        bool any = false;
+    };
+    Change takeChange() { return std::exchange(m_change, {}); }
+    bool changed() const { return m_change.any; }
+    const std::vector<PieceState> &states() const { return m_states; }
+
+private:
+    using Key = std::tuple<int, int, int, Layer>;
+
+    void enter(int slot); // into its cell
+    void leave(int slot);
+    Box measure(const Piece &piece) const;
+
+    std::vector<Piece> m_pieces;
+    std::vector<Box> m_boxes;
+    std::vector<PieceState> m_states;
+    std::vector<int> m_cellOf;
+    std::vector<int> m_free;
+    std::vector<std::vector<int>> m_cells;
+    std::map<Key, int> m_keys;
+    std::set<int> m_dirty;
+    Change m_change;
+    int m_glowing = 0;
+};

@@ -1,0 +1,52 @@
+#include "viewer/render/ModelView.h"
+
+#include "platform/time/Clock.h"
+#include "viewer/render/Painter.h"
+
+#include <QQuickWindow>
+#include <QtMath>
+
+ModelView::ModelView(QQuickItem *parent) : QQuickFramebufferObject(parent)
+{
+    setTextureFollowsItemSize(false);
+    setMirrorVertically(true);
+}
+
+QQuickFramebufferObject::Renderer *ModelView::createRenderer() const { return new Painter; }
+
+void ModelView::setPictures(QList<QImage> pictures)
+{
+    m_pictures = std::move(pictures);
+    m_picturesChanged = true;
+    update();
+}
+
+bool ModelView::busy() const { return model.glows() || model.dirty(); }
+
+void ModelView::advance()
+{
+    constexpr double budget = 4; // milliseconds
+    constexpr float pace = 5;    // radians a second
+    scenery.camera.size = size();
+    for (BakedCell &cell : model.bake(budget))
+        m_arrived.push_back(std::move(cell));
+    if (model.glows())
+        m_phase = float(std::fmod(Clock::time() * pace, 2 * M_PI));
+    if (!m_arrived.empty() || model.glows() || model.changed() || scenery != m_shown) {
+        m_shown = scenery;
+        update();
+    }
+}
+
+QSize ModelView::pixels() const
+{
+    const QSizeF seen = mapRectToScene(boundingRect()).size() * window()->effectiveDevicePixelRatio();
+    return seen.toSize().expandedTo({1, 1});
+}
+
+void ModelView::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickFramebufferObject::geometryChange(now, before);
+    scenery.camera.size = now.size();
+    update();
+}

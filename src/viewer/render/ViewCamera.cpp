@@ -1,0 +1,47 @@
+#include "viewer/render/ViewCamera.h"
+
+#include <QtMath>
+
+float ViewCamera::slope() const
+{
+    return orthographic ? orthographicSize : std::tan(qDegreesToRadians(fieldOfView / 2));
+}
+
+QMatrix4x4 ViewCamera::toClip() const
+{
+    const float aspect = float(size.width() / size.height()), y = slope(), x = y * aspect;
+    QMatrix4x4 matrix;
+    if (orthographic)
+        matrix.ortho(-x, x, -y, y, Near, far());
+    else
+        matrix.perspective(fieldOfView, aspect, Near, far());
+    matrix.scale(1, 1, -1); // OpenGL looks against z
+    matrix.rotate(rotation.conjugated());
+    matrix.translate(-position);
+    return matrix;
+}
+
+float ViewCamera::metres(float pixels, float distance) const
+{
+    return pixels * slope() * 2 / float(size.height()) * (orthographic ? 1 : distance);
+}
+
+ViewCamera::Ray ViewCamera::through(QPointF point) const
+{
+    const float y = slope(), x = y * float(size.width() / size.height());
+    const QVector3D inside(float(2 * point.x() / size.width() - 1) * x,
+                           float(1 - 2 * point.y() / size.height()) * y, orthographic ? 0 : 1);
+    const QVector3D turned = rotation.rotatedVector(inside);
+    if (orthographic)
+        return {position + turned, forward()};
+    return {position, turned.normalized()};
+}
+
+ViewCamera::Shown ViewCamera::shown(QVector3D point) const
+{
+    const QVector3D seen = rotation.conjugated().rotatedVector(point - position);
+    const float y = slope() * (orthographic ? 1 : seen.z()), x = y * float(size.width() / size.height());
+    if (y == 0)
+        return {{}, 0};
+    return {{(seen.x() / x + 1) * size.width() / 2, (1 - seen.y() / y) * size.height() / 2}, seen.z()};
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/time/Task.h"
+
+#include <QStringList>
+
+#include <exception>
+#include <memory>
+
+class ModelIndexDB_V2;
+
+// Fetches details of one kind, and keeps them.
+class DetailRequest {
+public:
+    enum Kind { Extras, Meshes, Props };
+
+    // Of one request, or of several that share it.
+    struct Result {
+        bool Success = true;
+        std::exception_ptr error;       // that prevented keeping them
+        QStringList meshes, properties; // hashes that the components name
+    };
+
+    static QString key(Kind kind, const QString &id); // under which they are kept
+
+    // At most J_Extensions::BatchSize of them.
+    static Task send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
+                     std::shared_ptr<Result> result);
+
+    // The hashes that these name, from the texts that are here.
+    static Task readHashes(QList<QByteArray> components, std::shared_ptr<Result> result);
+};

@@ -1,0 +1,231 @@
+#include "viewer/store/J_Extensions.h"
+
+#include "platform/data/JsonReader.h"
+#include "viewer/store/DetailRequest.h"
+#include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/TaskGroup.h"
+
+namespace {
+
+using Kind = DetailRequest::Kind;
+
+std::shared_ptr<ModelIndexDB_V2> store; // of the current community
+
+template<class Record> std::optional<Record> read(Kind kind, const QString &id)
+{
+    const auto row = J_Extensions::IndexedDB()->Read(DetailRequest::key(kind, id));
+    std::optional<Record> record(std::in_place);
+    if (!row || !JsonReader(JsonReader::Replies).read(row->value, *record))
+        record.reset();
+    return record;
+}
+
+// Fetches what isn't here, or old. Each id once.
+Task fetch(Kind kind, QStringList ids, std::shared_ptr<DetailRequest::Result> result)
+{
+    const auto details = J_Extensions::IndexedDB();
+    TaskGroup requests;
+    QStringList batch;
+    for (const QString &id : ids) {
+        const QString key = DetailRequest::key(kind, id);
+        if (kind == DetailRequest::Extras ? details->isCurrent(key) : details->Exists(key))
+            continue;
+        batch << id;
+        if (batch.size() == J_Extensions::BatchSize)
+            requests.start(DetailRequest::send(kind, std::exchange(batch, {}), details, result));
+    }
+    if (!batch.isEmpty())
+        requests.start(DetailRequest::send(kind, batch, details, result));
+    co_await requests.end();
+}
+
+bool fillExtras(J_v2componets &component)
+{
+    if (component.V2ComponentsExtra)
+        return true;
+    const auto known = read<J_v2componets>(DetailRequest::Extras, component.guid);
+    if (!known)
+        return false;
+    component.bimid = known->bimid;
+    component.bimuid = known->bimuid;
+    component.floor = known->floor;
+    component.name = known->name;
+    component.updated_at = known->updated_at;
+    component.V2ComponentsExtra = known->V2ComponentsExtra;
+    return component.V2ComponentsExtra.has_value();
+}
+
+QStringList meshesOf(const J_v2componets &component)
+{
+    QStringList hashes;
+    for (const J_v2Mesh &group : component.V2ComponentsExtra.value_or(J_v2ComponentsExtra()).meshes)
+        hashes += group.Meshes;
+    return hashes;
+}
+
+bool allExist(Kind kind, const QStringList &ids)
+{
+    return std::ranges::all_of(ids, [kind](const QString &id) {
+        return J_Extensions::IndexedDB()->Exists(DetailRequest::key(kind, id));
+    });
+}
+
+} // namespace
+
+Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
+{
+    const auto details = IndexedDB();
+    while (!all->guids.isEmpty() && all->Success && details->isOpen()) {
+        const qsizetype rest = std::max<qsizetype>(0, all->guids.size() - BatchSize);
+        QStringList batch = all->guids.mid(rest);
+        all->guids.resize(rest);
+        all->progress();
+
+        const auto result = std::make_shared<DetailRequest::Result>();
+        QList<QByteArray> known;
+        batch.removeIf([&](const QString &guid) {
+            const QString key = DetailRequest::key(DetailRequest::Extras, guid);
+            const bool isCurrent = details->isCurrent(key);
+            if (isCurrent)
+                known << details->Read(key)->value;
+            return isCurrent;
+        });
+        if (!known.isEmpty())
+            co_await DetailRequest::readHashes(known, result);
+        if (!batch.isEmpty())
+            co_await DetailRequest::send(DetailRequest::Extras, batch, details, result);
+        all->add(*result);
+        co_await fetchShared(all, BatchSize);
+    }
+}
+
+// Requests that are full, as most hashes are shared.
+Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, int least)
+{
+    const auto details = IndexedDB();
+    for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props}) {
+        QStringList &missing = kind == DetailRequest::Meshes ? all->meshes : all->properties;
+        while (missing.size() >= least && details->isOpen()) {
+            const QStringList batch = missing.mid(0, BatchSize);
+            missing.remove(0, batch.size());
+            const auto result = std::make_shared<DetailRequest::Result>();
+            co_await DetailRequest::send(kind, batch, details, result);
+            all->add(*result);
+        }
+    }
+}
+
+void J_Extensions::Everything::add(const DetailRequest::Result &result)
+{
+    Success &= result.Success;
+    if (result.error)
+        error = result.error;
+    const auto gather = [this](Kind kind, const QStringList &hashes, QStringList *missing) {
+        for (const QString &hash : hashes) {
+            const qsizetype before = asked.size();
+            asked.insert(hash);
+            if (asked.size() > before && store && !store->Exists(DetailRequest::key(kind, hash)))
+                missing->append(hash);
+        }
+    };
+    gather(DetailRequest::Meshes, result.meshes, &meshes);
+    gather(DetailRequest::Props, result.properties, &properties);
+}
+
+std::shared_ptr<ModelIndexDB_V2> J_Extensions::IndexedDB()
+{
+    if (!store) {
+        const auto opened = std::make_shared<ModelIndexDB_V2>();
+        opened->Open();
+        store = opened;
+    }
+    return store;
+}
+
+void J_Extensions::Close()
+{
+    if (const auto open = std::exchange(store, {}))
+        open->Close();
+}
+
+std::optional<J_v2MeshInstance> J_Extensions::GetMesh(const QString &hash)
+{
+    return read<J_v2MeshInstance>(DetailRequest::Meshes, hash);
+}
+
+int J_Extensions::GetMeshLength(const QString &hash)
+{
+    const auto row = IndexedDB()->Read(DetailRequest::key(DetailRequest::Meshes, hash));
+    return row ? int(row->value.size()) : 0;
+}
+
+bool J_Extensions::FillFromCache(J_v2componets &component)
+{
+    return fillExtras(component) &&
+           IndexedDB()->isCurrent(DetailRequest::key(DetailRequest::Extras, component.guid)) &&
+           allExist(DetailRequest::Meshes, meshesOf(component));
+}
+
+Task J_Extensions::FillExtrasTask(Components IN, Complete complete)
+{
+    QStringList ids;
+    for (const Component &component : IN) {
+        if (!component->V2ComponentsExtra)
+            ids << component->guid;
+    }
+    const auto result = std::make_shared<DetailRequest::Result>();
+    co_await fetch(DetailRequest::Extras, ids, result);
+    bool isWhole = true;
+    for (const Component &component : IN)
+        isWhole &= fillExtras(*component);
+    *complete = isWhole || result->Success; // what the server lacks isn't missing
+}
+
+Task J_Extensions::FillMeshesTask(Components IN, Complete complete)
+{
+    co_await FillExtrasTask(IN, complete);
+    QStringList hashes;
+    for (const Component &component : IN)
+        hashes += meshesOf(*component);
+    hashes.removeDuplicates();
+    const auto result = std::make_shared<DetailRequest::Result>();
+    co_await fetch(DetailRequest::Meshes, hashes, result);
+    *complete &= result->Success;
+}
+
+Task J_Extensions::FillPropsTask(Components IN, Complete complete)
+{
+    co_await FillExtrasTask(IN, complete);
+    IN.removeIf([](const Component &component) { return component->props.has_value(); });
+    QMap<QString, Components> users;
+    QStringList hashes;
+    for (const Component &component : IN) {
+        component->props.emplace();
+        for (const QString &hash : component->V2ComponentsExtra.value_or(J_v2ComponentsExtra()).propreties) {
+            if (!users.contains(hash))
+                hashes << hash;
+            users[hash] << component;
+        }
+    }
+    const auto result = std::make_shared<DetailRequest::Result>();
+    co_await fetch(DetailRequest::Props, hashes, result);
+    *complete &= result->Success;
+    for (const QString &hash : hashes) {
+        const auto parameter = read<J_v2Property>(DetailRequest::Props, hash);
+        if (!parameter)
+            continue;
+        const auto row = std::make_shared<DB_v2Meta>(*parameter);
+        for (const Component &component : users.value(hash))
+            component->props->append(row);
+    }
+}
+
+Task J_Extensions::FillMeshesTask(Component component, Complete complete)
+{
+    return FillMeshesTask(Components{component}, complete);
+}
+
+Task J_Extensions::FillPropsTask(Component component, Complete complete)
+{
+    return FillPropsTask(Components{component}, complete);
+}

@@ -1,0 +1,349 @@
+#include "viewer/store/ModelDownload.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "platform/data/JsonWriter.h"
+#include "platform/device/Screen.h"
+#include "storage/sync/SyncSession.h"
+#include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/ModelPictures.h"
+#include "viewer/store/ModelRequests.h"
+#include "viewer/store/ModelStore.h"
+
+#include <sqlite3.h>
+
+using State = DB_TableBase::InfoState;
+
+namespace {
+
+constexpr int awakeSeconds = 300;
+
+// Its text is told to the user.
+struct DownloadFailure : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+const char *const noModel = "[[尚無3D圖資]]";
+const char *const full = "[[儲存失敗，請確認裝置空間後再試一次]]";
+
+template<class List> void requireWhole(const List &list)
+{
+    if (list.error)
+        std::rethrow_exception(list.error);
+    if (!list.Success)
+        throw std::runtime_error("A list of the model can't be read");
+}
+
+// All records into one list.
+template<class Record> void gather(ModelList<Record> &list, std::shared_ptr<QList<Record>> records)
+{
+    list.begin = [records] { records->clear(); };
+    list.take = [records](const QList<Record> &page) { records->append(page); };
+}
+
+Task readFiles(std::shared_ptr<QList<J_v2Filename>> files)
+{
+    const auto list = ModelRequests::files();
+    gather(*list, files);
+    co_await ModelList<J_v2Filename>::read(list);
+    requireWhole(*list);
+    for (J_v2Filename &file : *files) {
+        const auto page = std::make_shared<ModelServer::Page>();
+        const RestRequest newest = ModelRequests::newest(file.guid);
+        co_await ModelServer::ask(newest, page);
+        const auto components = J_ServerResponseBase_Convert::ToV2List<J_v2componets>(page->body);
+        if (!page->Success || !components)
+            throw std::runtime_error("The model's size can't be read");
+        file.ItemCount = page->TotalCount;
+        if (!components->isEmpty())
+            file.LastUpdated = components->first().updated_at;
+        Debug2::LogFormat("{0} : {1} - {2}", {file.filename, file.ItemCount, file.LastUpdated.toString()});
+    }
+}
+
+Task measure(std::shared_ptr<std::optional<float>> size)
+{
+    constexpr float component = 180, material = 500, MiB = 1048576;
+    const auto files = std::make_shared<QList<J_v2Filename>>();
+    co_await readFiles(files);
+    float bytes = 0;
+    for (const J_v2Filename &file : *files) {
+        const auto page = std::make_shared<ModelServer::Page>();
+        const RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        co_await ModelServer::ask(materials, page);
+        if (!page->Success)
+            throw std::runtime_error("The model's size can't be read");
+        bytes += float(file.ItemCount) * component + float(page->TotalCount) * material;
+    }
+    *size = bytes / MiB;
+}
+
+TaskHandle running;
+
+} // namespace
+
+// For the menu and the viewer.
+
+Task ModelDBProcessor_V2::GetAllSizeBIM(std::function<void(std::optional<float>)> MB)
+{
+    const auto size = std::make_shared<std::optional<float>>();
+    if (OAuthController::User().account.isEmpty()) {
+        *size = 0;
+    } else {
+        try {
+            co_await measure(size);
+        } catch (const std::exception &error) {
+            Debug2::LogWarning(error.what());
+        }
+    }
+    MB(*size);
+}
+
+Task ModelDBProcessor_V2::SyncBIM(std::function<void()> OnComplete, bool DoFull)
+{
+    const auto failure = std::make_shared<QString>();
+    if (!OAuthController::User().account.isEmpty()) {
+        if (!running.running())
+            running = TaskHost::Instance()->start(ModelDownload::run(failure, DoFull));
+        const TaskHandle mine = running;
+        if (mine.running())
+            co_await mine;
+        if (!mine.finished() && failure->isEmpty())
+            *failure = Translator::Translate(SyncSession::readFailed);
+    }
+    const QString text = failure->isEmpty() ? Translator::Translate("[[同步完成]]") : *failure;
+    Debug2::Log(text);
+    OnSyncProgress.raise(State::Success, text, 1);
+    if (OnComplete)
+        OnComplete();
+}
+
+void ModelDBProcessor_V2::StopSync() { running.stop(); }
+
+bool ModelDBProcessor_V2::ClearBIM()
+{
+    StopSync();
+    ModelStore::Close();
+    if (ModelFolder::ofCommunity().remove())
+        return true;
+    Debug2::LogWarning("Fail to catch BIM_DB!");
+    return false;
+}
+
+// Its steps.
+
+Task ModelDownload::run(std::shared_ptr<QString> failure, bool DoFull)
+{
+    struct Awake {
+        Awake() { Screen::sleepTimeout = 0; }
+        ~Awake() { Screen::sleepTimeout = awakeSeconds; }
+    } const awake;
+    ModelDownload download(std::move(failure));
+    try {
+        co_await download.readModel();
+        co_await download.replace();
+        if (DoFull)
+            co_await download.readDetails();
+    } catch (const std::exception &error) {
+        download.fail(error);
+    }
+}
+
+void ModelDownload::tell(const QString &text, float percent)
+{
+    const QString told = Translator::Translate(text);
+    Debug2::Log(told);
+    ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, told, percent);
+}
+
+void ModelDownload::fail(const std::exception &error)
+{
+    Debug2::LogWarning(error.what());
+    QString text = SyncSession::readFailed;
+    if (dynamic_cast<const DownloadFailure *>(&error))
+        text = error.what();
+    else if (const auto *refused = dynamic_cast<const SQLiteException *>(&error);
+             refused && ((refused->Result & 0xff) == SQLITE_FULL || (refused->Result & 0xff) == SQLITE_IOERR))
+        text = full;
+    *m_failure = Translator::Translate(text);
+    ModelDBProcessor_V2::OnSyncProgress.raise(State::Error, *m_failure, 0);
+}
+
+Task ModelDownload::readModel()
+{
+    const auto files = std::make_shared<QList<J_v2Filename>>();
+    co_await readFiles(files);
+    if (files->isEmpty())
+        throw DownloadFailure(noModel);
+    m_files = *files;
+    TextMap<DateTime> newest;
+    for (J_v2Filename &file : m_files) {
+        newest.insert(file.guid, file.LastUpdated);
+        if (!file.extra)
+            file.extra.emplace();
+    }
+    m_state = JsonWriter::write(newest);
+    std::ranges::stable_sort(m_files, {},
+                             [](const J_v2Filename &file) { return file.extra ? file.extra->SortOrder : 0; });
+
+    if (!m_folder.begin())
+        throw DownloadFailure(full);
+    m_next = std::make_shared<ModelDBProcessor_V2>(m_folder.next);
+    m_next->Open();
+    writeSite();
+    co_await readFloors();
+    TaskGroup pictures; // they come beside the components
+    const auto part = std::make_shared<float>();
+    pictures.start(ModelPictures::fetch(m_next, m_folder.path, part));
+    co_await readComponents();
+    for (float told = -1; pictures.running(); co_await nextFrame()) {
+        if (std::exchange(told, *part) != *part)
+            tell("[[下載材質中]]", 0.8f + 0.2f * *part);
+    }
+}
+
+void ModelDownload::writeSite()
+{
+    const auto site =
+        std::ranges::find_if(m_files, [](const J_v2Filename &file) { return file.extra->DPM > 0; });
+    if (site != m_files.end()) {
+        const J_v2Filename::ExtraField &extra = *site->extra;
+        m_next->DPM = extra.DPM;
+        m_next->PngX = extra.PngX;
+        m_next->PngY = extra.PngY;
+        m_next->NorthRotation = extra.NorthRotation;
+        m_next->DefaultFloor = extra.FloorDefault;
+        m_next->FloorHide = extra.FloorHide;
+        m_next->FloorHide << "NA";
+        const QStringList base = extra.OverviewBase.split(',');
+        bool isX = false, isY = false, isZ = false;
+        J_Vector place;
+        place.x = base.value(0).toFloat(&isX);
+        place.y = base.value(1).toFloat(&isY);
+        place.z = base.value(2).toFloat(&isZ);
+        if (isX && isY && isZ)
+            m_next->CamBase = place;
+    }
+    for (const J_v2Filename &file : m_files) {
+        m_next->WholeViewIDs += file.extra->OverviewIDs.split(',', Qt::SkipEmptyParts);
+        const auto addNew = [](TextMap<QString> &all, const TextMap<QString> &more) {
+            for (const auto &[floor, value] : more) {
+                if (!all.contains(floor))
+                    all.insert(floor, value);
+            }
+        };
+        addNew(m_next->FloorTexture, file.extra->FloorTexture);
+        addNew(m_next->LoadPlus, file.extra->LoadPlus);
+    }
+    m_next->WholeViewIDs.removeDuplicates();
+    m_next->WriteSettings();
+}
+
+Task ModelDownload::readFloors()
+{
+    const auto levels = std::make_shared<QMap<QString, J_Extensions::Component>>();
+    QList<std::shared_ptr<ModelList<J_v2componets>>> floors;
+    QList<std::shared_ptr<ModelList<J_v2Material>>> materials;
+    TaskGroup lists;
+    for (const J_v2Filename &file : m_files) {
+        floors << ModelRequests::GetFLBatch(file.guid);
+        floors.last()->begin = [] {};
+        floors.last()->take = [levels](const QList<J_v2componets> &page) {
+            for (const J_v2componets &level : page)
+                levels->insert(level.guid, std::make_shared<J_v2componets>(level));
+        };
+        lists.start(ModelList<J_v2componets>::read(floors.last()));
+        materials << ModelRequests::GetMatBatch(file.guid);
+        materials.last()->begin = [] {};
+        materials.last()->take = [next = m_next](const QList<J_v2Material> &page) {
+            next->WriteMaterial(page);
+        };
+        lists.start(ModelList<J_v2Material>::read(materials.last()));
+    }
+    const float all = 2 * float(m_files.size());
+    while (const int left = lists.running()) {
+        tell("[[下載樓層中]]", 0.2f * (all - float(left)) / all);
+        co_await lists.end(left - 1);
+    }
+    for (const auto &list : floors)
+        requireWhole(*list);
+    for (const auto &list : materials)
+        requireWhole(*list);
+    tell("[[取得樓層詳細資訊]]", 0.3f);
+    const J_Extensions::Components components = levels->values();
+    co_await FillFL(components);
+}
+
+Task ModelDownload::FillFL(J_Extensions::Components levels)
+{
+    // What is known of the components is old now, unless the server has nothing newer.
+    J_Extensions::IndexedDB()->follow(m_state);
+    const auto complete = std::make_shared<bool>();
+    co_await J_Extensions::FillPropsTask(levels, complete);
+    if (!*complete)
+        throw std::runtime_error("The floors' details can't be read");
+    m_next->WriteFloor(levels);
+    if (m_next->connection().ExecuteScalar<int>("select count(*) from \"DB_v2Floor\"") == 0)
+        throw std::runtime_error("The model has no floors"); // nobody could look at it
+}
+
+Task ModelDownload::readComponents()
+{
+    QList<std::shared_ptr<ModelList<J_v2componets_min>>> components;
+    TaskGroup lists;
+    for (const J_v2Filename &file : m_files) {
+        components << ModelRequests::GetCompBatch(file.guid);
+        components.last()->begin = [next = m_next, guid = file.guid] { next->ForgetFacilities(guid); };
+        components.last()->take = [next = m_next](const QList<J_v2componets_min> &page) {
+            next->WriteFacilities(page);
+        };
+        lists.start(ModelList<J_v2componets_min>::read(components.last()));
+    }
+    const auto all = float(m_files.size());
+    while (const int left = lists.running()) {
+        tell("[[下載元件索引中]]", 0.3f + 0.5f * (all - float(left)) / all);
+        co_await lists.end(left - 1);
+    }
+    for (const auto &list : components)
+        requireWhole(*list);
+}
+
+Task ModelDownload::replace()
+{
+    const auto connection = std::make_shared<std::unique_ptr<SQLiteConnection>>(m_next->takeConnection());
+    const auto isSafe = std::make_shared<bool>();
+    const auto finish = [connection, isSafe, folder = m_folder.next] {
+        connection->reset();
+        *isSafe = ModelFolder::flush(folder);
+    };
+    co_await beside(finish);
+    if (!*isSafe)
+        throw DownloadFailure(full);
+    ModelStore::Close();
+    if (!m_folder.replace())
+        throw std::runtime_error("The old model can't be replaced");
+}
+
+Task ModelDownload::readDetails()
+{
+    constexpr int mostAtOnce = 5;
+    const auto all = std::make_shared<J_Extensions::Everything>();
+    {
+        ModelDBProcessor_V2 model(m_folder.path);
+        model.Open();
+        all->guids = model.GetFacilityIDs();
+    }
+    all->progress = [count = float(all->guids.size()), left = &all->guids] {
+        tell("[[下載模型資料中]]", (count - float(left->size())) / count);
+    };
+    TaskGroup batches;
+    for (int i = 0; i < mostAtOnce; ++i)
+        batches.start(J_Extensions::FillAllTask(all));
+    co_await batches.end();
+    if (all->Success)
+        co_await J_Extensions::FillRestTask(all);
+    if (all->error)
+        std::rethrow_exception(all->error);
+    if (!all->Success)
+        throw std::runtime_error("Some details can't be read");
+}

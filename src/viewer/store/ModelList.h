@@ -1,0 +1,112 @@
+#pragma once
+
+#include "core/replies/J_ServerResponseBase_Convert.h"
+#include "platform/time/Beside.h"
+#include "viewer/store/FrameShare.h"
+#include "viewer/store/ModelServer.h"
+#include "viewer/store/TaskGroup.h"
+
+#include <QSet>
+
+// All records of a list at the model server. What others change meanwhile moves to another page, and the next
+// record into its gap; so the pages are read again until there are as many records as the server counts.
+template<class Record> class ModelList {
+public:
+    using Ptr = std::shared_ptr<ModelList>;
+
+    RestRequest request;
+    bool atOnce = false;                             // the pages, not one after the other
+    std::function<void()> begin;                     // forgets what was taken
+    std::function<void(const QList<Record> &)> take; // some records come twice
+    bool Success = false;
+    std::exception_ptr error; // of those two
+
+    static Task read(Ptr self);
+
+private:
+    static constexpr int mostReadings = 8;
+
+    static Task readOnce(Ptr self);
+    static Task readPage(Ptr self, int number);
+    void look(const ModelServer::Page &page);
+    template<class Call> void attempt(Call &&call)
+    {
+        try {
+            call();
+        } catch (const std::exception &) {
+            error = std::current_exception();
+            m_failed = true;
+        }
+    }
+
+    int m_total = -1;
+    bool m_steady = true; // it was the same on every page
+    bool m_failed = false;
+    QSet<QString> m_guids;
+};
+
+template<class Record> Task ModelList<Record>::read(Ptr self)
+{
+    for (int reading = 0; reading < mostReadings && !self->m_failed && !self->Success; ++reading) {
+        self->m_total = -1;
+        self->m_steady = true;
+        self->m_guids.clear();
+        co_await readOnce(self);
+        self->Success = !self->m_failed && self->m_steady && self->m_guids.size() == self->m_total;
+    }
+}
+
+template<class Record> Task ModelList<Record>::readOnce(Ptr self)
+{
+    self->attempt([&] { self->begin(); });
+    const int size = self->request.PerPage;
+    if (!self->atOnce) {
+        int number = 0;
+        do
+            co_await readPage(self, ++number);
+        while (!self->m_failed && number * size < self->m_total);
+        co_return;
+    }
+    RestRequest counting = self->request; // one record tells how many there are
+    counting.PerPage = 1;
+    counting.Page = 0;
+    const auto page = std::make_shared<ModelServer::Page>();
+    co_await ModelServer::ask(counting, page);
+    self->look(*page);
+    TaskGroup pages;
+    for (int number = 1; !self->m_failed && (number - 1) * size < self->m_total; ++number)
+        pages.start(readPage(self, number));
+    co_await pages.end();
+}
+
+template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
+{
+    RestRequest request = self->request;
+    request.Page = number;
+    const auto page = std::make_shared<ModelServer::Page>();
+    co_await ModelServer::ask(request, page);
+    self->look(*page);
+    if (self->m_failed)
+        co_return;
+    const auto records = std::make_shared<std::optional<QList<Record>>>();
+    const auto parse = [=] { *records = J_ServerResponseBase_Convert::ToV2List<Record>(page->body); };
+    co_await beside(parse);
+    if (!*records)
+        self->m_failed = true;
+    constexpr qsizetype slice = 200; // within a frame's time
+    for (qsizetype first = 0; !self->m_failed && first < (*records)->size(); first += slice) {
+        const QList<Record> some = (*records)->mid(first, slice);
+        for (const Record &record : some)
+            self->m_guids.insert(record.guid);
+        co_await FrameShare::turn();
+        self->attempt([&] { self->take(some); });
+    }
+}
+
+template<class Record> void ModelList<Record>::look(const ModelServer::Page &page)
+{
+    if (m_total < 0)
+        m_total = page.TotalCount;
+    m_steady &= m_total == page.TotalCount;
+    m_failed |= !page.Success;
+}

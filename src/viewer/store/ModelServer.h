@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/net/RestRequest.h"
+
+// Lists of the component library. It knows the user by a cookie and shows its sign-in page to anybody else.
+class ModelServer {
+public:
+    struct Page {
+        bool Success = false;
+        QByteArray body; // a JSON array of records
+        int TotalCount = 0;
+    };
+
+    // Signs in first, and once more if the library refuses.
+    static Task ask(RestRequest request, std::shared_ptr<Page> page);
+
+    static Task signIn(int refused = s_signIns); // unless somebody did since then
+    static int signIns() { return s_signIns; }
+    static void forget() { s_signIns = 0; } // another user or community
+    static bool refuses(const HttpReply &reply);
+
+private:
+    static inline int s_signIns = 0;
+};

@@ -1,0 +1,5 @@
+#include "viewer/store/ModelSettings.h"
+
+#include "platform/data/Reflect.h"
+
+REFLECT(ModelSettings)

@@ -1,0 +1,32 @@
+#include "viewer/store/ModelStore.h"
+
+#include "core/tools/Debug2.h"
+
+static std::optional<J_v2componets_min> find(const QString &id)
+{
+    try {
+        if (!ModelStore::MAP) {
+            const auto map = std::make_shared<ModelDBProcessor_V2>();
+            map->Open();
+            ModelStore::MAP = map;
+        }
+        return ModelStore::MAP->GetFacility(id);
+    } catch (const SQLiteException &error) {
+        Debug2::LogWarning(error.what()); // as if the component weren't in the model
+        return {};
+    }
+}
+
+bool ModelStore::ExamGuid(const QString &guid) { return find(guid).has_value(); }
+
+std::optional<J_v2componets> ModelStore::GetByGuid(const QString &guid)
+{
+    const auto found = find(guid);
+    return found ? std::optional(J_v2componets(*found)) : std::nullopt;
+}
+
+void ModelStore::Close()
+{
+    if (const auto map = std::exchange(MAP, {}))
+        map->Close();
+}

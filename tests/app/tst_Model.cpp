@@ -1,0 +1,94 @@
+#include "RunningApp.h"
+#include "practice/PracticeCompany.h"
+
+#include <QDir>
+#include <QtTest>
+
+// The building's model from the menu: downloaded, kept and cleared.
+class tst_Model : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<RunningApp> m_app;
+
+    // The buttons stand at the end of the menu.
+    bool chooseLast(const QString &option)
+    {
+        m_app->openMenu();
+        return QTest::qWaitFor(
+                   [&] {
+                       m_app->ask({{"do", "drag"},
+                                   {"from", QJsonArray{450, 2000}},
+                                   {"to", QJsonArray{450, 700}},
+                                   {"seconds", 0.2}});
+                       return m_app->texts("Menu").contains(option);
+                   },
+                   RunningApp::patience) &&
+               m_app->tap(option);
+    }
+    bool isStored() const { return QFile::exists(m_app->folder() + "/C27/CompDef/model.sqlite"); }
+    bool downloads(const QString &home)
+    {
+        return chooseLast("下載圖資") && m_app->shows("資料下載") && m_app->tap("確定") &&
+               m_app->shows("下載完成!(BIM)", 120) && m_app->isGone("LoadingPanel") && m_app->isIn(home);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        m_company = std::make_unique<PracticeCompany>();
+        m_app = std::make_unique<RunningApp>();
+        QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
+    }
+    void init() { m_company->behave(); }
+
+    void downloadedFromBothModules()
+    {
+        QVERIFY(downloads("Home"));
+        QVERIFY(isStored());
+        QVERIFY(m_app->choose("資產管理"));
+        QVERIFY(m_app->isIn("Home_ast"));
+        QVERIFY(m_app->downloads());
+        QVERIFY(downloads("Home_ast"));
+        QVERIFY(m_app->choose("修繕售服"));
+        QVERIFY(m_app->isIn("Home"));
+    }
+
+    void withoutAnAnswer()
+    {
+        m_company->misbehave({.path = "/clib/", .drop = true});
+        QVERIFY(chooseLast("下載圖資"));
+        QVERIFY(m_app->shows("讀取失敗，請重新同步"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        QVERIFY(!m_app->shows("資料下載", 1));
+    }
+
+    void cleared()
+    {
+        QVERIFY(m_app->tap("清空圖資")); // the menu is still open
+        QVERIFY(m_app->shows("是否確認清除圖資?"));
+        QVERIFY(m_app->tap("確定"));
+        QVERIFY(m_app->shows("圖資已清空"));
+        QVERIFY(!isStored());
+    }
+
+    void aCommunityWithoutAModel()
+    {
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->choose("松濤苑"));
+        QVERIFY(m_app->downloads());
+        QVERIFY(chooseLast("下載圖資"));
+        QVERIFY(m_app->shows("尚無3D圖資"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        QVERIFY(!m_app->shows("資料下載", 1));
+    }
+
+    void cleanupTestCase()
+    {
+        m_app->quit();
+        QCOMPARE(m_company->notes(), QStringList());
+    }
+};
+
+QTEST_MAIN(tst_Model)
+#include "tst_Model.moc"

@@ -1,0 +1,210 @@
+#include "RunningApp.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+#include "storage/records/DB_Facility.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// The building in 3D, as somebody walks to a pump.
+class tst_Viewer : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<RunningApp> m_app;
+
+    static constexpr const char *view = "Viewer/Safe/View/";
+
+    QJsonObject seen(const QString &guid = {}) const
+    {
+        QJsonObject question{{"do", "view"}};
+        if (!guid.isNull())
+            question["guid"] = guid;
+        return m_app->ask(question);
+    }
+    // Also that all parts of the view have their shapes.
+    bool isSeen(const QString &mode, const QString &floor) const
+    {
+        return QTest::qWaitFor(
+            [&] {
+                const QJsonObject now = seen();
+                return now["mode"] == mode && now["floor"] == floor && now["parts"].toInt() > 0 &&
+                       now["waiting"].toInt() == 0;
+            },
+            RunningApp::patience);
+    }
+    QJsonArray eye() const // once its flight has ended
+    {
+        QJsonArray before;
+        const auto rests = [&] {
+            QTest::qWait(300);
+            const QJsonArray now = seen()["eye"].toArray();
+            return now == std::exchange(before, now);
+        };
+        return QTest::qWaitFor(rests, RunningApp::patience) ? before : QJsonArray();
+    }
+    bool isLandscape(bool landscape) const
+    {
+        const auto hasTurned = [&] {
+            const QJsonArray screen = m_app->node(landscape ? "Viewer" : "Home")["rect"].toArray();
+            return screen.size() == 4 && (screen[2].toDouble() > screen[3].toDouble()) == landscape &&
+                   m_app->node("Viewer").isEmpty() != landscape;
+        };
+        return QTest::qWaitFor(hasTurned, RunningApp::patience);
+    }
+    QPointF middle(const QString &node) const
+    {
+        const QJsonArray rect = m_app->node(view + node)["rect"].toArray();
+        return {rect[0].toDouble() + rect[2].toDouble() / 2, rect[1].toDouble() + rect[3].toDouble() / 2};
+    }
+    void tapNode(const QString &node) const
+    {
+        const QPointF at = middle(node);
+        m_app->ask({{"do", "tap"}, {"at", QJsonArray{at.x(), at.y()}}});
+    }
+    void drag(QPointF from, QPointF to) const
+    {
+        m_app->ask({{"do", "drag"},
+                    {"from", QJsonArray{from.x(), from.y()}},
+                    {"to", QJsonArray{to.x(), to.y()}},
+                    {"seconds", 0.4}});
+    }
+    DB_Facility pump() const
+    {
+        const auto pause = m_company->pause();
+        const auto facilities = m_company->tables().all<DB_Facility>(27);
+        return *std::ranges::find_if(facilities, [](const DB_Facility &each) {
+            return each.name == "揚水泵浦" && !each.guid.isEmpty();
+        });
+    }
+
+private slots:
+    void initTestCase()
+    {
+        m_company = std::make_unique<PracticeCompany>();
+        m_app = std::make_unique<RunningApp>();
+        QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
+    }
+
+    void isOfferedWithoutAModel()
+    {
+        QVERIFY(m_app->tap("BIM"));
+        QVERIFY(m_app->shows("資料下載"));
+        QVERIFY(m_app->tap("取消"));
+        QVERIFY(m_app->shows("請下載3D圖資"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        QVERIFY(isLandscape(false));
+        QVERIFY(m_app->tap("修繕"));
+        QVERIFY(m_app->isAt("修繕"));
+
+        QVERIFY(m_app->tap("BIM"));
+        QVERIFY(m_app->shows("資料下載"));
+        QVERIFY(m_app->tap("確定"));
+        QVERIFY(isSeen("2D", "1F"));
+        QVERIFY(isLandscape(true));
+    }
+
+    void thePlansOfTheFloors()
+    {
+        const QJsonArray before = seen()["eye"].toArray();
+        drag({1000, 600}, {1200, 600});
+        QVERIFY(seen()["eye"].toArray()[0].toDouble() < before[0].toDouble() - 1);
+        tapNode("Carousel/Floor/Up");
+        QVERIFY(isSeen("2D", "2F"));
+        tapNode("Carousel/Floor/Up");
+        QVERIFY(isSeen("2D", "3F")); // the pipes' own level is hidden
+        for (const char *floor : {"2F", "1F", "B1"}) {
+            tapNode("Carousel/Floor/Down");
+            QVERIFY(isSeen("2D", floor));
+        }
+    }
+
+    void aWalkToThePump()
+    {
+        const DB_Facility pump = this->pump();
+        while (seen()["floor"] != pump.floor) {
+            const QString before = seen()["floor"].toString();
+            tapNode("Carousel/Floor/Down");
+            QTRY_VERIFY_WITH_TIMEOUT(seen()["floor"] != before, RunningApp::patience);
+        }
+        const QJsonArray at = seen(pump.guid)["at"].toArray();
+        QCOMPARE(at.size(), 2);
+        // The figure stands below the finger.
+        const QPointF figure = middle("Figure/Avatar");
+        const QJsonArray rect = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
+        const QPointF feet(figure.x(), rect[1].toDouble() + rect[3].toDouble());
+        drag(figure, QPointF(at[0].toDouble() - 20, at[1].toDouble()) - (feet - figure));
+        QTRY_VERIFY_WITH_TIMEOUT(!m_app->node(QString(view) + "Figure/Arrows/Right").isEmpty(),
+                                 RunningApp::patience);
+        tapNode("Figure/Arrows/Right");
+        QVERIFY(isSeen("3D", pump.floor));
+        QCOMPARE(seen(pump.guid)["shown"], "shape");
+        const QJsonArray before = eye();
+
+        tapNode("Carousel/Dial");
+        QVERIFY(isSeen("2D", pump.floor));
+        tapNode("Plates/LastPlace");
+        QVERIFY(isSeen("3D", pump.floor));
+        const QJsonArray now = eye();
+        QVERIFY(std::abs(now[0].toDouble() - before[0].toDouble()) < 0.1 &&
+                std::abs(now[2].toDouble() - before[2].toDouble()) < 0.1);
+    }
+
+    void aHiddenCategory()
+    {
+        const int parts = seen()["parts"].toInt();
+        tapNode("Menu/LeftPanel/Arrow");
+        for (const char *choice : {"篩選分類", "牆", "隱藏"})
+            QVERIFY(m_app->tap(choice));
+        QTRY_VERIFY_WITH_TIMEOUT(seen()["parts"].toInt() < parts, RunningApp::patience);
+    }
+
+    void regionsInAHurry()
+    {
+        for (const bool endsWithModel : {false, true}) {
+            for (int i = 0; i < 10; ++i) {
+                const bool model = (i % 2 == 1) == endsWithModel;
+                m_app->ask({{"do", "tap"}, {"text", model ? "BIM" : "修繕"}});
+            }
+            QVERIFY(isLandscape(endsWithModel));
+            if (endsWithModel)
+                QVERIFY(isSeen("3D", pump().floor));
+            else
+                QVERIFY(m_app->isAt("修繕"));
+        }
+        QVERIFY(m_app->tap("修繕"));
+        QVERIFY(isLandscape(false));
+    }
+
+    void withoutALine()
+    {
+        m_app->kill();
+        m_company->misbehave({.path = "/", .early = true, .drop = true});
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->tap("BIM"));
+        QVERIFY(isSeen("2D", "1F"));
+        QVERIFY(m_app->tap("修繕"));
+        QVERIFY(isLandscape(false));
+        m_company->behave();
+    }
+
+    void aCommunityWithoutAModel()
+    {
+        QVERIFY(m_app->choose("松濤苑"));
+        QVERIFY(m_app->downloads());
+        QVERIFY(m_app->tap("BIM"));
+        QVERIFY(m_app->shows("尚無3D圖資"));
+        QVERIFY(!m_app->shows("資料下載", 1));
+    }
+
+    void cleanupTestCase()
+    {
+        m_app->quit();
+        QCOMPARE(m_company->notes(), QStringList());
+    }
+};
+
+QTEST_MAIN(tst_Viewer)
+#include "tst_Viewer.moc"

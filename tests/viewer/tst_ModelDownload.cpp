@@ -1,0 +1,287 @@
+#include "FullDisk.h"
+#include "ModelDevice.h"
+#include "platform/tree/Stage.h"
+#include "practice/model/Surface.h"
+#include "storage/SignInListener.h"
+#include "storage/records/DB_Facility.h"
+#include "viewer/records/ToMesh.h"
+#include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/StoreSignals.h"
+
+class tst_ModelDownload : public QObject {
+    Q_OBJECT
+
+    static inline const QString done = "同步完成";
+    static inline const QString failed = "讀取失敗，請重新同步";
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<ModelDevice> m_device;
+
+    void startDevice()
+    {
+        m_device.reset();
+        m_device = std::make_unique<ModelDevice>(m_folder->path(), m_company->deployment());
+    }
+    void changeModel(const std::function<void(BuildingModel &)> &change)
+    {
+        m_company->changeBuildings([&](Buildings &buildings) { change(buildings.model()); });
+    }
+    // A machine that facilities name.
+    QString pump()
+    {
+        const auto pause = m_company->pause();
+        for (const DB_Facility &facility : m_company->tables().all<DB_Facility>(27)) {
+            if (facility.name == "揚水泵浦" && !facility.guid.isEmpty())
+                return facility.guid;
+        }
+        return {};
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        listenToSignIn();
+        listenForModel();
+        m_company = std::make_unique<PracticeCompany>();
+        changeModel([](BuildingModel &model) { // what stands above the second floor is more of the same
+            std::erase_if(model.parts, [](const auto &entry) {
+                return entry.second.category != Builder::Levels && entry.second.box().low.y() > 7.9f;
+            });
+        });
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        startDevice();
+        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        m_company->forget();
+    }
+    void cleanup()
+    {
+        m_company->beforeAnswers({});
+        m_company->behave();
+        QCOMPARE(m_company->notes(), QStringList());
+        m_device.reset();
+    }
+
+    void everythingIsThereWithoutASignal()
+    {
+        QCOMPARE(ModelDevice::download(), done);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+        QVERIFY(!ModelStore::MAP);
+        QCOMPARE(Screen::sleepTimeout, 300);
+
+        startDevice();
+        m_company->forget();
+        m_company->misbehave({.drop = true});
+        const auto model = std::make_shared<ModelDBProcessor_V2>();
+        model->Open();
+        TestDevice::run(model->LoadData());
+        QStringList floors;
+        for (const DB_v2Floor &floor : model->Floors)
+            floors << floor.Name;
+        QCOMPARE(floors.mid(0, 7), QStringList({"NA", "B3", "B2", "B1", "1F", "2F", "管道層"}));
+        QCOMPARE(model->DefaultFloor, "1F");
+        QCOMPARE(model->FloorHide, QStringList({"管道層", "NA"}));
+        QCOMPARE(model->GetFacility(pump())->floor, floors.indexOf("B2"));
+
+        J_Extensions::Components all;
+        for (const auto &component : model->GetFacilitiesHeightEnum(-1e6f, 1e6f))
+            all << std::make_shared<J_v2componets>(*component);
+        const auto complete = std::make_shared<bool>();
+        TestDevice::run(J_Extensions::FillMeshesTask(all, complete));
+        QVERIFY(*complete);
+        TestDevice::run(J_Extensions::FillPropsTask(all, complete));
+        QVERIFY(*complete);
+        QSet<QString> shapes;
+        for (const auto &component : all) {
+            QVERIFY2(J_Extensions::FillFromCache(*component), qPrintable(component->name));
+            QVERIFY(!component->props->isEmpty());
+            for (const J_v2Mesh &group : component->V2ComponentsExtra->meshes)
+                shapes.unite({group.Meshes.begin(), group.Meshes.end()});
+        }
+        for (const QString &hash : shapes) {
+            const auto shape = J_Extensions::GetMesh(hash);
+            QVERIFY(shape && ToMesh(*shape));
+            QVERIFY(model->Materials.contains(shape->mesh.MaterialElementId));
+        }
+        QCOMPARE(m_company->paths(), QStringList());
+        model->Close();
+    }
+
+    void aFailureKeepsTheOldModel_data()
+    {
+        QTest::addColumn<Fault>("fault");
+        QTest::newRow("a line that is cut") << Fault{.path = "per-page=1000&page=2", .drop = true};
+        QTest::newRow("pages of the web") << Fault{.path = "per-page=1000&page=2", .page = true};
+        QTest::newRow("no materials") << Fault{.path = "materials", .status = 500};
+    }
+
+    void aFailureKeepsTheOldModel()
+    {
+        QFETCH(Fault, fault);
+        QCOMPARE(ModelDevice::download(false), done);
+        m_company->misbehave(fault);
+        QCOMPARE(ModelDevice::download(false), failed);
+        m_company->behave();
+        QCOMPARE(Screen::sleepTimeout, 300);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void aFullDiskKeepsTheOldModel()
+    {
+        QCOMPARE(ModelDevice::download(false), done);
+        {
+            const FullDisk full(300'000);
+            QCOMPARE(ModelDevice::download(false), "儲存失敗，請確認裝置空間後再試一次");
+        }
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void picturesThatCannotBeHadStay()
+    {
+        QCOMPARE(ModelDevice::download(false), done);
+        m_company->misbehave({.path = "textures", .page = true});
+        QCOMPARE(ModelDevice::download(false), done);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void componentsThatMoveBetweenPages()
+    {
+        int changes = 0;
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (!request.path.endsWith("minimal") || request.field("page") != "2" || changes > 1)
+                return;
+            ++changes;
+            changeModel([&](BuildingModel &model) {
+                auto &wall = std::ranges::find_if(model.parts, [](const auto &entry) {
+                                 return entry.second.category == Builder::Walls;
+                             })->second;
+                wall.changed = "2026-01-07T10:00:00";
+                BuildingModel::Part added = wall;
+                added.guid = "new-" + std::to_string(changes);
+                model.parts[added.guid] = added;
+            });
+        });
+        QCOMPARE(ModelDevice::download(false), done);
+        QCOMPARE(changes, 2);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void aReplacedMachine()
+    {
+        const QString guid = pump();
+        QCOMPARE(ModelDevice::download(), done);
+        const QString brand = ModelDevice::parameter(guid, "廠牌");
+        changeModel([&](BuildingModel &model) {
+            BuildingModel::Part &part = model.parts[guid.toStdString()];
+            part.changed = "2026-02-03T08:00:00";
+            part.properties = {model.property({"廠牌", -1, -5000100, "新廠"})};
+            Shape shape;
+            shape.box({0, 0, 0}, {1, 1, 1});
+            part.groups = {{model.solid({{Surface::all().first().name, shape}}), {}}};
+        });
+        QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
+
+        // The index alone makes the old details serve no longer than there is no line.
+        QCOMPARE(ModelDevice::download(false), done);
+        m_company->misbehave({.drop = true});
+        QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
+        m_company->behave();
+        QCOMPARE(ModelDevice::download(), done);
+        m_company->misbehave({.drop = true});
+        QCOMPARE(ModelDevice::parameter(guid, "廠牌"), "新廠");
+        const auto component = ModelDevice::part(guid);
+        QVERIFY(J_Extensions::FillFromCache(*component));
+        QCOMPARE(component->V2ComponentsExtra->meshes.size(), 1);
+    }
+
+    void whatIsMissingComesLater()
+    {
+        m_company->misbehave({.path = "meshes", .spares = 1, .drop = true});
+        QCOMPARE(ModelDevice::download(), failed);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList()); // the index is complete
+        m_company->behave();
+        const int before = J_Extensions::IndexedDB()->Count();
+        m_company->forget();
+        QCOMPARE(ModelDevice::download(), done);
+        QVERIFY(J_Extensions::IndexedDB()->Count() > before);
+        // Those that came before aren't fetched again.
+        const qsizetype requests = m_company->paths().filter("clib/v2/componets").size();
+        startDevice();
+        QCOMPARE(ModelDevice::download(), done);
+        QVERIFY(requests < 60);
+    }
+
+    void anExpiredSession()
+    {
+        int answers = 0;
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.path.startsWith("clib/v2/") && (++answers == 8 || answers == 20))
+                m_company->expireSessions();
+        });
+        QCOMPARE(ModelDevice::download(false), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+
+        startDevice(); // nobody signed in at the library since the start
+        m_company->expireSessions();
+        QVERIFY(ModelDevice::parameter(pump(), "廠牌") != "not here");
+    }
+
+    void eachCommunityHasItsOwn()
+    {
+        const QString first = pump();
+        QCOMPARE(ModelDevice::download(), done);
+        QVERIFY(ModelStore::ExamGuid(first));
+        OAuthController::SetCOMID(15);
+        QVERIFY(!ModelStore::ExamGuid(first));
+        QCOMPARE(ModelDevice::download(), "尚無3D圖資");
+        m_company->changeBuildings([](Buildings &buildings) { buildings.open(15); });
+        QCOMPARE(ModelDevice::download(), done);
+        QCOMPARE(ModelDevice::differences(*m_company, 15), QStringList());
+        QVERIFY(!ModelStore::ExamGuid(first));
+
+        startDevice();
+        m_company->misbehave({.drop = true});
+        QCOMPARE(ModelDevice::parameter(first, "廠牌"), "not here");
+        OAuthController::SetCOMID(27);
+        QVERIFY(ModelStore::ExamGuid(first));
+        QVERIFY(ModelDevice::parameter(first, "廠牌") != "not here");
+        QVERIFY(ModelStore::GetByGuid(first)->floor > 0);
+    }
+
+    void isCleared()
+    {
+        QCOMPARE(ModelDevice::download(false), done);
+        const QString guid = pump();
+        QVERIFY(ModelStore::ExamGuid(guid));
+        QFile obstacle(MainSetting::LocalDataPath_Company() + "/CompDef.last");
+        QVERIFY(obstacle.open(QFile::WriteOnly));
+        QVERIFY(!ModelDBProcessor_V2::ClearBIM());
+        QVERIFY(ModelStore::ExamGuid(guid));
+        QVERIFY(obstacle.remove());
+        QVERIFY(ModelDBProcessor_V2::ClearBIM());
+        QVERIFY(!ModelStore::ExamGuid(guid));
+    }
+
+    void endsWithItsCommunity()
+    {
+        bool ended = false;
+        const TaskHandle download =
+            TaskHost::Instance()->start(ModelDBProcessor_V2::SyncBIM([&] { ended = true; }, true));
+        TestDevice::runUntil([&] { return m_company->paths().filter("minimal").size() > 2; });
+        OAuthController::SetCOMID(15);
+        TestDevice::runUntil([&] { return ended; });
+        QCOMPARE(Screen::sleepTimeout, 300);
+        OAuthController::SetCOMID(27);
+        QVERIFY(!ModelStore::ExamGuid(pump()));
+    }
+};
+
+QTEST_MAIN(tst_ModelDownload)
+#include "tst_ModelDownload.moc"

@@ -1,0 +1,78 @@
+#include "platform/input/Pointer.h"
+#include "platform/time/Clock.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
+#include "shell/pages/RegionTable.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/scaling/Simulator.h"
+#include "viewer/ViewerRoom.h"
+
+#include <QtTest>
+
+// The viewer's scene as the app sees it from outside. What it shows needs a display.
+class tst_ViewerLife : public QObject {
+    Q_OBJECT
+
+    static bool isOpen() { return Scenes::loaded().contains("ARScene"); }
+
+    static void enter()
+    {
+        Scenes::loadAdditively("ARScene");
+        Clock::step();
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // as the home scene does
+        Pointer::setMultiTouch(true);
+        QVERIFY(isOpen());
+        QCOMPARE(Scenes::active(), "ARScene");
+    }
+
+    static void verifyLeft()
+    {
+        Clock::step();
+        QVERIFY(!isOpen());
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
+        QVERIFY(!Pointer::multiTouch());
+    }
+
+private slots:
+    void initTestCase()
+    {
+        enterViewer();
+        for (const char *scene : {"scenes/ARScene", "scenes/Other"})
+            Templates::provide(scene, "import Caretaker\nNode { Node {} }");
+        Stage::open();
+        Clock::stepByHand(true);
+        Simulator::INIT(OrientationEnum::Portrait);
+        Scenes::load("Other");
+        Clock::step();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void anotherRegionClosesIt()
+    {
+        enter();
+        RegionTable::Chosen.raise(RegionEnum_all::BIM);
+        Clock::step();
+        QVERIFY(isOpen());
+        RegionTable::Chosen.raise(RegionEnum_all::修繕);
+        verifyLeft();
+    }
+
+    void itClosesWhileItOpens()
+    {
+        Scenes::loadAdditively("ARScene");
+        RegionTable::Chosen.raise(RegionEnum_all::修繕);
+        verifyLeft();
+    }
+
+    // Such as the login, once a session has ended.
+    void aSceneThatTakesItsPlaceStandsUpright()
+    {
+        enter();
+        Scenes::load("Other");
+        verifyLeft();
+    }
+};
+
+QTEST_MAIN(tst_ViewerLife)
+#include "tst_ViewerLife.moc"
