@@ -2,19 +2,20 @@
 
 #include "practice/Portal.h"
 #include "practice/Records.h"
+#include "practice/model/Buildings.h"
 
 // The library of building components. Who signed in there reads its lists.
 class ComponentLibrary {
 public:
-    ComponentLibrary(Reception &reception, Tokens &tokens, const Portal &portal);
+    ComponentLibrary(Reception &reception, Tokens &tokens, const Portal &portal, const ServerTables &tables);
 
-    void publish(const std::string &name, Records records)
-    {
-        m_lists.insert_or_assign(name, std::move(records));
-    }
+    Buildings buildings;
+    void renew() { m_lists.clear(); } // after a change of them
 
 private:
-    void answer(Visit &visit) const;
+    void answer(Visit &visit);
+    void sendPicture(Visit &visit, const std::string &name);
+    void fill();
 
     const Session m_session;
     std::map<std::string, Records> m_lists;

@@ -6,8 +6,8 @@
 PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     : WebServer(port), m_reception(*this), m_tokens(m_company), m_portal(m_reception, m_company, m_tokens),
       m_assets(m_reception, m_company, m_tokens, m_portal),
-      m_repairs(m_reception, m_company, m_tokens, m_portal), m_library(m_reception, m_tokens, m_portal),
-      m_push(m_reception, m_company), m_tables(std::make_unique<ServerTables>()),
+      m_repairs(m_reception, m_company, m_tokens, m_portal), m_push(m_reception, m_company),
+      m_tables(std::make_unique<ServerTables>()), m_library(m_reception, m_tokens, m_portal, *m_tables),
       m_assetSync(m_assets, *m_tables, SyncApi::Assets), m_repairSync(m_repairs, *m_tables, SyncApi::Repairs),
       m_photoApi(m_reception, m_repairs, m_assets, *m_tables, m_photos),
       m_reportApi(m_repairs, *m_tables, m_photos), m_reportPage(m_repairs, m_company, *m_tables),
@@ -75,8 +75,9 @@ void PracticeCompany::expireSessions()
     m_tokens.expire("session");
 }
 
-void PracticeCompany::publish(const QString &list, Records records)
+void PracticeCompany::changeBuildings(const std::function<void(Buildings &)> &change)
 {
     const auto pause = m_reception.pause();
-    m_library.publish(list.toStdString(), std::move(records));
+    change(m_library.buildings);
+    m_library.renew();
 }

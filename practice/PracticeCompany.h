@@ -45,11 +45,11 @@ public:
 
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
-    void grow(int rows);                                // of the first community, by thousands if need be
-    QString codeFor(const QString &account);            // as if somebody had signed in on the page
-    void expireTokens();                                // those for renewals stay good
-    void expireSessions();                              // of browsers and at the back ends
-    void publish(const QString &list, Records records); // in the component library
+    void grow(int rows);                     // of the first community, by thousands if need be
+    QString codeFor(const QString &account); // as if somebody had signed in on the page
+    void expireTokens();                     // those for renewals stay good
+    void expireSessions();                   // of browsers and at the back ends
+    void changeBuildings(const std::function<void(Buildings &)> &change); // in the component library
 
 private:
     Reception m_reception;
@@ -58,9 +58,9 @@ private:
     Portal m_portal;
     AssetBackEnd m_assets;
     RepairBackEnd m_repairs;
-    ComponentLibrary m_library;
     PushServer m_push;
     std::unique_ptr<ServerTables> m_tables;
+    ComponentLibrary m_library;
     SyncApi m_assetSync;
     SyncApi m_repairSync;
     PhotoStore m_photos;

@@ -6,12 +6,6 @@ namespace json = boost::json;
 
 namespace {
 
-struct Filter {
-    std::string member;
-    std::string condition;
-    std::vector<std::string> values;
-};
-
 std::string text(const json::value &value)
 {
     return value.is_string() ? json::value_to<std::string>(value) : json::serialize(value);
@@ -26,24 +20,6 @@ std::vector<std::string> names(const std::string &list)
     return names;
 }
 
-// "filter[guid][in][]" once for each value, "filter[comid]", "filter[category][!=]"
-std::vector<Filter> filtersOf(const Visit &visit)
-{
-    static const std::regex form(R"(filter\[(\w+)\](?:\[([^\]]+)\](?:\[\])?)?)");
-    std::vector<Filter> filters;
-    for (const Form::Field &field : visit.query) {
-        std::smatch match;
-        if (!std::regex_match(field.name, match, form))
-            continue;
-        const bool more =
-            !filters.empty() && filters.back().member == match[1] && filters.back().condition == match[2];
-        if (!more)
-            filters.push_back({match[1], match[2], {}});
-        filters.back().values.push_back(field.value);
-    }
-    return filters;
-}
-
 const json::value &member(const json::object &record, const std::string &name)
 {
     static const json::value none;
@@ -51,7 +27,7 @@ const json::value &member(const json::object &record, const std::string &name)
     return found ? *found : none;
 }
 
-bool passes(const json::object &record, const Filter &filter)
+template<class Filter> bool passes(const json::object &record, const Filter &filter)
 {
     const json::value &value = member(record, filter.member);
     if (filter.condition == "NULL")
@@ -102,17 +78,84 @@ size_t number(const std::string &text, size_t otherwise)
 
 } // namespace
 
+// "filter[guid][in][]" once for each value, "filter[comid]", "filter[category][!=]"
+std::vector<Records::Filter> Records::filtersOf(const Visit &visit)
+{
+    static const std::regex form(R"(filter\[(\w+)\](?:\[([^\]]+)\](?:\[\])?)?)");
+    std::vector<Filter> filters;
+    for (const Form::Field &field : visit.query) {
+        std::smatch match;
+        if (!std::regex_match(field.name, match, form))
+            continue;
+        const bool more =
+            !filters.empty() && filters.back().member == match[1] && filters.back().condition == match[2];
+        if (!more)
+            filters.push_back({match[1], match[2], {}});
+        filters.back().values.push_back(field.value);
+    }
+    return filters;
+}
+
+Records &Records::always(std::set<std::string> members)
+{
+    m_always = std::move(members);
+    return *this;
+}
+
+Records &Records::expand(std::string name, std::function<json::value(const json::object &)> make)
+{
+    m_expansion = std::move(name);
+    m_expand = std::move(make);
+    return *this;
+}
+
+// Those that the keys of a list name, or all.
+Records::Found Records::candidates(std::vector<Filter> &filters) const
+{
+    Found found;
+    const auto keys = std::ranges::find(filters, "in", &Filter::condition);
+    if (keys == filters.end()) {
+        for (const json::value &record : *m_all)
+            found.push_back(&record.as_object());
+        return found;
+    }
+    auto &known = m_byKey[keys->member];
+    if (known.empty()) {
+        for (const json::value &record : *m_all)
+            known.emplace(text(member(record.as_object(), keys->member)), &record.as_object());
+    }
+    for (const std::string &key : std::set(keys->values.begin(), keys->values.end())) {
+        const auto [first, last] = known.equal_range(key);
+        for (auto entry = first; entry != last; ++entry)
+            found.push_back(entry->second);
+    }
+    filters.erase(keys);
+    return found;
+}
+
+Records::Found Records::find(const Visit &visit) const
+{
+    std::string query;
+    for (const Form::Field &field : visit.query) {
+        if (!field.name.ends_with("page"))
+            query += field.name + '=' + field.value + '&';
+    }
+    if (query == m_lastQuery && !query.empty())
+        return m_last;
+    std::vector<Filter> filters = filtersOf(visit);
+    Found found = candidates(filters);
+    std::erase_if(found, [&](const json::object *record) {
+        return !std::ranges::all_of(filters, [&](const Filter &each) { return passes(*record, each); });
+    });
+    sort(found, names(visit.asked("sort")));
+    m_lastQuery = query;
+    return m_last = found;
+}
+
 void Records::answer(Visit &visit) const
 {
     checkOrder(visit);
-    const std::vector<Filter> filters = filtersOf(visit);
-    std::vector<const json::object *> found;
-    for (const json::value &record : m_all) {
-        if (std::ranges::all_of(filters,
-                                [&](const Filter &each) { return passes(record.as_object(), each); }))
-            found.push_back(&record.as_object());
-    }
-    sort(found, names(visit.asked("sort")));
+    const Found found = find(visit);
 
     const size_t size = number(visit.asked("per-page"), 20);
     const size_t pages = (found.size() + size - 1) / size;
@@ -135,8 +178,11 @@ json::object Records::shown(const json::object &record, const Visit &visit) cons
     for (const auto &[key, value] : record) {
         const std::string name = key;
         const bool extra = m_extras.contains(name);
-        if (extra ? std::ranges::count(expand, name) : fields.empty() || std::ranges::count(fields, name))
+        if (extra ? std::ranges::count(expand, name)
+                  : fields.empty() || std::ranges::count(fields, name) || m_always.contains(name))
             shown[name] = value;
     }
+    if (m_expand && std::ranges::count(expand, m_expansion))
+        shown[m_expansion] = m_expand(record);
     return shown;
 }

@@ -2,21 +2,49 @@
 
 #include "practice/Visit.h"
 
+#include <functional>
 #include <set>
+#include <unordered_map>
 
 // A list of records that is read over REST: filtered, sorted and in pages.
 class Records {
 public:
+    using All = std::shared_ptr<const boost::json::array>;
+
     // Members named in extras come only when they are asked for.
     explicit Records(boost::json::array all, std::set<std::string> extras = {})
-        : m_all(std::move(all)), m_extras(std::move(extras))
-    {}
+        : Records(std::make_shared<const boost::json::array>(std::move(all)))
+    {
+        m_extras = std::move(extras);
+    }
+    explicit Records(All all) : m_all(std::move(all)) {}
+
+    Records &always(std::set<std::string> members); // they come whichever fields are asked for
+    // A member that is made for those who ask.
+    Records &expand(std::string name, std::function<boost::json::value(const boost::json::object &)> make);
 
     void answer(Visit &visit) const;
 
 private:
+    struct Filter {
+        std::string member;
+        std::string condition;
+        std::vector<std::string> values;
+    };
+    using Found = std::vector<const boost::json::object *>;
+
+    static std::vector<Filter> filtersOf(const Visit &visit);
+    Found find(const Visit &visit) const;
+    Found candidates(std::vector<Filter> &filters) const;
     boost::json::object shown(const boost::json::object &record, const Visit &visit) const;
 
-    boost::json::array m_all;
+    All m_all;
     std::set<std::string> m_extras;
+    std::set<std::string> m_always;
+    std::string m_expansion;
+    std::function<boost::json::value(const boost::json::object &)> m_expand;
+    // Of what was asked before: the next page, and records by their keys.
+    mutable std::string m_lastQuery;
+    mutable Found m_last;
+    mutable std::map<std::string, std::unordered_multimap<std::string, const boost::json::object *>> m_byKey;
 };

@@ -2,19 +2,22 @@
 #include "practice/sync/Picture.h"
 
 #include <QCommandLineParser>
-#include <QCoreApplication>
 #include <QFile>
+#include <QGuiApplication>
 #include <QTimer>
 
 #include <iostream>
 
 int main(int argc, char *argv[])
 {
-    QCoreApplication app(argc, argv);
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // it writes on pictures
+    QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addHelpOption();
     options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
     options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
+    options.addOption({"parts", "So many parts in the building's model.", "N", "0"});
+    options.addOption({"second-model", "The second community has a building's model too."});
     options.addOption({"photo", "Writes one of its photos there first.", "FILE"});
     options.process(app);
 
@@ -35,6 +38,13 @@ int main(int argc, char *argv[])
     try {
         PracticeCompany company(port);
         company.grow(options.value("rows").toInt());
+        company.changeBuildings([&](Buildings &buildings) {
+            constexpr int secondCommunity = 15;
+            if (options.isSet("second-model"))
+                buildings.open(secondCommunity);
+            if (const int parts = options.value("parts").toInt())
+                buildings.repeat(parts);
+        });
         std::cout << company.deployment().constData() << std::endl;
         QTimer timer;
         timer.callOnTimeout([&company, told = 0]() mutable {

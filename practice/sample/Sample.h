@@ -58,4 +58,5 @@ void addReports(Sample &sample);
 void addAssets(Sample &sample);
 void addConsumables(Sample &sample);
 void addPumpReports(Sample &sample); // so that one has open and closed ones, and another only a closed one
+void addLiftCare(Sample &sample);    // a second monthly schedule, which nobody has begun with
 } // namespace SampleParts

@@ -18,6 +18,7 @@ void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &
     SampleParts::addAssets(sample);
     SampleParts::addConsumables(sample);
     SampleParts::addPumpReports(sample);
+    SampleParts::addLiftCare(sample);
 }
 
 void SampleData::grow(ServerTables &tables, int rows)

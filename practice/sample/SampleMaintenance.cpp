@@ -20,14 +20,14 @@ QString cycleName(int months)
     return months == 1 ? "每月" : months == 3 ? "每季" : months == 6 ? "半年" : "每年";
 }
 
-int addSchedule(Sample &sample, const DB_Facility &facility, int cycle)
+int addSchedule(Sample &sample, const DB_Facility &facility, const QString &name, int cycle)
 {
     const Words::Vendor &vendor = sample.words.vendorOf(facility.name);
     DB_Maintenance_Schedule schedule;
     schedule.comid = facility.comid;
     schedule._class = facility._class;
     schedule.sysname = facility.sysname;
-    schedule.itemname = facility.name + cycleName(cycle) + "保養";
+    schedule.itemname = name;
     schedule.period = cycleName(cycle);
     schedule.period1 = cycleCode(cycle);
     schedule.m_name = facility.m_name;
@@ -86,7 +86,7 @@ void addRecord(Sample &sample, const DB_Facility &facility, int schedule, const 
     sample.add(record, date.addSeconds(60));
 }
 
-void maintain(Sample &sample, const DB_Facility &facility, int schedule, int cycle)
+void maintain(Sample &sample, const DB_Facility &facility, int schedule, int cycle, bool hasBegun)
 {
     DB_Facility_Maintenance_Link link;
     link.comid = facility.comid;
@@ -97,14 +97,14 @@ void maintain(Sample &sample, const DB_Facility &facility, int schedule, int cyc
     link.is_del = sample.chance(2) ? "1" : "0";
     sample.add(link, link.e_date);
 
-    // Both last times all was done, this month a part.
+    // Both last times all was done, this month a part, once it has begun.
     const DateTime month = sample.today.addDays(1 - sample.today.day());
     for (const int periods : {2, 1}) {
         const DateTime due = month.addMonths(-periods * cycle);
         addRecord(sample, facility, schedule,
                   due.addDays(sample.dice(27)).addSeconds(9 * 3600 + sample.dice(28000)));
     }
-    if (sample.chance(45))
+    if (hasBegun && sample.chance(45))
         addRecord(sample, facility, schedule, sample.ago(sample.dice(sample.today.day())));
 }
 
@@ -120,10 +120,26 @@ void SampleParts::addMaintenance(Sample &sample)
                 continue;
             int &schedule = schedules[{community.id, facility.name}];
             if (schedule == 0) {
-                schedule = addSchedule(sample, facility, cycle);
+                schedule = addSchedule(sample, facility, facility.name + cycleName(cycle) + "保養", cycle);
                 addMonths(sample, schedule, community.id, cycle);
             }
-            maintain(sample, facility, schedule, cycle);
+            maintain(sample, facility, schedule, cycle, true);
+        }
+    }
+}
+
+void SampleParts::addLiftCare(Sample &sample)
+{
+    for (const Words::Community &community : sample.words.communities) {
+        int schedule = 0;
+        for (const DB_Facility &facility : sample.tables.all<DB_Facility>(community.id)) {
+            if (facility.name != "客用電梯" || facility.t_date.isSet())
+                continue;
+            if (schedule == 0) {
+                schedule = addSchedule(sample, facility, "電梯車廂清潔與燈具檢查", 1);
+                addMonths(sample, schedule, community.id, 1);
+            }
+            maintain(sample, facility, schedule, 1, false);
         }
     }
 }

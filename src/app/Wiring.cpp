@@ -2,10 +2,13 @@
 
 #include "capture/CaptureTypes.h"
 #include "core/tools/TaskHost.h"
+#include "facilities/FacilitiesRoom.h"
+#include "maintenance/MaintenanceRoom.h"
 #include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
+#include "stock/StockRoom.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/sync/LoadingSignals.h"
@@ -13,6 +16,7 @@
 #include "ui/widgets/MemoryPressure.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
+#include "viewer/ViewerRoom.h"
 
 namespace {
 
@@ -27,8 +31,10 @@ void connectDevice()
 void connectLoadingPanel()
 {
     LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
-    LoadingSignals::progress.add(
-        [](DB_TableBase::InfoState, const QString &text, float) { UILoadingPanel::SetTextInfo(text); });
+    LoadingSignals::progress.add([](DB_TableBase::InfoState, const QString &text, float Percent01) {
+        UILoadingPanel::SetTextInfo(text);
+        UILoadingPanel::SetPercent01(Percent01);
+    });
     LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
     LoadingSignals::failed.add(UINotification::Show); // the panel closes at once
 }
@@ -40,6 +46,10 @@ void Wiring::connect()
     registerCaptureTypes();
     enterCapture();
     enterRepair();
+    enterMaintenance();
+    enterFacilities();
+    enterStock();
+    enterViewer();
     connectDevice();
     listenToSignIn();
     connectLoadingPanel();

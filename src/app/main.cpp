@@ -13,6 +13,7 @@
 #include <QDir>
 #include <QFont>
 #include <QGuiApplication>
+#include <QQuickWindow>
 #include <QStandardPaths>
 
 #include <cstdio>
@@ -60,6 +61,7 @@ int main(int argc, char **argv)
     if (!PrivateFolder::open(SettingFile::LocalDataPath))
         return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
 
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the building is drawn with it
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
     app.setFont(QFont("Noto Sans CJK TC"));

@@ -11,7 +11,7 @@ QString plain(QString text)
 {
     static const QRegularExpression tags("<[^>]*>");
     text.replace("<br>", "\n").remove(tags);
-    return text.startsWith('*') ? text.mid(1) : text;
+    return (text.startsWith('*') ? text.mid(1) : text).trimmed();
 }
 
 QPointF centre(const QJsonObject &node)
@@ -46,8 +46,9 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         const QPointF now = centre(node);
         if (node.isEmpty() || now != std::exchange(before, now))
             return false; // it isn't there yet, or it moves
-        const bool isHeader = node["path"].toString().contains("StatusGroup");
-        const bool isPage = node["path"].toString().startsWith("Home/Page");
+        const QString path = node["path"].toString();
+        const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
+        const bool isPage = path.startsWith("Home/Page");
         if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
             m_app.ask({{"do", "tap"}, {"at", QJsonArray{x.value_or(now.x()), now.y()}}});
             return true;
@@ -62,20 +63,27 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
 bool Pages::tap(const QString &text)
 {
     const auto is = [&](const QJsonObject &node) {
-        return plain(node["text"].toString()) == text || node["path"].toString().endsWith('/' + text);
+        return plain(node["text"].toString()).trimmed() == text ||
+               node["path"].toString().endsWith('/' + text);
     };
     return reach(is, 0);
 }
 
 bool Pages::tap(const QString &type, int number)
 {
-    return reach([&](const QJsonObject &node) { return node["type"].toString().contains(type); }, number);
+    const auto is = [&](const QJsonObject &node) {
+        return node["type"].toString().contains(type) || node["path"].toString().endsWith('/' + type);
+    };
+    return reach(is, number);
 }
 
 bool Pages::tick(const QString &text)
 {
     constexpr double column = 80;
-    return reach([&](const QJsonObject &node) { return node["text"] == text; }, 0, column);
+    const auto is = [&](const QJsonObject &node) {
+        return plain(node["text"].toString()).section('\n', 0, 0).trimmed() == text;
+    };
+    return reach(is, 0, column);
 }
 
 bool Pages::fill(const QString &label, const QString &text)
@@ -85,7 +93,9 @@ bool Pages::fill(const QString &label, const QString &text)
 
 bool Pages::pick(const QString &label, const QString &choice)
 {
-    if (!tap(label))
+    const auto isThere = [this] { return !m_app.node("Picker").isEmpty(); };
+    const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000); };
+    if (!QTest::qWaitFor(opens, RunningApp::patience)) // a page that still slides doesn't feel a tap
         return false;
     const auto turned = [&] {
         double wheel = 0, row = 0;
@@ -131,6 +141,18 @@ bool Pages::accept(const QString &title)
     return shows(title) && m_app.tap("確定") && m_app.isGone("Dialog");
 }
 
+bool Pages::find(const QString &text)
+{
+    const auto is = [&](const QJsonObject &node) { return plain(node["text"].toString()) == text; };
+    const auto found = [&] {
+        if (!onScreen(is).isEmpty())
+            return true;
+        drag(1900, 1100);
+        return false;
+    };
+    return QTest::qWaitFor(found, RunningApp::patience);
+}
+
 bool Pages::open(const QString &row)
 {
     return turns([&] { tap(row); });
@@ -141,23 +163,41 @@ bool Pages::goBack()
     return turns([&] { tap("Back"); });
 }
 
-// A page that still slides doesn't feel a tap.
+// A page that still slides doesn't feel a tap, nor does what a banner covers: then it is tapped once more.
 bool Pages::turns(const std::function<void()> &press)
 {
-    const auto title = [this] {
+    constexpr int longerThanABanner = 6000;
+    const auto views = [this] { // the covered ones as well: a title that only slides away changes nothing
         QStringList titles;
-        for (const QJsonObject &node : m_app.seen("Label")) {
+        for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
             if (node["path"].toString().contains("StatusGroup/Titles/"))
                 titles << node["path"].toString();
         }
         return titles;
     };
-    const QStringList before = title();
+    const QStringList before = views();
     const auto turned = [&] {
         press();
-        return QTest::qWaitFor([&] { return title() != before; }, 2000);
+        return QTest::qWaitFor([&] { return views() != before; }, longerThanABanner);
     };
     return QTest::qWaitFor(turned, RunningApp::patience);
+}
+
+// A banner may cover the icon for a while.
+bool Pages::openFilter(const QString &icon)
+{
+    const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };
+    const auto opens = [&] { return tap(icon) && QTest::qWaitFor(stands, 2000); };
+    return QTest::qWaitFor(opens, RunningApp::patience);
+}
+
+bool Pages::scan(const QString &code)
+{
+    m_app.ask({{"do", "camera"}, {"devices", QJsonArray{"back"}}, {"access", "granted"}, {"code", ""}});
+    const auto sees = [this] { return m_app.ask({{"do", "camera"}})["on"] == "back"; };
+    const auto opens = [&] { return m_app.tap("Scan") && QTest::qWaitFor(sees, 3000); };
+    return QTest::qWaitFor(opens, RunningApp::patience) &&
+           !m_app.ask({{"do", "camera"}, {"code", code}}).isEmpty();
 }
 
 void Pages::pull() { drag(900, 1900); }

@@ -9,15 +9,18 @@ public:
     explicit Pages(RunningApp &app) : m_app(app) {}
 
     bool tap(const QString &text);             // or the name of a node
-    bool tap(const QString &type, int number); // the widget of this type, counted from the upper left
-    bool tick(const QString &text);            // the row that has it
+    bool tap(const QString &type, int number); // the widget of this type or name, counted from the upper left
+    bool tick(const QString &text);            // the row that begins with it
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
-    bool addPhoto(const QString &slot, int number, const QString &file); // into a slot of this type
+    bool addPhoto(const QString &slot, int number, const QString &file); // into such a widget
     bool accept(const QString &title);                                   // a dialog's 確定
+    bool find(const QString &text);                                      // further down a long list
     bool open(const QString &row);                                       // the view that it leads to
     bool goBack();
-    void pull(); // the shown list or page down
+    bool openFilter(const QString &icon); // its sheet
+    bool scan(const QString &code);       // on the page with the camera
+    void pull();                          // the shown list or page down
 
     bool shows(const QString &text); // soon, on the screen
     QStringList cards();             // title, state and summary of each report in the list

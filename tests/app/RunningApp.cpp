@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 
+#include <QDirIterator>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QLocalSocket>
@@ -66,6 +67,12 @@ void RunningApp::kill()
     QFile::remove(m_folder.filePath("inspect"));
 }
 
+void RunningApp::killAfter(double seconds)
+{
+    QProcess::startDetached(
+        "sh", {"-c", QString("sleep %1; kill -9 %2 2>/dev/null").arg(seconds).arg(m_app.processId())});
+}
+
 void RunningApp::fillDisk(bool full)
 {
     rlimit limit{};
@@ -108,12 +115,12 @@ bool RunningApp::tapShows(const QString &button, const QString &text)
 
 bool RunningApp::shows(const QString &text, double seconds)
 {
-    return !ask({{"do", "wait"}, {"text", text}, {"seconds", seconds}}).isEmpty();
+    return !ask({{"do", "wait"}, {"text", text}, {"seconds", seconds * slowness}}).isEmpty();
 }
 
 bool RunningApp::isIn(const QString &scene, double seconds)
 {
-    return !ask({{"do", "wait"}, {"scene", scene}, {"seconds", seconds}}).isEmpty();
+    return !ask({{"do", "wait"}, {"scene", scene}, {"seconds", seconds * slowness}}).isEmpty();
 }
 
 QJsonObject RunningApp::node(const QString &path)
@@ -213,6 +220,16 @@ void RunningApp::signIn(const QString &account, const QString &password)
             .arg(account, password));
 }
 
+bool RunningApp::enter(const QByteArray &deployment, const QString &account, const QString &home)
+{
+    start(deployment);
+    swipeUp();
+    if (QTest::currentTestFailed() || !asksForPassword())
+        return false;
+    signIn(account);
+    return isIn(home) && downloads();
+}
+
 bool RunningApp::downloads()
 {
     return shows("資料下載") && tap("確定") && shows("完成同步!", 60) && isGone("LoadingPanel");
@@ -256,4 +273,17 @@ void RunningApp::closeMessages()
         return node("MessagePanel").isEmpty();
     };
     QVERIFY(QTest::qWaitFor(closes, patience));
+}
+
+QList<QByteArray> RunningApp::photosToSend() const
+{
+    QList<QByteArray> photos;
+    QDirIterator files(folder(), {"*.png", "*.jpg"}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        if (file.fileName().contains("/new_post/") && file.open(QFile::ReadOnly))
+            photos << file.readAll();
+    }
+    std::ranges::sort(photos);
+    return photos;
 }

@@ -9,15 +9,21 @@ class QLocalSocket;
 // The app on a virtual display, used through its inspector. Its data outlive a restart.
 class RunningApp {
 public:
-    static constexpr int patience = 30'000; // ms, for what takes a moment
+#ifdef __SANITIZE_ADDRESS__
+    static constexpr int slowness = 3; // of the app
+#else
+    static constexpr int slowness = 1;
+#endif
+    static constexpr int patience = 30'000 * slowness; // ms, for what takes a moment
 
     RunningApp();
     ~RunningApp();
 
     void start(const QByteArray &deployment);
     void quit();
-    void kill();              // as the device does when it needs the memory
-    void fillDisk(bool full); // no file of the app can grow
+    void kill();                    // as the device does when it needs the memory
+    void killAfter(double seconds); // meanwhile it goes on; see kill()
+    void fillDisk(bool full);       // no file of the app can grow
 
     QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
     bool shows(const QString &text, double seconds = 20);
@@ -30,6 +36,9 @@ public:
     bool tapShows(const QString &button, const QString &text); // if only for a moment
     void swipeUp();                                            // from the button of "Login"
     bool asksForPassword();                                    // the portal's page, soon
+
+    // From the start to the end of the first download.
+    bool enter(const QByteArray &deployment, const QString &account, const QString &home = "Home");
     void signIn(const QString &account, const QString &password = "qingyan");
 
     // In the home scenes.
@@ -45,6 +54,7 @@ public:
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }
+    QList<QByteArray> photosToSend() const;        // of forms, in the order of their bytes
     QByteArray output() const { return m_output; } // of the runs that have ended
 
 private:

@@ -32,7 +32,7 @@ private slots:
             report.c_date = m_company.tables().now();
             m_report = m_company.tables().add(report).id;
         }
-        enter(m_manager, "lin.shufen");
+        QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
     }
     void init()
     {
@@ -62,7 +62,7 @@ private slots:
 
     void theWorkerDoesIt()
     {
-        enter(m_worker, "yongsheng");
+        QVERIFY(m_worker.enter(m_company.deployment(), "yongsheng"));
         QVERIFY(m_site.shows("電梯異音"));
         QVERIFY2(m_site.cards().first().contains("新案件"), qPrintable(m_site.cards().first()));
         QVERIFY(m_site.tap("電梯異音") && m_site.tap("流程"));
@@ -137,15 +137,6 @@ private slots:
     }
 
 private:
-    void enter(RunningApp &app, const QString &account)
-    {
-        app.start(m_company.deployment());
-        app.swipeUp();
-        QVERIFY(app.asksForPassword());
-        app.signIn(account);
-        QVERIFY(app.isIn("Home"));
-        QVERIFY(app.downloads());
-    }
     // Presses a button of the page that a button of the app opens, until the page says it.
     void onTheWeb(const QString &link, const QString &button, const QString &answer)
     {

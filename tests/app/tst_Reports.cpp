@@ -5,7 +5,6 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
-#include <QDirIterator>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QtTest>
@@ -23,12 +22,7 @@ private slots:
             m_photos << m_folder.filePath(name + ".png");
             QVERIFY(photo.save(m_photos.last()));
         }
-        m_app.start(m_company.deployment());
-        m_app.swipeUp();
-        QVERIFY(m_app.asksForPassword());
-        m_app.signIn("lin.shufen");
-        QVERIFY(m_app.isIn("Home"));
-        QVERIFY(m_app.downloads());
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
     }
     void init()
     {
@@ -53,7 +47,7 @@ private slots:
         QVERIFY(m_pages.tap("確認"));
         QVERIFY(m_pages.shows("離線提報"));
         QVERIFY(m_pages.cards().first().contains("地下室漏水"));
-        const QList<QByteArray> kept = photosOnDevice();
+        const QList<QByteArray> kept = m_app.photosToSend();
         QCOMPARE(kept.size(), 2);
 
         m_app.kill();
@@ -265,19 +259,6 @@ private:
         });
         return reports;
     }
-    QList<QByteArray> photosOnDevice() const
-    {
-        QList<QByteArray> photos;
-        QDirIterator files(m_app.folder(), {"*.png"}, QDir::Files, QDirIterator::Subdirectories);
-        while (files.hasNext()) {
-            QFile file(files.next());
-            if (file.fileName().contains("/new_post/") && file.open(QFile::ReadOnly))
-                photos << file.readAll();
-        }
-        std::ranges::sort(photos);
-        return photos;
-    }
-
     const QString banner = "Notification/Content/Text"; // it covers the header's buttons
     QTemporaryDir m_folder;
     QStringList m_photos;

@@ -14,12 +14,7 @@ class tst_Scan : public QObject {
 private slots:
     void initTestCase()
     {
-        m_app.start(m_company.deployment());
-        m_app.swipeUp();
-        QVERIFY(m_app.asksForPassword());
-        m_app.signIn("lin.shufen");
-        QVERIFY(m_app.isIn("Home"));
-        QVERIFY(m_app.downloads());
+        QVERIFY(m_app.enter(m_company.deployment(), "lin.shufen"));
         QVERIFY(m_app.isIn("Home"));
         const auto facilities = m_company.tables().all<DB_Facility>(27);
         m_facility = QString("%1,27,E").arg(facilities.first().seq);

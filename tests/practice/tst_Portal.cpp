@@ -113,12 +113,11 @@ private slots:
     void backEndsAskForASession()
     {
         const auto token = bearer(body(exchange(m_company->codeFor("lin.shufen"))));
-        m_company->publish("parts", Records(json::array{{{"id", 1}}}));
-        const std::string path = "/clib/v2/parts?per-page=20&page=1";
+        const std::string path = "/clib/v2/filenames?filter[comid]=15&per-page=20&page=1";
         QCOMPARE(get(path).status, 302);
         const std::string cookie = get("/clib/v2/login/api-login", token).get_header_value("Set-Cookie");
         const httplib::Headers session{{"Cookie", cookie.substr(0, cookie.find(';'))}};
-        QCOMPARE(get(path, session).body, "[{\"id\":1}]");
+        QCOMPARE(get(path, session).body, "[]"); // it has no model
         m_company->expireSessions();
         QCOMPARE(get(path, session).status, 302);
     }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QFile>
+#include <QTemporaryDir>
+
+// What the app opens outside itself: numbers, mails and pages of the web. Make it before the app.
+class Outside {
+public:
+    Outside()
+    {
+        QFile program(m_folder.filePath("xdg-open"));
+        program.open(QFile::WriteOnly);
+        program.write("#!/bin/sh\necho \"$1\" >'" + m_folder.filePath("opened").toUtf8() + "'\n");
+        program.setPermissions(program.permissions() | QFile::ExeOwner);
+        qputenv("PATH", m_folder.path().toUtf8() + ':' + qgetenv("PATH"));
+    }
+    QString opened() const // the last address
+    {
+        QFile file(m_folder.filePath("opened"));
+        return file.open(QFile::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();
+    }
+
+private:
+    QTemporaryDir m_folder;
+};
