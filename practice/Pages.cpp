@@ -12,7 +12,9 @@ QString Pages::fill(const QString &page, const QMap<QString, QString> &values)
     return html;
 }
 
-QString Pages::text(const boost::json::value &plain)
+QString Pages::plain(const boost::json::value &text)
 {
-    return QString::fromStdString(boost::json::value_to<std::string>(plain)).toHtmlEscaped();
+    return QString::fromStdString(boost::json::value_to<std::string>(text));
 }
+
+QString Pages::text(const boost::json::value &plain) { return Pages::plain(plain).toHtmlEscaped(); }

@@ -78,6 +78,16 @@ const Company::Member *Portal::visitor(Visit &visit) const
     return member;
 }
 
+void Portal::page(Reception &reception, const std::string &path, const Reception::Answer &answer) const
+{
+    const auto show = [this, answer](Visit &visit) {
+        if (visitor(visit))
+            answer(visit);
+    };
+    reception.get(path, show);
+    reception.post(path, show);
+}
+
 void Portal::showMain(Visit &visit) const
 {
     const Company::Member *member = m_signInPage.known(visit);

@@ -15,6 +15,8 @@ public:
 
     // Who looks at a page in a browser. Null after it was told to sign in, or to look again.
     const Company::Member *visitor(Visit &visit) const;
+    // A page for them, which asks those to sign in who haven't.
+    void page(Reception &reception, const std::string &path, const Reception::Answer &answer) const;
 
 private:
     void showMain(Visit &visit) const;

@@ -17,7 +17,6 @@ int main(int argc, char *argv[])
     options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
     options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
     options.addOption({"parts", "So many parts in the building's model.", "N", "0"});
-    options.addOption({"second-model", "The second community has a building's model too."});
     options.addOption({"photo", "Writes one of its photos there first.", "FILE"});
     options.process(app);
 
@@ -39,9 +38,6 @@ int main(int argc, char *argv[])
         PracticeCompany company(port);
         company.grow(options.value("rows").toInt());
         company.changeBuildings([&](Buildings &buildings) {
-            constexpr int secondCommunity = 15;
-            if (options.isSet("second-model"))
-                buildings.open(secondCommunity);
             if (const int parts = options.value("parts").toInt())
                 buildings.repeat(parts);
         });

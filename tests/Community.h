@@ -38,6 +38,17 @@ public:
         db_inter::CleanCategoryCache();
     }
 
+    // Its user may do this in one software, and nothing else.
+    static void grant(const QString &software, const QStringList &actions)
+    {
+        J_User::J_softwares rights{.code = software, .software_functions = {{}}};
+        for (const QString &action : actions)
+            *rights.software_functions
+                << J_User::J_softwares::J_software_functions{.action = action, .enable = 1};
+        OAuthController::UserSettingInstance().User.buildings = {
+            {{.company_id = 30, .building_id = 12, .softwares = {{rights}}}}};
+    }
+
     // Rows as a download writes them.
     template<class Record> static void store(const QList<Record> &rows)
     {

@@ -1,14 +1,10 @@
 #include "practice/model/Machines.h"
 
+#include "practice/PackagedJson.h"
 #include "practice/model/MachineShapes.h"
 #include "practice/model/Pipes.h"
 
-#include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
-
-#include <QFile>
-
-#include <stdexcept>
 
 namespace {
 
@@ -35,15 +31,7 @@ Builder::Parameters parametersOf(const Machine &machine)
                 {"型號", -1010109, identity, machine.model},
                 {"描述", -1010103, identity, machine.spec}};
     }
-    static const auto lines = [] {
-        QFile file(":/practice/model/parameters.json");
-        file.open(QIODevice::ReadOnly);
-        QList<Line> list;
-        JsonReader reader(JsonReader::Records);
-        if (!reader.read(file.readAll(), list))
-            throw std::runtime_error("parameters.json: " + reader.errors().join(", ").toStdString());
-        return list;
-    }();
+    static const auto lines = readPackaged<QList<Line>>("model/parameters.json");
     Builder::Parameters parameters;
     for (const Line &line : lines) {
         QString value = line.value;

@@ -1,12 +1,10 @@
 #include "practice/model/Plan.h"
 
-#include "platform/data/JsonReader.h"
+#include "practice/PackagedJson.h"
+
 #include "platform/data/Reflect.h"
 
-#include <QFile>
-
 #include <set>
-#include <stdexcept>
 
 REFLECT(Plan::Room)
 
@@ -16,15 +14,7 @@ using Room = Plan::Room;
 
 const TextMap<QList<Room>> &drawn()
 {
-    static const auto rooms = [] {
-        QFile file(":/practice/model/plans.json");
-        file.open(QIODevice::ReadOnly);
-        TextMap<QList<Room>> lists;
-        JsonReader reader(JsonReader::Records);
-        if (!reader.read(file.readAll(), lists))
-            throw std::runtime_error("plans.json: " + reader.errors().join(", ").toStdString());
-        return lists;
-    }();
+    static const auto rooms = readPackaged<TextMap<QList<Room>>>("model/plans.json");
     return rooms;
 }
 

@@ -1,10 +1,10 @@
 #include "practice/model/Surface.h"
 
-#include "platform/data/JsonReader.h"
+#include "practice/PackagedJson.h"
+
 #include "platform/data/Reflect.h"
 
 #include <QBuffer>
-#include <QFile>
 #include <QPainter>
 
 #include <random>
@@ -46,15 +46,7 @@ void boards(QPainter &painter, const QColor &color)
 
 const QList<Surface> &Surface::all()
 {
-    static const auto materials = [] {
-        QFile file(":/practice/model/materials.json");
-        file.open(QIODevice::ReadOnly);
-        QList<Surface> list;
-        JsonReader reader(JsonReader::Records);
-        if (!reader.read(file.readAll(), list))
-            throw std::runtime_error("materials.json: " + reader.errors().join(", ").toStdString());
-        return list;
-    }();
+    static const auto materials = readPackaged<QList<Surface>>("model/materials.json");
     return materials;
 }
 

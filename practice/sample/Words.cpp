@@ -1,9 +1,8 @@
 #include "practice/sample/Words.h"
 
-#include "platform/data/JsonReader.h"
-#include "platform/data/Reflect.h"
+#include "practice/PackagedJson.h"
 
-#include <QFile>
+#include "platform/data/Reflect.h"
 
 #include <stdexcept>
 
@@ -22,16 +21,7 @@ REFLECT(Words::System)
 REFLECT(Words::Type)
 REFLECT(Words::Vendor)
 
-Words Words::read()
-{
-    QFile file(":/practice/sample/words.json");
-    file.open(QIODevice::ReadOnly);
-    Words words;
-    JsonReader reader(JsonReader::Records);
-    if (!reader.read(file.readAll(), words))
-        throw std::runtime_error("words.json: " + reader.errors().join(", ").toStdString());
-    return words;
-}
+Words Words::read() { return readPackaged<Words>("sample/words.json"); }
 
 const Words::Kind &Words::kind(const QString &name) const
 {

@@ -1,6 +1,7 @@
 #include "practice/web/Approvals.h"
 
 #include "practice/BackEnd.h"
+#include "practice/Pages.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/web/PlatformPage.h"
 
@@ -8,22 +9,12 @@
 
 namespace json = boost::json;
 
-static QString text(const json::value &value)
-{
-    return QString::fromStdString(json::value_to<std::string>(value));
-}
-
 Approvals::Approvals(Reception &reception, const Portal &portal, const Company &company,
                      const ServerTables &tables)
     : m_company(company), m_tables(tables)
 {
     reception.post("/sign/index.php", [this](Visit &visit) { list(visit); });
-    const auto page = [this, &portal](Visit &visit) {
-        if (portal.visitor(visit))
-            show(visit);
-    };
-    reception.get("/sign/document/(\\d+)", page);
-    reception.post("/sign/document/(\\d+)", page);
+    portal.page(reception, "/sign/document/(\\d+)", [this](Visit &visit) { show(visit); });
 }
 
 void Approvals::list(Visit &visit) const
@@ -62,11 +53,11 @@ void Approvals::show(Visit &visit) const
     if (!report || !report->SIGN())
         return visit.answerUnknown();
     const json::object document = documentOf(*report);
-    visit.page(PlatformPage("簽呈", text(document.at("subject")))
+    visit.page(PlatformPage("簽呈", Pages::plain(document.at("subject")))
                    .part("簽核")
-                   .row("單號", text(document.at("docno")))
-                   .row("進度", text(document.at("status_text")))
-                   .row("送簽", text(document.at("send_date")))
-                   .row("結案", text(document.at("close_date")))
+                   .row("單號", Pages::plain(document.at("docno")))
+                   .row("進度", Pages::plain(document.at("status_text")))
+                   .row("送簽", Pages::plain(document.at("send_date")))
+                   .row("結案", Pages::plain(document.at("close_date")))
                    .html());
 }

@@ -1,16 +1,12 @@
 #include "practice/web/Inquiries.h"
 
+#include "practice/Pages.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/web/PlatformPage.h"
 
 #include "storage/records/DB_Rsc_Post.h"
 
 namespace json = boost::json;
-
-static QString text(const json::value &value)
-{
-    return QString::fromStdString(json::value_to<std::string>(value));
-}
 
 Inquiries::Inquiries(Reception &reception, const Portal &portal, const Company &company,
                      const ServerTables &tables)
@@ -21,12 +17,7 @@ Inquiries::Inquiries(Reception &reception, const Portal &portal, const Company &
         if (const DB_Rsc_Post *report = asked(visit))
             visit.answer(answersTo(*report));
     });
-    const auto page = [this, &portal](Visit &visit) {
-        if (portal.visitor(visit))
-            show(visit);
-    };
-    reception.get("/quotation/(\\w+)", page);
-    reception.post("/quotation/(\\w+)", page);
+    portal.page(reception, "/quotation/(\\w+)", [this](Visit &visit) { show(visit); });
 }
 
 json::array Inquiries::answersTo(const DB_Rsc_Post &report) const
@@ -68,10 +59,10 @@ void Inquiries::show(Visit &visit) const
         return;
     PlatformPage sheet("詢價", report->f_title);
     for (const json::value &answer : answersTo(*report)) {
-        sheet.part(text(answer.at("name"))).row("狀態", text(answer.at("slabel")));
+        sheet.part(Pages::plain(answer.at("name"))).row("狀態", Pages::plain(answer.at("slabel")));
         if (answer.at("status") == "2") {
             sheet.row("報價", "$" + QString::number(answer.at("price").as_int64()))
-                .row("說明", text(answer.at("remarks")));
+                .row("說明", Pages::plain(answer.at("remarks")));
         }
     }
     visit.page(sheet.html());

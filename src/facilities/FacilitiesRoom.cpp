@@ -14,13 +14,8 @@
 void enterFacilities()
 {
     FacilityCell::Load = UIFacilityCell::Load;
-    RegionTable::Entries[RegionEnum_all::資產設備] = {.Page = [](Node *tab) { tab->add<PageFacilities>(); },
-                                                      .ClearFilter = PageFacilities::ClearFilter,
-                                                      .Aim = PageFacilities::Aim};
-    RegionTable::Entries[RegionEnum_all::財產] = {.Page = [](Node *tab) { tab->add<PageAsset>(); },
-                                                  .ClearFilter = PageAsset::ClearFilter,
-                                                  .Aim = PageAsset::Aim,
-                                                  .ChooseLocation = PageAsset::ChooseLocation};
+    RegionTable::Entries[RegionEnum_all::資產設備] = RegionTable::EntryOf<PageFacilities>();
+    RegionTable::Entries[RegionEnum_all::財產] = RegionTable::EntryOf<PageAsset>();
     RecordViews::Facility = UIFacilityPanel::Load;
     RecordViews::Asset = UIAssetPanel::Load;
     HomeControllerRsc::ListFacilities = [](const QStringList &ids) { UIFacilitiesPanel::Load(nullptr, ids); };

@@ -12,9 +12,7 @@
 void enterMaintenance()
 {
     qmlRegisterType<UIMaintenanceSchedulePanel>("Caretaker", 1, 0, "UIMaintenanceSchedulePanel");
-    RegionTable::Entries[RegionEnum_all::養護巡檢] = {.Page = [](Node *tab) { tab->add<PageMaintenance>(); },
-                                                      .ClearFilter = PageMaintenance::ClearFilter,
-                                                      .Aim = PageMaintenance::Aim};
+    RegionTable::Entries[RegionEnum_all::養護巡檢] = RegionTable::EntryOf<PageMaintenance>();
     RecordViews::Maintenance = ScheduleView::open;
     RecordViews::Patrol = PatrolLogView::open;
 }

@@ -4,8 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/device/Device.h"
-#include "shell/pages/UIHellper.h"
-#include "ui/widgets/display/UIUserInfo.h"
+#include "shell/listpage/PageHead.h"
 
 using TessaroUI::UIBox;
 
@@ -40,10 +39,7 @@ void PageMaintenance::INIT()
 {
     Debug2::Log("初始化-養護");
     const UIViewGroup &views = Target();
-    views.StatusGroup->AddTitle(Translator::Translate("[[養護巡檢]]"));
-    views.Row0->SetHeight(UIBox::Height255);
-    const auto [user, community] = UIHellper::GetUserInfo();
-    views.Row0->AddChild(UIUserInfo::Load(user, community));
+    PageHead::Show();
     views.Row1->SetHeight(UIBox::Height163);
     auto *tabs = UISwitch::Load();
     views.Row1->AddChild(tabs);

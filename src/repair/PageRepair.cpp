@@ -10,7 +10,6 @@
 #include "shell/home/HomeController.h"
 #include "shell/listpage/PageHead.h"
 #include "storage/records/DB_Rsc_Post.h"
-#include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/buttons/UIBottomButton.h"
 #include "ui/widgets/pages/UIGridLayout.h"
@@ -31,6 +30,7 @@ void PageRepair::Aim(int, int ID) { s_aim = ID; }
 void PageRepair::INIT()
 {
     Debug2::Log("初始化-修繕");
+    Info.Reset();
     const UIViewGroup &views = Target();
     m_overview = Rights::view() ? OverviewState::Overview : OverviewState::UserView;
     PageHead::Show();
@@ -47,7 +47,8 @@ void PageRepair::INIT()
     PageLoopRepair = UIPageLoopRepair::Load();
     PageGroup_3Page->AddChild(listKey, PageLoopRepair);
     addTabs();
-    addSortBar();
+    SortBy.Reset();
+    SortBy.Show([this] { Build(); });
     Build();
     if (Rights::create())
         PageLoopRepair->AddChild(
@@ -129,29 +130,6 @@ void PageRepair::offerFilter()
             {{"[[執行狀態]]", "progress = ?", choices(codeNames<Progress>(), {int(Progress::未結案)})}});
 }
 
-void PageRepair::addSortBar()
-{
-    Target().Bottom->SetHeight(UIBox::Height73);
-    auto *bar = UISortBy::Load();
-    Target().Bottom->AddChild(bar);
-    SORT = "c_date DESC";
-    const QList<std::pair<QString, QString>> keys{
-        {"提報主題", "f_title"}, {"來源", "f_type"}, {"提報人員", "p_name"}, {"提報時間", "c_date"}};
-    for (const auto &[name, column] : keys)
-        UISortByItem::Load(
-            {.Text = Translator::Translate("[[" + name + "]]"),
-             .Parent = bar,
-             .IsOn = column == "c_date",
-             .OnSelected = [this, column = column](bool ascending) { sortBy(column, ascending); }});
-}
-
-void PageRepair::sortBy(const QString &column, bool ascending)
-{
-    const QString sort = column + (ascending ? " ASC" : " DESC");
-    if (std::exchange(SORT, sort) != sort)
-        Build();
-}
-
 void PageRepair::Build()
 {
     const auto grid = UIGridLayout::CalculateColRow();
@@ -159,7 +137,8 @@ void PageRepair::Build()
     if (!Rights::view() && !Rights::viewTask())
         conditions.append(WhereString("1 = 0")); // only what this user has yet to send
     const auto reports = Info.Read(grid.Columns * grid.Rows, [&](int page, int perPage, int &total) {
-        return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SORT, m_overview, page, perPage, total);
+        return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SortBy.SORTs().first(), m_overview, page,
+                                                    perPage, total);
     });
     Info.Show(PageGroup_3Page, [this] { Build(); });
     ReportRows::show(reports, PageLoopRepair, {}, m_overview);

@@ -4,6 +4,7 @@
 #include "repair/list/WorkSchedule.h"
 #include "shell/filter/FilterData.h"
 #include "shell/filter/InfoParams.h"
+#include "shell/filter/SortBar.h"
 #include "shell/pages/PageBase.h"
 
 class UISwitchItem;
@@ -24,17 +25,19 @@ public:
 
 private:
     void addTabs();
-    void addSortBar();
     void choose(const QString &tab);
     void offerFilter();
-    void sortBy(const QString &column, bool ascending);
     void openAimedAt();
     void Build();
 
     static inline int s_aim = 0; // id of a report
 
     OverviewState m_overview = OverviewState::UserView; // all reports, or those of the user's company
-    QString SORT;
+    SortBar SortBy{{{"[[提報主題]]", {"f_title"}},
+                    {"[[來源]]", {"f_type"}},
+                    {"[[提報人員]]", {"p_name"}},
+                    {"[[提報時間]]", {"c_date"}}},
+                   3};
     InfoParams Info;
     UIPageGroup *PageGroup_3Page = nullptr;
     UIPageLoopRepair *PageLoopRepair = nullptr;

@@ -23,9 +23,7 @@ void enterRepair()
     qmlRegisterType<UIComponent>(module, 1, 0, "UIComponent");
     qmlRegisterType<UIComponentView>(module, 1, 0, "UIComponentView");
     RepairCell::Load = UIRepairCell::Load;
-    RegionTable::Entries[RegionEnum_all::修繕] = {.Page = [](Node *tab) { tab->add<PageRepair>(); },
-                                                  .ClearFilter = PageRepair::ClearFilter,
-                                                  .Aim = PageRepair::Aim};
+    RegionTable::Entries[RegionEnum_all::修繕] = RegionTable::EntryOf<PageRepair>();
     RecordViews::Reports = [](const auto &reports, UIPageLoopRepair *list, const RecordViews::Back &OnBack) {
         ReportRows::show(reports, list, OnBack,
                          Rights::view() ? OverviewState::Overview : OverviewState::UserView);

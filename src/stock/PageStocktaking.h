@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/filter/FilterData.h"
+#include "shell/filter/SortBar.h"
 #include "shell/period/PickedPeriod.h"
 #include "stock/counting/CountPage.h"
 
@@ -18,14 +19,14 @@ protected:
     FilterButton::Arguments Filter() override;
     Rows Read(bool Uncompleted, int page, int perPage, int &totalcount) override;
     PickedPeriod *Period() override { return &SelectMonth; }
-    void ShowSortBar() override;
+    void ShowSortBar() override
+    {
+        SortBy.Show([this] { Build(); });
+    }
     bool HasEnded() const override { return m_hasEnded; }
 
 private:
-    static QStringList SORTs();
-
-    static inline bool s_byCategory = false; // else by name
-    static inline bool s_ascending = true;
+    static inline SortBar SortBy{SortBar::OfFacilities(), 0, true}; // outlives the page, too
 
     bool m_hasEnded = false;
 };

@@ -49,6 +49,8 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         const QString path = node["path"].toString();
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
+        if (path.contains("StatusGroup") && !m_app.node(RunningApp::banner).isEmpty())
+            return false;
         if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
             m_app.ask({{"do", "tap"}, {"at", QJsonArray{x.value_or(now.x()), now.y()}}});
             return true;
@@ -94,7 +96,7 @@ bool Pages::fill(const QString &label, const QString &text)
 bool Pages::pick(const QString &label, const QString &choice)
 {
     const auto isThere = [this] { return !m_app.node("Picker").isEmpty(); };
-    const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000); };
+    const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000 * RunningApp::slowness); };
     if (!QTest::qWaitFor(opens, RunningApp::patience)) // a page that still slides doesn't feel a tap
         return false;
     const auto turned = [&] {
@@ -118,9 +120,11 @@ bool Pages::pick(const QString &label, const QString &choice)
         QTest::qWait(500);
         return false;
     };
-    return QTest::qWaitFor(turned, RunningApp::patience) &&
-           !m_app.ask({{"do", "tap"}, {"path", "Picker/Container/Box/Buttons/Done"}}).isEmpty() &&
-           m_app.isGone("Picker");
+    const auto closes = [this] { // while it rises it takes no taps
+        m_app.ask({{"do", "tap"}, {"path", "Picker/Container/Box/Buttons/Done"}});
+        return m_app.node("Picker").isEmpty();
+    };
+    return QTest::qWaitFor(turned, RunningApp::patience) && QTest::qWaitFor(closes, RunningApp::patience);
 }
 
 bool Pages::addPhoto(const QString &slot, int number, const QString &file)
@@ -143,9 +147,8 @@ bool Pages::accept(const QString &title)
 
 bool Pages::find(const QString &text)
 {
-    const auto is = [&](const QJsonObject &node) { return plain(node["text"].toString()) == text; };
     const auto found = [&] {
-        if (!onScreen(is).isEmpty())
+        if (has(text))
             return true;
         drag(1900, 1100);
         return false;
@@ -166,7 +169,7 @@ bool Pages::goBack()
 // A page that still slides doesn't feel a tap, nor does what a banner covers: then it is tapped once more.
 bool Pages::turns(const std::function<void()> &press)
 {
-    constexpr int longerThanABanner = 6000;
+    constexpr int longerThanABanner = 6000 * RunningApp::slowness;
     const auto views = [this] { // the covered ones as well: a title that only slides away changes nothing
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
@@ -187,7 +190,7 @@ bool Pages::turns(const std::function<void()> &press)
 bool Pages::openFilter(const QString &icon)
 {
     const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };
-    const auto opens = [&] { return tap(icon) && QTest::qWaitFor(stands, 2000); };
+    const auto opens = [&] { return tap(icon) && QTest::qWaitFor(stands, 2000 * RunningApp::slowness); };
     return QTest::qWaitFor(opens, RunningApp::patience);
 }
 
@@ -195,17 +198,24 @@ bool Pages::scan(const QString &code)
 {
     m_app.ask({{"do", "camera"}, {"devices", QJsonArray{"back"}}, {"access", "granted"}, {"code", ""}});
     const auto sees = [this] { return m_app.ask({{"do", "camera"}})["on"] == "back"; };
-    const auto opens = [&] { return m_app.tap("Scan") && QTest::qWaitFor(sees, 3000); };
+    const auto opens = [&] {
+        return m_app.tap("Scan") && QTest::qWaitFor(sees, 3000 * RunningApp::slowness);
+    };
     return QTest::qWaitFor(opens, RunningApp::patience) &&
            !m_app.ask({{"do", "camera"}, {"code", code}}).isEmpty();
 }
 
 void Pages::pull() { drag(900, 1900); }
 
-bool Pages::shows(const QString &text)
+bool Pages::has(const QString &text)
 {
     const auto is = [&](const QJsonObject &node) { return plain(node["text"].toString()) == text; };
-    return QTest::qWaitFor([&] { return !onScreen(is).isEmpty(); }, RunningApp::patience);
+    return !onScreen(is).isEmpty();
+}
+
+bool Pages::shows(const QString &text)
+{
+    return QTest::qWaitFor([&] { return has(text); }, RunningApp::patience);
 }
 
 QStringList Pages::cards()

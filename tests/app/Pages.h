@@ -22,7 +22,8 @@ public:
     bool scan(const QString &code);       // on the page with the camera
     void pull();                          // the shown list or page down
 
-    bool shows(const QString &text); // soon, on the screen
+    bool has(const QString &text);   // now, on the screen
+    bool shows(const QString &text); // soon
     QStringList cards();             // title, state and summary of each report in the list
 
 private:

@@ -106,7 +106,8 @@ QJsonObject RunningApp::answer(const QJsonObject &request)
 
 bool RunningApp::tapShows(const QString &button, const QString &text)
 {
-    const QJsonObject tap{{"do", "tap"}, {"text", button}}, wait{{"do", "wait"}, {"text", text}};
+    const QJsonObject tap{{"do", "tap"}, {"text", button}},
+        wait{{"do", "wait"}, {"text", text}, {"seconds", 20 * slowness}};
     send(tap);
     send(wait);
     const bool tapped = !answer(tap).isEmpty();
@@ -187,6 +188,13 @@ bool RunningApp::rests(int seconds)
         return ask({{"do", "stats"}})["drawn"].toInt() == before;
     };
     return QTest::qWaitFor(rested, patience);
+}
+
+void RunningApp::shot(const QString &name)
+{
+    if (const QString folder = qEnvironmentVariable("SHOTS"); !folder.isEmpty())
+        ask({{"do", "shot"},
+             {"file", folder + '/' + QCoreApplication::applicationName() + '-' + name + ".png"}});
 }
 
 void RunningApp::swipeUp()

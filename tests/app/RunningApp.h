@@ -14,7 +14,8 @@ public:
 #else
     static constexpr int slowness = 1;
 #endif
-    static constexpr int patience = 30'000 * slowness; // ms, for what takes a moment
+    static constexpr int patience = 30'000 * slowness;                // ms, for what takes a moment
+    static inline const QString banner = "Notification/Content/Text"; // it covers the header's buttons
 
     RunningApp();
     ~RunningApp();
@@ -49,7 +50,8 @@ public:
     int unread();                       // as the bell tells
     void openMessages();
     void closeMessages();
-    bool rests(int seconds); // it draws nothing for so long, once what moves has ended
+    bool rests(int seconds);        // it draws nothing for so long, once what moves has ended
+    void shot(const QString &name); // into the folder SHOTS, if there is one
 
     QJsonValue web(const QString &script);
 

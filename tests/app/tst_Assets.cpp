@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -10,7 +11,7 @@
 #include <QtTest>
 
 // The assets of a community: found by the label of a shelf, and their photos.
-class tst_Assets : public QObject {
+class tst_Assets : public Steps {
     Q_OBJECT
 
 private slots:
@@ -26,16 +27,10 @@ private slots:
         }
         QVERIFY(m_app.enter(m_company.deployment(), "wang.meiling", "Home_ast"));
     }
-    void init()
-    {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
-    }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        if (const QString folder = qEnvironmentVariable("ASSETS_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     // Another shelf has the same name.
@@ -149,7 +144,6 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Assets)

@@ -1,5 +1,6 @@
 #include "Outside.h"
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -9,7 +10,7 @@
 #include <QtTest>
 
 // The pumps of a building: found, read, collected for a report, and one of them with a new photo.
-class tst_Facilities : public QObject {
+class tst_Facilities : public Steps {
     Q_OBJECT
 
 private slots:
@@ -28,28 +29,27 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        shot(QTest::currentTestFunction());
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     void theFilterOutlivesASynchronisation()
     {
-        shot("groups");
+        m_app.shot("groups");
         QVERIFY(m_pages.openFilter("資產設備_篩選"));
         QVERIFY(m_app.tap("機電設備") && m_app.tap("A棟") && m_pages.fill("設備名稱, 設備編號", "泵浦"));
-        shot("sheet");
+        m_app.shot("sheet");
         QVERIFY(m_app.tap("完成") && m_app.isGone("SearchPanel"));
         QVERIFY(m_pages.shows("揚水泵浦"));
         const QString found = bar();
         m_pages.pull();
         QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
-        QTRY_COMPARE(bar(), found);
+        QTRY_COMPARE_WITH_TIMEOUT(bar(), found, RunningApp::patience);
     }
 
     void aPumpWithItsPapers()
@@ -57,9 +57,9 @@ private slots:
         QVERIFY(m_pages.open("揚水泵浦"));
         QVERIFY(m_pages.tick(titleOf(0)));
         QVERIFY(m_app.rests(3));
-        shot("ticked");
+        m_app.shot("ticked");
         QVERIFY(openCard(0));
-        shot("pump");
+        m_app.shot("pump");
         QVERIFY(m_pages.shows("power : 功率"));
         QVERIFY(m_pages.tap("設備說明書/操作手冊"));
         const QString file = m_pumps[0].GetAttachments().value("user_guide").first().md5;
@@ -97,10 +97,10 @@ private slots:
         for (int i = 0; i < 2; ++i)
             QVERIFY(openCard(i) && m_pages.tap("設備列表_加入菜籃") && m_pages.goBack());
         openTools();
-        shot("tools");
+        m_app.shot("tools");
         QVERIFY(m_app.tap("設備清單") && m_app.shows("揚水泵浦"));
         QVERIFY(m_pages.tap("Button0"));
-        shot("quick-view");
+        m_app.shot("quick-view");
     }
 
     void cleanupTestCase()
@@ -121,11 +121,6 @@ private:
     bool openCard(int number) { return m_pages.tap("UIFacilityCell", number) && m_pages.shows("設備資訊"); }
     QString bar() { return m_app.texts("Home/Page").filter("筆").value(0); } // of the pager
     void openTools() { m_app.ask({{"do", "tap"}, {"text", "修繕"}, {"seconds", 1}}); }
-    void shot(const QString &name)
-    {
-        if (const QString folder = qEnvironmentVariable("FACILITIES_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
-    }
 
     QTemporaryDir m_folder;
     const Outside m_outside;
@@ -133,7 +128,6 @@ private:
     RunningApp m_app;
     Pages m_pages{m_app};
     QList<DB_Facility> m_pumps;
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Facilities)

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -11,7 +12,7 @@
 #include <QtTest>
 
 // The fire extinguishers of this month, which are counted with and without a signal.
-class tst_FacilityCounts : public QObject {
+class tst_FacilityCounts : public Steps {
     Q_OBJECT
 
     using Count = DB_Inventory_Check_Record;
@@ -33,28 +34,27 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
         m_company.forget();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        shot(QTest::currentTestFunction());
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     void twoAtOnce()
     {
-        shot("list");
+        m_app.shot("list");
         open(0);
         QVERIFY(m_app.rests(5));
-        shot("ticked");
+        m_app.shot("ticked");
         QVERIFY(m_pages.tick(numberOf(1)) && m_pages.tap("送出"));
         QVERIFY(m_pages.pick("盤點狀態", "異常") && m_pages.fill("盤點備註", "壓力不足"));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         QVERIFY(m_pages.addPhoto("NewPic", 0, m_photos[1]));
-        shot("form");
+        m_app.shot("form");
         const QList<QByteArray> kept = m_app.photosToSend();
         QCOMPARE(kept.size(), 1);
         confirm();
@@ -88,7 +88,7 @@ private slots:
         openCounted(2);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (破損)"));
         QVERIFY(!m_app.seen("UIPhotoCell").isEmpty());
-        shot("unsent");
+        m_app.shot("unsent");
 
         m_company.behave();
         QVERIFY(m_app.choose("同步") && m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
@@ -116,7 +116,7 @@ private slots:
         }
         openCounted(0);
         QVERIFY(m_pages.shows("已處分") && !m_app.texts("Home/Page").contains("重新盤點"));
-        shot("disposed");
+        m_app.shot("disposed");
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
 
@@ -128,7 +128,7 @@ private slots:
         QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
         openCounted(1);
         QVERIFY(m_pages.shows("盤點正常") && m_pages.shows("盤點異常"));
-        shot("counted-again");
+        m_app.shot("counted-again");
     }
 
     // The smaller community is through with it.
@@ -197,11 +197,6 @@ private:
         QVERIFY(m_pages.tap("確認") && m_pages.shows("待盤點"));
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
-    void shot(const QString &name)
-    {
-        if (const QString folder = qEnvironmentVariable("COUNT_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
-    }
 
     QTemporaryDir m_folder;
     QStringList m_photos;
@@ -209,7 +204,6 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_FacilityCounts)

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -9,7 +10,7 @@
 #include <QtTest>
 
 // New photos for several facilities at once, and for one.
-class tst_FacilityPhotos : public QObject {
+class tst_FacilityPhotos : public Steps {
     Q_OBJECT
 
 private slots:
@@ -42,16 +43,14 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
         m_company.forget();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        if (const QString folder = qEnvironmentVariable("PHOTOS_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     // One of three has a photo. It goes, and all three get another one.
@@ -183,7 +182,6 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_FacilityPhotos)

@@ -1,22 +1,17 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "TestDevice.h"
 
 #include "storage/records/DB_Rsc_Post.h"
 
 #include <QtTest>
 
-// The first days with a new phone. Each step goes on where the one before ended.
-class tst_Journey : public QObject {
+// The first days with a new phone.
+class tst_Journey : public Steps {
     Q_OBJECT
 
 private slots:
     void initTestCase() { m_app.start(m_company.deployment()); }
-    void init()
-    {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
-    }
-    void cleanup() { m_stopped |= QTest::currentTestFailed(); }
 
     void signsInAndDownloads()
     {
@@ -178,7 +173,6 @@ private:
 
     PracticeCompany m_company;
     RunningApp m_app;
-    bool m_stopped = false;
 };
 
 QTEST_MAIN(tst_Journey)

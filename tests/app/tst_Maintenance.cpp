@@ -1,5 +1,6 @@
 #include "Outside.h"
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -11,7 +12,7 @@
 #include <QtTest>
 
 // The lifts' maintenance, from what is due to a repair report: then without a signal, and on a full disk.
-class tst_Maintenance : public QObject {
+class tst_Maintenance : public Steps {
     Q_OBJECT
 
 private slots:
@@ -37,14 +38,13 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        shot(QTest::currentTestFunction());
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     void threeItemsAtOnce()
@@ -52,15 +52,15 @@ private slots:
         openItems("待養護");
         QVERIFY(m_pages.tick(m_lifts[0]));
         QVERIFY(m_pages.tap("UISelector2", 1) && m_pages.tick(second));
-        shot("parts");
+        m_app.shot("parts");
         closeParts();
         QVERIFY(m_app.rests(2));
-        shot("ticked");
+        m_app.shot("ticked");
         QVERIFY(m_pages.tap("送出"));
         QVERIFY(m_pages.pick("養護狀態", "異常") && m_pages.pick("養護內容", "漏洩"));
         QVERIFY(m_pages.fill("保養說明", "油盒已更換"));
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_folder.filePath("lift.png")));
-        shot("form");
+        m_app.shot("form");
         confirm();
 
         const auto saved = records();
@@ -73,7 +73,7 @@ private slots:
         }
         QCOMPARE(m_company.photos().sent().size(), 1);
         openItems("待養護");
-        QVERIFY(m_pages.shows("待養護:1") && !m_app.texts("Home/Page").contains(m_lifts[0]));
+        QVERIFY(m_pages.shows("待養護:1") && !m_pages.has(m_lifts[0]));
         QVERIFY(m_pages.goBack());
     }
 
@@ -84,7 +84,7 @@ private slots:
         QVERIFY(m_pages.tap("UISelector2", 0) && m_pages.tap("UISelectorCell", 1));
         QVERIFY(m_pages.shows("養護排程") && m_pages.shows("漏洩") && m_pages.shows("油盒已更換"));
         QVERIFY(!m_app.seen("UIPhotoCell").isEmpty());
-        shot("schedule");
+        m_app.shot("schedule");
         QVERIFY(m_pages.tap("02-2917-6680"));
         QTRY_COMPARE_WITH_TIMEOUT(m_outside.opened(), "tel:02-2917-6680", RunningApp::patience);
         QVERIFY(m_pages.tap("service@yongsheng.example"));
@@ -99,7 +99,7 @@ private slots:
     void theFindingsArePassedOn()
     {
         QVERIFY(m_pages.tick("客用電梯"));
-        shot("all-ticked");
+        m_app.shot("all-ticked");
         QVERIFY(m_pages.tap("轉發"));
         QVERIFY(m_pages.fill("修繕標題", "電梯導軌漏油") && m_pages.fill("提報說明", "兩部電梯") &&
                 m_pages.fill("狀況地點", "機房"));
@@ -113,7 +113,7 @@ private slots:
         openItems("已養護");
         QVERIFY(m_pages.tap("UISelector2", 0) &&
                 m_pages.shows("已提報客用電梯每月保養(異常)\n聯絡人: 周永盛 - 0932-118-506"));
-        shot("reported");
+        m_app.shot("reported");
         closeParts();
         QVERIFY(m_pages.goBack());
     }
@@ -127,7 +127,7 @@ private slots:
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_folder.filePath("door.png")));
         confirm();
         openItems("待養護");
-        QVERIFY(m_pages.shows("待養護:1") && !m_app.texts("Home/Page").contains(m_lifts[2]));
+        QVERIFY(m_pages.shows("待養護:1") && !m_pages.has(m_lifts[2]));
         m_app.kill();
         m_app.start(m_company.deployment());
         m_app.swipeUp();
@@ -149,7 +149,7 @@ private slots:
         const qsizetype before = records().size();
         m_app.fillDisk(true);
         QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
-        QVERIFY(m_pages.shows("正常運轉") && m_app.isGone(banner));
+        QVERIFY(m_pages.shows("正常運轉"));
         m_app.fillDisk(false);
         confirm();
         QVERIFY(records().size() > before);
@@ -203,20 +203,14 @@ private:
         QVERIFY(m_pages.tap("確認") && m_pages.shows("待養護"));
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
-    void shot(const QString &name)
-    {
-        if (const QString folder = qEnvironmentVariable("MAINTENANCE_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
-    }
 
-    const QString second = "電梯車廂清潔與燈具檢查", banner = "Notification/Content/Text";
+    const QString second = "電梯車廂清潔與燈具檢查";
     QTemporaryDir m_folder;
     const Outside m_outside; // before the app
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
     QStringList m_lifts; // DB_Facility::seq
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Maintenance)

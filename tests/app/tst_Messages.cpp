@@ -33,7 +33,7 @@ private slots:
         QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience);
         QVERIFY(m_app.tap("取消"));
         QVERIFY(m_app.isGone("LoadingPanel"));
-        QVERIFY(m_app.isGone(banner));
+        QVERIFY(m_app.isGone(RunningApp::banner));
         const int before = m_app.unread();
         write("夜間停水", "1");
         QVERIFY(m_app.shows("您有新訊息"));
@@ -53,14 +53,13 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
         write("夜間漏水", "1");
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 2, RunningApp::patience);
-        QVERIFY(m_app.isGone(banner));
+        QVERIFY(m_app.isGone(RunningApp::banner));
         QVERIFY(m_app.tap("資產設備"));
         QVERIFY(m_app.isAt("資產設備"));
         m_app.openMessages();
         QVERIFY(m_app.tap("頂樓漏水"));
         QVERIFY(m_app.shows("這筆資料已被刪除"));
-        if (const QString picture = qEnvironmentVariable("MESSAGES_SHOT"); !picture.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", picture}});
+        m_app.shot("messages");
         QVERIFY(m_app.tap("夜間漏水")); // the panel is still there
         QVERIFY(m_app.isGone("MessagePanel"));
         QVERIFY(Pages(m_app).shows("修繕內容"));
@@ -117,7 +116,6 @@ private:
         });
     }
 
-    const QString banner = "Notification/Safe/Content/PushCell";
     PracticeCompany m_company;
     RunningApp m_app;
 };

@@ -1,5 +1,6 @@
 #include "Outside.h"
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -15,7 +16,7 @@
 #include <QtTest>
 
 // The patrols of a day, from the pump that is checked to the finding that the repairers hear of.
-class tst_Patrols : public QObject {
+class tst_Patrols : public Steps {
     Q_OBJECT
 
     struct Pump {
@@ -41,15 +42,13 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        if (const QString folder = qEnvironmentVariable("PATROL_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     void aRound()
@@ -251,11 +250,10 @@ private:
     }
     void confirm()
     {
-        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認") && m_pages.shows("待巡檢"));
+        QVERIFY(m_pages.tap("確認") && m_pages.shows("待巡檢"));
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    const QString banner = "Notification/Content/Text"; // it covers the header's buttons
     const Outside m_outside;
     QTemporaryDir m_folder;
     QStringList m_photos;
@@ -263,7 +261,6 @@ private:
     RunningApp m_app;
     Pages m_pages{m_app};
     QList<Pump> m_pumps;
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Patrols)

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -8,8 +9,8 @@
 #include <QtTest>
 
 // A repair from its report to its end: a manager and a vendor's worker, each with a device, and the company's
-// web pages. Each step goes on where the one before ended.
-class tst_Repair : public QObject {
+// web pages.
+class tst_Repair : public Steps {
     Q_OBJECT
 
 private slots:
@@ -34,20 +35,11 @@ private slots:
         }
         QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
     }
-    void init()
-    {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
-    }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        const QString folder = qEnvironmentVariable("REPAIR_SHOTS");
-        for (auto [app, name] : {std::pair(&m_manager, "manager"), std::pair(&m_worker, "worker")}) {
-            if (!folder.isEmpty())
-                app->ask({{"do", "shot"},
-                          {"file", folder + '/' + QTest::currentTestFunction() + '-' + name + ".png"}});
-        }
+        Steps::cleanup();
+        m_manager.shot(QTest::currentTestFunction() + QString("-manager"));
+        m_worker.shot(QTest::currentTestFunction() + QString("-worker"));
     }
 
     void theManagerTakesItUp()
@@ -161,7 +153,6 @@ private:
     RunningApp m_manager, m_worker;
     Pages m_desk{m_manager}, m_site{m_worker};
     int m_report = 0;
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Repair)

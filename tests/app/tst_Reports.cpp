@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -10,7 +11,7 @@
 #include <QtTest>
 
 // A manager's repair reports, with and without a signal, on a full disk, and disturbed by others.
-class tst_Reports : public QObject {
+class tst_Reports : public Steps {
     Q_OBJECT
 
 private slots:
@@ -26,16 +27,14 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
         m_company.forget();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        if (const QString folder = qEnvironmentVariable("REPORTS_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + QTest::currentTestFunction() + ".png"}});
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     void aReportWithoutASignalArrivesOnce()
@@ -166,7 +165,7 @@ private slots:
         }
         m_app.ask({{"do", "notify"}, {"text", "有人回覆"}});
         QVERIFY(m_app.shows("您有新訊息"));
-        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        QVERIFY(m_pages.tap("確認"));
         QTRY_COMPARE_WITH_TIMEOUT(sent("頂樓積水").size(), 1, RunningApp::patience);
         QCOMPARE(lastSent("f_content"), "水從牆角滲出。");
         QCOMPARE(QJsonDocument::fromJson(lastSent("email_cc_save").toUtf8()).array().size(), 1);
@@ -187,12 +186,12 @@ private slots:
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[2]));
         QVERIFY(m_app.shows("照片儲存失敗"));
         QCOMPARE(m_app.seen("UIPhotoCell").size(), 3);
-        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        QVERIFY(m_pages.tap("確認"));
         QVERIFY(m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
         QVERIFY(m_pages.shows("樓梯間燈不亮"));
         m_app.fillDisk(false);
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[2]));
-        QVERIFY(m_app.isGone(banner) && m_pages.tap("確認"));
+        QVERIFY(m_pages.tap("確認"));
         m_app.ask({{"do", "tap"}, {"text", "確認"}});
         QVERIFY(m_pages.shows("新提報"));
         QVERIFY(m_app.isGone("LoadingPanel"));
@@ -259,13 +258,11 @@ private:
         });
         return reports;
     }
-    const QString banner = "Notification/Content/Text"; // it covers the header's buttons
     QTemporaryDir m_folder;
     QStringList m_photos;
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Reports)

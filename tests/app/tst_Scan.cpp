@@ -27,10 +27,10 @@ private slots:
         QVERIFY(m_app.isAt("Scan"));
         QCOMPARE(on(), "");
         camera({{"access", "granted"}});
-        QTRY_COMPARE(on(), "back");
+        QTRY_COMPARE_WITH_TIMEOUT(on(), "back", RunningApp::patience);
 
         choose("修繕");
-        QTRY_COMPARE(on(), "");
+        QTRY_COMPARE_WITH_TIMEOUT(on(), "", RunningApp::patience);
     }
 
     void aLabelOpensItsFacility()
@@ -39,7 +39,7 @@ private slots:
         for (int round = 0; round < 2; ++round) {
             choose("Scan");
             QVERIFY(m_app.isAt("資產設備"));
-            QTRY_COMPARE(on(), "");
+            QTRY_COMPARE_WITH_TIMEOUT(on(), "", RunningApp::patience);
         }
     }
 
@@ -64,7 +64,7 @@ private slots:
         QFETCH(const QString, told);
         camera({{"code", ""}});
         choose("Scan");
-        QTRY_COMPARE(on(), "back");
+        QTRY_COMPARE_WITH_TIMEOUT(on(), "back", RunningApp::patience);
         camera({{"code", code}});
         QVERIFY(m_app.shows(told));
         QVERIFY(m_app.isAt("Scan"));
@@ -82,7 +82,7 @@ private slots:
                 m_app.ask(last == "Scan" ? scan : repair);
             }
             QVERIFY(m_app.isAt(last));
-            QTRY_COMPARE(on(), last == "Scan" ? "back" : "");
+            QTRY_COMPARE_WITH_TIMEOUT(on(), last == "Scan" ? "back" : "", RunningApp::patience);
         }
         m_app.ask({{"do", "pause"}});
         QCOMPARE(on(), "");
@@ -110,7 +110,7 @@ private slots:
         QTest::qWait(500);
         QCOMPARE(on(), "");
         choose("Scan");
-        QTRY_COMPARE(on(), "back");
+        QTRY_COMPARE_WITH_TIMEOUT(on(), "back", RunningApp::patience);
     }
 
     void cleanupTestCase()

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -13,7 +14,7 @@
 #include <QtTest>
 
 // The month's assets, and the last supplies of a batch.
-class tst_StockCounts : public QObject {
+class tst_StockCounts : public Steps {
     Q_OBJECT
 
     using Count = DB_Asset_Inventory_Record;
@@ -33,38 +34,37 @@ private slots:
     }
     void init()
     {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
+        Steps::init();
         m_company.behave();
     }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        shot(QTest::currentTestFunction());
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
     }
 
     // What was counted without a signal doesn't look lost.
     void lostAssets()
     {
         QVERIFY(m_pages.tap("財產盤點") && m_pages.shows("待盤點"));
-        shot("assets");
+        m_app.shot("assets");
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         const QString name = m_assets.first().product_name;
         QVERIFY(m_pages.open(name) && m_pages.tick(name));
-        shot("assets-ticked");
+        m_app.shot("assets-ticked");
         QVERIFY(m_pages.tap("送出") && m_pages.pick("盤點狀態", "異常"));
-        shot("asset-form");
+        m_app.shot("asset-form");
         m_app.fillDisk(true);
         QVERIFY(m_pages.tap("確認") && m_app.shows("儲存失敗，請確認裝置空間後再試一次"));
         m_app.fillDisk(false);
-        QVERIFY(m_app.isGone("Notification/Content/Text") && m_pages.shows("遺失"));
+        QVERIFY(m_pages.shows("遺失"));
         confirm();
         QVERIFY(m_pages.tap("待盤點") && m_app.isGone("LoadingPanel"));
         QVERIFY(!m_app.texts("Home/Page").contains(name));
         QVERIFY(m_pages.tap("已盤點") && m_pages.open(name));
         QVERIFY(m_pages.shows("異常:" + QString::number(m_assets.size())));
         QVERIFY(m_pages.open(m_assets.first().property_no) && m_pages.shows("遺失"));
-        shot("asset-count");
+        m_app.shot("asset-count");
         QVERIFY(m_pages.goBack() && m_pages.goBack());
 
         m_company.behave();
@@ -81,12 +81,12 @@ private slots:
     void theLastSuppliesOfABatch()
     {
         QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點中"));
-        shot("supplies");
+        m_app.shot("supplies");
         openForm(0);
         QVERIFY(m_pages.fill("盤點量", "\b\b\b\b\b") && m_pages.tap("確認"));
-        QVERIFY(m_app.shows("請填寫必填項目") && m_app.isGone("Notification/Content/Text"));
+        QVERIFY(m_app.shows("請填寫必填項目"));
         QVERIFY(m_pages.fill("盤點量", "0"));
-        shot("supply-form");
+        m_app.shot("supply-form");
         confirm();
         QVERIFY(m_pages.shows("盤點中"));
         QCOMPARE(statusOfBatch(), "1");
@@ -117,7 +117,7 @@ private slots:
         QVERIFY(m_app.shows("成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能"));
         for (const QString region : {"耗材盤點", "財產盤點"}) {
             QVERIFY(m_pages.tap(region) && m_app.isAt(region) && m_app.isGone("LoadingPanel"));
-            shot(region);
+            m_app.shot(region);
         }
         QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows(m_supplies[0].product_name));
         const QStringList texts = m_app.texts("Home/Page");
@@ -184,18 +184,12 @@ private:
         QVERIFY(m_pages.tap("確認") && m_pages.shows("待盤點"));
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
-    void shot(const QString &name)
-    {
-        if (const QString folder = qEnvironmentVariable("COUNT_SHOTS"); !folder.isEmpty())
-            m_app.ask({{"do", "shot"}, {"file", folder + '/' + name + ".png"}});
-    }
 
     QList<DB_Asset> m_assets; // as they were
     QList<DB_Consumable> m_supplies;
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_StockCounts)

@@ -1,4 +1,5 @@
 #include "Pages.h"
+#include "Steps.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
@@ -12,8 +13,8 @@
 using Log = DB_Consumable_Inventory_Log;
 
 // What goes in and out of the stores: a cleaner who may only take supplies, and the keeper of another
-// community's. Each step goes on where the one before ended.
-class tst_Supplies : public QObject {
+// community's.
+class tst_Supplies : public Steps {
     Q_OBJECT
 
 private slots:
@@ -23,20 +24,11 @@ private slots:
         m_lamp = prepare(keepers, 5, 500);
         QVERIFY(m_cleaner.enter(m_company.deployment(), "su.yating", "Home_ast"));
     }
-    void init()
-    {
-        if (m_stopped)
-            QSKIP("An earlier step failed.");
-    }
     void cleanup()
     {
-        m_stopped |= QTest::currentTestFailed();
-        const QString folder = qEnvironmentVariable("SUPPLIES_SHOTS");
-        for (auto [app, name] : {std::pair(&m_cleaner, "cleaner"), std::pair(&m_keeper, "keeper")}) {
-            if (!folder.isEmpty())
-                app->ask({{"do", "shot"},
-                          {"file", folder + '/' + QTest::currentTestFunction() + '-' + name + ".png"}});
-        }
+        Steps::cleanup();
+        m_cleaner.shot(QTest::currentTestFunction() + QString("-cleaner"));
+        m_keeper.shot(QTest::currentTestFunction() + QString("-keeper"));
     }
 
     void theLabelOfASupply()
@@ -67,7 +59,7 @@ private slots:
                                                      [](DB_Consumable &row) { row.inventory -= 5; });
         }
         QVERIFY(m_corridor.open("取貨") && m_corridor.shows("15"));
-        QVERIFY(confirm(m_cleaner) && m_cleaner.shows("請填寫必填項目"));
+        QVERIFY(m_corridor.tap("確認") && m_cleaner.shows("請填寫必填項目"));
         QVERIFY(take(3) && m_cleaner.isGone("LoadingPanel"));
         QCOMPARE(onServer(m_soap).inventory, 12);
         QCOMPARE(newest(m_soap), "B 15 3 12");
@@ -103,7 +95,7 @@ private slots:
         QVERIFY(take(2) && m_cleaner.shows("儲存失敗，請確認裝置空間後再試一次"));
         m_cleaner.fillDisk(false);
         const int before = changes(m_soap);
-        QVERIFY(confirm(m_cleaner) && m_cleaner.isGone("LoadingPanel"));
+        QVERIFY(m_corridor.tap("確認") && m_cleaner.isGone("LoadingPanel"));
         QTRY_COMPARE_WITH_TIMEOUT(onServer(m_soap).inventory, 9, RunningApp::patience);
         QCOMPARE(changes(m_soap), before + 1);
     }
@@ -151,7 +143,7 @@ private slots:
         QVERIFY(m_keeper.enter(m_company.deployment(), "wang.meiling", "Home_ast"));
         QVERIFY(m_keeper.tap("耗材"));
         QVERIFY(deliver(10, 10, {}) && m_keeper.shows("請填寫必填項目"));
-        QVERIFY(m_store.fill("進貨總價", "1000") && confirm(m_keeper) && m_keeper.isGone("LoadingPanel"));
+        QVERIFY(m_store.fill("進貨總價", "1000") && m_store.tap("確認") && m_keeper.isGone("LoadingPanel"));
         const DB_Consumable lamp = onServer(m_lamp);
         QCOMPARE(lamp.inventory, 15);
         QCOMPARE(lamp.inventory_value, 1500.);
@@ -196,21 +188,17 @@ private:
     {
         return m_corridor.open(titleOf(m_soap)) && m_corridor.tap("耗材異動") && m_corridor.shows("執行異動");
     }
-    static bool confirm(RunningApp &app) // a banner covers the header's buttons
-    {
-        return app.isGone("Notification/Content/Text") && Pages(app).tap("確認");
-    }
     bool take(int pieces)
     {
         return m_corridor.fill("領用數量", QString::number(pieces)) && m_corridor.fill("用途", "清潔走廊") &&
-               confirm(m_cleaner);
+               m_corridor.tap("確認");
     }
     bool deliver(int ordered, int pieces, const QString &total)
     {
         return m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.open("進貨") &&
                m_store.fill("應進貨量", QString::number(ordered)) &&
                m_store.fill("實際進貨量", QString::number(pieces)) &&
-               (total.isEmpty() || m_store.fill("進貨總價", total)) && confirm(m_keeper);
+               (total.isEmpty() || m_store.fill("進貨總價", total)) && m_store.tap("確認");
     }
 
     DB_Consumable onServer(const DB_Consumable &supply)
@@ -241,7 +229,6 @@ private:
     RunningApp m_cleaner, m_keeper;
     Pages m_corridor{m_cleaner}, m_store{m_keeper};
     DB_Consumable m_soap, m_lamp;
-    bool m_stopped = false;
 };
 
 QTEST_GUILESS_MAIN(tst_Supplies)

@@ -38,6 +38,7 @@ class tst_Viewer : public QObject {
         QJsonArray before;
         const auto rests = [&] {
             QTest::qWait(300);
+            m_app->node("Viewer"); // lets a frame pass
             const QJsonArray now = seen()["eye"].toArray();
             return now == std::exchange(before, now);
         };

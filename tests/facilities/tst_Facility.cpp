@@ -28,16 +28,6 @@ class tst_Facility : public QObject {
     Node *root = nullptr;
     QStringList shown; // by the other rooms
 
-    static void grant(const QStringList &rights)
-    {
-        J_User::J_softwares software{.code = "dorel", .software_functions = {{}}};
-        for (const QString &right : rights)
-            *software.software_functions
-                << J_User::J_softwares::J_software_functions{.action = right, .enable = 1};
-        OAuthController::UserSettingInstance().User.buildings = {
-            {{.building_id = 12, .softwares = {{software}}}}};
-    }
-
     void playTheOtherRooms()
     {
         RecordViews::Reports = [this](const auto &reports, auto *, auto) {
@@ -159,7 +149,7 @@ private slots:
     void init()
     {
         community.emplace();
-        grant({"equip", "patrol_check"});
+        Community::grant("dorel", {"equip", "patrol_check"});
         root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
         playTheOtherRooms();
@@ -196,7 +186,7 @@ private slots:
 
     void whatIsntOfferedHasNoTab()
     {
-        grant({"equip"});
+        Community::grant("dorel", {"equip"});
         RecordViews::Maintenance = nullptr;
         openPage(5); // without the right to see the rounds
         QVERIFY(seen("設備資訊") && seen("修繕") && seen("盤點") && !seen("養護") && !seen("巡檢"));

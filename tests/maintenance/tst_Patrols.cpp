@@ -71,14 +71,6 @@ class tst_Patrols : public QObject {
 
     static inline const QString rowOfPump = DisplayName2::tagged("7 ", "", "pump");
 
-    static void grant()
-    {
-        J_User::J_softwares residents{.code = "dorel", .software_functions = {{}}};
-        *residents.software_functions
-            << J_User::J_softwares::J_software_functions{.action = "patrol_check", .enable = 1};
-        OAuthController::UserSettingInstance().User.buildings = {
-            {{.building_id = 12, .softwares = {{residents}}}}};
-    }
     void openPage() const
     {
         RegionTable::Open(RegionEnum_all::養護巡檢, root);
@@ -94,7 +86,7 @@ class tst_Patrols : public QObject {
     // At midnight the app was in the background.
     void openFormInMay() const
     {
-        grant();
+        Community::grant("dorel", {"patrol_check"});
         const DateTime lastMinute(DateTime::now().year() + 1, 5, 31, 23, 59);
         s_ahead = time_t(lastMinute.toQDateTime().toSecsSinceEpoch()) - time(nullptr);
         store({log("first", 0), log("second", 0)});
@@ -146,7 +138,7 @@ private slots:
 
     void isAimedAtAFacility()
     {
-        grant();
+        Community::grant("dorel", {"patrol_check"});
         store({log("open", 0), log("done", 1)});
         openPage();
         QVERIFY(!seen("round"));

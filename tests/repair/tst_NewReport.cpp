@@ -20,24 +20,6 @@ class tst_NewReport : public QObject {
 
     static UserSetting &setting() { return OAuthController::UserSettingInstance(); }
 
-    static void grant(const QStringList &actions)
-    {
-        J_User::J_softwares repairs;
-        repairs.code = "rsc";
-        repairs.software_functions.emplace();
-        for (const QString &action : actions) {
-            J_User::J_softwares::J_software_functions right;
-            right.action = action;
-            right.enable = 1;
-            repairs.software_functions->append(right);
-        }
-        J_User::J_buildings building;
-        building.building_id = 12;
-        building.company_id = 30;
-        building.softwares = QList<J_User::J_softwares>{repairs};
-        setting().User.buildings = QList<J_User::J_buildings>{building};
-    }
-
     // Two rooms, one of them empty, and people without a room.
     static void moveIn()
     {
@@ -86,7 +68,7 @@ private slots:
         user.company_id = 30;
         user.account = user.username = "lin_1";
         user.email = "lin@example.com";
-        grant({"post.manage"});
+        Community::grant("rsc", {"post.manage"});
         draft = {};
         page = TessaroUI::UIPage::Load();
         page->node()->setParentNode(Stage::root());
@@ -117,7 +99,7 @@ private slots:
         QFETCH(bool, manages);
         QFETCH(int, mode);
         QFETCH(bool, isPublic);
-        grant(manages ? QStringList{"post.manage"} : QStringList{});
+        Community::grant("rsc", manages ? QStringList{"post.manage"} : QStringList{});
         draft.mode = ReportDraft::Mode(mode);
         draft.isPublicArea = isPublic;
         draft.ticket = "ticket";

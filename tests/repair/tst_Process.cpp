@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "Seen.h"
+#include "TestDevice.h"
 #include "repair/process/Acceptances.h"
 #include "repair/process/Process.h"
 #include "shell/ShellTypes.h"
@@ -54,10 +55,7 @@ class tst_Process : public QObject {
     static void confirmUntil(const QString &text)
     {
         tapText("確定");
-        for (int i = 0; i < 1'000 && !seen(text); ++i) {
-            QTest::qWait(1);
-            Clock::step();
-        }
+        TestDevice::runUntil([&] { return seen(text) != nullptr; });
     }
 
 private slots:

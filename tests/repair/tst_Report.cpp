@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "Seen.h"
+#include "TestDevice.h"
 #include "repair/RepairRoom.h"
 #include "shell/ShellTypes.h"
 #include "shell/entries/RecordViews.h"
@@ -119,10 +120,7 @@ private slots:
         tapText("加入");
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
         QVERIFY(!add->Interactable());
-        for (int i = 0; i < 1'000 && !seen("pump 8"); ++i) { // until the synchronisation has given up
-            QTest::qWait(1);
-            Clock::step();
-        }
+        TestDevice::runUntil([] { return seen("pump 8") != nullptr; }); // the synchronisation has given up
         QVERIFY(seen("pump 7") && seen("pump 8"));
         QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
     }

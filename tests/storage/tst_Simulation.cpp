@@ -587,9 +587,10 @@ QStringList simulate(int seed)
         company.behave();
         const auto pause = company.pause();
         others.device = 0;
-        if (process.exitStatus() == QProcess::CrashExit && process.exitCode() != SIGKILL)
+        const bool died = process.exitStatus() == QProcess::CrashExit;
+        if (process.exitCode() != (died ? SIGKILL : 0))
             return {"the device crashed"};
-        if (process.exitStatus() == QProcess::CrashExit)
+        if (died)
             others.lastRequests.insert(company.requests().size() - 1);
         for (qsizetype i = before; trouble != None && i < company.requests().size(); ++i)
             others.lastRequests.insert(i);

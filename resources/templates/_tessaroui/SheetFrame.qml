@@ -11,6 +11,7 @@ import Caretaker
 //     }
 Node {
     property alias title: title.text
+    property alias titleNode: titleNode // for a title that is only known later
     property alias head: head.parts
     property alias below: below.parts
     property alias usableWhileRising: sheet.usableWhileRising
@@ -42,6 +43,7 @@ Node {
                     Hippo { height: 48; global_FixScale: false }
 
                     Node {
+                        id: titleNode
                         name: "Title"
                         anchorMin: "0,0"; anchorMax: "1,1"
                         Hippo { left: headMargin; right: headMargin; global_FixScale: false }

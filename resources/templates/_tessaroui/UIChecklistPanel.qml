@@ -2,21 +2,11 @@ import QtQuick
 import Caretaker
 
 SheetFrame {
+    id: sheet
     name: "TagPanel"
-    UIChecklistPanel { close: close; title: title; strip: strip; listArea: list }
+    UIChecklistPanel { close: close; title: sheet.titleNode; strip: strip; listArea: list }
 
-    head: [
-        HeadButton { id: close; name: "Close"; path: "_svg/New_ArrowL" },
-        Node {
-            id: title
-            name: "Name"
-            raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 60; right: 60; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
-        }
-    ]
+    head: HeadButton { id: close; name: "Close"; path: "_svg/New_ArrowL" }
     below: [
         Node {
             name: "Ground"

@@ -2,21 +2,11 @@ import QtQuick
 import Caretaker
 
 SheetFrame {
+    id: sheet
     name: "RecordSheet"
-    UIRecordSheet { close: close; title: title; strip: strip; name: text; qr: qr; del: del; area: area }
+    UIRecordSheet { close: close; title: sheet.titleNode; strip: strip; name: text; qr: qr; del: del; area: area }
 
-    head: [
-        HeadButton { id: close; name: "Close"; path: "_svg/x-lg" },
-        Node {
-            id: title
-            name: "Name"
-            raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 60; right: 60; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
-        }
-    ]
+    head: HeadButton { id: close; name: "Close"; path: "_svg/x-lg" }
     below: [
         Node {
             name: "Ground"

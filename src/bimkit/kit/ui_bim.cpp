@@ -61,34 +61,20 @@ void ui_bim::unregister() const
         LibID.remove(ui_id);
 }
 
-void ui_bim::unregisterBelow() const
-{
-    for (const ui_bim *widget : node()->componentsBelow<ui_bim>())
-        widget->unregister();
-}
-
 void ui_bim::onDestroy() { unregister(); }
 
 void ui_bim::DestroySelf(bool RemoveKey)
 {
-    if (RemoveKey)
-        unregisterBelow();
+    if (RemoveKey) {
+        for (const ui_bim *widget : node()->componentsBelow<ui_bim>())
+            widget->unregister();
+    }
     node()->destroy();
 }
 
-void ui_bim::DestroyImmediateSelf(bool RemoveKey)
-{
-    if (RemoveKey)
-        unregisterBelow();
-    node()->destroyNow();
-}
+void ui_bim::DestroyImmediateSelf(bool) { node()->destroyNow(); }
 
-void ui_bim::_DestroyAllContentChild(Node *RT)
-{
-    for (const ui_bim *widget : RT->componentsBelow<ui_bim>())
-        widget->unregister();
-    Welmar::Utility::DestroyImmediateAllChild(RT);
-}
+void ui_bim::_DestroyAllContentChild(Node *RT) { Welmar::Utility::DestroyImmediateAllChild(RT); }
 
 void ui_bim::SetAttribute(const AttributeOptions &Options)
 {

@@ -62,7 +62,15 @@ protected:
 
     CanvasGroup *myCanvasGroup() const;
     static void _DestroyAllContentChild(Node *RT);
-    void unregisterBelow() const;
+    template<class T> static QList<T *> living(const QList<Ref<T>> &widgets)
+    {
+        QList<T *> found;
+        for (const auto &widget : widgets) {
+            if (widget)
+                found << widget.get();
+        }
+        return found;
+    }
 
 private:
     void unregister() const;

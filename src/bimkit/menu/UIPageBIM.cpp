@@ -18,12 +18,6 @@ UIPageBIM *UIPageBIM::Load(const QString &HeadTXT, UIPageBIM *Parent, ScrollView
     page->SetShowBackBTN(true);
     Graphics::setText(page->s_BackBox->child("BackTXT"), Graphics::text(Parent->s_HeadTXT));
     page->SetMovementType(MovementType);
-    page->m_OnClick_BackBTN = [page] {
-        page->OnFadeOut = [page] { page->DestroySelf(); };
-        page->SetFade(FadeEnum::FadeOut_RightToLeft);
-        if (page->Parent)
-            page->Parent->SetFade(FadeEnum::FadeIn_RightToLeft);
-    };
     return page;
 }
 
@@ -36,8 +30,11 @@ void UIPageBIM::onDestroy() { setSliding(false); }
 
 void UIPageBIM::OnClick_BackBTN()
 {
-    if (m_OnClick_BackBTN)
-        m_OnClick_BackBTN();
+    if (!Parent)
+        return;
+    OnFadeOut = [this] { DestroySelf(); };
+    SetFade(FadeEnum::FadeOut_RightToLeft);
+    Parent->SetFade(FadeEnum::FadeIn_RightToLeft);
 }
 
 void UIPageBIM::SetShowBackBTN(bool show)

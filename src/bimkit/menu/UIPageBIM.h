@@ -54,7 +54,6 @@ private:
 
     Node *s_HeadTXT = nullptr, *s_BackBTN = nullptr, *s_BackBox = nullptr;
     Node *s_BodySR = nullptr, *s_ContainerRT = nullptr;
-    std::function<void()> m_OnClick_BackBTN;
     bool m_isVisible = false;
     bool m_ShowBackBTN = false;
     bool m_sliding = false;

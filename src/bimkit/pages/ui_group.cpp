@@ -6,15 +6,7 @@
 
 using namespace ui_corvane;
 
-QList<ui_bim *> ui_group::L_Childs() const
-{
-    QList<ui_bim *> childs;
-    for (const auto &child : m_childs) {
-        if (child)
-            childs << child.get();
-    }
-    return childs;
-}
+QList<ui_bim *> ui_group::L_Childs() const { return living(m_childs); }
 
 QList<ui_bim *> ui_group::text() const
 {

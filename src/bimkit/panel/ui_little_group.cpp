@@ -44,12 +44,7 @@ bool ui_little_group::DestroyButton(const QString &ui_id)
     return true;
 }
 
-void ui_little_group::DestroyAllContentChild()
-{
-    const QList<Node *> buttons = node()->children();
-    for (Node *button : buttons)
-        button->destroyNow();
-}
+void ui_little_group::DestroyAllContentChild() { _DestroyAllContentChild(node()); }
 
 void ui_little_group::SetOriginPosition(ORIGIN_POSITION position)
 {

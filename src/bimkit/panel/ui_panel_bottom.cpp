@@ -12,15 +12,7 @@ static QString nameOf(ui_panel_bottom::ICON_NAME icon)
     return names.at(int(icon));
 }
 
-QList<ui_icon_base *> ui_panel_bottom::Icons() const
-{
-    QList<ui_icon_base *> icons;
-    for (const auto &icon : m_icons) {
-        if (icon)
-            icons << icon.get();
-    }
-    return icons;
-}
+QList<ui_icon_base *> ui_panel_bottom::Icons() const { return living(m_icons); }
 
 bool ui_panel_bottom::AddChild(ui_icon_base *Child)
 {

@@ -2,8 +2,6 @@
 
 #include "bimkit/pictures/ui_image_view_action.h"
 
-class ScrollView;
-
 namespace ui_corvane {
 
 // A strip of pictures that scrolls sideways.

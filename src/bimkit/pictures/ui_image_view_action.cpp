@@ -2,15 +2,7 @@
 
 using namespace ui_corvane;
 
-QList<ui_image_view_img *> ui_image_view_action::items() const
-{
-    QList<ui_image_view_img *> living;
-    for (const auto &item : m_items) {
-        if (item)
-            living << item.get();
-    }
-    return living;
-}
+QList<ui_image_view_img *> ui_image_view_action::items() const { return living(m_items); }
 
 bool ui_image_view_action::AddChild(ui_bim *entry)
 {

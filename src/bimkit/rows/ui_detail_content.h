@@ -25,6 +25,7 @@ public:
     QString RightContent() const;
     void SetRightContent(const Caption &caption);
     void SetColorLine(const QColor &color);
+    void SetColorOff(const QColor &color) { RightTxt->setColor(color); }
 
     ui_detail_full_content *FullContent() const { return m_full.get(); }
     void Check();           // opens the rest
@@ -34,7 +35,7 @@ public:
         using Content = ui_detail_content;
         using Listener = std::function<void(bool)>;
         static AttributeOption ColorLine(const QColor &color) { return {150, &Content::SetColorLine, color}; }
-        static AttributeOption ColorOff(const QColor &color) { return {151, &Content::m_colorOff, color}; }
+        static AttributeOption ColorOff(const QColor &color) { return {151, &Content::SetColorOff, color}; }
         static AttributeOption ColorOn(const QColor &color) { return {152, &Content::m_colorOn, color}; }
         static AttributeOption LeftContent(const QString &text, FOCUS = FOCUS::none)
         {
@@ -79,7 +80,7 @@ private:
     QQuickItem *LineIMG = nullptr;
     Ref<ui_detail_full_content> m_full;
     Words m_leftWord = Words::none, m_rightWord = Words::none;
-    QColor m_colorOn{169, 255, 248}, m_colorOff = Qt::white; // of an open value, and of others
+    QColor m_colorOn{169, 255, 248}; // of an open value
     bool m_canOpen = false;
 };
 

@@ -45,7 +45,7 @@ void ui_item_lable::SetStyle(STYLE style)
         text->setOffsetMax({hasArrow ? -45.0 : -25.0, text->offsetMax().y()});
     }
     if (HeadText)
-        HeadText->SetText(ui_Headtext());
+        HeadText->SetText(head());
     if (RightText)
         RightText->SetText(m_text);
     Interactable_Switch();
@@ -141,7 +141,7 @@ void ui_item_lable::SetDotJump(bool jumps)
 
 void ui_item_lable::onEnable()
 {
-    if (m_dotJump)
+    if (m_dotJump && !Tweens::running(IconImg, "jump"))
         jump();
 }
 

@@ -2,11 +2,10 @@
 
 #include "platform/graphics/Picture.h"
 #include "platform/input/CanvasGroup.h"
-#include "platform/rect/AspectRatioFitter.h"
 #include "platform/time/Beside.h"
-#include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "ui/scaling/Extensions.h"
+#include "ui/scaling/Fill.h"
 #include "ui/widgets/buttons/UIColorPicker.h"
 
 #include <QPainter>
@@ -55,8 +54,7 @@ void PhotoEditor::ShowPhoto(const QImage &photo, std::function<void()> OnCancel,
     this->OnSave = std::move(OnSave);
     if (!m_SelectColor.isValid())
         addColors();
-    Graphics::picture(TargetIMG)->setPhoto(photo);
-    TargetIMG->component<AspectRatioFitter>()->setAspectRatio(double(photo.width()) / photo.height());
+    Fill::photo(TargetIMG, photo);
     m_screen->setActive(true);
     Elements.clear();
     select(-1);

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "capture/photos/UIPhotoSlider.h"
+#include "shell/views/SubPage.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/views/PhotoSlot.h"
+#include "ui/search/ShowProperties.h"
 
 // The photos of a stored facility, asset or supply: `View` is its inter_DB class.
 //
@@ -23,6 +25,18 @@ public:
             send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
         };
         return UIPhotoSlider::Load(Places(Record->GetFacilityPics(), View::MAX_PIC), true, change);
+    }
+
+    // The first tab of its view: the photos, and below them what the record says.
+    template<class View, class Stored>
+    static void FillDetail(TessaroUI::UIPage *Page, const std::shared_ptr<View> &Record, const Stored &Fields,
+                           const std::function<void()> &OnSaved)
+    {
+        SubPage page(Page);
+        page.space();
+        page.rule();
+        page.add(Edit(Record, OnSaved));
+        TessaroUI::Utility::ShowProperties_v2(&Fields, Page);
     }
 
     // Saves a change. Without a photo there is none at this place any more.

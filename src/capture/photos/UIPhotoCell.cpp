@@ -8,10 +8,10 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/graphics/Picture.h"
-#include "platform/rect/AspectRatioFitter.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
+#include "ui/scaling/Fill.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
 #include <QFile>
@@ -87,10 +87,7 @@ void UIPhotoCell::show()
     BoxBTN->setInteractable(NoImage() && m_canEdit);
     NoteBTN->setInteractable(!missing()); // nothing could be told of its photo
     DuplicateGO->setActive(m_now.isShared);
-    if (!m_now.picture.isNull())
-        PhotoBTN->node()->component<AspectRatioFitter>()->setAspectRatio(double(m_now.picture.width()) /
-                                                                         m_now.picture.height());
-    Graphics::picture(PhotoBTN->node())->setPhoto(m_now.picture);
+    Fill::photo(PhotoBTN->node(), m_now.picture);
     emit shown();
 }
 

@@ -2,17 +2,12 @@
 
 #include "capture/camera/UIPhotoPickerPanel.h"
 #include "capture/photos/PhotoFailure.h"
-#include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
-#include "platform/graphics/Picture.h"
 #include "platform/input/Button.h"
-#include "platform/rect/AspectRatioFitter.h"
-#include "platform/tree/Graphics.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
+#include "ui/scaling/Fill.h"
 #include "ui/widgets/TessaroUIDialog.h"
-
-static QString folder() { return MainSetting::TempPath() + "/Repair/message/"; }
 
 void UIPhotoPickerItem::onCreate()
 {
@@ -30,7 +25,8 @@ void UIPhotoPickerItem::onCreate()
 
 void UIPhotoPickerItem::take(const QByteArray &JPEG)
 {
-    const QString path = folder() + Welmar::Utility::GenerateGUID(MainSetting::TempPath()) + ".jpg";
+    const QString path =
+        PhotoFiles::replies() + Welmar::Utility::GenerateGUID(PhotoFiles::replies()) + ".jpg";
     if (!PhotoFailure::told([&] { Welmar::Utility::SaveToFile(JPEG, path); }))
         return;
     FileName = path;
@@ -50,7 +46,7 @@ void UIPhotoPickerItem::OnReset()
                                   slot->m_held.paths.clear();
                                   slot->m_texture = {};
                                   slot->show();
-                                  PhotoFiles::clean(folder()); // a reply that waits may name it
+                                  PhotoFiles::clean(PhotoFiles::replies()); // a reply that waits may name it
                               });
 }
 
@@ -60,7 +56,5 @@ void UIPhotoPickerItem::show()
     Photo->setActive(holds);
     Reset->setActive(holds);
     Logo->setActive(!holds);
-    if (holds)
-        Photo->component<AspectRatioFitter>()->setAspectRatio(double(m_texture.width()) / m_texture.height());
-    Graphics::picture(Photo)->setPhoto(m_texture);
+    Fill::photo(Photo, m_texture);
 }

@@ -24,9 +24,10 @@ void ShowPanel::ShowFromCacheOrInternet(const QString &url, const Options &optio
         return;
     panel->take({});
     const auto told = [panel](auto status) {
-        panel->take(*panel->Tex2D);
+        const bool came = status == Tovrin::DownloadManager::Success;
+        panel->take(came ? *panel->Tex2D : QImage()); // it still holds the one before
         panel->m_loading->setActive(false);
-        panel->m_failed->setActive(status != Tovrin::DownloadManager::Success);
+        panel->m_failed->setActive(!came);
     };
     panel->CC = panel->start(
         TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath(), url, panel->Tex2D, told));

@@ -261,7 +261,7 @@ Task OAuthController::ask(HttpRequest request, HttpReplyPtr *reply)
             co_return;
         if (token == Token().access_token)
             co_await RenewToken();
-        if (!Unanswered)
+        if (!Unanswered || token != Token().access_token)
             renewed = Token().access_token;
     } while (token != Token().access_token && departures == s_departures);
 }

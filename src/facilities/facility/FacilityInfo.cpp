@@ -6,7 +6,6 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
-#include "ui/search/ShowProperties.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 using Properties = FacilityInfo::Properties;
@@ -72,10 +71,7 @@ void FacilityInfo::fill(TessaroUI::UIPage *Page, const std::shared_ptr<inter_DB_
                         const std::function<void()> &OnPhotoSaved)
 {
     SubPage page(Page);
-    page.space();
-    page.rule();
-    page.add(RecordPhotos::Edit(dbf, OnPhotoSaved));
-    TessaroUI::Utility::ShowProperties_v2(dbf->Facility.get(), Page);
+    RecordPhotos::FillDetail(Page, dbf, *dbf->Facility, OnPhotoSaved);
     const Properties props = dbf->GetExtraProps();
     if (!props.isEmpty()) {
         GetPropertiesData(Page, props);

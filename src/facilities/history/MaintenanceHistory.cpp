@@ -2,7 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
-#include "facilities/panels/UIFacilityPanel.h"
+#include "shell/entries/FacilityTexts.h"
 #include "shell/entries/RecordViews.h"
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/PageBase.h"
@@ -12,7 +12,6 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "storage/views/inter_DB_Facility.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/bars/UIStateLable.h"
 
 using Facility = std::shared_ptr<inter_DB_Facility>;
@@ -37,32 +36,26 @@ static QString dayOf(const DateTime &date)
 static std::shared_ptr<UISelector2::Metadata> rowOf(const Facility &dbf, const Pair &pair,
                                                     const Record &record)
 {
-    const DisplayName2 number = dbf->Facility->GetDisplayName2(true, true, false);
     const std::pair state = record->chkstat == "1" ? std::pair("[[正常]]", PageBase::MyColor_Green)
                                                    : std::pair("[[異常]]", PageBase::MyColor_Red);
-    UISelector2::Metadata row{.Text0 = {number.hasQr, number.isRetired, number.text},
-                              .Text1 = dayOf(record->c_date),
-                              .QuickViews = {{Translator::Translate(state.first), state.second}},
-                              .EnableCheck = false};
-    row.OnClick_DetailBTN = [dbf] {
-        UIFacilityPanel::Load(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), dbf, true);
-    };
-    row.OnClick_Self = [=](auto) { open(pair, record); };
-    return std::make_shared<UISelector2::Metadata>(row);
+    const auto row = FacilityTexts::row(dbf, false);
+    row->Text1 = dayOf(record->c_date);
+    row->QuickViews = {{Translator::Translate(state.first), state.second}};
+    row->EnableCheck = false;
+    row->OnClick_Self = [=](auto) { open(pair, record); };
+    return row;
 }
 
 static void openRecords(const Facility &dbf, const Pair &pair)
 {
-    const auto count = pair->Maintenance_Records.size();
+    const int count = int(pair->Maintenance_Records.size());
     Debug2::Log("紀錄列表" + QString::number(count));
     PageBase::MoveNext(Translator::Translate("[[養護紀錄]]"), TessaroUI::UIBox::Height255, 0, 0, {});
     const PageBase::UIViewGroup &views = PageBase::Target();
     views.StatusGroup->ShowButton({});
-    const QString label = Translator::Translate("[[數量]]");
     views.Row0->AddChild(UIStateLable::Load(
         {.Text = pair->Maintenance_Schedule->itemname,
-         .QuickViews = {count ? std::pair(label + ':' + QString::number(count), PageBase::MyColor_Orange)
-                              : std::pair(label, PageBase::MyColor_Gray)}}));
+         .QuickViews = {FacilityTexts::count("[[數量]]", count, PageBase::MyColor_Orange)}}));
     auto *list = UIPageLoopMSList::Load();
     views.PageGroup->AddChild(list);
     UIPageLoopMSList::Items rows;

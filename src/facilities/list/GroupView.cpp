@@ -1,6 +1,7 @@
 #include "facilities/list/GroupView.h"
 
 #include "core/texts/Translator.h"
+#include "shell/entries/FacilityTexts.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/ticks/Ticks.h"
@@ -13,11 +14,11 @@ static GroupView::Cards tickedOf(GroupView::Cards cards)
 
 static UIStateLable *makeStrip(const GroupView::Arguments &arguments)
 {
-    const QString label = Translator::Translate(arguments.Count);
-    const auto count = arguments.Metadatas.size();
-    const std::pair tag = count ? std::pair(label + ':' + QString::number(count), PageBase::MyColor_Orange)
-                                : std::pair(label, PageBase::MyColor_Gray);
-    return UIStateLable::Load({.Text = arguments.Name, .QuickViews = {tag}, .OnValueChanged = [](bool) {}});
+    const int count = int(arguments.Metadatas.size());
+    return UIStateLable::Load(
+        {.Text = arguments.Name,
+         .QuickViews = {FacilityTexts::count(arguments.Count, count, PageBase::MyColor_Orange)},
+         .OnValueChanged = [](bool) {}});
 }
 
 void GroupView::open(const Arguments &arguments)

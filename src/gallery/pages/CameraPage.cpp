@@ -3,10 +3,9 @@
 #include "capture/editor/ResizeWin.h"
 #include "gallery/frame/Exhibit.h"
 #include "platform/graphics/Picture.h"
-#include "platform/rect/AspectRatioFitter.h"
 #include "platform/rect/LayoutGroup.h"
-#include "platform/tree/Graphics.h"
 #include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/Fill.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
@@ -19,10 +18,8 @@ static std::function<void(const QImage &)> wall(Exhibit &page)
     Node *shot = Templates::load("gallery/Shot");
     shot->setParentNode(ground);
     return [shot = Ref(shot)](const QImage &photo) {
-        if (!shot)
-            return;
-        shot->component<AspectRatioFitter>()->setAspectRatio(double(photo.width()) / photo.height());
-        Graphics::picture(shot.get())->setPhoto(photo);
+        if (shot)
+            Fill::photo(shot.get(), photo);
     };
 }
 

@@ -4,6 +4,7 @@
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
@@ -14,7 +15,7 @@ Findings::Findings(const DB_Facility_Group &Group,
 {
     for (const auto &item : ticked) {
         add(*item->Facility);
-        records.append(item->Maintenance_Record_ThisMonth());
+        records.append(item->Maintenance_Record_ThisMonth()->seq);
     }
 }
 

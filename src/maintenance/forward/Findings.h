@@ -8,7 +8,6 @@
 #include <memory>
 
 struct DB_Facility;
-struct DB_Maintenance_Record;
 struct DB_Patrol_Check_Log;
 struct Facility_Pair_Maintenance;
 struct Facility_Pair_Patrol;
@@ -23,8 +22,8 @@ struct Findings {
     QList<int> facilities; // DB_Facility::seq, each once
     QStringList names;     // of these, each once
     QString plan;          // what was patrolled
-    QList<std::shared_ptr<DB_Maintenance_Record>> records;
-    QStringList logs; // DB_Patrol_Check_Log::id
+    QList<int> records;    // DB_Maintenance_Record::seq
+    QStringList logs;      // DB_Patrol_Check_Log::id
 
     // The results of patrols that can be passed on: something is wrong, and no report names it yet, nor one
     // that waits to be sent.

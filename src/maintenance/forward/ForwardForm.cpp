@@ -13,7 +13,6 @@
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
-#include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 void ForwardForm::open(const Findings &findings)
@@ -41,8 +40,7 @@ void ForwardForm::build()
     page.line();
     addText(page, "[[狀況地點]]", !m_findings.isPatrol, true, &ForwardForm::m_place);
     page.rule();
-    page.add(UILabel::Load({.Text = Translator::Translate("[[附件上傳]]")}));
-    page.rule();
+    page.heading("[[附件上傳]]");
     for (int i = 0; i < 3; ++i)
         m_photos->Add({.Index = i});
     page.add(FormPhotos::Load(m_photos));
@@ -137,16 +135,15 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const
     if (m_findings.isPatrol)
         record->Set_list_ids(m_findings.logs);
     else
-        record->Set_list_logs(db_inter::KeysOf(m_findings.records, &DB_Maintenance_Record::seq));
+        record->Set_list_logs(m_findings.records);
     return record;
 }
 
 // As they are now: the list may have been read long ago.
 void ForwardForm::markRecords() const
 {
-    const QList<int> keys = db_inter::KeysOf(m_findings.records, &DB_Maintenance_Record::seq);
-    const auto records = db_inter::GetItemsByKey(&DB_Maintenance_Record::seq, keys);
-    for (const int key : keys) {
+    const auto records = db_inter::GetItemsByKey(&DB_Maintenance_Record::seq, m_findings.records);
+    for (const int key : m_findings.records) {
         const auto record = records.value(key);
         if (!record || record->repair_state != 0)
             continue;

@@ -9,7 +9,6 @@
 #include "storage/records/DB_Patrol_Check_Form_Content.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/JsonColumn.h"
-#include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 using Answer = DB_Patrol_Check_Form_Content::InputStyle::mExtra;
@@ -36,8 +35,7 @@ void PatrolLogView::open(const QString &Title, const std::shared_ptr<DB_Facility
 {
     Debug2::Log("巡檢紀錄");
     SubPage page(Title, OnClick_BackBTN);
-    page.add(UILabel::Load({.Text = Translator::Translate("[[設備]]")}));
-    page.rule();
+    page.heading("[[設備]]");
     FacilityTexts::addName(page, F);
     page.line();
     page.value("[[巡檢時間]]", M->plan_time);

@@ -10,7 +10,6 @@
 #include "shell/ticks/ItemView.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/viewerkit/UINotification.h"
 
 using Check = std::shared_ptr<Facility_Pair_Patrol>;
@@ -101,8 +100,7 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
             row->QuickViews = results(check->Bad(), check->Good());
             row->Childs = resultsOf(*check);
             row->OnClick_Self = [=, results = row->Childs](auto) {
-                UIMaintenanceSchedulePanel::Load(
-                    TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), facility, results, {});
+                UIMaintenanceSchedulePanel::Load(PageBase::Canvas(), facility, results, {});
             };
             row->EnableCheck = std::ranges::any_of(check->Patrol_Records,
                                                    [&open](const auto &log) { return open.contains(*log); });

@@ -11,16 +11,11 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "ui/viewerkit/UIUtility.h"
-#include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 namespace {
 
-void addHeading(SubPage &page, const QString &text)
-{
-    page.add(UILabel::Load({.Text = Translator::Translate(text)}));
-    page.rule();
-}
+void addHeading(SubPage &page, const QString &text) { page.heading(text); }
 
 // The rows of a section, with lines between them.
 class Rows {

@@ -6,21 +6,16 @@
 #include "shell/lists/UIpageLoopMaintenance.h"
 #include "shell/pages/PageBase.h"
 #include "shell/period/MonthButton.h"
-#include "ui/widgets/bars/UISortByItem.h"
 
 using TessaroUI::UIBox;
 
 static const QString filterButton = "養護_篩選";
 
-// What the list can be sorted by, with its columns.
-static const QList<std::pair<QString, QStringList>> sortKeys{{"[[設備名稱]]", {"name"}},
-                                                             {"[[系統類別]]", {"_class", "sysname"}}};
-
 void UpkeepMode::ClearFilter()
 {
     FData.Clear();
     Period.Reset();
-    s_sortBy = {};
+    SortBy.Reset();
 }
 
 void UpkeepMode::Aim(int facility)
@@ -57,35 +52,7 @@ UpkeepMode::UpkeepMode(UIPageGroup *PageGroup, std::array<UISwitchItem *, 2> Tab
                        }});
     showPeriod();
     PageGroup->AddChild(MonthPickerBTN);
-    addSortBar();
-}
-
-void UpkeepMode::addSortBar()
-{
-    auto *bar = UISortBy::Load();
-    PageBase::Target().Bottom->AddChild(bar);
-    bar->ToMax = s_sortBy.second;
-    const auto sort = [this](int key) {
-        return [=, this](bool ascending) {
-            const std::pair chosen(key, ascending);
-            if (std::exchange(s_sortBy, chosen) != chosen)
-                m_list.Build();
-        };
-    };
-    for (int key = 0; key < sortKeys.size(); ++key)
-        UISortByItem::Load({.Text = Translator::Translate(sortKeys[key].first),
-                            .Parent = bar,
-                            .IsOn = key == s_sortBy.first,
-                            .OnSelected = sort(key)});
-}
-
-QStringList UpkeepMode::SORTs()
-{
-    const auto &[key, ascending] = s_sortBy;
-    QStringList sorts;
-    for (const QString &column : sortKeys[key].second)
-        sorts.append(column + (ascending ? " ASC" : " DESC"));
-    return sorts;
+    SortBy.Show([this] { m_list.Build(); });
 }
 
 void UpkeepMode::Choose(bool NullStay)
@@ -124,8 +91,8 @@ void UpkeepMode::Follow()
 int UpkeepMode::read(int tab, int page, int perPage)
 {
     int total = 0;
-    m_shown = DB_Facility_Aggregate::Aggregate_By_Mainteance(SelectMonth, FData.WHEREs(), SORTs(), page,
-                                                             perPage, total, tab == 0);
+    m_shown = DB_Facility_Aggregate::Aggregate_By_Mainteance(SelectMonth, FData.WHEREs(), SortBy.SORTs(),
+                                                             page, perPage, total, tab == 0);
     return total;
 }
 

@@ -3,6 +3,7 @@
 #include "maintenance/upkeep/UpkeepViews.h"
 #include "shell/cells/UIMSCell.h"
 #include "shell/filter/FilterData.h"
+#include "shell/filter/SortBar.h"
 #include "shell/period/PickedPeriod.h"
 #include "shell/tabs/TabbedList.h"
 
@@ -16,6 +17,7 @@ public:
     // These outlive the page.
     static inline FilterData FData{{"f.seq = ?", "f.name LIKE ?"}, "f.sysname = ?"};
     static inline PickedPeriod Period;
+    static inline SortBar SortBy{SortBar::OfFacilities()};
 
     static void ClearFilter();
     static void
@@ -30,10 +32,6 @@ public:
     void Follow();                     // a month that nobody picked ends with it
 
 private:
-    static inline std::pair<int, bool> s_sortBy; // a key, and whether it ascends; outlives the page, too
-    static QStringList SORTs();
-
-    void addSortBar();
     void showPeriod();
     int read(int tab, int page, int perPage);
     UIPageLoop *makeList(int tab);

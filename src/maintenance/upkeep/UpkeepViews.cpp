@@ -13,7 +13,6 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
-#include "ui/helpers/TessaroUIUtility.h"
 
 using Item = std::shared_ptr<Facility_Pair_Maintenance>;
 using Rows = UIPageLoopMSList::Items;
@@ -91,8 +90,7 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
             if (const Row same = row.lock(); same && same->EnableCheck)
                 Ticks::SetState(list, same, state);
         };
-        UIMaintenanceSchedulePanel::Load(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()),
-                                         facility, parts, closed);
+        UIMaintenanceSchedulePanel::Load(PageBase::Canvas(), facility, parts, closed);
     };
     return row;
 }

@@ -1,6 +1,5 @@
 #include "repair/board/MessageBoard.h"
 
-#include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "repair/texts/ReportTexts.h"
@@ -13,8 +12,6 @@
 #include "ui/widgets/display/UITalkBubble.h"
 #include "ui/widgets/display/UIThumb.h"
 #include "ui/widgets/display/UIThumbViewer.h"
-
-QString MessageBoard::photoFolder() { return MainSetting::TempPath() + "/Repair/message"; }
 
 // Who wrote it, from where and when, and whether residents can read it.
 static QString titleOf(const DB_Rsc_Post &post, const QString &email)
@@ -80,7 +77,7 @@ bool MessageBoard::send(const Ref<TessaroUI::UIPage> &Page, const Report &R,
         R->Reload();
         if (Page)
             fill(Page.get(), R);
-        PhotoFiles::clean(photoFolder());
+        PhotoFiles::clean(PhotoFiles::replies());
     });
     return true;
 }

@@ -12,6 +12,4 @@ public:
 
     // Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
     static bool send(const Ref<TessaroUI::UIPage> &Page, const Report &R, const std::function<void()> &save);
-
-    static QString photoFolder(); // of replies
 };

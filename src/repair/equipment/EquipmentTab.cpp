@@ -16,11 +16,10 @@
 #include "ui/widgets/rows/UITextTextIcon.h"
 
 static UITextTextIcon *rowOf(TessaroUI::UIPage *Page, const EquipmentTab::Report &R,
-                             const std::shared_ptr<inter_DB_Rsc_Equip> &line)
+                             const std::shared_ptr<inter_DB_Rsc_Equip> &line, bool canDelete)
 {
     const auto facility = line->Facility();
     const DisplayName2 name = facility->Facility->GetDisplayName2(true, true, false);
-    const bool canDelete = R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案 && R->CanEdit();
     const auto show = [Page, facility](auto) {
         RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(Page->node()), facility, true);
     };
@@ -37,9 +36,15 @@ static UITextTextIcon *rowOf(TessaroUI::UIPage *Page, const EquipmentTab::Report
          .OnClick_Icon1 = canDelete ? Click(drop) : nullptr});
 }
 
+bool EquipmentTab::canChange(const Report &R)
+{
+    return R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案 && R->CanEdit();
+}
+
 void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
 {
     Page->Clear();
+    const bool canDelete = canChange(R);
     SubPage page(Page);
     QSet<int> shown;
     for (const auto &line : R->Facilities()) {
@@ -51,7 +56,7 @@ void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
         else
             page.line();
         shown.insert(seq);
-        page.add(rowOf(Page, R, line));
+        page.add(rowOf(Page, R, line, canDelete));
     }
     if (shown.isEmpty())
         PageBase::ShowNoData(Page->node());

@@ -11,6 +11,7 @@ public:
     using Report = std::shared_ptr<inter_DB_Rsc_Post>;
 
     static void fill(TessaroUI::UIPage *Page, const Report &R); // in place of what it shows
+    static bool canChange(const Report &R);                     // what it lists
 
     // Together; those that the report has already are left out.
     static void AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs);

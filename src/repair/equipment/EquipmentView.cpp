@@ -13,7 +13,6 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
@@ -61,9 +60,7 @@ void EquipmentView::fill(SubPage page, const Line &line)
                                    db_inter::Find_Eq_Category_Name(record.sysname));
     page.line();
     const DisplayName2 number = record.GetDisplayName2(true, false, false);
-    const auto show = [facility](auto) {
-        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), facility, true);
-    };
+    const auto show = [facility](auto) { RecordViews::Facility(PageBase::Canvas(), facility, true); };
     using Click = std::function<void(UITextTextXL *)>;
     page.add(UITextTextXL::Load(
         {.Left = Translator::Translate("[[設備編號]]"),

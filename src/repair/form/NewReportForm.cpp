@@ -165,8 +165,7 @@ void NewReportForm::addContent(SubPage &page)
 
 void NewReportForm::addPhotos(SubPage &page)
 {
-    page.add(UILabel::Load({.Text = Translator::Translate("[[附件上傳]]")}));
-    page.rule();
+    page.heading("[[附件上傳]]");
     for (int i = 0; i < 3; ++i)
         m_photos->Add({.Index = i});
     page.add(FormPhotos::Load(m_photos));

@@ -5,8 +5,6 @@
 #include "core/tools/Debug2.h"
 #include "shell/views/ChoiceRow.h"
 
-constexpr int many = 10; // more than these can be searched
-
 ReporterBlock::ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
                              ReportDraft &draft, std::function<void()> OnChanged)
     : m_draft(draft), m_fields(fields), m_onChanged(std::move(OnChanged)), m_above(page, mode),
@@ -54,7 +52,7 @@ void ReporterBlock::buildPosters()
                                  .Required = true,
                                  .Choices = namesOf(m_persons),
                                  .Index = index,
-                                 .UseSearch = m_persons.size() > many,
+                                 .UseSearch = m_persons.size() > ChoiceRow::Many,
                                  .OnChosen = choose}));
 }
 
@@ -63,7 +61,7 @@ void ReporterBlock::buildRooms()
     m_reporters = m_draft.mode == ReportDraft::ForResident ? Reporters::residents() : Reporters::customers();
     const auto rooms = [this] {
         const QStringList all = m_reporters.Rooms();
-        return ChoiceRow::List{all, int(all.indexOf(m_room)), all.size() > many};
+        return ChoiceRow::List{all, int(all.indexOf(m_room)), all.size() > ChoiceRow::Many};
     };
     const auto persons = [this] { return ChoiceRow::List{namesOf(m_persons), m_person}; };
     const auto genders = [this] {

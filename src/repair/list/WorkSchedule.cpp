@@ -22,9 +22,7 @@ WorkSchedule::WorkSchedule(UIPageGroup *PageGroup)
           UIBottomButton::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_DateTime"),
                                 .Text = WorkScheduleSelected.toString(u"MM/dd"),
                                 .OnClick = [this] { pickDay(); },
-                                .WidthPT = 100})),
-      UserWorks(inter_DB_Rsc_Journal::GetUserWorks(OAuthController::User().account)),
-      AvailableTimes(inter_DB_Rsc_Journal::GetWorksDateAvailable(UserWorks))
+                                .WidthPT = 100}))
 {
     show(false);
     PageGroup->AddChild(Key, m_page);
@@ -33,10 +31,12 @@ WorkSchedule::WorkSchedule(UIPageGroup *PageGroup)
 
 void WorkSchedule::show(bool visible) { WorkScheduleDTPicker->SetIsVisible(visible); }
 
+static QList<int> userWorks() { return inter_DB_Rsc_Journal::GetUserWorks(OAuthController::User().account); }
+
 void WorkSchedule::pickDay()
 {
     DayPicker::Days marked;
-    for (const DateTime &day : AvailableTimes)
+    for (const DateTime &day : inter_DB_Rsc_Journal::GetWorksDateAvailable(userWorks()))
         marked.emplace(day.year(), day.month(), day.day());
     const auto chosen = [this](int year, int month, int day) {
         WorkScheduleSelected = DateTime(year, month, day);
@@ -74,7 +74,7 @@ void WorkSchedule::BuildWorkSchedule()
 {
     m_page->Clear();
     SubPage page(m_page);
-    const auto planned = inter_DB_Rsc_Journal::GetDay_RscWorksDate(UserWorks, WorkScheduleSelected);
+    const auto planned = inter_DB_Rsc_Journal::GetDay_RscWorksDate(userWorks(), WorkScheduleSelected);
     for (const auto &slot : planned)
         add(page, *slot);
     if (planned.isEmpty())

@@ -3,8 +3,6 @@
 #include "platform/data/DateTime.h"
 #include "shell/pages/UIPageGroup.h"
 
-#include <set>
-
 class UIBottomButton;
 
 // The work orders of the signed-in worker for one day, each with a code to be scanned on site.
@@ -23,6 +21,4 @@ private:
     DateTime WorkScheduleSelected = DateTime::now();
     TessaroUI::UIPage *m_page;
     UIBottomButton *WorkScheduleDTPicker;
-    QList<int> UserWorks;
-    std::set<DateTime> AvailableTimes;
 };

@@ -64,9 +64,7 @@ void Acceptances::open(db_inter::List<DB_Rsc_Validate> requests, OverviewState O
 {
     SubPage page("[[施工驗收]]");
     std::ranges::stable_sort(requests, std::greater(), [](const auto &request) { return request->c_date; });
-    for (const auto &request : std::as_const(requests)) {
-        if (Overview == OverviewState::Overview || isOwn(*request))
-            show(page, *request, Overview == OverviewState::Overview);
-    }
+    for (const auto &request : std::as_const(requests))
+        show(page, *request, Overview == OverviewState::Overview);
     page.space();
 }

@@ -72,12 +72,12 @@ void Process::startProcessing()
                    [self = shared_from_this()] {
                        const auto change = [&] {
                            DB_Rsc_Post &post = *self->m.R->Rsc_Post;
-                           if (post.f_statusE() == Status::新件)
-                               post.Set_f_statusE(Status::執行);
+                           if (post.f_statusE() != Status::新件)
+                               return; // others were quicker
+                           post.Set_f_statusE(Status::執行);
                            db_inter::Save(post);
                        };
-                       self->save("[[開始同步]]", codeName(Status::執行), change,
-                                  {&recordType<DB_Rsc_Post>()});
+                       self->save("[[開始同步]]", change, {&recordType<DB_Rsc_Post>()});
                    });
 }
 

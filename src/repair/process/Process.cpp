@@ -56,8 +56,7 @@ void Process::showState() const
         m_info->SetTextR2({.Text = Translator::Translate("[[" + state + "]]")});
 }
 
-void Process::save(const QString &text, const QString &state, const std::function<void()> &change,
-                   const Database::Schemes &tables)
+void Process::save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables)
 {
     const auto finish = [self = shared_from_this()] {
         self->m.R->Reload();
@@ -76,8 +75,7 @@ void Process::save(const QString &text, const QString &state, const std::functio
     if (!saved)
         return;
     m.OnChanged();
-    if (m_info)
-        m_info->SetTextR2({.Text = Translator::Translate("[[" + state + "]]")});
+    showState();
 }
 
 UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,

@@ -52,8 +52,7 @@ private:
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
                                    const Click &open); // "[[無資料]]" for none
     void addPlatform(SubPage &page) const;
-    void save(const QString &text, const QString &state, const std::function<void()> &change,
-              const Database::Schemes &tables);
+    void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;
     const Ref<TessaroUI::UIPage> m_page;

@@ -119,7 +119,7 @@ void Process::advance(const QString &text, Status status, Progress progress,
         if (more)
             more();
     };
-    save(text, codeName(progress), change,
+    save(text, change,
          {&recordType<DB_Rsc_Post>(), &recordType<DB_Rsc_Vendor_Mapping>(), &recordType<DB_Rsc_Validate>()});
 }
 

@@ -16,7 +16,6 @@
 #include "shell/pages/UIPageGroup.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
 using TessaroUI::UIPage;
@@ -90,17 +89,12 @@ void ReportView::addTabs()
     PageBase::Target().Row1->AddChild(tabs); // it turns its first tab on
 }
 
-bool ReportView::takesFacilities() const
-{
-    return m.R->Rsc_Post->f_statusE() != Status::結案 && m.R->CanEdit();
-}
-
 void ReportView::choose(const QString &tab)
 {
     Debug2::Log("修繕.修繕內容." + tab);
     const QMap<QString, QString> buttons{{content, deleteButton},
                                          {board, replyButton},
-                                         {equipment, takesFacilities() ? addButton : QString()}};
+                                         {equipment, EquipmentTab::canChange(m.R) ? addButton : QString()}};
     PageBase::Target().StatusGroup->ShowButton(buttons.value(tab), false, true);
     if (!m_pages->FindPage(tab).first) {
         auto *page = UIPage::Load();
@@ -123,7 +117,7 @@ void ReportView::fill(const QString &tab, UIPage *page)
                               .Overview = m.Overview,
                               .OnChanged = [self = shared_from_this()] { self->m_changed = true; }});
     EquipmentTab::fill(page, m.R);
-    if (takesFacilities())
+    if (EquipmentTab::canChange(m.R))
         Collector::serve(
             page,
             {.Kind = HomeControllerRsc::修繕_新增設備,
@@ -151,8 +145,7 @@ void ReportView::writeReply()
         return MessageBoard::send(page, self->m.R,
                                   [&] { db_inter::Save(*ReplyRecord::of(*self->m.R, reply)); });
     };
-    UIMessagePanel::Load(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), *m.R, send,
-                         Rights::PostAsAdmin());
+    UIMessagePanel::Load(PageBase::Canvas(), *m.R, send, Rights::PostAsAdmin());
 }
 
 void ReportView::leave() const

@@ -31,7 +31,6 @@ private:
     void choose(const QString &tab);
     void fill(const QString &tab, TessaroUI::UIPage *page);
     void fillContent(TessaroUI::UIPage *page) const;
-    bool takesFacilities() const;
     void askToDelete();
     void writeReply();
     void leave() const;

@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
 
 using Status = DB_Rsc_Post::f_statusEnum;
 
@@ -52,10 +53,7 @@ QString ReportTexts::photo(const DB_Rsc_Post &post, const QString &name)
 
 QString ReportTexts::thumbnail(const DB_Rsc_Post &post, const QString &name)
 {
-    if (PhotoFiles::canSend(name))
-        return name;
-    return MainSetting::Remote_Server() + MainSetting::Remote_Yii_rsc +
-           "v1/image/api-request&shonly=1&thumb=256&file=" + place(post, name);
+    return inter_DB_Rsc_Equip::ImageDetail{name, QString::number(post.comid), post.threadid}.GetUrl(256);
 }
 
 QString ReportTexts::orNone(const QString &text)

@@ -26,7 +26,7 @@ bool Confirm::Run(const Arguments &arguments)
         return false;
     const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
     s_underWay = underWay;
-    LoadingSignals::during(synchronise(arguments.Database, arguments.Tables), arguments.Text,
+    LoadingSignals::during(Synchronise(arguments.Database, arguments.Tables), arguments.Text,
                            [underWay, OnComplete = arguments.OnComplete] {
                                if (OnComplete)
                                    OnComplete();
@@ -36,7 +36,7 @@ bool Confirm::Run(const Arguments &arguments)
     return true;
 }
 
-Task Confirm::synchronise(std::shared_ptr<Database> database, Database::Schemes tables)
+Task Confirm::Synchronise(std::shared_ptr<Database> database, Database::Schemes tables)
 {
     while (database->SyncAllLock)
         co_await nextFrame();

@@ -7,7 +7,6 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/views/inter_DB_Facility.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 QString FacilityTexts::category(const QString &_class, const QString &sysname)
@@ -48,7 +47,7 @@ static std::function<void()> showing(const FacilityTexts::Facility &facility)
         return {};
     return [facility] {
         Debug2::Log("設備詳細");
-        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), facility, true);
+        RecordViews::Facility(PageBase::Canvas(), facility, true);
     };
 }
 

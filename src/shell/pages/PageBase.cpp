@@ -2,6 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "platform/tree/Graphics.h"
+#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/pages/UINull.h"
 
 using TessaroUI::UIBox;
@@ -47,6 +48,8 @@ void PageBase::UIViewGroup::SetIsVisible(bool visible) const
     for (UIMoveable *strip : stripsOf(*this))
         strip->SetIsActive(visible);
 }
+
+CanvasGroup *PageBase::Canvas() { return TessaroUI::Utility::FindCanvasRoot(Viewer()->node()); }
 
 void PageBase::FocusOn(RegionEnum_all Region)
 {

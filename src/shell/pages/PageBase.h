@@ -45,6 +45,7 @@ public:
     static inline std::map<RegionEnum_all, UIViewGroup> Regions; // those that were shown since the last reset
 
     static UIContainer *Viewer() { return UIContainer::Instance.get(); }
+    static CanvasGroup *Canvas(); // above which sheets rise
     static const UIViewGroup &Target() { return Regions.at(OnRegion); }
 
     static void FocusOn(RegionEnum_all Region); // its views are made the first time

@@ -14,6 +14,16 @@ public:
         std::function<void(int ID)> ChooseLocation = {}; // the next INIT lists that storage location only
     };
     static inline std::map<RegionEnum_all, Entry> Entries;
+
+    template<class Page> static Entry EntryOf()
+    {
+        Entry entry{
+            .Page = [](Node *tab) { tab->add<Page>(); }, .ClearFilter = Page::ClearFilter, .Aim = Page::Aim};
+        if constexpr (requires { Page::ChooseLocation(0); })
+            entry.ChooseLocation = Page::ChooseLocation;
+        return entry;
+    }
+
     static inline Event<RegionEnum_all> Chosen;                  // before its page is shown
     static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
 

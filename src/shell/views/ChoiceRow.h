@@ -5,6 +5,8 @@
 // A row of a form whose value is chosen from a list.
 class ChoiceRow {
 public:
+    static constexpr int Many = 10; // more choices than these should be searched
+
     struct Arguments {
         QString Label = {};       // translated
         bool Required = false;    // a red star before it

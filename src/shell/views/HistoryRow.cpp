@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "shell/pages/RegionTable.h"
+#include "ui/viewerkit/UIUtility.h"
 #include "ui/widgets/rows/TextRow.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
@@ -29,4 +30,16 @@ void HistoryRow::addJump(SubPage &page, const QString &Label, const QString &Rig
     };
     HistoryRow{Translator::Translate(Label), Right, true, jump}.addTo(page);
     page.gap();
+}
+
+void HistoryRow::addCount(SubPage &page, const QString &State, const DateTime &Date, int ID,
+                          const std::function<void()> &OnOpen)
+{
+    const auto open = [=] {
+        Debug2::Log("顯示已盤點資訊" + QString::number(ID));
+        OnOpen();
+    };
+    HistoryRow{Translator::Translate(State), UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(Date, false), true, open}
+        .addTo(page);
+    page.rule();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/DateTime.h"
 #include "shell/pages/RegionEnum.h"
 #include "shell/views/SubPage.h"
 
@@ -16,4 +17,8 @@ struct HistoryRow {
     // no page.
     static void addJump(SubPage &page, const QString &Label, const QString &Right, RegionEnum_all Region,
                         int Area, int ID);
+
+    // A count of it, which opens at a tap.
+    static void addCount(SubPage &page, const QString &State, const DateTime &Date, int ID,
+                         const std::function<void()> &OnOpen);
 };

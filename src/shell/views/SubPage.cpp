@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "shell/pages/PageBase.h"
+#include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/display/UILine.h"
 #include "ui/widgets/display/UISpace.h"
 
@@ -11,6 +12,12 @@ SubPage::SubPage(const QString &Title, std::function<void()> OnBack) : m_page(Te
     PageBase::Target().StatusGroup->ShowButton({});
     PageBase::Target().PageGroup->AddChild(m_page);
     PageBase::FillNullItem();
+}
+
+void SubPage::heading(const QString &text)
+{
+    add(UILabel::Load({.Text = Translator::Translate(text)}));
+    rule();
 }
 
 void SubPage::rule() { add(UILine::Load({.FullSize = true})); }

@@ -23,10 +23,11 @@ public:
         m_page->AddChild(widget);
         return widget;
     }
-    void rule();  // opens or closes a section
-    void line();  // between two rows of it
-    void space(); // between two sections
-    void gap();   // the end of a section, and the begin of the next one
+    void heading(const QString &text); // of a section, translated here
+    void rule();                       // opens or closes a section
+    void line();                       // between two rows of it
+    void space();                      // between two sections
+    void gap();                        // the end of a section, and the begin of the next one
 
     UITextText *value(const QString &label, const QString &text,
                       bool richText = false); // the label is translated

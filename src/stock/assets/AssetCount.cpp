@@ -11,7 +11,6 @@
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Asset_Location.h"
 #include "storage/views/inter_DB_Asset.h"
-#include "ui/helpers/TessaroUIUtility.h"
 
 using Count = DB_Asset_Inventory_Record;
 using Status = Count::enum_inv_status;
@@ -40,10 +39,7 @@ void AssetCount::OnView_Uncompleted_Content(const Assets &assets, const DB_Asset
         if (const auto record = asset->Inventory_Check())
             row->OnClick_Self = [=](auto) { OnView_Stocktaking(asset, record, {}); };
         if (RecordViews::Asset)
-            row->OnClick_DetailBTN = [asset] {
-                RecordViews::Asset(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), asset,
-                                   true);
-            };
+            row->OnClick_DetailBTN = [asset] { RecordViews::Asset(PageBase::Canvas(), asset, true); };
         rows.append(row);
     }
     const auto send = [rows] {

@@ -11,7 +11,6 @@
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/views/inter_DB_Consumable.h"
-#include "ui/helpers/TessaroUIUtility.h"
 
 using Status = DB_Consumable_Inventory_Record::enum_inv_status;
 using Reason = DB_Consumable_Inventory_Record::enum_inv_reason;
@@ -35,10 +34,7 @@ void SupplyCount::OnView_Uncompleted_Content(const Supply &supply)
     if (!row->EnableCheck)
         row->OnClick_Self = [supply](auto) { OnView_Stocktaking(supply, supply->Inventory_Check(), {}); };
     if (RecordViews::Consumable)
-        row->OnClick_DetailBTN = [supply] {
-            RecordViews::Consumable(TessaroUI::Utility::FindCanvasRoot(PageBase::Viewer()->node()), supply,
-                                    true);
-        };
+        row->OnClick_DetailBTN = [supply] { RecordViews::Consumable(PageBase::Canvas(), supply, true); };
     ItemView::Arguments view{.Title = "[[盤點項目]]"};
     if (row->EnableCheck) {
         view.Name = supply->Consumable->product_name;

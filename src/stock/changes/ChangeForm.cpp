@@ -20,16 +20,9 @@ static Database::Schemes tables()
     return {&recordType<DB_Consumable_Inventory_Log>(), &recordType<DB_Consumable>()};
 }
 
-// One that is under way may have begun too early for them.
-static Task synchronise(std::shared_ptr<Database> database)
-{
-    co_await until([&] { return !database->SyncAllLock; });
-    co_await database->SyncList(tables());
-}
-
 void ChangeForm::fetchNews(std::function<void()> OnComplete)
 {
-    TaskHost::DoAndWait(synchronise(DB_TableBase_ast::I()), std::move(OnComplete));
+    TaskHost::DoAndWait(Confirm::Synchronise(DB_TableBase_ast::I(), tables()), std::move(OnComplete));
 }
 
 void ChangeForm::open(const ChangeKind &kind, const std::shared_ptr<DB_Consumable> &supply)
@@ -127,12 +120,11 @@ ChangeForm::Rows ChangeForm::place()
 TessaroUI::UIBase *ChangeForm::choice(const QString &label, bool required, const QStringList &choices,
                                       QString Log::*field)
 {
-    constexpr int many = 10; // more than these can be searched
     m_change.*field = choices.value(0);
     return ChoiceRow::Load({.Label = label,
                             .Required = required,
                             .Choices = choices,
-                            .UseSearch = choices.size() > many,
+                            .UseSearch = choices.size() > ChoiceRow::Many,
                             .OnChosen = [=, this](int index) { m_change.*field = choices.at(index); }});
 }
 

@@ -53,14 +53,13 @@ void CountForm::addHead(SubPage &page) const
 
 void CountForm::addChecker(SubPage &page)
 {
-    constexpr int many = 10; // more than these can be searched
     QStringList staff;
     for (const auto &person : OAuthController::astStaffName())
         staff.append(person.username);
     m_answers.Checker = staff.value(0);
     page.add(ChoiceRow::Load({.Label = "[[盤點人]]",
                               .Choices = staff,
-                              .UseSearch = staff.size() > many,
+                              .UseSearch = staff.size() > ChoiceRow::Many,
                               .OnChosen = [=, this](int index) { m_answers.Checker = staff.at(index); }}));
     page.line();
 }

@@ -97,12 +97,6 @@ void CountPage::followMonth()
         m_list->Build();
 }
 
-void CountPage::Build()
-{
-    if (PageGroup->HaveChild())
-        m_list->Build();
-}
-
 UIPageLoop *CountPage::makeList(int)
 {
     if (HasEnded()) {

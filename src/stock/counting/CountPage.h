@@ -30,7 +30,7 @@ protected:
 
     static Rows::value_type Row(const QString &Name, const QStringList &Class_Sysname, const QuickViews &tags,
                                 const std::function<void()> &OnClick);
-    void Build(); // what is shown, if there is anything yet
+    void Build() { m_list->Build(); }
 
     void onCreate() override;
     void onDestroy() override;

@@ -11,7 +11,6 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "ui/viewerkit/UIUtility.h"
-#include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 using State = DB_Inventory_Check_Record::equip_check_Enum;
@@ -29,8 +28,7 @@ void FacilityCountViews::OnView_Content_Stocktaking(const std::shared_ptr<inter_
 {
     SubPage page(RecordView::open("[[盤點列表]]", FacilityTexts::head(*facility->Facility)));
     page.space();
-    page.add(UILabel::Load({.Text = Translator::Translate("[[盤點記錄]]")}));
-    page.rule();
+    page.heading("[[盤點記錄]]");
     const auto records = facility->Inventory_Checks().value_or(db_inter::List<DB_Inventory_Check_Record>());
     for (const auto &record : records) {
         const QString state = "[[" + codeName(record->equip_check_box().Enum) + "]]";

@@ -44,25 +44,20 @@ db_inter::Get_Inventory_Check_Record(const DB_Facility &Fs)
 QHash<int, db_inter::List<DB_Inventory_Check_Record>>
 db_inter::Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const QList<int> &facilities)
 {
+    const auto stored =
+        GetItemsIn<DB_Inventory_Check_Record>(SqlBuilder()
+                                                  .select("*")
+                                                  .from<DB_Inventory_Check_Record>("icr")
+                                                  .where("icr.stock_code = ?", {campaign.stock_code})
+                                                  .orderBy("icr.c_date desc")
+                                                  .orderBy("icr.seq desc"),
+                                              "icr.equip_seq", facilities);
+    const auto joined = Unsent<DB_Inventory_Check_Record>().joinedNewestFirst(
+        stored,
+        [&](const DB_Inventory_Check_Record &count) { return count.stock_code == campaign.stock_code; });
     QHash<int, List<DB_Inventory_Check_Record>> byFacility;
-    for (const auto &record :
-         GetItemsIn<DB_Inventory_Check_Record>(SqlBuilder()
-                                                   .select("*")
-                                                   .from<DB_Inventory_Check_Record>("icr")
-                                                   .where("icr.stock_code = ?", {campaign.stock_code})
-                                                   .orderBy("icr.c_date desc")
-                                                   .orderBy("icr.seq desc"),
-                                               "icr.equip_seq", facilities))
+    for (const auto &record : joined)
         byFacility[record->equip_seq].append(record);
-    const Unsent<DB_Inventory_Check_Record> unsent;
-    if (unsent.records.isEmpty())
-        return byFacility;
-    for (const int facility : facilities) {
-        List<DB_Inventory_Check_Record> &records = byFacility[facility];
-        records = unsent.joinedNewestFirst(records, [&](const DB_Inventory_Check_Record &count) {
-            return count.equip_seq == facility && count.stock_code == campaign.stock_code;
-        });
-    }
     return byFacility;
 }
 

@@ -24,6 +24,8 @@ QString PhotoFiles::newPosts()
     return mPath::Combine(MainSetting::TempPath(), QString("Repair/new_post/"));
 }
 
+QString PhotoFiles::replies() { return mPath::Combine(MainSetting::TempPath(), QString("Repair/message/")); }
+
 bool PhotoFiles::canSend(const QString &path)
 {
     const QString file = QFileInfo(path).canonicalFilePath(); // empty if there is none

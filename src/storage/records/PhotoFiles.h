@@ -8,6 +8,7 @@ class PhotoFiles {
 public:
     // Where forms write the photos that they are given.
     static QString newPosts();
+    static QString replies();
 
     // Whether the app may send this file. Names of photos also come from the server, and must never make it
     // send anything else that it can read.

@@ -2,6 +2,7 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/graphics/Picture.h"
+#include "platform/rect/AspectRatioFitter.h"
 #include "platform/rect/Fitter.h"
 #include "ui/scaling/Hippo.h"
 
@@ -31,6 +32,13 @@ void Fill::icon(Node *node, const Sprite &sprite, std::optional<QColor> color)
     if (color)
         picture->setColor(*color);
     node->setActive(true);
+}
+
+void Fill::photo(Node *node, const QImage &photo)
+{
+    if (!photo.isNull())
+        node->component<AspectRatioFitter>()->setAspectRatio(double(photo.width()) / photo.height());
+    Graphics::picture(node)->setPhoto(photo);
 }
 
 void Fill::height(Node *node, double pixels)

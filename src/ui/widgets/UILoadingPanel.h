@@ -23,8 +23,16 @@ public:
 
     // Whoever listens gets a button that closes the panel.
     static Event<>::Id AddListenerClosed(std::function<void()> OnClick);
-    static void RemoveListenerOnClosed(Event<>::Id listener) { Instance()->OnClosed.remove(listener); }
-    static void RemoveAllListenerClosed() { Instance()->OnClosed.clear(); }
+    static void RemoveListenerOnClosed(Event<>::Id listener)
+    {
+        if (s_instance)
+            s_instance->OnClosed.remove(listener);
+    }
+    static void RemoveAllListenerClosed()
+    {
+        if (s_instance)
+            s_instance->OnClosed.clear();
+    }
 
     static float ShownAbove(); // points from the upper edge to the end of all that; 0 without a panel
 

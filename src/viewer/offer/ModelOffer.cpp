@@ -57,9 +57,11 @@ Task ModelOffer::download(bool full, std::function<void()> OnClosed)
     const auto show = [OnClosed](State state, const QString &text, float percent) {
         UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
     };
-    const auto listener = ModelDBProcessor_V2::OnSyncProgress.add(show);
+    const struct Listening { // ends with this task, also if that is stopped
+        int id;
+        ~Listening() { ModelDBProcessor_V2::OnSyncProgress.remove(id); }
+    } listening{ModelDBProcessor_V2::OnSyncProgress.add(show)};
     co_await ModelDBProcessor_V2::SyncBIM({}, full);
-    ModelDBProcessor_V2::OnSyncProgress.remove(listener);
 }
 
 Task ModelOffer::DownloadBIM()

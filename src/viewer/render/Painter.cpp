@@ -309,10 +309,11 @@ void Painter::render()
     glDisable(GL_STENCIL_TEST);
     glEnable(GL_BLEND);
     glDepthMask(GL_FALSE);
-    drawSheet();
-    std::ranges::reverse(seen);
-    if (m_scenery.building)
+    if (m_scenery.building) {
+        drawSheet();
+        std::ranges::reverse(seen);
         drawCells(seen, Layer::Glass);
+    }
     finish();
 
     glBindVertexArray(0);

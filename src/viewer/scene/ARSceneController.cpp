@@ -16,6 +16,7 @@
 #include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
 #include "ui/widgets/UILoadingPanel.h"
+#include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 #include "viewer/controls/Faded.h"
 #include "viewer/scene/AR_Logic_3D.h"
 #include "viewer/scene/AR_Logic_Plan.h"
@@ -138,8 +139,12 @@ void ARSceneController::onDestroy()
     if (!m_logic)
         UILoadingPanel::KillSelf(); // it was still opening
     Instance = {};
-    if (DetailPanelHelper *panel = DetailPanelHelper::Instance()) // it may end later
+    if (DetailPanelHelper *panel = DetailPanelHelper::Instance()) { // it may end later
         panel->EndGlow = {};
+        panel->DrawLine = {};
+    }
+    ClickEventHandler_Hellper::OnPointerDown = {};
+    ClickEventHandler_Hellper::OnPointerUp = {};
     Highlights::set({});
     Highlights::HighlightFacilitiesID2.clear();
     m_camera.reset();

@@ -77,6 +77,7 @@ public:
     void MakeFloorPng();
     float LoadPlus() const; // metres that this floor shows above the usual
     void FlyToPos(QVector3D position, const QQuaternion &rotation, std::function<void()> done = {});
+    QVector3D LastEye() const; // where one stood in the building last; null until then
     void ReposHeight();
     void GoingIn(int Dir);
     void CloseWindows(); // the panel of a component

@@ -106,6 +106,8 @@ float ARSceneController::LoadPlus() const
 
 // The eye.
 
+QVector3D ARSceneController::LastEye() const { return m_3D->Campos; }
+
 void ARSceneController::ReposHeight()
 {
     if (m_mode == _3D)
@@ -180,8 +182,10 @@ void ARSceneController::GotoHighlightFacilitiesFloor()
     const int most = int(std::ranges::max_element(count) - count.begin());
     if (count[m_floor] > 0 || most < 1)
         return;
-    if (m_logic)
+    if (m_logic) {
         ChangeFloor(most, true);
-    else
-        m_floor = _lastState->floor = most;
+    } else {
+        _lastState->floor = most;
+        restoreFloor();
+    }
 }

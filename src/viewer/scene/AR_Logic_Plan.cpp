@@ -33,7 +33,11 @@ void AR_Logic_Plan::arrive()
 {
     m_scene.SMan->node()->setActive(true);
     m_scene.MakeFloorPng();
-    const auto &last = *m_scene._lastState;
+    auto &last = *m_scene._lastState;
+    if (const QVector3D eye = m_scene.LastEye(); !eye.isNull()) {
+        last.SManPinned = true;
+        last.SManPos = eye;
+    }
     if (last.SManPinned)
         m_scene.SMan->PinToPoint(m_scene.CAM().shown(last.SManPos).point);
 }

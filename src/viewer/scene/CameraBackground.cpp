@@ -50,7 +50,6 @@ void CameraBackground::showWalls(bool shown)
 {
     Scenery &scenery = m_scene.View()->scenery;
     scenery.building = shown;
-    scenery.sheet.visible = shown;
     scenery.background.setAlphaF(shown);
     scenery.camera.fieldOfView = ZoomPanel2::DefauleViewAngle;
     m_scene.Wake();

@@ -59,10 +59,9 @@ ComponentMarks::ComponentMarks(ARSceneController &scene)
 void ComponentMarks::Place(const ViewCamera &camera)
 {
     const float distance = SettingFile::Setting<MainSetting>().ItemLoadDistanceHorizontal;
-    for (const auto &[guid, component] : m_scene.Items().all()) {
-        if (component->EMObj)
-            component->EMObj->Place(camera, distance);
-    }
+    std::erase_if(m_marks, [](const auto &mark) { return !mark; });
+    for (const auto &mark : m_marks)
+        mark->Place(camera, distance);
 }
 
 // Making them.
@@ -94,6 +93,7 @@ void ComponentMarks::makeMark(ModuleLoader *component, QVector3D WP, const OpenR
         m_scene.MessageHintPanel, text, {reports.Count, toRepairs}, WP, [this, guid] { DotClick(guid); },
         close);
     component->EMObj->SetIsVisible(false); // until it is placed
+    m_marks.push_back(component->EMObj);
     const auto facility = inter_DB_Facility::GetByGuid(guid);
     addButtons(component, facility ? facility->Facility->seq : 0, WP);
 }

@@ -30,5 +30,6 @@ private:
 
     ARSceneController &m_scene;
     const QHash<QString, OpenReports> m_reports;
-    QString L_ML; // the guid of the one that is picked
+    std::vector<Ref<InfoDialogCtrlMark2>> m_marks; // those that still live
+    QString L_ML;                                  // the guid of the one that is picked
 };

@@ -155,8 +155,7 @@ std::optional<J_v2MeshInstance> J_Extensions::GetMesh(const QString &hash)
 
 int J_Extensions::GetMeshLength(const QString &hash)
 {
-    const auto row = IndexedDB()->Read(DetailRequest::key(DetailRequest::Meshes, hash));
-    return row ? int(row->value.size()) : 0;
+    return IndexedDB()->Length(DetailRequest::key(DetailRequest::Meshes, hash));
 }
 
 bool J_Extensions::FillFromCache(J_v2componets &component)

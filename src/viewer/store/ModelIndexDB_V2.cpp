@@ -33,6 +33,12 @@ bool ModelIndexDB_V2::Exists(const QString &key)
     return m_connection->ExecuteScalar<bool>({"select count(*) from \"J_v2IndexedDB\" where key = ?", {key}});
 }
 
+int ModelIndexDB_V2::Length(const QString &key)
+{
+    return m_connection->ExecuteScalar<int>(
+        {"select length(value) from \"J_v2IndexedDB\" where key = ?", {key}});
+}
+
 bool ModelIndexDB_V2::isCurrent(const QString &key)
 {
     return m_connection->ExecuteScalar<bool>(

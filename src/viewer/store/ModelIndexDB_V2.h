@@ -18,6 +18,7 @@ public:
 
     std::shared_ptr<J_v2IndexedDB> Read(const QString &key); // or null
     bool Exists(const QString &key);
+    int Length(const QString &key);     // of its text; 0 if it isn't here
     bool isCurrent(const QString &key); // it is here, and not older than the model
     void Write(const QList<J_v2IndexedDB> &rows);
     int Count();

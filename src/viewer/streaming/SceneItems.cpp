@@ -166,6 +166,8 @@ Task SceneItems::fetch(QStringList guids)
     }
     const auto complete = std::make_shared<bool>(true);
     co_await J_Extensions::FillMeshesTask(parts, complete);
+    if (*complete && m_isOffline)
+        m_tried.clear(); // what couldn't be had then may come now
     for (const QString &guid : guids) {
         m_fetching.remove(guid);
         m_tried << guid;

@@ -1,0 +1,26 @@
+import QtQuick
+import Caretaker
+
+// A row with a text and a box to tick.
+KitRow {
+    property alias head: head.fix
+    property alias check: check
+    content: [
+        KitText { id: head; name: "Head"; sizeDelta: "-140,0"; anchoredPosition: "0,0" },
+        Node {
+            name: "Box"
+            raycastTarget: false
+            anchorMin: "1,0.5"; anchorMax: "1,0.5"
+            anchoredPosition: "-35,0"; sizeDelta: "35,35"
+            Rectangle { anchors.fill: parent; radius: 8; color: "transparent"; border { width: 3; color: "#A9BBC6" } }
+
+            Node {
+                id: check
+                name: "Check"
+                raycastTarget: false
+                sizeDelta: "26,26"
+                Picture { anchors.fill: parent; path: "_svg/New_Check"; color: "#25C8FF" }
+            }
+        }
+    ]
+}
