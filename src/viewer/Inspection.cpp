@@ -25,7 +25,7 @@ void describe(QJsonObject &answer, const ARSceneController &viewer, const QStrin
         }
     }
     const ModuleLoader *item = viewer.Items().Find(guid);
-    if (!item || item->DisplayAsBox() == ModuleLoader::Display::Nothing || !item->TYPE->Visible)
+    if (!item || item->pieces().isEmpty() || !item->TYPE->Visible)
         return;
     answer["shown"] = item->DisplayAsBox() == ModuleLoader::Display::Box ? "box" : "shape";
     answer["glows"] = item->IsGlowing();

@@ -328,6 +328,12 @@ private slots:
         m_company.misbehave({.path = "rsc/", .status = 401});
         QVERIFY(!login() && OAuth::AgentsAnswered);
         QCOMPARE(renewals(), 0);
+
+        m_company.forget();
+        m_company.expireTokens();
+        OAuth::Unanswered = true; // an earlier request was
+        QVERIFY(!login());
+        QCOMPARE(renewals(), 1);
     }
 
     void nobodyIsBroughtBack()
