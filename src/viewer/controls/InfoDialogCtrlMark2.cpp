@@ -79,11 +79,9 @@ void InfoDialogCtrlMark2::Place(const ViewCamera &camera, float LoadDistance)
         return;
     }
     const ViewCamera::Shown shown = camera.shown(Target);
-    const float limit = 1.2f * LoadDistance;
-    if (!m_visible && (!Do3DScale || shown.depth < limit))
-        SetIsVisible(true);
-    else if (m_visible && Do3DScale && shown.depth > limit)
-        SetIsVisible(false);
+    const bool isNear = !camera.orthographic && shown.depth < 1.2f * LoadDistance;
+    if (const bool visible = isNear || !Do3DScale; visible != m_visible)
+        SetIsVisible(visible);
     node()->setAnchoredPosition({shown.point.x(), camera.size.height() - shown.point.y()});
     const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(shown.depth));
     const auto size = float(std::clamp(scale, 1.0, 3.0));

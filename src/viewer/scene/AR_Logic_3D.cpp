@@ -41,7 +41,8 @@ void AR_Logic_3D::SwitchIn()
     m_scene._lastState->DDD = true;
     Rem_Campos = m_scene._lastState->campos;
     Rem_Camrot = m_scene._lastState->camqut;
-    m_scene.SMan->BackToBox();
+    const MiniMap *map = m_scene.Carousel->MiniMap_();
+    m_scene.SMan->BackToBox(map->HasMap() ? map->node() : nullptr);
     m_scene.FlyToPos(Rem_Campos, Rem_Camrot, [this] { arrive(); });
     ReScan();
 }
@@ -69,7 +70,7 @@ void AR_Logic_3D::GoFloor(int Floor)
 void AR_Logic_3D::moveAside(QVector3D by, const QQuaternion &turned)
 {
     ModuleLoader &part = *m_scene.Moved();
-    part.Move(part.moved() + m_scene.CAM().rotation.rotatedVector(by), turned * part.turned());
+    part.Move(part.moved() + m_scene.CAM().rotation.rotatedVector(by), part.turned() * turned);
 }
 
 void AR_Logic_3D::turn(float pitch, float yaw)
@@ -79,11 +80,12 @@ void AR_Logic_3D::turn(float pitch, float yaw)
     const float fromUp = angleBetween(camera.forward(), {0, 1, 0});
     if ((pitch < 0 && fromUp < steepest) || (pitch > 0 && fromUp > 180 - steepest))
         pitch = 0;
+    const QQuaternion turned =
+        QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) * QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
     if (m_scene.Moved())
-        return moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw));
-    const QQuaternion turned = camera.rotation * QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
-                               QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
-    camera.rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // no roll
+        return moveAside({}, turned);
+    const QVector3D forward = (camera.rotation * turned).rotatedVector({0, 0, 1});
+    camera.rotation = QQuaternion::fromDirection(forward, {0, 1, 0}); // no roll
 }
 
 bool AR_Logic_3D::steer(double seconds)
