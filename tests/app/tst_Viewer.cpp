@@ -201,6 +201,10 @@ private slots:
         tapNode("Carousel/Dial"); // where a red dot stands for it
         QVERIFY(isSeen("2D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), QStringList(), RunningApp::patience);
+        tapNode("Carousel/Floor/Up");
+        QVERIFY(isSeen("2D", "B1"));
+        tapNode("Carousel/Floor/Down"); // now the plan has loaded the pump
+        QVERIFY(isSeen("2D", pump.floor));
         tapNode("Plates/LastPlace");
         QVERIFY(isSeen("3D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);

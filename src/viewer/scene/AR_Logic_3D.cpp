@@ -47,6 +47,12 @@ void AR_Logic_3D::SwitchIn()
     ReScan();
 }
 
+void AR_Logic_3D::SwitchOut()
+{
+    Rem_Campos = m_scene._lastState->campos;
+    Rem_Camrot = m_scene._lastState->camqut;
+}
+
 void AR_Logic_3D::arrive()
 {
     m_scene.SMan->node()->setActive(false);
