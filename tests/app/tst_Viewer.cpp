@@ -136,6 +136,9 @@ private slots:
         const QJsonArray before = seen()["eye"].toArray();
         drag({1000, 600}, {1200, 600});
         QVERIFY(seen()["eye"].toArray()[0].toDouble() < before[0].toDouble() - 1);
+        const double size = seen()["size"].toDouble();
+        m_app->ask({{"do", "wheel"}, {"at", QJsonArray{1000, 600}}, {"notches", 1}});
+        QVERIFY(seen()["size"].toDouble() < size); // a mouse has no second finger to pinch with
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "2F"));
         tapNode("Carousel/Floor/Up");
