@@ -17,8 +17,8 @@ public:
     static bool IsShown() { return s_instance && s_instance->node()->active(); }
     static void SetTextFormat(TextFormat textFormat) { Instance()->PictureViewer::SetTextFormat(textFormat); }
 
-    static inline bool Touchable =
-        true;                       // else the next picture is small and stays where it is; closing ends that
+    // Else the next picture is small and can't be moved, until the user closes the viewer.
+    static inline bool Touchable = true;
     static inline Event<> OnClosed; // by the user
 
 protected:

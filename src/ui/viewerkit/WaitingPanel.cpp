@@ -115,10 +115,10 @@ void WaitingPanel::AddInfo(const QString &Info, const std::optional<QColor> &Col
     Node *line = Templates::load("Welmar/WaitingPanel/Info");
     line->setParentNode(ContentRT, 0);
     Graphics::setText(line->child("Text"), Info);
-    for (const Node *part : line->children()) {
-        if (Color)
-            Graphics::setColor(part, *Color);
-    }
+    if (!Color)
+        return;
+    for (const Node *part : line->children())
+        Graphics::setColor(part, *Color);
 }
 
 void WaitingPanel::SupportCloseButton(const std::function<void()> &OnClick)
