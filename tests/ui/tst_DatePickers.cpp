@@ -49,7 +49,7 @@ class tst_DatePickers : public QObject {
                 told << QString("%1 %2 %3").arg(what).arg(year).arg(int(month));
             };
         };
-        MonthPicker::Load(year, month, tell("closed"), Lexical::Lang::zhtw, SupportCancelBTN);
+        MonthPicker::Load(year, month, tell("closed"), MonthPicker::Lexical::Lang::zhtw, SupportCancelBTN);
         MonthPicker::Instance()->OnChanged = tell("changed");
         pass(0.2);
     }

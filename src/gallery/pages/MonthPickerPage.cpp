@@ -9,14 +9,14 @@ using TessaroUI::UIButton;
 EXHIBIT(MonthPicker)
 {
     const auto chosen = std::make_shared<std::pair<int, MonthEnum>>(2021, MonthEnum::五月);
-    const auto open = [=](Lexical::Lang Lang, bool SupportCancelBTN = true) {
+    const auto open = [=](MonthPicker::Lexical::Lang Lang, bool SupportCancelBTN = true) {
         const auto closed = [=](int Year, MonthEnum Month) {
             *chosen = {Year, Month};
             Exhibit::told("OnClose", Year, int(Month));
         };
         MonthPicker::Load(chosen->first, chosen->second, closed, Lang, SupportCancelBTN);
     };
-    using enum Lexical::Lang;
+    using enum MonthPicker::Lexical::Lang;
     page.add(
         UIButton::Load({.Text = "2021/05, later the month that was chosen", .OnClick = [=] { open(zhtw); }}));
     page.add(UIButton::Load({.Text = "in English", .OnClick = [=] { open(en); }}));

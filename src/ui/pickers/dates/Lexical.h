@@ -2,6 +2,8 @@
 
 #include <QString>
 
+namespace Welmar::DatetimePicker {
+
 // Short names of the months.
 class Lexical {
 public:
@@ -19,3 +21,5 @@ public:
         return names[int(Lang)][int(Word)];
     }
 };
+
+} // namespace Welmar::DatetimePicker

@@ -13,6 +13,7 @@ class MonthPicker : public Calendar {
     Q_OBJECT
 
 public:
+    using Lexical = Welmar::DatetimePicker::Lexical;
     using Told = std::function<void(int Year, MonthEnum Month)>;
 
     // Nothing happens while one is open. A year of 0 is the present one.
