@@ -30,7 +30,9 @@
 #include "ui/scaling/Snake.h"
 #include "ui/scaling/Spider.h"
 #include "ui/search/Sheet.h"
+#include "ui/viewerkit/NotificationItem.h"
 #include "ui/viewerkit/PushCell.h"
+#include "ui/viewerkit/UIFilter.h"
 #include "ui/viewerkit/UIItemBase.h"
 #include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
@@ -38,9 +40,11 @@
 #include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UINotification.h"
+#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UIShield.h"
+#include "ui/viewerkit/UISlider.h"
+#include "ui/viewerkit/WelmarUIDialog.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
 #include "ui/widgets/FixSize_LeftPanel.h"
@@ -90,6 +94,7 @@ void registerUiTypes()
     add<Monkey>("Monkey");
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
+    add<NotificationItem>("NotificationItem");
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
@@ -109,6 +114,7 @@ void registerUiTypes()
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
+    add<UIPemblo::UIFilter>("UIFilter");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -120,7 +126,9 @@ void registerUiTypes()
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
+    add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<Warning>("Warning");
+    add<Welmar::UI::UIDialog>("WelmarUIDialog");
     add<Wheel>("Wheel");
 }

@@ -1,0 +1,43 @@
+#include "ui/viewerkit/NotificationItem.h"
+
+#include "gallery/frame/Exhibit.h"
+#include "ui/viewerkit/UINotification.h"
+#include "ui/viewerkit/UIUtility.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+
+using TessaroUI::UIButton;
+
+static void showCard(const QString &text, float countdown, bool withOK)
+{
+    const Ref host = UINotification::Instance();
+    host->Test(true);
+    auto *card = UIUtility::Load<NotificationItem>();
+    card->SetNotify(text);
+    card->SetSupportMultiButton(withOK);
+    card->SetCountdown(countdown);
+    card->OnClick_OK = [] { Exhibit::told("OnClick_OK"); };
+    card->OnClick_Notify = [] { Exhibit::told("OnClick_Notify"); };
+    card->_OnDestroy = [host] {
+        if (host)
+            host->Test(false);
+    };
+    card->node()->setParentNode(host->Content());
+    card->SetFade(NotificationItem::FadeEnum::FadeIn);
+}
+
+EXHIBIT(NotificationItem)
+{
+    page.ground("", 130);
+    const auto add = [&page](const char *caption, const QString &text, const std::function<void()> &show) {
+        page.add(caption, UIButton::Load({.Text = text, .OnClick = show}));
+    };
+    const QString inspection = "消防查驗：大安消防設備明天上午 9:00 到場，請先開啟地下室機房";
+    add("swiped to the left it shows its OK button", "消防查驗", [=] { showCard(inspection, -1, true); });
+    add("goes after 3 s", "您有新訊息", [] { showCard("您有新訊息", 3, true); });
+    add("without an OK button", "圖資已清空", [] { showCard("圖資已清空", -1, false); });
+    add("a message", "請填寫必填項目", [] { UINotification::Show("請填寫必填項目"); });
+    add("Clear", "清空", [] { UINotification::Instance()->Clear(); });
+    QObject::connect(page.page(), &QObject::destroyed, UINotification::Instance(),
+                     [] { UINotification::Instance()->Clear(); });
+    showCard(inspection, -1, true);
+}
