@@ -7,6 +7,7 @@ Node {
     id: banner
     property alias label: label
     property alias plate: plate
+    property alias mostLines: text.maximumLineCount
     property bool fading: opacity < 1
     LayoutElement_Multiresolution { m_PreferredWidthFIX: 360; _m_PreferredWidthFIX: true; m_MinHeightFIX: 52; _m_MinHeightFIX: true; flexibleWidth: 0 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
@@ -39,6 +40,6 @@ Node {
         raycastTarget: false
         LayoutElement { minWidth: 1; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
+        Label { id: text; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
     }
 }

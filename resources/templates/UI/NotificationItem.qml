@@ -18,6 +18,7 @@ Node {
         Banner {
             id: message
             name: "NotifyBTN"
+            mostLines: 8
             fading: card.opacity < 1
             Button { pressTint: "#24FFFFFF"; plate: message.plate }
         }

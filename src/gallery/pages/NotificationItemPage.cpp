@@ -1,6 +1,7 @@
 #include "ui/viewerkit/NotificationItem.h"
 
 #include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
 #include "ui/viewerkit/UINotification.h"
 #include "ui/viewerkit/UIUtility.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
@@ -28,16 +29,17 @@ static void showCard(const QString &text, float countdown, bool withOK)
 EXHIBIT(NotificationItem)
 {
     page.ground("", 130);
-    const auto add = [&page](const char *caption, const QString &text, const std::function<void()> &show) {
-        page.add(caption, UIButton::Load({.Text = text, .OnClick = show}));
+    const auto add = [&page](const char *caption, const QString &text,
+                             const std::function<void(const QString &)> &show) {
+        page.add(caption, UIButton::Load({.Text = text, .OnClick = [=] { show(text); }}));
     };
-    const QString inspection = "消防查驗：大安消防設備明天上午 9:00 到場，請先開啟地下室機房";
-    add("swiped to the left it shows its OK button", "消防查驗", [=] { showCard(inspection, -1, true); });
-    add("goes after 3 s", "您有新訊息", [] { showCard("您有新訊息", 3, true); });
-    add("without an OK button", "圖資已清空", [] { showCard("圖資已清空", -1, false); });
-    add("a message", "請填寫必填項目", [] { UINotification::Show("請填寫必填項目"); });
-    add("Clear", "清空", [] { UINotification::Instance()->Clear(); });
+    const auto withOK = [](const QString &text) { showCard(text, -1, true); };
+    add("swiped to the left it shows its OK button", "已通知社區驗收"_text, withOK);
+    add("goes after 3 s", "您有新訊息"_text, [](const QString &text) { showCard(text, 3, true); });
+    add("without an OK button", "圖資已清空"_text, [](const QString &text) { showCard(text, -1, false); });
+    add("a message", "請填寫必填項目"_text, UINotification::Show);
+    add("Clear", "清空"_text, [](const QString &) { UINotification::Instance()->Clear(); });
     QObject::connect(page.page(), &QObject::destroyed, UINotification::Instance(),
                      [] { UINotification::Instance()->Clear(); });
-    showCard(inspection, -1, true);
+    withOK("已通知社區驗收"_text);
 }

@@ -12,17 +12,16 @@ using UIPemblo::UIFilter;
 
 static void open(int rows, UIFilter::Arguments arguments = {})
 {
-    auto *keyword =
-        UIItemInputField::Load_InputField({.Text = "設備名稱"_text, .Placeholder = "輸入關鍵字"_text});
+    auto *floor = UIItemInputField::Load_InputField({.Text = "樓層"_text, .Placeholder = "1F"});
     arguments.OnClick_LeftBTN = [] { Exhibit::told("OnClick_LeftBTN"); };
-    arguments.OnClick_RightBTN = [keyword] { Exhibit::told("OnClick_RightBTN", keyword->GetInput()); };
+    arguments.OnClick_RightBTN = [floor] { Exhibit::told("OnClick_RightBTN", floor->GetInput()); };
     UIFilter *strip = UIFilter::Load(arguments);
     if (!strip)
         return;
     for (int row = 1; row <= rows; ++row)
-        strip->AddChild(UIItemSwitch::Load_Switch({.Text = "樓層"_text + ' ' + QString::number(row) + 'F'}));
+        strip->AddChild(UIItemSwitch::Load_Switch({.Text = "區域"_text + ' ' + QString::number(row)}));
     strip->AddChild(UISlider::Load(0, 10, 5));
-    strip->AddChild(keyword, 0);
+    strip->AddChild(floor, 0);
 }
 
 EXHIBIT(UIFilter)
