@@ -38,8 +38,11 @@ EXHIBIT(NotificationItem)
     add("goes after 3 s", "您有新訊息"_text, [](const QString &text) { showCard(text, 3, true); });
     add("without an OK button", "圖資已清空"_text, [](const QString &text) { showCard(text, -1, false); });
     add("a message", "請填寫必填項目"_text, UINotification::Show);
-    add("Clear", "清空"_text, [](const QString &) { UINotification::Instance()->Clear(); });
-    QObject::connect(page.page(), &QObject::destroyed, UINotification::Instance(),
-                     [] { UINotification::Instance()->Clear(); });
+    const auto clear = [host = Ref(UINotification::Instance())] {
+        if (host)
+            host->Clear();
+    };
+    page.add("Clear", UIButton::Load({.Text = "清空"_text, .OnClick = clear}));
+    QObject::connect(page.page(), &QObject::destroyed, clear);
     withOK("已通知社區驗收"_text);
 }
