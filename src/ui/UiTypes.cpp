@@ -13,8 +13,9 @@
 #include "ui/helpers/Tutorial.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/pickers/Wheel.h"
-#include "ui/pickers/dates/DayCell.h"
+#include "ui/pickers/dates/CellCtrl.h"
 #include "ui/pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/MonthPicker.h"
 #include "ui/scaling/CardSize.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
@@ -44,7 +45,9 @@
 #include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UIShield.h"
 #include "ui/viewerkit/UISlider.h"
+#include "ui/viewerkit/WaitingPanel.h"
 #include "ui/viewerkit/WelmarUIDialog.h"
+#include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
 #include "ui/widgets/FixSize_LeftPanel.h"
@@ -70,6 +73,7 @@ void registerUiTypes()
 {
     registerCoreTypes();
     add<ButtonHelper>("ButtonHelper");
+    add<CellCtrl>("CellCtrl");
     add<CellPhoto>("CellPhoto");
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
@@ -77,8 +81,8 @@ void registerUiTypes()
     add<ClickEventHandler>("ClickEventHandler");
     add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
-    add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
+    add<DeviceInfo>("DeviceInfo");
     add<Dinosaur>("Dinosaur");
     add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
@@ -92,6 +96,7 @@ void registerUiTypes()
     add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<MonthPicker>("MonthPicker");
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
     add<NotificationItem>("NotificationItem");
@@ -128,6 +133,7 @@ void registerUiTypes()
     add<UIShield>("UIShield");
     add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
+    add<WaitingPanel>("WaitingPanel");
     add<Warning>("Warning");
     add<Welmar::UI::UIDialog>("WelmarUIDialog");
     add<Wheel>("Wheel");

@@ -42,6 +42,7 @@ Node {
                     Node {
                         id: content
                         name: "Content"
+                        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                         VerticalLayoutGroup { controlWidth: true; expandWidth: true }
                         ContentSizeFitter { fitHeight: true }
                     }
