@@ -82,6 +82,20 @@ private slots:
         QCOMPARE(told, QStringList("left"));
     }
 
+    void widgetsThatAreTooManyScroll()
+    {
+        UIFilter *strip = UIFilter::Load({});
+        for (int row = 0; row < 20; ++row)
+            strip->AddChild(UIItemBase::Load_Text({}));
+        Clock::step();
+        const Node *view = find("View"), *last = find("Content", view)->children().last();
+        drag(middleOf(view), {0, -2000});
+        pass(2);
+        QCOMPARE(qRound(middleOf(last).y() + last->height() / 2),
+                 qRound(middleOf(view).y() + view->height() / 2));
+        strip->node()->destroyNow();
+    }
+
     void oneQuestionAtATime()
     {
         const auto ask = [this](const QString &title) {
