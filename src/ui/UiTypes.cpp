@@ -31,7 +31,9 @@
 #include "ui/scaling/Snake.h"
 #include "ui/scaling/Spider.h"
 #include "ui/search/Sheet.h"
+#include "ui/viewerkit/NotificationItem.h"
 #include "ui/viewerkit/PushCell.h"
+#include "ui/viewerkit/UIFilter.h"
 #include "ui/viewerkit/UIItemBase.h"
 #include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
@@ -42,7 +44,9 @@
 #include "ui/viewerkit/UINotification.h"
 #include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UIShield.h"
+#include "ui/viewerkit/UISlider.h"
 #include "ui/viewerkit/WaitingPanel.h"
+#include "ui/viewerkit/WelmarUIDialog.h"
 #include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
@@ -95,6 +99,7 @@ void registerUiTypes()
     add<MonthPicker>("MonthPicker");
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
+    add<NotificationItem>("NotificationItem");
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
@@ -114,6 +119,7 @@ void registerUiTypes()
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
+    add<UIPemblo::UIFilter>("UIFilter");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -125,8 +131,10 @@ void registerUiTypes()
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
+    add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<WaitingPanel>("WaitingPanel");
     add<Warning>("Warning");
+    add<Welmar::UI::UIDialog>("WelmarUIDialog");
     add<Wheel>("Wheel");
 }
