@@ -13,8 +13,9 @@
 #include "ui/helpers/Tutorial.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/pickers/Wheel.h"
-#include "ui/pickers/dates/DayCell.h"
+#include "ui/pickers/dates/CellCtrl.h"
 #include "ui/pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/MonthPicker.h"
 #include "ui/scaling/CardSize.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
@@ -30,7 +31,9 @@
 #include "ui/scaling/Snake.h"
 #include "ui/scaling/Spider.h"
 #include "ui/search/Sheet.h"
+#include "ui/viewerkit/NotificationItem.h"
 #include "ui/viewerkit/PushCell.h"
+#include "ui/viewerkit/UIFilter.h"
 #include "ui/viewerkit/UIItemBase.h"
 #include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
@@ -38,9 +41,13 @@
 #include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UINotification.h"
+#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UIShield.h"
+#include "ui/viewerkit/UISlider.h"
+#include "ui/viewerkit/WaitingPanel.h"
+#include "ui/viewerkit/WelmarUIDialog.h"
+#include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
 #include "ui/widgets/FixSize_LeftPanel.h"
@@ -66,6 +73,7 @@ void registerUiTypes()
 {
     registerCoreTypes();
     add<ButtonHelper>("ButtonHelper");
+    add<CellCtrl>("CellCtrl");
     add<CellPhoto>("CellPhoto");
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
@@ -73,8 +81,8 @@ void registerUiTypes()
     add<ClickEventHandler>("ClickEventHandler");
     add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
-    add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
+    add<DeviceInfo>("DeviceInfo");
     add<Dinosaur>("Dinosaur");
     add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
@@ -88,8 +96,10 @@ void registerUiTypes()
     add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<MonthPicker>("MonthPicker");
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
+    add<NotificationItem>("NotificationItem");
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
@@ -109,6 +119,7 @@ void registerUiTypes()
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
+    add<UIPemblo::UIFilter>("UIFilter");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -120,7 +131,10 @@ void registerUiTypes()
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
     add<UIShield>("UIShield");
+    add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
+    add<WaitingPanel>("WaitingPanel");
     add<Warning>("Warning");
+    add<Welmar::UI::UIDialog>("WelmarUIDialog");
     add<Wheel>("Wheel");
 }

@@ -81,17 +81,11 @@ void AR_Logic_3D::moveAside(QVector3D by, const QQuaternion &turned)
 
 void AR_Logic_3D::turn(float pitch, float yaw)
 {
-    constexpr float steepest = 10; // degrees from straight up or down
-    ViewCamera &camera = m_scene.CAM();
-    const float fromUp = angleBetween(camera.forward(), {0, 1, 0});
-    if ((pitch < 0 && fromUp < steepest) || (pitch > 0 && fromUp > 180 - steepest))
-        pitch = 0;
-    const QQuaternion turned =
-        QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) * QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
     if (m_scene.Moved())
-        return moveAside({}, turned);
-    const QVector3D forward = (camera.rotation * turned).rotatedVector({0, 0, 1});
-    camera.rotation = QQuaternion::fromDirection(forward, {0, 1, 0}); // no roll
+        moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
+                          QQuaternion::fromAxisAndAngle(1, 0, 0, pitch));
+    else
+        m_scene.CAM().turn(pitch, yaw);
 }
 
 bool AR_Logic_3D::steer(double seconds)
