@@ -60,8 +60,10 @@ void ComponentMarks::Place(const ViewCamera &camera)
 {
     const float distance = SettingFile::Setting<MainSetting>().ItemLoadDistanceHorizontal;
     std::erase_if(m_marks, [](const auto &mark) { return !mark; });
-    for (const auto &mark : m_marks)
+    for (const auto &mark : m_marks) {
+        mark->node()->setParentNode(mark->InfoVisible() ? m_scene.OpenMark : m_scene.MessageHintPanel);
         mark->Place(camera, distance);
+    }
     if (!m_scene.Moved()) // it has left the scene
         EndMove();
 }
