@@ -44,6 +44,9 @@
 #include "ui/viewerkit/bars/UIBackButton.h"
 #include "ui/viewerkit/bars/UIControllBar.h"
 #include "ui/viewerkit/bars/UIControllBottom.h"
+#include "ui/viewerkit/bars/UIDropdown.h"
+#include "ui/viewerkit/bars/UISearchGroup.h"
+#include "ui/viewerkit/bars/UISegmentedControl.h"
 #include "ui/viewerkit/frame/UIMain.h"
 #include "ui/viewerkit/frame/UIMain_Hor.h"
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
@@ -120,6 +123,7 @@ void registerUiTypes()
     add<UIControllBTN>("UIControllBTN");
     add<UIControllBar>("UIControllBar");
     add<UIControllBottom>("UIControllBottom");
+    add<UIDropdown>("UIDropdown");
     add<UIGroupBTN>("UIGroupBTN");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
@@ -133,6 +137,9 @@ void registerUiTypes()
     add<UIMain_Hor>("UIMain_Hor");
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
+    add<UISearchGroup>("UISearchGroup");
+    add<UISegmentedControl>("UISegmentedControl");
+    add<UISegmentedItem>("UISegmentedItem");
     add<UIShield>("UIShield");
     add<UIStatusBox>("UIStatusBox");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
