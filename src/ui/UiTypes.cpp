@@ -41,6 +41,13 @@
 #include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UINotification.h"
 #include "ui/viewerkit/UIShield.h"
+#include "ui/viewerkit/bars/UIBackButton.h"
+#include "ui/viewerkit/bars/UIControllBar.h"
+#include "ui/viewerkit/bars/UIControllBottom.h"
+#include "ui/viewerkit/frame/UIMain.h"
+#include "ui/viewerkit/frame/UIMain_Hor.h"
+#include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
+#include "ui/viewerkit/page/WelmarUIPage.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
 #include "ui/widgets/FixSize_LeftPanel.h"
@@ -109,6 +116,13 @@ void registerUiTypes()
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
+    add<UIBackButton>("UIBackButton");
+    add<UIControllBTN>("UIControllBTN");
+    add<UIControllBar>("UIControllBar");
+    add<UIControllBottom>("UIControllBottom");
+    add<UIGotoCtrl>("UIGotoCtrl");
+    add<UIGroupBTN>("UIGroupBTN");
+    add<UIHourglass>("UIHourglass");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -117,10 +131,16 @@ void registerUiTypes()
     add<UIItemToggle>("UIItemToggle");
     add<UIItem_TextLR>("UIItem_TextLR");
     add<UIItem_TextLR_Dropdown>("UIItem_TextLR_Dropdown");
+    add<UIMain>("UIMain");
+    add<UIMain_Hor>("UIMain_Hor");
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
+    add<UIScrollRect>("UIScrollRect");
     add<UIShield>("UIShield");
+    add<UIStatusBox>("UIStatusBox");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<Warning>("Warning");
+    add<Welmar::UI::UIPage>("WelmarUIPage"); // other widgets have the short names
+    add<Welmar::UI::UIToolbarItemLabel>("WelmarUIToolbarItemLabel");
     add<Wheel>("Wheel");
 }

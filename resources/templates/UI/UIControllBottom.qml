@@ -1,0 +1,11 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+    Hippo { height: 44; fixScale: true }
+    CanvasGroup {}
+    UIControllBottom {}
+    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
+    Rectangle { anchors.fill: parent }
+}
