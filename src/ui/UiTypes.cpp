@@ -124,7 +124,9 @@ void registerUiTypes()
     add<UIControllBar>("UIControllBar");
     add<UIControllBottom>("UIControllBottom");
     add<UIDropdown>("UIDropdown");
+    add<UIGotoCtrl>("UIGotoCtrl");
     add<UIGroupBTN>("UIGroupBTN");
+    add<UIHourglass>("UIHourglass");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -137,6 +139,7 @@ void registerUiTypes()
     add<UIMain_Hor>("UIMain_Hor");
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
+    add<UIScrollRect>("UIScrollRect");
     add<UISearchGroup>("UISearchGroup");
     add<UISegmentedControl>("UISegmentedControl");
     add<UISegmentedItem>("UISegmentedItem");

@@ -4,6 +4,10 @@
 #include <QGuiApplication>
 #include <QUrl>
 
+#ifdef Q_OS_ANDROID
+#include <QJniObject>
+#endif
+
 #ifdef __GLIBC__
 #include <malloc.h>
 #endif
@@ -66,6 +70,19 @@ void Device::browse(const QString &address)
         QDesktopServices::openUrl(url);
     else
         qWarning() << "This is no address of the web";
+}
+
+void Device::Vibrate()
+{
+#ifdef Q_OS_ANDROID
+    constexpr jlong milliseconds = 100;
+    const QJniObject context = QNativeInterface::QAndroidApplication::context();
+    const QJniObject vibrator =
+        context.callObjectMethod("getSystemService", "(Ljava/lang/String;)Ljava/lang/Object;",
+                                 QJniObject::fromString("vibrator").object<jstring>());
+    if (vibrator.isValid())
+        vibrator.callMethod<void>("vibrate", "(J)V", milliseconds);
+#endif
 }
 
 static bool isPaused = false;

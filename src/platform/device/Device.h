@@ -16,6 +16,8 @@ public:
                         const QString &body);   // in its mail program
     static void browse(const QString &address); // in its browser; nothing but http and https
 
+    static void Vibrate(); // once and shortly; does nothing where the device can't
+
     static bool paused();
     static void setPaused(bool paused);
 
