@@ -6,9 +6,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/viewerkit/UIItemBase.h"
 #include "ui/viewerkit/UIUtility.h"
-#include "ui/viewerkit/bars/UIControllBar.h"
-#include "ui/viewerkit/page/UIGotoCtrl.h"
-#include "ui/viewerkit/page/UIHourglass.h"
+#include "ui/viewerkit/frame/UIMain.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
 #include <QtTest>
@@ -251,11 +249,9 @@ private slots:
     {
         QFETCH(UIPage::FadeEnum, in);
         QFETCH(UIPage::FadeEnum, out);
-        Templates::provide("Frame", R"(
-import Caretaker
-Node { UIFrame { shield: shield } Node { id: shield; active: false } })");
-        auto *frame = Templates::load<UIFrame>("Frame");
-        page->g_UIMain = frame;
+        auto *frame = UIUtility::Load<UIMain>();
+        frame->node()->setParentNode(Stage::root());
+        frame->AddUIPage(page);
         page->SetFade(out);
         pass(0.1);
         QVERIFY(frame->Shield());

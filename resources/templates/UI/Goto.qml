@@ -5,7 +5,7 @@ Node {
     name: "Goto"
     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
     Hippo { width: 44; height: 88; posX: -10; _posY: false; global_FixScale: false }
-    CanvasGroup { alpha: 0; blocksRaycasts: false }
+    CanvasGroup { alpha: 0 }
     UIGotoCtrl {}
     Outline { radius: 10; global_FixScale: false }
     Rectangle { anchors.fill: parent; color: "#0C2B3D" }
