@@ -7,18 +7,20 @@ void UISearchGroup::onCreate()
 {
     node()->child("SearchBTN")->component<Button>()->onClick.add([this] { search(); });
     node()->child("CloseBTN")->component<Button>()->onClick.add([this] {
+        Search()->setText({});
         if (OnClick_CloseBTN)
             OnClick_CloseBTN();
     });
-    node()->child("Search")->component<InputField>()->onEndEdit.add(
-        [this](const QString &, InputField::EndReason reason) {
-            if (reason == InputField::Done)
-                search();
-        });
+    Search()->onEndEdit.add([this](const QString &, InputField::EndReason reason) {
+        if (reason == InputField::Done)
+            search();
+    });
 }
 
 void UISearchGroup::search() const
 {
     if (OnClick_SearchBTN)
-        OnClick_SearchBTN(node()->child("Search")->component<InputField>()->text());
+        OnClick_SearchBTN(Search()->text());
 }
+
+InputField *UISearchGroup::Search() const { return node()->child("Search")->component<InputField>(); }
