@@ -45,6 +45,7 @@ void ScrollView::setContent(Node *content)
     m_offset = {-content->anchoredPosition().x(), content->anchoredPosition().y()};
     keepInside();
     onScroll.raise();
+    setRoomAbove(m_roomAbove);
 }
 
 void ScrollView::onEnable()
@@ -89,7 +90,7 @@ void ScrollView::setOffset(QPointF offset)
 void ScrollView::setRoomAbove(double pixels)
 {
     m_roomAbove = pixels;
-    if (!m_finger && m_offset.y() <= 0)
+    if (!m_finger && m_offset.y() <= 0 && m_offset.y() != -pixels)
         scrollTo({m_offset.x(), -pixels}, {.seconds = 0.2});
 }
 

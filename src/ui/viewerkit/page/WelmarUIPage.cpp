@@ -12,6 +12,7 @@ constexpr float rowHeight = 44; // points, of the bars
 void UIPage::onCreate()
 {
     m_Contents.insert("default", rows());
+    watch(m_scroll->node());
     watch(rows());
     m_scroll->onScroll.add([this] { placeGoto(); });
 }
@@ -110,7 +111,7 @@ void UIPage::SetSupportControllBar(bool support)
         return;
     const float height = support ? rowHeight * float(ControllBarRow) : 0;
     m_scroll->node()->component<Hippo>()->Set({.Top = height});
-    m_scroll->Boundary = double(Extensions::ToPixel(height, true));
+    m_scroll->Boundary = 0;
     if (!support)
         return m_bar->DestroySelf();
     m_bar = UIUtility::Load<UIControllBar>();
@@ -119,6 +120,7 @@ void UIPage::SetSupportControllBar(bool support)
         m_bar->Row = ControllBarRow;
     }
     m_bar->node()->setParentNode(node());
+    m_scroll->Boundary = m_bar->node()->height();
 }
 
 void UIPage::showBar(bool show)
@@ -185,9 +187,9 @@ void UIPage::SetLoading(bool loading)
     m_hourglass->SetPlayAnim(loading);
 }
 
-void UIPage::watch(const Node *content)
+void UIPage::watch(const Node *sized)
 {
-    connect(content, &QQuickItem::heightChanged, this, &UIPage::offerGoto);
+    connect(sized, &QQuickItem::heightChanged, this, &UIPage::offerGoto);
 }
 
 void UIPage::offerGoto()

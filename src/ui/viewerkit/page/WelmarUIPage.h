@@ -90,7 +90,7 @@ private:
     void showBar(bool show);
     void pull();
     void showLoading(bool loading);
-    void watch(const Node *content);
+    void watch(const Node *sized);
     void offerGoto();
     void placeGoto();
     void showGoto(bool moving);
