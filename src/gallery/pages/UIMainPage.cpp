@@ -8,6 +8,7 @@
 #include "ui/viewerkit/UIUtility.h"
 #include "ui/viewerkit/bars/UISearchGroup.h"
 #include "ui/viewerkit/bars/UISegmentedControl.h"
+#include "ui/viewerkit/frame/UIMain_Hor.h"
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
@@ -22,6 +23,15 @@ const QStringList trades{"建築", "結構", "裝修", "景觀", "工地", "管�
 const QStringList inspections{"柱牆鋼筋查驗", "柱鋼筋履歷", "牆鋼筋履歷",
                               "梁版鋼筋查驗", "梁鋼筋履歷", "版鋼筋履歷"};
 
+UIToolbarItemLabel *makeTab(const QString &name, const IUIToggle::Group &group)
+{
+    auto *tab = UIUtility::Load<UIToolbarItemLabel>();
+    tab->SetText(Translator::Translate("[[" + name + "]]"));
+    tab->SetNormalSP(Exhibit::icon("New_" + name));
+    tab->SetUIToggleGroup(group);
+    return tab;
+}
+
 // A small app: each tab has trades, to find by keyword and state, and a trade has inspections to tick off.
 class SampleApp : public Component {
     using Click = std::function<void()>;
@@ -34,13 +44,8 @@ class SampleApp : public Component {
         main()->OnClick_BackBTN = [this] { back(); };
         const auto tabs = std::make_shared<Welmar::UI::UIToggleGroup>();
         tabs->OnChanged = [this](const auto &on, const auto &) { openTab(on.first()->Text()); };
-        for (const char *name : {"資產設備", "財產", "耗材"}) {
-            auto *tab = UIUtility::Load<UIToolbarItemLabel>();
-            tab->SetText(Translator::Translate(QString("[[%1]]").arg(name)));
-            tab->SetNormalSP(Exhibit::icon(QString("New_") + name));
-            tab->SetUIToggleGroup(tabs);
-            main()->AddToolbarItem(tab);
-        }
+        for (const char *name : {"資產設備", "財產", "耗材"})
+            main()->AddToolbarItem(makeTab(name, tabs));
         tabs->Toggles().first()->SetIsOn(true);
     }
 
@@ -65,7 +70,6 @@ class SampleApp : public Component {
         m_list->ControllBar()->AddChild(states);
         m_list->SetSupportHourglass(true);
         m_list->OnLoading = [this](bool loading) {
-            main()->SetStatusBarInfo(loading ? "正在讀取資料"_text : QString());
             if (loading)
                 Tweens::after(node(), 2, [this] { m_list->SetLoading(false); });
         };
@@ -147,6 +151,7 @@ class SampleApp : public Component {
                          m_detail->SetFade(PageFade::FadeIn_ToLeft);
                      }}));
         }
+        main()->SetStatusBarInfo(m_list->SR()->content()->children().isEmpty() ? "沒有結果"_text : QString());
     }
 
     void openTrade(const QString &trade)
@@ -222,4 +227,32 @@ EXHIBIT(UIMain)
     auto *main = UIUtility::Load<UIMain>();
     main->node()->setParentNode(openCanvas(page));
     main->node()->add<SampleApp>();
+}
+
+EXHIBIT(UIMain_Hor)
+{
+    auto *main = UIUtility::Load<UIMain_Hor>();
+    main->node()->setParentNode(openCanvas(page));
+    const auto tabs = std::make_shared<Welmar::UI::UIToggleGroup>();
+    for (const char *name : {"資產設備", "財產", "耗材"}) {
+        auto *list = UIUtility::Load<UIPage>();
+        list->SetSpacing(1);
+        for (const QString &trade : trades)
+            list->AddItem(
+                UIItemBase::Load_Button({.Text = name + (" · " + trade), .OnClick = Exhibit::close}));
+        list->node()->setActive(tabs->Toggles().isEmpty());
+        main->AddUIPage(list);
+
+        UIToolbarItemLabel *tab = makeTab(name, tabs);
+        tab->SetIsOn(tabs->Toggles().size() == 1);
+        tab->Data = QVariant::fromValue(list);
+        main->AddToolbarItem(tab);
+    }
+    tabs->OnChanged = [](const auto &on, const auto &off) {
+        for (const IUIToggle *tab : off) {
+            if (auto *list = tab->Data.template value<UIPage *>(); list->node()->active())
+                list->SetFade(PageFade::FadeOutWithoutMove);
+        }
+        on.first()->Data.template value<UIPage *>()->SetFade(PageFade::FadeInWithoutMove);
+    };
 }

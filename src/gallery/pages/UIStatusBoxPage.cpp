@@ -29,7 +29,8 @@ EXHIBIT(UIStatusBox)
     add("back to 修繕", [titles] { titles->LoadBack({}); });
     add("the same at once", [titles] { titles->LoadBack_WithoutAnim({}); });
     add("both anew", [titles] { titles->LoadStatusWithoutAnim("設備清單", "修繕"); });
-    add("long ones", [titles] {
+    add("longer ones", [titles] { titles->LoadStatusWithoutAnim("Preventive care", "Equipment list"); });
+    add("much longer", [titles] {
         titles->LoadStatusWithoutAnim("地下二層消防泵浦室自動撒水設備", "大安消防設備股份有限公司查驗紀錄");
     });
 }
