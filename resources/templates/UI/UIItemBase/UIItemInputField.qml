@@ -20,7 +20,7 @@ MenuRow {
             LayoutElement { ignoreLayout: true }
             Hippo { left: 9; right: 9 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.element.text; color: "#6E7B83" }
+            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
         }
     }
 }
