@@ -50,6 +50,9 @@
 #include "ui/viewerkit/bars/UIBackButton.h"
 #include "ui/viewerkit/bars/UIControllBar.h"
 #include "ui/viewerkit/bars/UIControllBottom.h"
+#include "ui/viewerkit/bars/UIDropdown.h"
+#include "ui/viewerkit/bars/UISearchGroup.h"
+#include "ui/viewerkit/bars/UISegmentedControl.h"
 #include "ui/viewerkit/frame/UIMain.h"
 #include "ui/viewerkit/frame/UIMain_Hor.h"
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
@@ -130,6 +133,7 @@ void registerUiTypes()
     add<UIControllBTN>("UIControllBTN");
     add<UIControllBar>("UIControllBar");
     add<UIControllBottom>("UIControllBottom");
+    add<UIDropdown>("UIDropdown");
     add<UIPemblo::UIFilter>("UIFilter");
     add<UIGotoCtrl>("UIGotoCtrl");
     add<UIGroupBTN>("UIGroupBTN");
@@ -147,6 +151,9 @@ void registerUiTypes()
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
     add<UIScrollRect>("UIScrollRect");
+    add<UISearchGroup>("UISearchGroup");
+    add<UISegmentedControl>("UISegmentedControl");
+    add<UISegmentedItem>("UISegmentedItem");
     add<UIShield>("UIShield");
     add<UIStatusBox>("UIStatusBox");
     add<UISlider>("UISlider");

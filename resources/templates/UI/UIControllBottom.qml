@@ -6,6 +6,5 @@ Node {
     Hippo { height: 44; fixScale: true }
     CanvasGroup {}
     UIControllBottom {}
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: "#1A4055" } // apart from the toolbar below it
 }

@@ -22,7 +22,7 @@ Node {
         Node {
             id: toolbar
             name: "Toolbar"
-            LayoutElement_Multiresolution { m_MinWidthFIX: 52; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
+            LayoutElement_Multiresolution { m_MinWidthFIX: 60; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
             VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
         }
     }

@@ -28,7 +28,7 @@ public:
 
     Sprite Icon() const;
     void SetIcon(const Sprite &icon);
-    QString Text() const;
+    QString Text() const { return m_OriginalTXT; }
     void SetText(const QString &text);
     void SetDirty(bool Dirty); // a star behind the text, until another text comes
     bool Interactable() const;

@@ -2,8 +2,12 @@
 
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Tweens.h"
+#include "ui/viewerkit/bars/UISearchGroup.h"
+#include "ui/viewerkit/bars/UISegmentedControl.h"
 
 void UIControllBar::AddChild(UIGroupBTN *Group, RowEnum Row) { _AddChild(Group->node(), Row); }
+void UIControllBar::AddChild(UISearchGroup *Group, RowEnum Row) { _AddChild(Group->node(), Row); }
+void UIControllBar::AddChild(UISegmentedControl *Group, RowEnum Row) { _AddChild(Group->node(), Row); }
 
 void UIControllBar::_AddChild(Node *group, RowEnum row)
 {
