@@ -42,10 +42,13 @@ public:
         Clock::step();
     }
 
+    static QString text(int row) { return QString("揚水泵浦 %1").arg(row); }
+
+private:
     static Welmar::UI::UIBase *row(int number)
     {
         static const QImage photo(600, 300, QImage::Format_RGB32);
-        const QString text = QString("揚水泵浦 %1").arg(number);
+        const QString text = MenuPages::text(number);
         switch (number % kinds) {
         case 0:
             return UIItemBase::Load_Lable({.Text = text});

@@ -7,30 +7,74 @@
 
 namespace {
 
-// The same texts and plates, where they stand in the row.
-void writeBare(const QQuickItem *item, const QQuickItem *row, QString &qml)
+// The texts and plates of a row where they stand in it. The first text is that of the row.
+QString bareItems(const QQuickItem *item, const QQuickItem *row)
 {
     if (!item->isVisible())
-        return;
-    const QRectF place = item->mapRectToItem(row, QRectF({}, item->size()));
+        return {};
     const auto value = [item](const char *name) { return item->property(name).toString(); };
-    const QString rectangle = QString("x: %1; y: %2; width: %3; height: %4")
-                                  .arg(place.x())
-                                  .arg(place.y())
-                                  .arg(place.width())
-                                  .arg(place.height());
+    const QRectF place = item->mapRectToItem(row, QRectF({}, item->size()));
+    const QString look = QString("{ x: %1; y: %2; width: %3; height: %4; color: '%5'; ")
+                             .arg(place.x())
+                             .arg(place.y())
+                             .arg(place.width())
+                             .arg(place.height())
+                             .arg(value("color"));
+    const QString font =
+        QString("font.pixelSize: %1 ").arg(item->property("font").value<QFont>().pixelSize());
+    QString qml;
     if (item->inherits("QQuickText") && !value("text").isEmpty())
-        qml += QString("Text { %1; text: '%2'; color: '%3'; font.pixelSize: %4; elide: Text.ElideRight; "
-                       "textFormat: Text.PlainText }\n")
-                   .arg(rectangle, value("text"), value("color"))
-                   .arg(item->property("font").value<QFont>().pixelSize());
+        qml = "Text " + look + font + "; elide: Text.ElideRight; textFormat: Text.PlainText; text: '" +
+              value("text") + "' }\n";
+    else if (item->inherits("QQuickTextInput"))
+        qml = "TextInput " + look + font + "}\n";
     else if (item->inherits("QQuickRectangle"))
-        qml += QString("Rectangle { %1; color: '%2'; radius: %3 }\n")
-                   .arg(rectangle, value("color"), value("radius"));
+        qml = "Rectangle " + look + "}\n";
     const auto children = item->childItems();
     for (const QQuickItem *child : children)
-        writeBare(child, row, qml);
+        qml += bareItems(child, row);
+    return qml;
 }
+
+class BareRows {
+public:
+    BareRows()
+    {
+        m_column.setData("import QtQuick\nColumn {}", {});
+        Welmar::UI::UIPage *sample = MenuPages::page();
+        for (int kind = 0; kind < MenuPages::kinds; ++kind) {
+            const Node *row = sample->SR()->content()->children()[kind];
+            QString qml = QString("import QtQuick\nItem { width: %1; height: %2; property string text\n")
+                              .arg(row->width())
+                              .arg(row->height()) +
+                          bareItems(row, row) + '}';
+            qml.replace('\'' + MenuPages::text(kind) + '\'', "parent.text");
+            m_rows.push_back(std::make_unique<QQmlComponent>(&Templates::engine()));
+            m_rows.back()->setData(qml.toUtf8(), {});
+        }
+        sample->node()->destroyNow();
+        Clock::step();
+    }
+
+    QQuickItem *make() const
+    {
+        auto *items = qobject_cast<QQuickItem *>(m_column.create());
+        items->setParentItem(Stage::root());
+        for (int i = 0; i < MenuPages::count; ++i) {
+            QQmlComponent &kind = *m_rows[size_t(i % MenuPages::kinds)];
+            const QVariantMap text{{"text", MenuPages::text(i)}};
+            auto *row = qobject_cast<QQuickItem *>(kind.createWithInitialProperties(text));
+            row->setParent(items);
+            row->setParentItem(items);
+        }
+        QMetaObject::invokeMethod(items, "forceLayout");
+        return items;
+    }
+
+private:
+    mutable QQmlComponent m_column{&Templates::engine()};
+    std::vector<std::unique_ptr<QQmlComponent>> m_rows;
+};
 
 } // namespace
 
@@ -39,38 +83,13 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     MenuPages::start();
 
-    std::vector<std::unique_ptr<QQmlComponent>> bareRows;
-    Welmar::UI::UIPage *sample = MenuPages::page();
-    for (int kind = 0; kind < MenuPages::kinds; ++kind) {
-        const Node *row = sample->SR()->content()->children()[kind];
-        QString qml =
-            QString("import QtQuick\nItem { width: %1; height: %2\n").arg(row->width()).arg(row->height());
-        writeBare(row, row, qml);
-        bareRows.push_back(std::make_unique<QQmlComponent>(&Templates::engine()));
-        bareRows.back()->setData((qml + "}").toUtf8(), {});
-    }
-    sample->node()->destroyNow();
-    QQmlComponent column(&Templates::engine());
-    column.setData("import QtQuick\nColumn {}", {});
-    const auto make = [](QQmlComponent &component) { return qobject_cast<QQuickItem *>(component.create()); };
-
+    const BareRows bareRows;
     // Turn by turn, each in a tidy house.
     double bare = 0, ours = 0;
     constexpr int rounds = 10;
     for (int round = 0; round < rounds; ++round) {
         QQuickItem *items = nullptr;
-        bare += timed(
-            [&] {
-                items = make(column);
-                items->setParentItem(Stage::root());
-                for (int i = 0; i < MenuPages::count; ++i) {
-                    QQuickItem *row = make(*bareRows[size_t(i % MenuPages::kinds)]);
-                    row->setParent(items);
-                    row->setParentItem(items);
-                }
-                QMetaObject::invokeMethod(items, "forceLayout");
-            },
-            1);
+        bare += timed([&] { items = bareRows.make(); }, 1);
         delete items;
         Welmar::UI::UIPage *page = nullptr;
         ours += timed([&] { page = MenuPages::page(); }, 1);

@@ -8,6 +8,7 @@
 #include "capture/scan/ScannerView.h"
 #include "capture/scan/VYScanner.h"
 #include "capture/viewers/ShowPanel.h"
+#include "capture/viewers/ShowPanel2.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
 #include "ui/widgets/display/UIThumb.h"
@@ -24,6 +25,7 @@ void registerCaptureTypes()
     qmlRegisterType<ResizeWin>(module, 1, 0, "ResizeWin");
     qmlRegisterType<VYCamera>(module, 1, 0, "VYCamera");
     qmlRegisterType<ShowPanel>(module, 1, 0, "ShowPanel");
+    qmlRegisterType<ShowPanel2>(module, 1, 0, "ShowPanel2");
     qmlRegisterType<ScannerView>(module, 1, 0, "ScannerView");
     qmlRegisterType<VYScanner>(module, 1, 0, "VYScanner");
 }

@@ -1,21 +1,23 @@
 // Shows every widget in each of its states, for developers.
-#include "bimkit/BimkitTypes.h"
 #include "capture/CaptureTypes.h"
 #include "core/settings/SettingFile.h"
 #include "core/texts/Translator.h"
 #include "facilities/FacilitiesRoom.h"
 #include "gallery/GalleryController.h"
+#include "gallery/pages/TestSpaceCreater.h"
 #include "platform/device/Screen.h"
 #include "platform/input/Pointer.h"
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
 #include "ui/scaling/IOSDevices.h"
+#include "viewer/ViewerTypes.h"
 
 #include <QCommandLineParser>
 #include <QFont>
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QQuickWindow>
 #include <QTemporaryDir>
 
 int main(int argc, char **argv)
@@ -37,14 +39,16 @@ int main(int argc, char **argv)
 
     const QTemporaryDir data; // for photos
     SettingFile::LocalDataPath = data.path();
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // blocks are drawn with it
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
-    registerBimkitTypes();
+    registerViewerTypes();
     registerCaptureTypes();
     enterCapture();
     enterFacilities();
     Pointer::setMultiTouch(false); // as in the app
     qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
+    qmlRegisterType<TestSpaceCreater>("Caretaker", 1, 0, "TestSpaceCreater");
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
     IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));
     Translator::SetLang(options.value("language"));

@@ -13,8 +13,9 @@
 #include "ui/helpers/Tutorial.h"
 #include "ui/helpers/gifPlayer.h"
 #include "ui/pickers/Wheel.h"
-#include "ui/pickers/dates/DayCell.h"
+#include "ui/pickers/dates/CellCtrl.h"
 #include "ui/pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/MonthPicker.h"
 #include "ui/scaling/CardSize.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
@@ -30,7 +31,9 @@
 #include "ui/scaling/Snake.h"
 #include "ui/scaling/Spider.h"
 #include "ui/search/Sheet.h"
+#include "ui/viewerkit/NotificationItem.h"
 #include "ui/viewerkit/PushCell.h"
+#include "ui/viewerkit/UIFilter.h"
 #include "ui/viewerkit/UIItemBase.h"
 #include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
@@ -38,9 +41,12 @@
 #include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UINotification.h"
+#include "ui/viewerkit/UIOnOff.h"
 #include "ui/viewerkit/UIShield.h"
+#include "ui/viewerkit/UISlider.h"
+#include "ui/viewerkit/WaitingPanel.h"
+#include "ui/viewerkit/WelmarUIDialog.h"
 #include "ui/viewerkit/bars/UIBackButton.h"
 #include "ui/viewerkit/bars/UIControllBar.h"
 #include "ui/viewerkit/bars/UIControllBottom.h"
@@ -51,6 +57,7 @@
 #include "ui/viewerkit/frame/UIMain_Hor.h"
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
+#include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
 #include "ui/widgets/FixSize_LeftPanel.h"
@@ -76,6 +83,7 @@ void registerUiTypes()
 {
     registerCoreTypes();
     add<ButtonHelper>("ButtonHelper");
+    add<CellCtrl>("CellCtrl");
     add<CellPhoto>("CellPhoto");
     add<CanvasHelper>("CanvasHelper");
     add<CardSize>("CardSize");
@@ -83,8 +91,8 @@ void registerUiTypes()
     add<ClickEventHandler>("ClickEventHandler");
     add<ClickEventHandler_Hellper>("ClickEventHandler_Hellper");
     add<ColorRainbow>("ColorRainbow");
-    add<DayCell>("DayCell");
     add<DayPicker>("DayPicker");
+    add<DeviceInfo>("DeviceInfo");
     add<Dinosaur>("Dinosaur");
     add<DisplayDebug>("DisplayDebug");
     add<FadeOnStart>("FadeOnStart");
@@ -98,8 +106,10 @@ void registerUiTypes()
     add<LowMemoryWarning>("LowMemoryWarning");
     add<MaxHeight>("MaxHeight");
     add<Monkey>("Monkey");
+    add<MonthPicker>("MonthPicker");
     add<MyToggle>("MyToggle");
     add<MyToggleGroup>("MyToggleGroup");
+    add<NotificationItem>("NotificationItem");
     add<Outline>("Outline");
     add<ParticleAttractorLinear>("ParticleAttractorLinear");
     add<ParticleCam>("ParticleCam");
@@ -124,6 +134,7 @@ void registerUiTypes()
     add<UIControllBar>("UIControllBar");
     add<UIControllBottom>("UIControllBottom");
     add<UIDropdown>("UIDropdown");
+    add<UIPemblo::UIFilter>("UIFilter");
     add<UIGotoCtrl>("UIGotoCtrl");
     add<UIGroupBTN>("UIGroupBTN");
     add<UIHourglass>("UIHourglass");
@@ -145,9 +156,12 @@ void registerUiTypes()
     add<UISegmentedItem>("UISegmentedItem");
     add<UIShield>("UIShield");
     add<UIStatusBox>("UIStatusBox");
+    add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
+    add<WaitingPanel>("WaitingPanel");
     add<Warning>("Warning");
-    add<Welmar::UI::UIPage>("WelmarUIPage"); // other widgets have the short names
+    add<Welmar::UI::UIDialog>("WelmarUIDialog"); // other widgets have the short names
+    add<Welmar::UI::UIPage>("WelmarUIPage");
     add<Welmar::UI::UIToolbarItemLabel>("WelmarUIToolbarItemLabel");
     add<Wheel>("Wheel");
 }

@@ -229,13 +229,13 @@ private:
         const QString plate = "DayPicker/Plate/";
         if (m_app.node("DayPicker").isEmpty())
             return true;
-        if (!m_app.texts(plate + "Month").contains(day.toString("yyyy/MM"))) {
+        if (!m_app.texts(plate + "Shown").contains(day.toString("yyyy/MM"))) {
             m_app.ask({{"do", "tap"}, {"path", plate + "Right"}});
             return false;
         }
         for (const QJsonObject &node : m_app.seen()) {
             const QJsonArray rect = node["rect"].toArray();
-            if (node["path"].toString().startsWith(plate + "Days") &&
+            if (node["path"].toString().startsWith(plate + "Cells") &&
                 node["text"] == QString::number(day.day()))
                 m_app.ask(
                     {{"do", "tap"}, {"at", QJsonArray{rect[0].toDouble() + 5, rect[1].toDouble() + 5}}});

@@ -1,5 +1,7 @@
 #include "RunningApp.h"
 #include "practice/PracticeCompany.h"
+#include "practice/model/Builder.h"
+#include "practice/model/Buildings.h"
 #include "practice/sync/ServerTables.h"
 #include "storage/records/DB_Facility.h"
 
@@ -63,6 +65,17 @@ class tst_Viewer : public QObject {
         const QPointF at = middle(node);
         m_app->ask({{"do", "tap"}, {"at", QJsonArray{at.x(), at.y()}}});
     }
+    QPointF figurePlace() const // in the plan, in metres
+    {
+        const QJsonObject now = seen();
+        const QJsonArray place = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
+        const QJsonArray plan = m_app->node(QString(view) + "Building")["rect"].toArray();
+        const double metres = 2 * now["size"].toDouble() / plan[3].toDouble();
+        const double bottom = place[1].toDouble() + place[3].toDouble();
+        const QPointF centre = middle("Building");
+        return {now["eye"][0].toDouble() + (middle("Figure/Avatar").x() - centre.x()) * metres,
+                now["eye"][2].toDouble() - (bottom - centre.y()) * metres};
+    }
     void drag(QPointF from, QPointF to) const
     {
         m_app->ask({{"do", "drag"},
@@ -77,6 +90,19 @@ class tst_Viewer : public QObject {
         return *std::ranges::find_if(facilities, [](const DB_Facility &each) {
             return each.name == "揚水泵浦" && !each.guid.isEmpty();
         });
+    }
+    QStringList wallsOn(double elevation) const
+    {
+        QStringList walls;
+        m_company->changeBuildings([&](Buildings &buildings) {
+            for (const auto &[guid, part] : buildings.model().parts) {
+                const Shape::Box box = part.box();
+                if (part.category == Builder::Walls && box.low.y() > elevation - 1 &&
+                    box.high.y() < elevation + 4)
+                    walls << QString::fromStdString(guid);
+            }
+        });
+        return walls;
     }
 
 private slots:
@@ -140,10 +166,14 @@ private slots:
         tapNode("Figure/Arrows/Right");
         QVERIFY(isSeen("3D", pump.floor));
         QCOMPARE(seen(pump.guid)["shown"], "shape");
+        const QPointF stick = middle("Walk");
+        drag(stick, stick - QPointF(0, 60));
         const QJsonArray before = eye();
 
         tapNode("Carousel/Dial");
         QVERIFY(isSeen("2D", pump.floor));
+        const QPointF place(before[0].toDouble(), before[2].toDouble());
+        QTRY_VERIFY_WITH_TIMEOUT((figurePlace() - place).manhattanLength() < 1, RunningApp::patience);
         tapNode("Plates/LastPlace");
         QVERIFY(isSeen("3D", pump.floor));
         const QJsonArray now = eye();
@@ -186,9 +216,27 @@ private slots:
         QVERIFY(m_app->isIn("Home"));
         QVERIFY(m_app->tap("BIM"));
         QVERIFY(isSeen("2D", "1F"));
+
+        // What couldn't be had on one floor comes later, though another one was looked at first.
+        QString floor;
+        while (!m_app->shows("讀取失敗，請重新同步", 3)) {
+            QVERIFY(seen()["floor"].toString() != floor); // there is none above
+            floor = seen()["floor"].toString();
+            tapNode("Carousel/Floor/Up");
+        }
+        floor = seen()["floor"].toString();
+        const QStringList walls = wallsOn(eye()[1].toDouble() - 20);
+        tapNode("Carousel/Floor/Up");
+        m_company->behave();
+        QTRY_VERIFY_WITH_TIMEOUT(seen()["floor"] != floor && seen()["waiting"] == 0, RunningApp::patience);
+        tapNode("Carousel/Floor/Down");
+        QVERIFY(isSeen("2D", floor));
+        QVERIFY(!walls.isEmpty());
+        for (const QString &wall : walls)
+            QCOMPARE(seen(wall)["shown"], "shape");
+
         QVERIFY(m_app->tap("修繕"));
         QVERIFY(isLandscape(false));
-        m_company->behave();
     }
 
     void aCommunityWithoutAModel()

@@ -1,6 +1,7 @@
 #include "Finger.h"
 #include "capture/CaptureTypes.h"
 #include "capture/viewers/ShowPanel.h"
+#include "capture/viewers/ShowPanel2.h"
 #include "capture/viewers/UIPhotoViewer.h"
 #include "core/settings/SettingFile.h"
 #include "platform/input/Pointer.h"
@@ -94,6 +95,42 @@ private slots:
         drag(middleOf(picture()), QPointF(-700, 0) * unit());
         QCOMPARE(picture()->anchoredPosition(), QPointF(-50 * unit(), 0));
         close();
+    }
+
+    void theOlderViewerKeepsThePlaceUntilItIsClosed()
+    {
+        const Node *viewer = nullptr;
+        const auto show = [&](QImage image) {
+            ShowPanel2::Show(image);
+            Clock::step();
+            viewer = Stage::root()->child("ShowPanel2");
+            return viewer->child("Picture");
+        };
+        const double unit = std::min(Stage::root()->width(), Stage::root()->height()) / 1125;
+        const Node *picture = show(photo(2000, 1000));
+        QCOMPARE(picture->size(), QSizeF(1000, 500) * unit);
+        QVERIFY(ShowPanel2::IsShown() && Pointer::multiTouch());
+
+        const QPointF centre = middleOf(picture) + QPointF(80, 60) * unit;
+        const QPointF kept = picture->mapFromItem(Stage::root(), centre);
+        pinch(centre, 40 * unit, 400 * unit);
+        QCOMPARE(picture->localScale().x(), 4.f);
+        QVERIFY(QLineF(picture->mapFromItem(Stage::root(), centre), kept).length() <
+                3 / Stage::root()->scale());
+
+        ShowPanel2::Hide();
+        QVERIFY(!ShowPanel2::IsShown() && !Pointer::multiTouch());
+        show(photo(2000, 1000));
+        QCOMPARE(picture->localScale().x(), 4.f);
+        int closed = 0;
+        ShowPanel2::OnClosed.add([&] { ++closed; });
+        tap(viewer->child("Safe")->child("Close"));
+        QCOMPARE(closed, 1);
+        QVERIFY(!ShowPanel2::IsShown());
+        show(photo(2000, 1000));
+        QCOMPARE(picture->localScale().x(), 1.f);
+        ShowPanel2::Hide();
+        ShowPanel2::OnClosed.clear();
     }
 
     void onlyWhileItIsOpenDoesASecondFingerCount()

@@ -3,6 +3,7 @@
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/dates/DayPicker.h"
+#include "ui/pickers/dates/MonthPicker.h"
 #include "ui/pickers/dates/UIMonthPicker.h"
 
 #include <QtTest>
@@ -17,7 +18,8 @@ class tst_DatePickers : public QObject {
 
     static Node *part(const QString &picker, const QString &name)
     {
-        return Stage::root()->child(picker)->children()[picker == "MonthPicker"]->child(name);
+        const Node *shown = Stage::root()->child(picker), *calendar = shown->child("Plate");
+        return (calendar ? calendar : shown->child("Sheet"))->child(name);
     }
 
     void openDays(int year, int month, int day, const std::optional<DayPicker::Days> &marked = {})
@@ -29,7 +31,7 @@ class tst_DatePickers : public QObject {
             marked);
         pass(0.2);
     }
-    static QList<Node *> dayCells() { return part("DayPicker", "Days")->children(); }
+    static QList<Node *> dayCells() { return part("DayPicker", "Cells")->children(); }
     static Node *dayCell(const QString &day)
     {
         for (Node *cell : dayCells()) {
@@ -37,6 +39,34 @@ class tst_DatePickers : public QObject {
                 return cell;
         }
         return nullptr;
+    }
+
+    void openMonths(int year, MonthEnum month, bool SupportCancelBTN = true)
+    {
+        told.clear();
+        const auto tell = [this](const QString &what) {
+            return [=, this](int year, MonthEnum month) {
+                told << QString("%1 %2 %3").arg(what).arg(year).arg(int(month));
+            };
+        };
+        MonthPicker::Load(year, month, tell("closed"), MonthPicker::Lexical::Lang::zhtw, SupportCancelBTN);
+        MonthPicker::Instance()->OnChanged = tell("changed");
+        pass(0.2);
+    }
+    static const Node *month(const QString &name)
+    {
+        const auto &cells = part("MonthPicker", "Cells")->children();
+        return *std::ranges::find(cells, name,
+                                  [](const Node *cell) { return Graphics::text(cell->child("Text")); });
+    }
+    static QStringList monthsWith(const QString &mark)
+    {
+        QStringList names;
+        for (const Node *cell : part("MonthPicker", "Cells")->children()) {
+            if (cell->child(mark)->active())
+                names << Graphics::text(cell->child("Text"));
+        }
+        return names;
     }
 
     void openPeriods(const Data &data, bool monthsOnly = false, bool fixed = false)
@@ -87,7 +117,7 @@ private slots:
         openDays(2024, 1, 31);
         tap(part("DayPicker", "Right"));
         tap(part("DayPicker", "Right"));
-        QCOMPARE(Graphics::text(part("DayPicker", "Month")), "2024/03");
+        QCOMPARE(Graphics::text(part("DayPicker", "Shown")), "2024/03");
         QVERIFY(!dayCell("31")->child("Circle")->active());
         tap(part("DayPicker", "Head"));
         QVERIFY(dayCell("31")->child("Circle")->active());
@@ -106,6 +136,49 @@ private slots:
         QVERIFY(part("DayPicker", "Left")->active() && !part("DayPicker", "Right")->active());
         tap(part("DayPicker", "Cancel"));
         pass(0.2);
+    }
+
+    void choosesAMonthOfAnotherYear()
+    {
+        openMonths(2021, MonthEnum::五月);
+        MonthPicker::Load(2000, MonthEnum::一月);
+        QCOMPARE(Graphics::text(part("MonthPicker", "Head")), "2021/05");
+        QCOMPARE(monthsWith("Circle"), QStringList("五"));
+        tap(part("MonthPicker", "Left"));
+        QCOMPARE(Graphics::text(part("MonthPicker", "Shown")), "2020");
+        QCOMPARE(monthsWith("Circle"), QStringList());
+        tap(month("三"));
+        QCOMPARE(told, QStringList("changed 2020 3"));
+        tap(month("四")); // it fades out already
+        pass(0.2);
+        QCOMPARE(told, QStringList({"changed 2020 3", "closed 2020 3"}));
+        QVERIFY(!MonthPicker::Instance());
+    }
+
+    void aCancelledMonthTellsNothing()
+    {
+        openMonths(1, MonthEnum::十二月, false);
+        QVERIFY(!part("MonthPicker", "Left")->active()); // there is no year 0
+        tap(part("MonthPicker", "Cancel"));
+        QVERIFY(MonthPicker::Instance());
+        MonthPicker::Instance()->DestroySelf();
+        Clock::step();
+        openMonths(1, MonthEnum::十二月);
+        tap(part("MonthPicker", "Cancel"));
+        QVERIFY(!MonthPicker::Instance());
+        pass(0.2);
+        QCOMPARE(told, QStringList());
+    }
+
+    void marksThePresentMonth()
+    {
+        openMonths(0, MonthEnum::現在月分);
+        QCOMPARE(Graphics::text(part("MonthPicker", "Head")), QDate::currentDate().toString("yyyy/MM"));
+        QCOMPARE(monthsWith("Mark").size(), 1);
+        QCOMPARE(monthsWith("Mark"), monthsWith("Circle"));
+        tap(part("MonthPicker", "Right"));
+        QCOMPARE(monthsWith("Mark"), QStringList());
+        tap(part("MonthPicker", "Cancel"));
     }
 
     void choosesAMonth()

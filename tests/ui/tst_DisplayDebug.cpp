@@ -5,6 +5,7 @@
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 
 #include <QQuickWindow>
@@ -29,6 +30,14 @@ private slots:
         QVERIFY(Graphics::text(overlay).endsWith(
             "\n   Orientation:LandscapeLeft:\n   WidthPX:2436, HeightPX:1125\n"
             "   WidthInch:5.3\", HeightInch:2.5\"\n   DiagonalInch:5.9\""));
+        QCOMPARE(
+            DeviceInfo::Facts().split('\n').mid(1),
+            QStringList({"Screen.dpi:458", "Screen.width:2436, Screen.height:1125",
+                         "Screen.width(inch):5.31878, Screen.height(inch):2.45633, Screen.size(inch):5.85858",
+                         "Resolutions supported by the monitor(1)", "\twidth:2436, height:1125",
+                         "currentResolution.width:2436, currentResolution.height:1125",
+                         "Screen.orientation:LandscapeLeft", "Screen.sleepTimeout:300",
+                         "safeArea.min:(0, 0), safeArea.max:(2436, 1125)"}));
         QTest::ignoreMessage(QtInfoMsg, "Return");
         QTest::keyClick(Stage::window(), Qt::Key_Return);
         Stage::close();

@@ -4,6 +4,7 @@
 #include "ui/UiTypes.h"
 #include "ui/helpers/PointerHandlerCtrl.h"
 #include "ui/helpers/SliderController.h"
+#include "ui/viewerkit/UISlider.h"
 #include "ui/widgets/pointer/ClickEventHandler.h"
 #include "ui/widgets/pointer/ClickEventHandler_Hellper.h"
 
@@ -110,6 +111,32 @@ private slots:
         slider->setValue(3);
         QCOMPARE(told, QList({2.2, 3.0}));
         QVERIFY(qAbs(middleOf(slider->node()->children().first()).x() - middle.x() - 400) < 1);
+    }
+
+    void theKnobIsDragged()
+    {
+        for (const auto &[min, max, value] : {std::tuple(10, 10, 10), {0, 10, 11}, {5, 10, 0}})
+            QVERIFY(!UISlider::Load(min, max, value));
+        open("VerticalLayoutGroup { controlWidth: true; expandWidth: true }");
+        QList<float> told;
+        UISlider *slider = UISlider::Load(2, 20, 11, [&](float value) { told << value; });
+        slider->node()->setParentNode(trial);
+        Clock::step();
+        const Node *track = slider->node()->child("Track"), *knob = track->child("Knob");
+        QVERIFY(qAbs(middleOf(knob).x() - middleOf(track).x()) < 1);
+        tap(middleOf(track) + QPointF(track->width() / 4, 0));
+        QCOMPARE(told, QList<float>());
+
+        drag(middleOf(knob), {track->width() / 4, 0});
+        QVERIFY(qAbs(told.last() - 15.5f) < 0.01f);
+        QCOMPARE(float(track->child("FillBar")->anchorMax().x()), 0.75f);
+        drag(middleOf(knob), {-2000, 0});
+        QCOMPARE(told.last(), 2);
+        slider->Set_g_Value(30);
+        QCOMPARE(std::exchange(told, {}).last(), 20);
+        slider->Refresh();
+        pass(0.15);
+        QCOMPARE(told, QList<float>{20});
     }
 };
 

@@ -1,7 +1,10 @@
 #include "Column.h"
 #include "Finger.h"
+#include "platform/graphics/Label.h"
+#include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/viewerkit/UIItemBase.h"
+#include "ui/viewerkit/UIItemInputField.h"
 #include "ui/viewerkit/UIItemSwitch.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIShield.h"
@@ -101,6 +104,16 @@ private slots:
         QVERIFY(row->IsOn());
         QCOMPARE(told, QList<bool>{true});
         row->node()->destroyNow();
+    }
+
+    void theHintGivesWayToAnInput()
+    {
+        auto *row = UIItemInputField::Load_InputField({.Placeholder = "1F"});
+        const Label *hint = Graphics::label(row->node()->child("Input")->child("Placeholder"));
+        QVERIFY(hint->isVisible());
+        row->SetInputText("B2");
+        QVERIFY(!hint->isVisible());
+        row->DestroySelf();
     }
 
     void theShieldKeepsTouchesOff()

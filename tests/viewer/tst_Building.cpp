@@ -63,6 +63,18 @@ private slots:
         QVERIFY(clip.x() > 0 && clip.y() > 0); // as it is drawn
     }
 
+    void aTurnedViewStaysUpright()
+    {
+        ViewCamera camera;
+        for (const float pitch : {7.f, -7.f}) {
+            for (int step = 0; step < 100; ++step)
+                camera.turn(pitch, 5);
+            QVERIFY(camera.forward().y() * pitch < 0); // as far as it goes
+            QVERIFY(camera.up().y() > 0);
+            QVERIFY(std::abs(camera.right().y()) < 1e-3f);
+        }
+    }
+
     void picksTheFirstThatIsShown()
     {
         Model model;

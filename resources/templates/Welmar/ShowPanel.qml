@@ -1,29 +1,11 @@
 import QtQuick
 import Caretaker
-import "../_tessaroui"
 
-Node {
+PictureFrame {
+    id: frame
     name: "ShowPanel"
-    Canvas {}
-    CanvasHelper {}
-    CanvasGroup {}
-    ShowPanel { close: close.button; target: target; loading: loading; failed: failed; text: caption }
-    Rectangle { anchors.fill: parent; color: "#081620" }
+    ShowPanel { close: frame.close; target: frame.target; loading: frame.loading; failed: failed; text: frame.caption }
 
-    Node {
-        id: target
-        name: "Picture"
-        raycastTarget: false
-        Picture { anchors.fill: parent }
-    }
-    Node {
-        id: loading
-        name: "Loading"
-        raycastTarget: false
-        Hippo { width: 32; height: 32; global_FixScale: false }
-        RotateLoopHelper {}
-        Picture { anchors.fill: parent; path: "_svg/arrow-repeat" }
-    }
     Node {
         id: failed
         name: "Failed"
@@ -31,27 +13,5 @@ Node {
         raycastTarget: false
         Hippo { width: 64; height: 64; global_FixScale: false }
         Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: "#A9BBC6" }
-    }
-    Node {
-        name: "Safe"
-        SafeArea {}
-
-        Node {
-            id: caption
-            name: "Caption"
-            raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-            Hippo { left: 16; right: 16; posY: 84; global_FixScale: false }
-            ContentSizeFitter { fitHeight: true }
-            Rectangle { anchors { fill: parent; margins: -8 } color: "#9E081620" } // over a bright photo
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
-        }
-        CameraPlate {
-            id: close
-            name: "Close"
-            anchorMin: "0.5,0"; anchorMax: "0.5,0"
-            Hippo { width: 56; height: 56; posY: 44; global_FixScale: false }
-            path: "_svg/x-lg"
-        }
     }
 }

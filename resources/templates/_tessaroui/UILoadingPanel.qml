@@ -75,24 +75,5 @@ Node {
             Picture { anchors.fill: parent; path: "_svg/New_資產設備" }
         }
     }
-    Node {
-        id: close
-        name: "Close"
-        active: false
-        anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
-        Hippo { width: 160; height: 48; posY: 56 }
-        Button { pressTint: "#24FFFFFF" }
-        Outline { radius: 8; border: 1 }
-        Translator {}
-        Dinosaur { fontSize: 16 }
-        Rectangle { anchors.fill: parent; color: "transparent"; border.color: "white" }
-        Label {
-            anchors.fill: parent
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            font.bold: true
-            color: "white"
-            text: "[[關閉]]"
-        }
-    }
+    CloseButton { id: close; active: false }
 }

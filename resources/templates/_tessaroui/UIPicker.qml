@@ -92,7 +92,7 @@ Node {
                     name: "Done"
                     anchorMin: "0.5,0"; anchorMax: "1,1"
                     interactable: !entries.empty
-                    text: "[[確定]]"; textColor: interactable ? "white" : "#8B979E"; color: interactable ? "#005E93" : "#E3E7EA"
+                    text: "[[確定]]"; textColor: "white"; color: "#005E93"
                 }
                 Node {
                     name: "Line"

@@ -9,6 +9,7 @@ Node {
     name: "Carousel"
     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
     Hippo { width: 124; height: 178; posX: -12; posY: -12; global_FixScale: false }
+    CanvasGroup {}
     CarouselController {
         id: carousel
         dial: turning; mapFace: mapFace; compassFace: compassFace; needle: needle; miniMap: miniMap; zoom: zoom

@@ -7,6 +7,7 @@ Plate {
     property alias slider: slider
     property alias fill: fill
     property alias text: text
+    property alias value: label.text
     property alias reset: reset
     property string icon
 
@@ -68,7 +69,7 @@ Plate {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 2; right: 4; global_FixScale: false }
             Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+            Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }
 }

@@ -3,9 +3,12 @@
 #include "capture/labels/UIQR.h"
 #include "capture/scan/VYScanner.h"
 #include "capture/viewers/ShowPanel.h"
+#include "capture/viewers/ShowPanel2.h"
 #include "gallery/frame/Exhibit.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
+
+#include <QPainter>
 
 using TessaroUI::UIButton;
 
@@ -27,6 +30,36 @@ EXHIBIT(ShowPanel)
                                                           ShowPanel::ShowFromCacheOrInternet("gone", {});
                                                       }}));
     open();
+}
+
+// A wall of tiles: which one lies between the fingers can be seen.
+static QImage tiles(QSize size)
+{
+    constexpr int tile = 100;
+    QImage image(size, QImage::Format_RGB32);
+    QPainter painter(&image);
+    for (int y = 0; y < size.height(); y += tile) {
+        for (int x = 0; x < size.width(); x += tile)
+            painter.fillRect(x, y, tile, tile,
+                             QColor::fromHsv(x * 359 / size.width(), 90 + y / tile % 2 * 60, 200));
+    }
+    return image;
+}
+
+EXHIBIT(ShowPanel2)
+{
+    ShowPanel2::OnClosed.clear();
+    ShowPanel2::OnClosed.add([] { Exhibit::told("OnClosed"); });
+    const auto add = [&](const QString &caption, QSize size, bool Touchable = true) {
+        page.add(UIButton::Load({.Text = caption, .OnClick = [=] {
+                                     ShowPanel2::Touchable = Touchable;
+                                     ShowPanel2::Show(tiles(size), caption);
+                                 }}));
+    };
+    add("2000 × 1000", {2000, 1000});
+    add("1000 × 2000", {1000, 2000});
+    add("small, to be looked at only", {2000, 1000}, false);
+    ShowPanel2::Show(tiles({2000, 1000}), "2000 × 1000");
 }
 
 EXHIBIT(UIQR)

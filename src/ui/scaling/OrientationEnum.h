@@ -1,3 +1,8 @@
 #pragma once
 
 enum class OrientationEnum { Portrait = 0, LandscapeLeft = 1 };
+
+constexpr const char *NameOf(OrientationEnum orientation)
+{
+    return orientation == OrientationEnum::Portrait ? "Portrait" : "LandscapeLeft";
+}

@@ -17,7 +17,6 @@ QString DisplayDebug::Facts()
     const QString inchesWide = inches(IOSDevices::WidthInch());
     const QString inchesHigh = inches(IOSDevices::HeightInch());
     const QString diagonal = inches(IOSDevices::DiagonalInch());
-    const bool portrait = IOSDevices::Orientation() == OrientationEnum::Portrait;
 
     const auto device = QStringLiteral("platform:%1\n%2 x %3 PPI:%4\nWIDTH:%5 HEIGHT:%6 AR:%7\n")
                             .arg(QSysInfo::productType(), width, height, QString::number(IOSDevices::PPI()),
@@ -28,7 +27,7 @@ QString DisplayDebug::Facts()
                        "   WidthPX:%2, HeightPX:%3\n"
                        "   WidthInch:%4, HeightInch:%5\n"
                        "   DiagonalInch:%6")
-            .arg(portrait ? "Portrait" : "LandscapeLeft", width, height, inchesWide, inchesHigh, diagonal);
+            .arg(NameOf(IOSDevices::Orientation()), width, height, inchesWide, inchesHigh, diagonal);
     return device + device + service;
 }
 

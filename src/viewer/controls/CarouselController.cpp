@@ -1,8 +1,7 @@
 #include "viewer/controls/CarouselController.h"
 
-#include "platform/input/CanvasGroup.h"
 #include "platform/tree/Graphics.h"
-#include "platform/tree/Tweens.h"
+#include "viewer/controls/Faded.h"
 
 static constexpr double tweenTime = 0.5; // seconds
 
@@ -17,10 +16,8 @@ static void turnTo(Node *face, bool front)
 
 void CarouselController::onCreate()
 {
-    for (Node *hidden : {m_mapFace, m_zoom}) {
-        hidden->component<CanvasGroup>()->setAlpha(0);
-        hidden->component<CanvasGroup>()->setBlocksRaycasts(false);
-    }
+    for (Node *hidden : {m_mapFace, m_zoom})
+        showAtOnce(hidden, false);
     m_mapFace->setAngle(-90); // upright once the dial has turned
     const auto tell = [](Button *button, const std::function<void()> &call) {
         button->onClick.add([&call] {
@@ -45,7 +42,15 @@ void CarouselController::SetShowMiniMap(bool show)
     Tweens::turn(m_dial, show ? 90 : 0, {.seconds = tweenTime, .ease = QEasingCurve::OutQuart});
 }
 
-void CarouselController::SetFoorText(const QString &text) { Graphics::setText(m_floorText, text); }
+bool CarouselController::isVisible() const { return node()->component<CanvasGroup>()->blocksRaycasts(); }
+void CarouselController::SetIsVisible(bool visible) { showAtOnce(node(), visible); }
+
+void CarouselController::SetFoorText(const QString &text)
+{
+    Graphics::setText(m_floorText, text);
+    if (FloorSignTxt)
+        Graphics::setText(FloorSignTxt, text);
+}
 
 void CarouselController::SetSteps(bool up, bool down)
 {

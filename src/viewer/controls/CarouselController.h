@@ -15,6 +15,7 @@ class CarouselController : public Component {
     Q_PROPERTY(MiniMap *miniMap MEMBER m_miniMap)
     Q_PROPERTY(Node *zoom MEMBER m_zoom)
     Q_PROPERTY(Node *floorText MEMBER m_floorText)
+    Q_PROPERTY(Node *floorSign MEMBER FloorSignTxt)
     Q_PROPERTY(Button *floor MEMBER m_floor)
     Q_PROPERTY(Button *up MEMBER m_up)
     Q_PROPERTY(Button *down MEMBER m_down)
@@ -25,6 +26,8 @@ public:
     std::function<void(bool up)> OnStep; // to the next floor
 
     MiniMap *MiniMap_() const { return m_miniMap; }
+    bool isVisible() const;
+    void SetIsVisible(bool visible); // at once
     bool ShowMiniMap() const { return m_showsMap; }
     void SetShowMiniMap(bool show); // turns the dial
     void SetFoorText(const QString &text);
@@ -37,6 +40,7 @@ protected:
 private:
     Node *m_dial = nullptr, *m_mapFace = nullptr, *m_compassFace = nullptr, *CompassRT = nullptr;
     Node *m_zoom = nullptr, *m_floorText = nullptr;
+    Node *FloorSignTxt = nullptr; // may be absent
     MiniMap *m_miniMap = nullptr;
     Button *m_floor = nullptr, *m_up = nullptr, *m_down = nullptr;
     bool m_showsMap = false;

@@ -4,6 +4,13 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Tweens.h"
 
+inline void showAtOnce(Node *node, bool shown)
+{
+    auto *group = node->component<CanvasGroup>();
+    group->setAlpha(shown);
+    group->setBlocksRaycasts(shown);
+}
+
 // Shows or hides a control of the viewer within a second; hidden ones take no touch.
 inline void showFaded(Node *node, bool shown)
 {

@@ -1,12 +1,9 @@
 #include "viewer/controls/InfoDialogCtrlMark2.h"
 
 #include "platform/graphics/Picture.h"
-#include "platform/input/CanvasGroup.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "ui/scaling/Extensions.h"
-
-#include <QtMath>
 
 InfoDialogCtrlMark2 *InfoDialogCtrlMark2::Load(Node *Parent, const QString &Info, const Repair &repair,
                                                QVector3D Target, const Action &OnClick_Info,
@@ -61,31 +58,12 @@ void InfoDialogCtrlMark2::SetInfoVisible(bool visible)
 bool InfoDialogCtrlMark2::DotVisible() const { return RepairBTN->node()->active(); }
 void InfoDialogCtrlMark2::SetDotVisible(bool visible) { RepairBTN->node()->setActive(visible); }
 
-void InfoDialogCtrlMark2::SetIsVisible(bool visible)
-{
-    m_visible = visible;
-    auto *group = node()->component<CanvasGroup>();
-    group->setAlpha(visible);
-    group->setBlocksRaycasts(visible);
-}
-
 void InfoDialogCtrlMark2::Place(const ViewCamera &camera, float LoadDistance)
 {
-    static const float widest = std::cos(qDegreesToRadians(89.f)); // from where the camera looks
-    const QVector3D way = Target - camera.position;
-    if (QVector3D::dotProduct(camera.forward(), way.normalized()) < widest) {
-        if (m_visible)
-            SetIsVisible(false);
+    const auto depth = follow(camera, LoadDistance);
+    if (!depth)
         return;
-    }
-    const ViewCamera::Shown shown = camera.shown(Target);
-    const float limit = 1.2f * LoadDistance;
-    if (!m_visible && (!Do3DScale || shown.depth < limit))
-        SetIsVisible(true);
-    else if (m_visible && Do3DScale && shown.depth > limit)
-        SetIsVisible(false);
-    node()->setAnchoredPosition({shown.point.x(), camera.size.height() - shown.point.y()});
-    const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(shown.depth));
+    const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(*depth));
     const auto size = float(std::clamp(scale, 1.0, 3.0));
     node()->setLocalScale({size, size, 1});
     arrange();

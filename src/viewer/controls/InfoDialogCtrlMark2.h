@@ -2,11 +2,11 @@
 
 #include "platform/graphics/Sprite.h"
 #include "platform/input/Button.h"
-#include "viewer/render/ViewCamera.h"
+#include "viewer/controls/SpaceMark.h"
 
 // Stands above a part of the building, wherever that is on the screen: a box that names the part and offers
 // what can be done with it, and a badge that counts its open repair reports.
-class InfoDialogCtrlMark2 : public Component {
+class InfoDialogCtrlMark2 : public SpaceMark {
     Q_OBJECT
     Q_PROPERTY(Node *info MEMBER InfoGO)
     Q_PROPERTY(Node *pointer MEMBER m_pointer)
@@ -27,9 +27,6 @@ public:
     static InfoDialogCtrlMark2 *Load(Node *Parent, const QString &Info, const Repair &repair,
                                      QVector3D Target, const Action &OnClick_Info, const Action &OnClose);
 
-    QVector3D Target;
-    bool Do3DScale = true; // near ones only
-
     void AddButton(const QString &name, const Sprite &sprite, const Action &OnClick);
     void RemoveButton(const QString &name);
     void SetInfo(const QString &Info);
@@ -38,9 +35,6 @@ public:
     void SetInfoVisible(bool visible);
     bool DotVisible() const;
     void SetDotVisible(bool visible);
-    bool isVisible() const { return m_visible; }
-    void SetIsVisible(bool visible);
-    void DestroySelf() { node()->destroy(); }
 
     void Place(const ViewCamera &camera, float LoadDistance); // after the camera moved
 
@@ -51,5 +45,4 @@ private:
          *RepairNum = nullptr;
     Button *InfoBTN = nullptr, *CloseBTN = nullptr, *RepairBTN = nullptr;
     double Zoom = 1;
-    bool m_visible = true;
 };

@@ -1,8 +1,8 @@
 #include "viewer/controls/ViewPosHeightPanel.h"
 
 #include "platform/tree/Graphics.h"
+#include "ui/helpers/SliderFill.h"
 #include "viewer/controls/Faded.h"
-#include "viewer/controls/SliderFill.h"
 
 double ViewPosHeightPanel::valueOf(float Height)
 {

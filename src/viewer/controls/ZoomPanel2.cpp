@@ -1,7 +1,7 @@
 #include "viewer/controls/ZoomPanel2.h"
 
 #include "platform/tree/Graphics.h"
-#include "viewer/controls/SliderFill.h"
+#include "ui/helpers/SliderFill.h"
 
 float ZoomPanel2::AngleOf(double value)
 {

@@ -7,6 +7,17 @@ float ViewCamera::slope() const
     return orthographic ? orthographicSize : std::tan(qDegreesToRadians(fieldOfView / 2));
 }
 
+void ViewCamera::turn(float pitch, float yaw)
+{
+    constexpr float steepest = 10; // degrees from straight up or down
+    const float fromUp = qRadiansToDegrees(std::acos(std::clamp(forward().y(), -1.f, 1.f)));
+    if ((pitch < 0 && fromUp < steepest) || (pitch > 0 && fromUp > 180 - steepest))
+        pitch = 0;
+    const QQuaternion turned = rotation * QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
+                               QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
+    rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // no roll
+}
+
 QMatrix4x4 ViewCamera::toClip() const
 {
     const float aspect = float(size.width() / size.height()), y = slope(), x = y * aspect;

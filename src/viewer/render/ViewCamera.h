@@ -21,6 +21,8 @@ struct ViewCamera {
     QVector3D up() const { return rotation.rotatedVector({0, 1, 0}); }
     QVector3D right() const { return rotation.rotatedVector({1, 0, 0}); }
 
+    void turn(float pitch, float yaw); // degrees down and to the right; never quite straight up or down
+
     QMatrix4x4 toClip() const; // as OpenGL has it
     float metres(float pixels, float distance) const;
 

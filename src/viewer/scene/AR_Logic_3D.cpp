@@ -74,16 +74,10 @@ void AR_Logic_3D::moveAside(QVector3D by, const QQuaternion &turned)
 
 void AR_Logic_3D::turn(float pitch, float yaw)
 {
-    constexpr float steepest = 10; // degrees from straight up or down
-    ViewCamera &camera = m_scene.CAM();
-    const float fromUp = angleBetween(camera.forward(), {0, 1, 0});
-    if ((pitch < 0 && fromUp < steepest) || (pitch > 0 && fromUp > 180 - steepest))
-        pitch = 0;
     if (m_scene.Moved())
-        return moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw));
-    const QQuaternion turned = camera.rotation * QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
-                               QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
-    camera.rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // no roll
+        moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw));
+    else
+        m_scene.CAM().turn(pitch, yaw);
 }
 
 bool AR_Logic_3D::steer(double seconds)

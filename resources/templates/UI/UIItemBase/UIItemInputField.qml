@@ -5,7 +5,6 @@ import "../../_tessaroui/Field"
 MenuRow {
     UIItemInputField {}
     MenuText { name: "Text"; anchorMax: "0.4,1" }
-    MenuText { name: "TextR"; active: false; anchorMin: "0.78,0"; insetLeft: 0 }
 
     Line {
         id: line
@@ -21,7 +20,7 @@ MenuRow {
             LayoutElement { ignoreLayout: true }
             Hippo { left: 9; right: 9 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.element.text; color: "#6E7B83" }
+            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
         }
     }
 }

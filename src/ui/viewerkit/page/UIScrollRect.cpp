@@ -18,8 +18,8 @@ void UIScrollRect::onCreate()
 
 void UIScrollRect::onStart()
 {
-    if (auto *bar = node()->componentBelow<ScrollbarHelper>())
-        bar->OnVisible = [this](bool visible) {
+    if (const Node *bar = node()->child("Scrollbar"))
+        bar->component<ScrollbarHelper>()->OnVisible = [this](bool visible) {
             if (OnVisible_Handle)
                 OnVisible_Handle(visible);
         };

@@ -1,0 +1,45 @@
+import QtQuick
+import Caretaker
+
+// A text on a plate of ink with a blue edge. A phone held upright is narrower than it wishes: there it spans the
+// screen.
+Node {
+    id: banner
+    property alias label: label
+    property alias plate: plate
+    property alias mostLines: text.maximumLineCount
+    property bool fading: opacity < 1
+    LayoutElement_Multiresolution { m_PreferredWidthFIX: 360; _m_PreferredWidthFIX: true; m_MinHeightFIX: 52; _m_MinHeightFIX: true; flexibleWidth: 0 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 18; paddingRight: 12; paddingTop: 6; paddingBottom: 6 }
+    Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+
+    Node {
+        id: plate
+        name: "Plate"
+        layer.enabled: banner.fading // it fades as one, or its blue would shine through
+        anchorMin: "0,0"; anchorMax: "1,1"
+        LayoutElement { ignoreLayout: true }
+        Outline { radius: 10 }
+        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+        Rectangle { anchors.fill: parent }
+
+        Node {
+            name: "Ground"
+            clip: true
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,1"
+            Hippo { left: 6 }
+            Outline { radius: 10 }
+            Rectangle { anchors { fill: parent; leftMargin: -radius } color: "#0C2B3D" }
+        }
+    }
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        LayoutElement { minWidth: 1; flexibleWidth: 1 }
+        Dinosaur { fontSize: 15 }
+        Label { id: text; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
+    }
+}

@@ -1,0 +1,26 @@
+import Caretaker
+
+// The cards lie on each other, the newest in front.
+Node {
+    id: card
+    name: "Card"
+    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+    LayoutElement { ignoreLayout: true }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.UpperCenter }
+    ContentSizeFitter { fitHeight: true }
+    CanvasGroup {}
+    NotificationItem {}
+
+    Node {
+        name: "Content"
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+
+        Banner {
+            id: message
+            name: "NotifyBTN"
+            mostLines: 8
+            fading: card.opacity < 1
+            Button { pressTint: "#24FFFFFF"; plate: message.plate }
+        }
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Caretaker
+
+// Beside the card, and as wide as the card moves to show it.
+Node {
+    name: "OKBTN"
+    anchorMin: "1,0"; anchorMax: "1,1"; pivot: "0,0.5"
+    Hippo { width: 84 }
+    LayoutElement { ignoreLayout: true }
+    CanvasGroup { alpha: 0; blocksRaycasts: false }
+    Button { pressTint: "#24FFFFFF"; plate: plate }
+    Item { anchors.fill: parent }
+
+    Node {
+        id: plate
+        name: "Plate"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 8 }
+        Outline { radius: 10 }
+        ColorRainbow {}
+        Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+        Rectangle { anchors.fill: parent }
+    }
+    Node {
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 14; right: 6 }
+        Translator {}
+        Dinosaur { minSize: 8; maxSize: 15 }
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[確定]]"; color: "white" }
+    }
+}

@@ -1,0 +1,57 @@
+import QtQuick
+import Caretaker
+
+Node {
+    id: row
+    RowHeight { least: 48 }
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    Cat { paddingLeft: 16; paddingRight: 16; spacing: 20 }
+    UISlider { min: min; max: max; knob: knob; circle: circle; fill: fill }
+    Rectangle { anchors.fill: parent }
+
+    component End: Node {
+        raycastTarget: false
+        Dinosaur { fontSize: 13 }
+        Label { anchors.fill: parent; color: "#56656F" }
+    }
+    component Line: Node {
+        raycastTarget: false
+        anchorMin: "0,0.5"; anchorMax: "1,0.5"
+        Hippo { height: 4 }
+        Outline { radius: 2 }
+    }
+    End { id: min; name: "Min" }
+    Node {
+        name: "Track"
+        LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true; flexibleWidth: 1 }
+        Slider { handle: knob }
+
+        Line { Rectangle { anchors.fill: parent; color: "#D3DBE0" } }
+        Line {
+            id: fill
+            name: "FillBar"
+            ColorRainbow {}
+            Rectangle { anchors.fill: parent }
+        }
+        Node {
+            id: knob
+            name: "Knob"
+            anchorMin: "0,0.5"; anchorMax: "0,0.5"
+            Hippo { width: 48; height: 48 }
+            PointerHandlerCtrl {}
+            Item { anchors.fill: parent }
+
+            Node {
+                id: circle
+                name: "Circle"
+                raycastTarget: false
+                Hippo { width: 22; height: 22 }
+                Outline { radius: 11 }
+                ColorRainbow {}
+                Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
+                Rectangle { anchors.fill: parent }
+            }
+        }
+    }
+    End { id: max; name: "Max" }
+}

@@ -1,0 +1,77 @@
+import QtQuick
+import Caretaker
+import "../_tessaroui"
+
+Node {
+    name: "Filter"
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    FadeOnStart { duration: 0.2 }
+    Sheet { body: safe; room: room } // keeps it above the native keyboard
+    UIFilter { content: content; left: cancel; right: done }
+    Rectangle { anchors.fill: parent; color: "#9E081620" }
+
+    Node {
+        id: safe
+        name: "Safe"
+        SafeArea {}
+
+        Node {
+            id: room
+            name: "Room"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.LowerCenter }
+
+            Node {
+                name: "Strip"
+                VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                Spider { paddingTop: 14 }
+                Outline { radius: 14 }
+                // Only the upper corners are round: it goes on to the edge of the screen.
+                Rectangle { anchors { fill: parent; bottomMargin: -parent.width } }
+
+                // Widgets that are too many for the screen scroll.
+                Node {
+                    name: "View"
+                    LayoutElement { minHeight: 0 }
+                    VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+                    ScrollView { content: content }
+                    Item { anchors.fill: parent }
+
+                    Node {
+                        id: content
+                        name: "Content"
+                        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                        VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+                        ContentSizeFitter { fitHeight: true }
+                    }
+                }
+                Node {
+                    name: "Buttons"
+                    LayoutElement_Multiresolution { m_MinHeightFIX: 52; _m_MinHeightFIX: true }
+
+                    SheetButton {
+                        id: cancel
+                        name: "Cancel"
+                        anchorMin: "0,0"; anchorMax: "0.5,1"
+                        text: "[[取消]]"
+                    }
+                    SheetButton {
+                        id: done
+                        name: "Done"
+                        anchorMin: "0.5,0"; anchorMax: "1,1"
+                        text: "[[確定]]"; textColor: "white"; color: "#005E93"
+                    }
+                    Node {
+                        name: "Line"
+                        raycastTarget: false
+                        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                        Hippo { height: 1 }
+                        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                    }
+                }
+            }
+        }
+    }
+}

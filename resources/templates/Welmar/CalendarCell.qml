@@ -1,0 +1,46 @@
+import QtQuick
+import Caretaker
+
+// What can be chosen in a calendar.
+Node {
+    id: look
+    property real disc // points; behind the chosen one
+    property color highlightColor
+    property int fontSize: 15
+    visible: cell.text !== ""
+    Button { pressTint: "#24FFFFFF" }
+    CellCtrl { id: cell }
+    Item { anchors.fill: parent }
+
+    Node {
+        name: "Mark"
+        active: cell.highlight
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 2; right: 2; top: 3; bottom: 3 }
+        Outline { radius: 6 }
+        Rectangle { anchors.fill: parent; color: "#1A4055" }
+    }
+    Node {
+        name: "Circle"
+        active: cell.isSelect
+        raycastTarget: false
+        Hippo { width: disc; height: disc }
+        Outline { radius: disc / 2 }
+        ColorRainbow { colorKey: ColorRainbow.SecondaryDarkColor }
+        Rectangle { anchors.fill: parent }
+    }
+    Node {
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Dinosaur { fontSize: look.fontSize }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            font.bold: cell.isSelect
+            text: cell.text
+            color: cell.highlight ? highlightColor : "white"
+        }
+    }
+}

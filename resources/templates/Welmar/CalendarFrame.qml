@@ -1,0 +1,104 @@
+import QtQuick
+import Caretaker
+
+// The frame of the calendars. A template writes its component with these parts, and what stands between the arrows
+// and the cells.
+Node {
+    property alias plate: plate
+    property alias head: head
+    property alias shown: shown
+    property alias previous: left
+    property alias next: right
+    property alias cells: cells
+    property alias cancel: cancel
+    property alias between: plate.parts
+    property real gridTop // points from the upper edge
+    property int cellsDown
+    property int cellsAcross
+    property real cellWidth
+    property real cellHeight
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup { alpha: 0 }
+    Rectangle { anchors.fill: parent; color: "#9E081620" }
+
+    component TextButton: Node {
+        property alias text: label.text
+        Button { id: button; pressTint: "#24FFFFFF" }
+        Item { anchors.fill: parent }
+        Label { id: label; anchors.fill: parent; opacity: button.interactable ? 1 : 0.45; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+    }
+    component Arrow: Node {
+        property alias icon: picture.path
+        Button { pressTint: "#24FFFFFF" }
+        Item { anchors.fill: parent }
+
+        Node {
+            Hippo { width: 20; height: 20 }
+            Picture { id: picture; anchors.fill: parent }
+        }
+    }
+
+    Node {
+        id: plate
+        name: "Plate"
+        Hippo { width: 327; height: gridTop + cellsDown * cellHeight + 56 }
+        Outline { radius: 14 }
+        Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+
+        TextButton {
+            id: head
+            name: "Head"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+            Hippo { width: 180; height: 44; posY: -10 }
+            Dinosaur { fontSize: 20 }
+        }
+        Node {
+            id: shown
+            name: "Shown"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+            Hippo { width: 120; height: 44; posY: -54 }
+            Dinosaur { fontSize: 17 }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "white" }
+        }
+        Arrow {
+            id: left
+            name: "Left"
+            icon: "_svg/New_ArrowL"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "1,1"
+            Hippo { width: 44; height: 44; posX: -60; posY: -54 }
+        }
+        Arrow {
+            id: right
+            name: "Right"
+            icon: "_svg/New_ArrowR"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
+            Hippo { width: 44; height: 44; posX: 60; posY: -54 }
+        }
+        Node {
+            id: cells
+            name: "Cells"
+            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
+            Hippo { width: cellsAcross * cellWidth; height: cellsDown * cellHeight; posY: -gridTop }
+            GridLayoutGroup { columns: cellsAcross }
+            Pig { cellSizeX: cellWidth; cellSizeY: cellHeight }
+        }
+        TextButton {
+            id: cancel
+            name: "Cancel"
+            text: "[[取消]]"
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 48 }
+            Translator {}
+            Dinosaur { fontSize: 17 }
+
+            Node {
+                raycastTarget: false
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                Hippo { height: 1 }
+                Rectangle { anchors.fill: parent; color: "#2EFFFFFF" }
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import Caretaker
+import "../_tessaroui"
+
+// The frame of the picture viewers. A template writes its component with these parts.
+Node {
+    property alias close: close.button
+    property alias target: target
+    property alias loading: loading
+    property alias caption: caption
+    Canvas {}
+    CanvasHelper {}
+    CanvasGroup {}
+    Rectangle { anchors.fill: parent; color: "#081620" }
+
+    Node {
+        id: target
+        name: "Picture"
+        raycastTarget: false
+        Picture { anchors.fill: parent }
+    }
+    Node {
+        id: loading
+        name: "Loading"
+        raycastTarget: false
+        Hippo { width: 32; height: 32; global_FixScale: false }
+        RotateLoopHelper {}
+        Picture { anchors.fill: parent; path: "_svg/arrow-repeat" }
+    }
+    Node {
+        name: "Safe"
+        SafeArea {}
+
+        Node {
+            id: caption
+            name: "Caption"
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { left: 16; right: 16; posY: 84; global_FixScale: false }
+            ContentSizeFitter { fitHeight: true }
+            Rectangle { anchors { fill: parent; margins: -8 } color: "#9E081620" } // over a bright photo
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
+        }
+        CameraPlate {
+            id: close
+            name: "Close"
+            anchorMin: "0.5,0"; anchorMax: "0.5,0"
+            Hippo { width: 56; height: 56; posY: 44; global_FixScale: false }
+            path: "_svg/x-lg"
+        }
+    }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+import Caretaker
+
+// At the lower edge of a panel that covers the screen.
+Node {
+    name: "Close"
+    anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
+    Hippo { width: 160; height: 48; posY: 56 }
+    Button { pressTint: "#24FFFFFF" }
+    Outline { radius: 8; border: 1 }
+    Translator {}
+    Dinosaur { fontSize: 16 }
+    Rectangle { anchors.fill: parent; color: "transparent"; border.color: "white" }
+    Label {
+        anchors.fill: parent
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        font.bold: true
+        color: "white"
+        text: "[[關閉]]"
+    }
+}

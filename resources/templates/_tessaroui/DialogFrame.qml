@@ -1,0 +1,106 @@
+import QtQuick
+import Caretaker
+
+// A card in the middle of the screen with a title, a text and two buttons. A template writes
+//     DialogFrame { id: frame; UIDialog { title: frame.title; … } }
+Node {
+    property alias room: room
+    property alias title: title
+    property alias content: content
+    property alias cancel: cancel
+    property alias ok: ok
+    name: "Dialog"
+    Canvas { sortingOrder: 600 }
+    CanvasGroup {}
+    Rectangle { anchors.fill: parent; color: "#9E081620" }
+
+    Node {
+        id: room
+        name: "Room"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 24; right: 24; top: 52; bottom: 96; global_FixScale: false; fix_Landscape: true; lan_DTop: -28; lan_DBottom: -72 }
+
+        Node {
+            name: "Card"
+            anchorMin: "0,0"; anchorMax: "1,1"; pivot: "0.5,0"
+            CardSize {}
+            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+            Outline { radius: 14 }
+            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+            Rectangle { anchors.fill: parent }
+
+            // Texts that are too long for the screen scroll.
+            Node {
+                name: "Texts"
+                LayoutElement { minHeight: 0 }
+                VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+                ScrollView { content: texts }
+                Item { anchors.fill: parent }
+
+                Node {
+                    id: texts
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+                    Spider { paddingLeft: 20; paddingRight: 20; paddingTop: 20; paddingBottom: 20; spacing: 8 }
+                    ContentSizeFitter { fitHeight: true }
+
+                    Node {
+                        id: title
+                        name: "Title"
+                        Dinosaur { fontSize: 20 }
+                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; font.bold: true; color: "#0F1E27" }
+                    }
+                    Node {
+                        id: content
+                        name: "Content"
+                        Dinosaur { fontSize: 15 }
+                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; lineHeight: 1.1; color: "#0F1E27" }
+                    }
+                }
+            }
+            Node {
+                name: "Buttons"
+                LayoutElement_Multiresolution { m_MinHeightFIX: 52; _m_MinHeightFIX: true }
+
+                Node {
+                    id: cancel
+                    name: "Cancel"
+                    anchorMin: "0,0"; anchorMax: "0.5,1"
+                    Button {}
+                    Dinosaur { fontSize: 17 }
+                    Translator {}
+                    Item { anchors.fill: parent }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[取消]]"; color: "#0F1E27" }
+                }
+                Node {
+                    id: ok
+                    name: "OK"
+                    clip: true
+                    anchorMin: "0.5,0"; anchorMax: "1,1"
+                    Button {}
+                    Dinosaur { fontSize: 17 }
+                    Translator {}
+                    Outline { radius: 14 }
+                    // Only the card's own corners are round.
+                    Rectangle {
+                        anchors { fill: parent; topMargin: -radius; leftMargin: parent.x > 0 ? -radius : 0 }
+                        color: "#005E93"
+                    }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[確定]]"; color: "white" }
+                }
+                Node {
+                    name: "Divider"
+                    anchorMin: "0.5,0"; anchorMax: "0.5,1"
+                    Hippo { width: 1 }
+                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                }
+                Node {
+                    name: "Line"
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { height: 1 }
+                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,6 @@
+#include "gallery/frame/Exhibit.h"
+
+EXHIBIT(TestSpaceCreater)
+{
+    Templates::load("gallery/Space")->setParentNode(page.page()->node()->parentNode());
+}

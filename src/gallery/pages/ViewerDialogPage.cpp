@@ -1,0 +1,25 @@
+#include "gallery/frame/Exhibit.h"
+#include "gallery/frame/Text.h"
+#include "ui/viewerkit/WelmarUIDialog.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
+
+using TessaroUI::UIButton;
+using Welmar::UI::UIDialog;
+
+EXHIBIT(ViewerDialog)
+{
+    const auto add = [&page](const char *caption, const UIDialog::Arguments &arguments) {
+        page.add(caption,
+                 UIButton::Load({.Text = "question", .OnClick = [arguments] { UIDialog::Load(arguments); }}));
+    };
+    const UIDialog::Arguments question{.Title = "資料下載"_text,
+                                       .Content = "已通知社區驗收"_text,
+                                       .OnClick_LeftBTN = [] { Exhibit::told("OnClick_LeftBTN"); },
+                                       .OnClick_RightBTN = [] { Exhibit::told("OnClick_RightBTN"); }};
+    add("question", question);
+    add("texts and a colour", {.Content = "已通知社區驗收"_text,
+                               .LeftText = "清空"_text,
+                               .RightText = "完成"_text,
+                               .LeftTextColor = QColor("#E71C24")});
+    UIDialog::Load(question);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/viewerkit/UICore.h"
+
+// Something over the screen that fades in and out. Meanwhile it takes no input.
+class FadeCtrl : public UICore {
+    Q_OBJECT
+
+public:
+    enum class FadeEnum { FadeIn, FadeOut };
+    FadeEnum Fade() const { return m_fade; }
+    void SetFade(FadeEnum fade);
+
+    std::function<void()> OnComplete_FadeIn;
+    std::function<void()> OnComplete_FadeOut;
+
+private:
+    FadeEnum m_fade = FadeEnum::FadeOut;
+};

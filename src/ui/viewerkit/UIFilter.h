@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/viewerkit/Question.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+namespace UIPemblo {
+
+// A strip over the page with widgets of the viewer's family, and a button to cancel and one to confirm. What
+// they do can still read the widgets.
+class UIFilter : public Question {
+    Q_OBJECT
+    Q_PROPERTY(Node *content MEMBER s_ContentRT)
+
+public:
+    struct Arguments {
+        QString LeftText = {}, RightText = {};
+        std::optional<QColor> LeftColor = {}, RightColor = {};
+        std::function<void()> OnClick_LeftBTN = {}, OnClick_RightBTN = {};
+        bool InteractableLeftBTN = true, InteractableRightBTN = true;
+    };
+    static UIFilter *Load(const Arguments &arguments); // null while there is one
+
+    void AddChild(const Welmar::UI::UIBase *Child, std::optional<int> Index = {});
+
+    bool InteractableLeft() const;
+    void SetInteractableLeft(bool interactable);
+    bool InteractableRight() const;
+    void SetInteractableRight(bool interactable);
+
+private:
+    static inline Ref<UIFilter> s_instance;
+
+    Node *s_ContentRT = nullptr;
+};
+
+} // namespace UIPemblo
