@@ -15,7 +15,6 @@
 #include "ui/viewerkit/frame/UIMain.h"
 #include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
 
-#include <QQuickWindow>
 #include <QtTest>
 
 using Welmar::UI::UIToolbarItemLabel;
@@ -282,7 +281,7 @@ private slots:
         tap(search->node()->child("SearchBTN"));
         tap(box);
         Hand::type("s", false);
-        QTest::keyClick(Stage::window(), Qt::Key_Return);
+        Hand::type("\n", false);
         tap(search->node()->child("CloseBTN"));
         QCOMPARE(told, QStringList({"pump", "pumps", "closed"}));
         QCOMPARE(box->component<InputField>()->text(), "");
