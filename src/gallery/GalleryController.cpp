@@ -6,7 +6,7 @@
 #include "ui/helpers/WelmarUtility.h"
 #include "ui/scaling/Simulator.h"
 
-void GalleryController::onCreate()
+void GalleryController::onStart()
 {
     Simulator::INIT(OrientationEnum::Portrait);
     m_back->component<Button>()->onClick.add([this] { list(); });

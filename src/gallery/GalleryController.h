@@ -13,7 +13,7 @@ public:
     static inline QString First; // the page that it begins with, if any
 
 protected:
-    void onCreate() override;
+    void onStart() override;
 
 private:
     void list();

@@ -47,6 +47,16 @@
 #include "ui/viewerkit/UISlider.h"
 #include "ui/viewerkit/WaitingPanel.h"
 #include "ui/viewerkit/WelmarUIDialog.h"
+#include "ui/viewerkit/bars/UIBackButton.h"
+#include "ui/viewerkit/bars/UIControllBar.h"
+#include "ui/viewerkit/bars/UIControllBottom.h"
+#include "ui/viewerkit/bars/UIDropdown.h"
+#include "ui/viewerkit/bars/UISearchGroup.h"
+#include "ui/viewerkit/bars/UISegmentedControl.h"
+#include "ui/viewerkit/frame/UIMain.h"
+#include "ui/viewerkit/frame/UIMain_Hor.h"
+#include "ui/viewerkit/frame/WelmarUIToolbarItemLabel.h"
+#include "ui/viewerkit/page/WelmarUIPage.h"
 #include "ui/widgets/DeviceInfo.h"
 #include "ui/widgets/DisplayDebug.h"
 #include "ui/widgets/FixSize_Debug.h"
@@ -119,7 +129,15 @@ void registerUiTypes()
     add<Snake>("Snake");
     add<Spider>("Spider");
     add<TickBox>("TickBox");
+    add<UIBackButton>("UIBackButton");
+    add<UIControllBTN>("UIControllBTN");
+    add<UIControllBar>("UIControllBar");
+    add<UIControllBottom>("UIControllBottom");
+    add<UIDropdown>("UIDropdown");
     add<UIPemblo::UIFilter>("UIFilter");
+    add<UIGotoCtrl>("UIGotoCtrl");
+    add<UIGroupBTN>("UIGroupBTN");
+    add<UIHourglass>("UIHourglass");
     add<UIItemBase>("UIItemBase");
     add<UIItemImage>("UIItemImage");
     add<UIItemInputField>("UIItemInputField");
@@ -128,13 +146,22 @@ void registerUiTypes()
     add<UIItemToggle>("UIItemToggle");
     add<UIItem_TextLR>("UIItem_TextLR");
     add<UIItem_TextLR_Dropdown>("UIItem_TextLR_Dropdown");
+    add<UIMain>("UIMain");
+    add<UIMain_Hor>("UIMain_Hor");
     add<UIOnOff>("UIOnOff");
     add<UINotification>("UINotification");
+    add<UIScrollRect>("UIScrollRect");
+    add<UISearchGroup>("UISearchGroup");
+    add<UISegmentedControl>("UISegmentedControl");
+    add<UISegmentedItem>("UISegmentedItem");
     add<UIShield>("UIShield");
+    add<UIStatusBox>("UIStatusBox");
     add<UISlider>("UISlider");
     add<TouchScreenKeyboardHelper>("TouchScreenKeyboardHelper");
     add<WaitingPanel>("WaitingPanel");
     add<Warning>("Warning");
-    add<Welmar::UI::UIDialog>("WelmarUIDialog");
+    add<Welmar::UI::UIDialog>("WelmarUIDialog"); // other widgets have the short names
+    add<Welmar::UI::UIPage>("WelmarUIPage");
+    add<Welmar::UI::UIToolbarItemLabel>("WelmarUIToolbarItemLabel");
     add<Wheel>("Wheel");
 }

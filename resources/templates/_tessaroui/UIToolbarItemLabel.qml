@@ -1,10 +1,9 @@
 import QtQuick
 import Caretaker
 
-// The toolbar keeps its height: the tab fits its text in.
 Node {
-    MyToggle { id: toggle; targets: [icon, label]; onColor: "white"; normalColor: "#A9BBC6" }
-    UIToolbarItemLabel { id: tab; icon: icon; label: label; bubble: bubble; box: box; pointer: pointer; tools: tools }
+    MyToggle { id: toggle; targets: [content.icon, content.label]; onColor: "white"; normalColor: "#A9BBC6" }
+    UIToolbarItemLabel { id: tab; icon: content.icon; label: content.label; bubble: bubble; box: box; pointer: pointer; tools: tools }
     Item { anchors.fill: parent }
 
     component Marker: Node {
@@ -24,34 +23,14 @@ Node {
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
         Hippo { width: 3; top: 9; bottom: 9; global_FixScale: false }
     }
-    Node {
+    TabContent {
+        id: content
         name: "Content"
         raycastTarget: false
+        on: toggle.isOn
         anchorMin: tab.small ? "-0.125,0" : "0,0"; anchorMax: tab.small ? "1.125,1" : "1,1"
         scale: tab.small ? 0.8 : 1
         Hippo { top: 3; global_FixScale: false } // below the marker
-        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
-
-        Node {
-            id: icon
-            name: "Icon"
-            raycastTarget: false
-            LayoutElement_Multiresolution { m_MinHeightFIX: 26; _m_MinHeightFIX: true; global_FixScale: false }
-            Picture { anchors.fill: parent }
-        }
-        Node {
-            id: label
-            name: "Text"
-            raycastTarget: false
-            LayoutElement_Multiresolution { m_PreferredHeightFIX: 19; _m_PreferredHeightFIX: true; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-            Label {
-                anchors.fill: parent
-                horizontalAlignment: Text.AlignHCenter
-                fontSizeMode: Text.Fit
-                font.bold: toggle.isOn
-            }
-        }
     }
     Node {
         id: bubble

@@ -104,16 +104,3 @@ void UIPageBIM::setSliding(bool sliding)
     s_sliding += sliding ? 1 : -1;
     UIShield::SetOn(s_sliding > 0);
 }
-
-Welmar::UI::UIBase *UIPageBIM::AddItem(Welmar::UI::UIBase *Item, std::optional<int> Index)
-{
-    Item->node()->setParentNode(s_ContainerRT, Index.value_or(-1));
-    return Item;
-}
-
-void UIPageBIM::Clear()
-{
-    const QList<Node *> rows = s_ContainerRT->children();
-    for (Node *row : rows)
-        row->destroy();
-}

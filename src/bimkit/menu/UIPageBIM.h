@@ -1,10 +1,10 @@
 #pragma once
 
 #include "platform/input/ScrollView.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/viewerkit/IUIPage.h"
 
 // A page of the viewer's menu: a title, rows that scroll, and a way back to the page that it came from.
-class UIPageBIM : public Welmar::UI::UIBase {
+class UIPageBIM : public Welmar::UI::UIBase, public IUIPage {
     Q_OBJECT
     Q_PROPERTY(Node *head MEMBER s_HeadTXT)
     Q_PROPERTY(Node *back MEMBER s_BackBTN)
@@ -38,12 +38,10 @@ public:
     void SetShowBackBTN(bool show);
     void OnClick_BackBTN();
 
-    Welmar::UI::UIBase *AddItem(Welmar::UI::UIBase *Item, std::optional<int> Index = {});
-    void Clear();
-
 protected:
     void onCreate() override;
     void onDestroy() override;
+    Node *rows() const override { return s_ContainerRT; }
 
 private:
     ScrollView *scroll() const { return s_BodySR->component<ScrollView>(); }

@@ -2,6 +2,7 @@
 
 #include "core/VYAB.h"
 #include "core/settings/MainSetting.h"
+#include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "ui/scaling/Hippo.h"
@@ -47,6 +48,11 @@ QString Exhibit::photo(const QColor &color)
     QPainter(&image).fillRect(0, 200, 400, 100, color.darker());
     image.save(path);
     return path;
+}
+
+void Exhibit::close()
+{
+    Stage::root()->child("Gallery")->child("Head")->child("Back")->component<Button>()->onClick.raise();
 }
 
 void Exhibit::tell(const QString &text)

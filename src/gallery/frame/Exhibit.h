@@ -32,6 +32,8 @@ public:
         tell(callback + '(' + texts.join(", ") + ')');
     }
 
+    static void close(); // back to the names, for a page that covers the gallery
+
     static Sprite icon(const QString &name);   // "New_Search"
     static QString photo(const QColor &color); // the path of one that waits to be sent: it needs no server
 

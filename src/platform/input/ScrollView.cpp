@@ -18,9 +18,6 @@ double &along(QPointF &point, Axis axis) { return axis == Axis::X ? point.rx() :
 double along(const QPointF &point, Axis axis) { return axis == Axis::X ? point.x() : point.y(); }
 double along(const QSizeF &size, Axis axis) { return axis == Axis::X ? size.width() : size.height(); }
 
-// What lies outside of the ends: negative before the begin, positive behind the end.
-double outside(double offset, double furthest) { return offset - std::clamp(offset, 0.0, furthest); }
-
 QPointF eachAxis(const std::function<double(Axis)> &value) { return {value(Axis::X), value(Axis::Y)}; }
 
 } // namespace
@@ -28,10 +25,27 @@ QPointF eachAxis(const std::function<double(Axis)> &value) { return {value(Axis:
 void ScrollView::onCreate()
 {
     view()->setClip(true);
-    for (const Node *sized : {view(), m_content}) {
-        connect(sized, &QQuickItem::widthChanged, this, &ScrollView::keepInside);
-        connect(sized, &QQuickItem::heightChanged, this, &ScrollView::keepInside);
-    }
+    followSize(view());
+    followSize(m_content);
+}
+
+void ScrollView::followSize(const Node *sized)
+{
+    connect(sized, &QQuickItem::widthChanged, this, &ScrollView::keepInside);
+    connect(sized, &QQuickItem::heightChanged, this, &ScrollView::keepInside);
+}
+
+void ScrollView::setContent(Node *content)
+{
+    halt();
+    m_finger.reset();
+    disconnect(m_content, nullptr, this, nullptr);
+    m_content = content;
+    followSize(content);
+    m_offset = {-content->anchoredPosition().x(), content->anchoredPosition().y()};
+    keepInside();
+    onScroll.raise();
+    setRoomAbove(m_roomAbove);
 }
 
 void ScrollView::onEnable()
@@ -71,6 +85,13 @@ void ScrollView::setOffset(QPointF offset)
 {
     halt();
     show(offset);
+}
+
+void ScrollView::setRoomAbove(double pixels)
+{
+    m_roomAbove = pixels;
+    if (!m_finger && m_offset.y() <= 0 && m_offset.y() != -pixels)
+        scrollTo({m_offset.x(), -pixels}, {.seconds = 0.2});
 }
 
 void ScrollView::scrollTo(QPointF offset, Motion motion)
@@ -133,18 +154,22 @@ void ScrollView::keepInside()
 
 QPointF ScrollView::inside(QPointF offset) const
 {
-    const QPointF end = furthest();
-    return m_movement == Free
-               ? offset
-               : QPointF(std::clamp(offset.x(), 0.0, end.x()), std::clamp(offset.y(), 0.0, end.y()));
+    return m_movement == Free ? offset : QPointF(inside(offset.x(), Axis::X), inside(offset.y(), Axis::Y));
 }
+
+double ScrollView::inside(double offset, Axis axis) const
+{
+    return std::clamp(offset, axis == Axis::Y ? -m_roomAbove : 0, along(furthest(), axis));
+}
+
+double ScrollView::outside(double offset, Axis axis) const { return offset - inside(offset, axis); }
 
 QPointF ScrollView::pulled(QPointF offset) const
 {
     if (m_movement != Elastic)
         return inside(offset);
     return eachAxis([&](Axis axis) {
-        const double pull = outside(along(offset, axis), along(furthest(), axis));
+        const double pull = outside(along(offset, axis), axis);
         const double size = along(view()->size(), axis);
         const double seen = size * (1 - 1 / (std::abs(pull) * give / size + 1));
         return along(offset, axis) - pull + std::copysign(seen, pull);
@@ -156,7 +181,7 @@ QPointF ScrollView::unpulled(QPointF offset) const
     if (m_movement != Elastic)
         return offset;
     return eachAxis([&](Axis axis) {
-        const double seen = outside(along(offset, axis), along(furthest(), axis));
+        const double seen = outside(along(offset, axis), axis);
         const double size = along(view()->size(), axis);
         const double pull = size / give * (1 / (1 - std::min(std::abs(seen) / size, 0.9)) - 1);
         return along(offset, axis) - seen + std::copysign(pull, seen);
@@ -252,9 +277,9 @@ void ScrollView::onFrame()
 
 double ScrollView::glide(Axis axis, double seconds)
 {
-    const double offset = along(m_offset, axis), furthest = along(this->furthest(), axis);
+    const double offset = along(m_offset, axis);
     double &speed = along(m_speed, axis);
-    const double pull = outside(offset, furthest);
+    const double pull = outside(offset, axis);
     if (m_movement == Elastic && pull != 0) { // a damped spring, exact for steps of any length
         const double push = (speed + spring * pull) * seconds, fade = std::exp(-spring * seconds);
         speed = (speed - spring * push) * fade;
@@ -262,10 +287,10 @@ double ScrollView::glide(Axis axis, double seconds)
     }
     const double next = offset + speed * seconds;
     speed *= std::pow(kept, seconds);
-    if (m_movement != Clamped || outside(next, furthest) == 0)
+    if (m_movement != Clamped || outside(next, axis) == 0)
         return next;
     speed = 0;
-    return std::clamp(next, 0.0, furthest);
+    return inside(next, axis);
 }
 
 void ScrollView::wheel(QPointF step)

@@ -37,6 +37,7 @@ public:
     Q_ENUM(Movement)
 
     Node *content() const { return m_content; }
+    void setContent(Node *content); // another one in the same view, where it was left
     bool scrolls(Axis axis) const { return axis == Axis::X ? m_horizontal : m_vertical; }
     Movement movement() const { return m_movement; }
     void setMovement(Movement movement) { m_movement = movement; }
@@ -44,7 +45,9 @@ public:
     QPointF offset() const { return m_offset; }
     void setOffset(QPointF offset); // as it is, even past the ends; ends any other movement
     void scrollTo(QPointF offset, Motion motion);
-    QPointF furthest() const; // the offset at the lower right end; 0 for a content that fits
+    QPointF furthest() const;         // the offset at the lower right end; 0 for a content that fits
+    double roomAbove() const { return m_roomAbove; }
+    void setRoomAbove(double pixels); // that its upper end leaves free from now on
 
     // From 0 at the left and bottom to 1 at the right and top; beyond that where it is pulled past its ends.
     QPointF normalizedPosition() const;
@@ -86,12 +89,15 @@ private:
     };
 
     Node *view() const { return m_content->parentNode(); }
+    void followSize(const Node *sized);
     void halt();
     void show(QPointF offset);
     void keepInside();
     QPointF inside(QPointF offset) const;
-    QPointF pulled(QPointF offset) const;   // where a finger at this offset gets it
-    QPointF unpulled(QPointF offset) const; // the reverse
+    double inside(double offset, Axis axis) const;
+    double outside(double offset, Axis axis) const; // negative before the begin, positive behind the end
+    QPointF pulled(QPointF offset) const;           // where a finger at this offset gets it
+    QPointF unpulled(QPointF offset) const;         // the reverse
     QPointF speedOfFinger() const;
     double glide(Axis axis, double seconds);
 
@@ -100,7 +106,8 @@ private:
     bool m_vertical = true;
     Movement m_movement = Elastic;
     double m_restSpeed = 15; // pixels a second, below which gliding ends
-    int m_keyboard = 0;      // its listener
+    double m_roomAbove = 0;
+    int m_keyboard = 0; // its listener
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second

@@ -22,8 +22,8 @@ UIItemBase *UIItemBase::Load_Button(const Button &arguments)
     if (!arguments.ID.isNull())
         row->ID = arguments.ID;
     if (arguments.PreferredHeight) {
-        auto *element = row->node()->component<LayoutElement_Multiresolution>();
-        element->setEnabled(true);
+        auto *element = row->node()->add<LayoutElement_Multiresolution>();
+        element->_m_PreferredHeightFIX = true;
         element->Set({.PreferredHeight = arguments.PreferredHeight});
     }
     if (arguments.MainColor)
@@ -134,9 +134,20 @@ void UIItemBase::SetIcon(const Sprite &icon)
         Fill::icon(holder, icon);
 }
 
-bool UIItemBase::Interactable() const { return node()->component<CanvasGroup>()->interactable(); }
+bool UIItemBase::Interactable() const
+{
+    const auto *group = node()->component<CanvasGroup>();
+    return !group || group->interactable();
+}
 
 void UIItemBase::SetInteractable(bool interactable)
 {
-    node()->component<CanvasGroup>()->setInteractable(interactable);
+    if (interactable == Interactable())
+        return;
+    auto *group = node()->component<CanvasGroup>();
+    if (!group)
+        group = node()->add<CanvasGroup>();
+    group->setInteractable(interactable);
+    if (Node *text = node()->child("Text"))
+        text->setOpacity(interactable ? 1 : 0.5);
 }

@@ -11,9 +11,9 @@ UIItemInputField *UIItemInputField::Load_InputField(const Arguments &arguments)
                  {"Text"});
     Node *box = row->node()->child("Input");
     if (!arguments.TextR.isEmpty()) {
+        row->addPart("TextR");
         row->fill("TextR",
                   {arguments.TextR, TextAnchor::MiddleRight, arguments.TextColor, arguments.SupportRichText});
-        row->node()->child("TextR")->setActive(true);
         box->setAnchorMax({0.78, box->anchorMax().y()});
     }
     row->SetPlaceholder(arguments.Placeholder);

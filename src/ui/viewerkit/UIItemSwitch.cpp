@@ -13,6 +13,6 @@ UIItemSwitch *UIItemSwitch::Load_Switch(const Arguments &arguments)
                   .ID = arguments.ID},
                  {"Text"});
     row->SetIsOn(arguments.IsOn);
-    row->m_Switch->OnChanged = arguments.OnChanged;
+    row->m_Switch()->OnChanged = arguments.OnChanged;
     return row;
 }

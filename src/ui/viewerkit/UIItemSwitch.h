@@ -6,7 +6,6 @@
 // A row with a switch.
 class UIItemSwitch : public UIItemBase {
     Q_OBJECT
-    Q_PROPERTY(UIOnOff *onOff MEMBER m_Switch)
 
 public:
     struct Arguments {
@@ -21,9 +20,9 @@ public:
     };
     static UIItemSwitch *Load_Switch(const Arguments &arguments);
 
-    bool IsOn() const { return m_Switch->IsOn(); }
-    void SetIsOn(bool on) { m_Switch->SetIsOn(on); }
+    bool IsOn() const { return m_Switch()->IsOn(); }
+    void SetIsOn(bool on) { m_Switch()->SetIsOn(on); }
 
 private:
-    UIOnOff *m_Switch = nullptr;
+    UIOnOff *m_Switch() const { return node()->child("OnOff")->component<UIOnOff>(); }
 };

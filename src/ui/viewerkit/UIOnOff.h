@@ -1,23 +1,25 @@
 #pragma once
 
-#include "platform/tree/Component.h"
+#include "platform/tree/Node.h"
 
 // A switch that reads ON or OFF.
 class UIOnOff : public Component {
     Q_OBJECT
-    Q_PROPERTY(bool isOn READ IsOn NOTIFY isOnChanged)
+    Q_PROPERTY(Node *background MEMBER m_BackgroundIMG)
+    Q_PROPERTY(Node *text MEMBER m_TXT)
+    Q_PROPERTY(Node *circle MEMBER m_CircleIMG)
 
 public:
     bool IsOn() const { return m_on; }
     void SetIsOn(bool on); // tells it, also if it was so
     std::function<void(bool)> OnChanged;
 
-signals:
-    void isOnChanged();
-
 protected:
     void onCreate() override;
 
 private:
+    void paint();
+
+    Node *m_BackgroundIMG = nullptr, *m_TXT = nullptr, *m_CircleIMG = nullptr;
     bool m_on = true;
 };

@@ -4,7 +4,5 @@ import Caretaker
 // What the rows of the viewer's menu have in common. What they show stands in it by itself.
 Node {
     Hippo { height: 48 }
-    LayoutElement_Multiresolution { enabled: false; _m_PreferredHeightFIX: true }
-    CanvasGroup {}
     Rectangle { anchors.fill: parent }
 }

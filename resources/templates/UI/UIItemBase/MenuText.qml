@@ -2,13 +2,12 @@ import QtQuick
 import Caretaker
 
 Node {
-    id: text
-    property real insetLeft: 16 // points that stay free
-    property real insetRight: 16
-    property int size: 15
+    property alias insetLeft: rectangle.left // points that stay free
+    property alias insetRight: rectangle.right
+    property alias size: font.fontSize
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,1"
-    Hippo { left: text.insetLeft; right: text.insetRight }
-    Dinosaur { fontSize: text.size }
+    Hippo { id: rectangle; left: 16; right: 16 }
+    Dinosaur { id: font; fontSize: 15 }
     Label { anchors.fill: parent; elide: Text.ElideRight; color: "#0F1E27" }
 }

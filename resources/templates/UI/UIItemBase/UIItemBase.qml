@@ -3,15 +3,12 @@ import Caretaker
 
 Node {
     Hippo { height: 48 }
-    LayoutElement_Multiresolution { enabled: false; _m_PreferredHeightFIX: true }
-    CanvasGroup { id: group }
     Button {}
     UIItemBase {}
     Rectangle { anchors.fill: parent }
 
     Node {
         name: "Text"
-        opacity: group.interactable ? 1 : 0.5
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 16; right: 32 }

@@ -5,7 +5,6 @@ import "../../_tessaroui/Field"
 MenuRow {
     UIItemInputField {}
     MenuText { name: "Text"; anchorMax: "0.4,1" }
-    MenuText { name: "TextR"; active: false; anchorMin: "0.78,0"; insetLeft: 0 }
 
     Line {
         id: line

@@ -1,7 +1,7 @@
 import Caretaker
 
 MenuRow {
-    UIItemSwitch { onOff: onOff.part }
+    UIItemSwitch {}
     MenuText { name: "Text"; insetRight: 84 }
-    OnOff { id: onOff }
+    OnOff {}
 }

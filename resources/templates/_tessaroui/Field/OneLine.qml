@@ -20,15 +20,15 @@ Node {
         selectedTextColor: color
         cursorDelegate: Caret {}
     }
-    Item {
+    Loader {
         anchors.fill: parent
         visible: shortened
-        Text {
-            anchors.fill: parent
+        active: shortened
+        sourceComponent: Text {
             verticalAlignment: Text.AlignVCenter
             textFormat: Text.PlainText
             elide: Text.ElideRight
-            text: shortened ? input.displayText : ""
+            text: input.displayText
             font: input.font
             color: input.color
         }

@@ -44,4 +44,6 @@ void ScrollbarHelper::SetVisible(bool visible)
     group->fade(visible, {.seconds = 0.2});
     if (!visible)
         m_view->stop();
+    if (OnVisible)
+        OnVisible(visible);
 }

@@ -11,6 +11,7 @@ class ScrollbarHelper : public Component {
 public:
     bool Visible() const { return m_visible; }
     void SetVisible(bool visible);
+    std::function<void(bool)> OnVisible; // it came or went
 
 protected:
     void onStart() override;

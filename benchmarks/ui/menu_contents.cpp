@@ -1,0 +1,50 @@
+// One content of a scroll page scrolled from end to end in 200 painted steps, with 19 others of 300 rows
+// hidden behind it, against a page without them.
+#include "Compare.h"
+#include "MenuPages.h"
+
+#include <QQuickWindow>
+
+namespace {
+
+double timeOfScrolling(int contents)
+{
+    Welmar::UI::UIPage *page = MenuPages::page();
+    for (int content = 1; content < contents; ++content) {
+        page->SetContent(QString::number(content));
+        MenuPages::fill(page);
+    }
+    page->SetContent("default");
+    Clock::step(1);
+    Stage::window()->grabWindow(); // the first picture fills the caches
+    constexpr int steps = 200;
+    const auto scroll = [page] {
+        for (int step = 1; step <= steps; ++step) {
+            page->SR()->setOffset(page->SR()->furthest() * step / steps);
+            Clock::step();
+            Stage::window()->grabWindow();
+        }
+    };
+    const double time = timed(scroll, 1);
+    page->node()->destroyNow();
+    Clock::step();
+    return time;
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    MenuPages::start();
+    Stage::open();
+    // Turn by turn, and the quickest of each: other programs disturb both.
+    double alone = 1e9, among = 1e9;
+    for (int round = 0; round < 5; ++round) {
+        alone = std::min(alone, timeOfScrolling(1));
+        among = std::min(among, timeOfScrolling(20));
+    }
+    const int result = report("menu_contents", among, alone, 1.1);
+    Stage::close();
+    return result;
+}

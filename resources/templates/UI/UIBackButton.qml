@@ -1,0 +1,17 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+    Hippo { width: 48; global_FixScale: false }
+    Button { pressTint: "#24FFFFFF" }
+    CanvasGroup { alpha: 0; blocksRaycasts: false }
+    UIBackButton {}
+    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // the title of the page before is tapped too
+
+    Node {
+        name: "Icon"
+        Hippo { width: 24; height: 24; global_FixScale: false }
+        Picture { anchors.fill: parent; path: "_svg/arrow-left"; color: "white" }
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import Caretaker
+
+Node {
+    id: button
+    LayoutElement { preferredWidth: 0 } // one is as wide as the other
+    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
+    Cat { paddingLeft: 6; paddingRight: 6; spacing: 6 }
+    Button { id: control; pressTint: "#24FFFFFF" }
+    UIControllBTN {}
+    Rectangle { anchors.fill: parent; color: "transparent" }
+
+    Node {
+        name: "Icon"
+        opacity: control.interactable ? 1 : 0.45
+        LayoutElement_Multiresolution { m_MinWidthFIX: 20; _m_MinWidthFIX: true; m_MinHeightFIX: 20; _m_MinHeightFIX: true }
+        Picture { anchors.fill: parent; color: "white" }
+    }
+    Node {
+        name: "Text"
+        opacity: control.interactable ? 1 : 0.45
+        Dinosaur { minSize: 8; maxSize: 15 }
+        Label { anchors.fill: parent; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+    }
+}

@@ -1,0 +1,10 @@
+import QtQuick
+import Caretaker
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+    Hippo { height: 44; fixScale: true }
+    CanvasGroup {}
+    UIControllBottom {}
+    Rectangle { anchors.fill: parent; color: "#1A4055" } // apart from the toolbar below it
+}

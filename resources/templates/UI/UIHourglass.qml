@@ -1,0 +1,41 @@
+import QtQuick
+import Caretaker
+
+// Stands above the upper edge until it is pulled down.
+Node {
+    name: "Hourglass"
+    raycastTarget: false
+    anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,0"
+    Hippo { width: 44; height: 44; _posY: false; fixScale: true }
+    CanvasGroup { alpha: 0; blocksRaycasts: false }
+    UIHourglass { circle: circle; sandUp: up; sandDown: down }
+
+    component Sand: Node {
+        id: sand
+        clip: true
+        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
+        Picture { y: -sand.y; width: body.width; height: body.height; path: "_tessaroui/sand" }
+    }
+    Node {
+        name: "Circle"
+        Hippo { width: 36; height: 36; fixScale: true }
+        Outline { radius: 18 }
+        Shadow { anchors.fill: parent; drop: 1; blur: 6; strength: 0.3 }
+        Rectangle { anchors.fill: parent; color: "white" }
+        PolylineView { id: circle; anchors.fill: parent }
+    }
+    Node {
+        id: body
+        name: "Body"
+        Hippo { width: 18; height: 18; fixScale: true }
+
+        Sand { id: up; name: "SandUp" }
+        Sand { id: down; name: "SandDown" }
+        Node {
+            name: "Glass"
+            anchorMin: "0,0"; anchorMax: "1,1"
+            ColorRainbow {}
+            Picture { anchors.fill: parent; path: "_svg/New_fa_hourglass-half-solid" }
+        }
+    }
+}

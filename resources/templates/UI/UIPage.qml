@@ -1,0 +1,23 @@
+import QtQuick
+import Caretaker
+import "../_tessaroui"
+import "UIPage"
+
+Node {
+    clip: true
+    anchorMin: "0,0"; anchorMax: "1,1"
+    CanvasGroup {}
+    WelmarUIPage { scroll: scroll }
+    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+
+    Node {
+        name: "Scroll View"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { fixScale: true }
+        UIScrollRect { id: scroll; content: content }
+        Item { anchors.fill: parent }
+
+        Content { id: content; name: "Content" }
+        ScrollMark {}
+    }
+}

@@ -1,0 +1,36 @@
+import QtQuick
+import Caretaker
+import "../_tessaroui/Field"
+
+Node {
+    anchorMin: "0,0"; anchorMax: "1,1"
+    UISearchGroup {}
+
+    Keyword {
+        name: "Search"
+        hint: "[[輸入關鍵字]]"
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 12; right: 48; top: 4; bottom: 4 }
+    }
+    // Over the icon of the box.
+    Node {
+        name: "SearchBTN"
+        anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
+        Hippo { width: 48 }
+        Button {}
+        Item { anchors.fill: parent }
+    }
+    Node {
+        name: "CloseBTN"
+        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+        Hippo { width: 48 }
+        Button { pressTint: "#24FFFFFF" }
+        Item { anchors.fill: parent }
+
+        Node {
+            name: "Icon"
+            Hippo { width: 20; height: 20 }
+            Picture { anchors.fill: parent; path: "_svg/x-lg"; color: "white" }
+        }
+    }
+}

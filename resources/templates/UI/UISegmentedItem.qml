@@ -1,0 +1,27 @@
+import QtQuick
+import Caretaker
+
+Node {
+    LayoutElement { preferredWidth: 0 } // one is as wide as the other
+    Toggle { id: toggle; pressTint: "#24FFFFFF" }
+    Outline { radius: 6 }
+    UISegmentedItem {}
+    Rectangle { anchors.fill: parent; color: toggle.isOn ? "white" : "transparent" }
+    // The whole height of the bar takes the touch.
+    Item { anchors { fill: parent; topMargin: -parent.height / 4; bottomMargin: -parent.height / 4 } }
+
+    Node {
+        name: "Text"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Hippo { left: 3; right: 3 }
+        Dinosaur { minSize: 8; maxSize: 15 }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: toggle.isOn
+            color: toggle.isOn ? "#0F1E27" : "#A9BBC6"
+        }
+    }
+}

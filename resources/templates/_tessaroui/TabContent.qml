@@ -1,0 +1,33 @@
+import QtQuick
+import Caretaker
+
+// Icon and text of a toolbar's tab. The toolbar keeps its height: they fit in.
+Node {
+    property alias icon: icon
+    property alias label: label
+    property bool on
+    property color color: "white"
+    VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
+
+    Node {
+        id: icon
+        name: "Icon"
+        raycastTarget: false
+        LayoutElement_Multiresolution { m_MinHeightFIX: 26; _m_MinHeightFIX: true; global_FixScale: false }
+        Picture { anchors.fill: parent; color: icon.parent.color }
+    }
+    Node {
+        id: label
+        name: "Text"
+        raycastTarget: false
+        LayoutElement_Multiresolution { m_PreferredHeightFIX: 19; _m_PreferredHeightFIX: true; global_FixScale: false }
+        Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+        Label {
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit
+            font.bold: on
+            color: label.parent.color
+        }
+    }
+}

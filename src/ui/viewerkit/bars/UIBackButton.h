@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/tree/Node.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+// The way back in the status bar, hidden as long as there is none.
+class UIBackButton : public Welmar::UI::UIBase {
+    Q_OBJECT
+
+public:
+    std::function<void()> OnClick;
+
+    bool IsVisible() const { return m_visible; }
+    void SetIsVisible(bool visible);
+
+protected:
+    void onCreate() override;
+
+private:
+    bool m_visible = false;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/graphics/Sprite.h"
+
+// Icons by folder and name.
+class UIImages {
+public:
+    static Sprite LoadSprite(const QString &SpriteAtlas,
+                             const QString &Sprite); // none where there is no such icon
+};

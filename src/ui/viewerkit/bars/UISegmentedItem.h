@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/input/Toggle.h"
+#include "platform/tree/Node.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+// One of the choices of a segmented control.
+class UISegmentedItem : public Welmar::UI::UIBase {
+    Q_OBJECT
+
+public:
+    struct Arguments {
+        QString Text = {};
+        bool IsOn = false; // tells nobody yet
+        ToggleGroup *Group = nullptr;
+        std::function<void(UISegmentedItem *, bool)> OnValueChanged = {}; // by the user or by code
+        bool SupportRichText = false;
+    };
+    static UISegmentedItem *Load(const Arguments &arguments);
+
+    std::function<void(UISegmentedItem *, bool)> OnValueChanged;
+
+    QString Text() const;
+    void SetText(const QString &text);
+    int FontSize() const; // points
+    void SetFontSize(int points);
+    ToggleGroup *Group() const { return TGG()->group(); }
+    void SetGroup(ToggleGroup *group) { TGG()->setGroup(group); }
+    bool IsOn() const { return TGG()->isOn(); }
+    void SetIsOn(bool on) { TGG()->setOn(on); }
+
+private:
+    Toggle *TGG() const { return node()->component<Toggle>(); }
+    Node *label() const { return node()->child("Text"); }
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/tree/Node.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+// What pages and titles know of the frame around them: its shield keeps touches off while they move.
+class UIFrame : public Welmar::UI::UIBase {
+    Q_OBJECT
+    Q_PROPERTY(Node *shield MEMBER s_Shield)
+
+public:
+    bool Shield() const { return s_Shield->active(); }
+    void SetShield(bool on) { s_Shield->setActive(on); }
+
+private:
+    Node *s_Shield = nullptr;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/input/CanvasGroup.h"
+#include "ui/viewerkit/WelmarUIBase.h"
+
+// Two buttons beside the scroll bar that lead to both ends of a long page.
+class UIGotoCtrl : public Welmar::UI::UIBase {
+    Q_OBJECT
+
+public:
+    static UIGotoCtrl *Load(Node *Parent, std::function<void()> OnClick_Top = {},
+                            std::function<void()> OnClick_Bottom = {});
+
+    CanvasGroup *CG() const;
+};
