@@ -15,6 +15,7 @@
 void PageBIM::INIT()
 {
     PageStandIn::INIT();
+    Target().StatusGroup->SetVisible_MenuBTN(false);
     GoToBIM();
 }
 

@@ -171,7 +171,9 @@ private slots:
         QCOMPARE(seen(pump.guid)["shown"], "shape");
         const QPointF stick = middle("Walk");
         drag(stick, stick - QPointF(0, 60));
-        const QJsonArray before = eye();
+        QJsonArray before;
+        const auto stands = [&] { return std::exchange(before, eye()) == eye(); };
+        QTRY_VERIFY_WITH_TIMEOUT(stands(), RunningApp::patience);
 
         tapNode("Carousel/Dial");
         QVERIFY(isSeen("2D", pump.floor));

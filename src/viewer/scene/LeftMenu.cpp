@@ -151,6 +151,7 @@ void LeftMenu::openCategories()
     UIPageBIM *page = makePage(Translator::Translate("[[篩選分類]]"), Page::主選單_篩選分類, m_main);
     for (const auto &category : m_scene.MAP().Categories) {
         UIItemBase::Button button = row(CategoryText(*category), iconOf(displayOf(*category)));
+        button.Alignment = TextAnchor::MiddleCenter;
         button.Style = UIItemBase::StyleEnum::arrowR;
         button.OnClick_Response = [this, page, category](UIItemBase *item) {
             Debug2::Log("透視/不透視/不顯示");
