@@ -22,6 +22,7 @@ Node {
     }
     Loader {
         anchors.fill: parent
+        visible: shortened
         active: shortened
         sourceComponent: Text {
             verticalAlignment: Text.AlignVCenter
