@@ -140,16 +140,18 @@ Records::Found Records::find(const Visit &visit) const
         if (!field.name.ends_with("page"))
             query += field.name + '=' + field.value + '&';
     }
-    if (query == m_lastQuery && !query.empty())
-        return m_last;
+    if (const auto known = m_found.find(query); known != m_found.end())
+        return known->second;
     std::vector<Filter> filters = filtersOf(visit);
     Found found = candidates(filters);
     std::erase_if(found, [&](const json::object *record) {
         return !std::ranges::all_of(filters, [&](const Filter &each) { return passes(*record, each); });
     });
     sort(found, names(visit.asked("sort")));
-    m_lastQuery = query;
-    return m_last = found;
+    constexpr size_t mostLists = 8; // that a client reads at the same time
+    if (m_found.size() == mostLists)
+        m_found.clear();
+    return m_found[query] = found;
 }
 
 void Records::answer(Visit &visit) const

@@ -43,8 +43,7 @@ private:
     std::set<std::string> m_always;
     std::string m_expansion;
     std::function<boost::json::value(const boost::json::object &)> m_expand;
-    // Of what was asked before: the next page, and records by their keys.
-    mutable std::string m_lastQuery;
-    mutable Found m_last;
+    // Of what was asked before: for its next pages, and records by their keys.
+    mutable std::map<std::string, Found> m_found;
     mutable std::map<std::string, std::unordered_multimap<std::string, const boost::json::object *>> m_byKey;
 };

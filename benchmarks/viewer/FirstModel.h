@@ -1,18 +1,24 @@
 #pragma once
 
 #include "storage/FirstSync.h"
+#include "viewer/store/J_Extensions.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
+#include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/ModelServer.h"
+
+#include <QDir>
 
 // A device without a model, and a building of so many parts.
 class FirstModel : public FirstSync {
 public:
     explicit FirstModel(int parts) : FirstSync(0, {"--parts", QString::number(parts)}) {}
 
-    // The whole download, in seconds.
-    static double run()
+    // The whole download, in seconds; each round begins without a model.
+    static double run(int rounds = 1)
     {
         return timed(
             [] {
+                forget();
                 QString last;
                 ModelDBProcessor_V2::OnSyncProgress.add(
                     [&](auto, const QString &text, float) { last = text; });
@@ -23,6 +29,15 @@ public:
                 if (last != "同步完成")
                     qFatal("%s", qPrintable(last));
             },
-            1);
+            rounds);
+    }
+
+private:
+    static void forget()
+    {
+        J_Extensions::Close();
+        ModelServer::forget();
+        if (!ModelDBProcessor_V2::ClearBIM() || !QDir(ModelIndexDB_V2::DBPath()).removeRecursively())
+            qFatal("The last model is still there");
     }
 };

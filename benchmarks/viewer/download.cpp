@@ -46,8 +46,14 @@ public:
             const std::string own = "filter[filename][%3D]=" + text(file.at("guid"));
             for (const json::value &material : read("materials" + existing + own, "guid"))
                 note(material.at("extra").at("images"));
-            for (const json::value &part : read("componets/minimal" + existing + own, "guid"))
-                guids.push_back(text(part.at("guid")));
+            for (const char *floorsOrParts :
+                 {"&filter[category][%3D]=-2000240", "&filter[category][!%3D]=-2000240"}) {
+                for (const json::value &part :
+                     read("componets/minimal" + existing + own + floorsOrParts, "guid",
+                          "&fields=category,bimid,floor,name,bestview,len"
+                          "&sort=updated_at"))
+                    guids.push_back(text(part.at("guid")));
+            }
         }
         for (const std::string &picture : pictures) {
             const auto answer = m_client.Get("/clib/v2/textures/" + picture, m_headers);
@@ -80,7 +86,8 @@ private:
         json::array records = json::parse(answer->body).as_array();
         run("begin");
         for (const json::value &record : records) {
-            const std::string name = text(record.at(key)), value = json::serialize(record);
+            const std::string name = list.substr(0, list.find('?') + 1) + text(record.at(key)),
+                              value = json::serialize(record);
             sqlite3_bind_text(m_insert, 1, name.data(), int(name.size()), SQLITE_STATIC);
             sqlite3_bind_text(m_insert, 2, value.data(), int(value.size()), SQLITE_STATIC);
             sqlite3_step(m_insert);
@@ -90,12 +97,12 @@ private:
         return records;
     }
 
-    json::array read(const std::string &list, const char *key)
+    json::array read(const std::string &list, const char *key, const std::string &form = {})
     {
         json::array all;
         for (int page = 1, pages = 1; page <= pages; ++page) {
             for (json::value &record :
-                 readPage(list + "&per-page=1000&page=" + std::to_string(page), key, &pages))
+                 readPage(list + "&per-page=1000&page=" + std::to_string(page) + form, key, &pages))
                 all.push_back(std::move(record));
         }
         return all;
@@ -136,6 +143,7 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     const FirstModel first(20'000);
-    const double plain = timed([] { PlainClient().readAll(); }, 3);
-    return report("download", first.run(), plain, 1.5);
+    constexpr int rounds = 3;
+    const double plain = timed([] { PlainClient().readAll(); }, rounds);
+    return report("download", first.run(rounds), plain, 1.5);
 }

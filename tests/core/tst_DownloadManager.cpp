@@ -113,6 +113,31 @@ private slots:
         QTRY_COMPARE(m_events.size(), 3);
     }
 
+    void theSmallestPriorityComesFirst()
+    {
+        QList<DownloadManager::Ptr> downloads;
+        for (const auto &[name, priority] : {std::pair("a", 0), {"b", 0}, {"c", 0}, {"d", 5}, {"e", 1}}) {
+            downloads << start(name, name);
+            downloads.last()->Priority = priority;
+        }
+        QVERIFY(downloads[3]->CompareTo(*downloads[4]) > 0 && downloads[4]->CompareTo(*downloads[3]) < 0);
+        QCOMPARE(downloads[0]->CompareTo(*downloads[1]), 0);
+        DownloadManager::SortByPriority();
+        QCOMPARE(DownloadManager::WaitingList, QList({downloads[4], downloads[3]}));
+        QTRY_COMPARE(m_events.size(), 5);
+    }
+
+    void aCopyHasTheSameListeners()
+    {
+        const auto download = start("a", "a");
+        const auto copy = download->Clone();
+        QCOMPARE(copy->RemoteFilePath + copy->LocalPath, download->RemoteFilePath + download->LocalPath);
+        copy->StartDownloadNow(); // it isn't in the line
+        QTRY_COMPARE(m_events, QStringList({"a done"}));
+        copy->OnFinish.raise(*copy);
+        QCOMPARE(m_events.size(), 2);
+    }
+
 private:
     DownloadManager::Ptr start(const QString &remote, const QString &local)
     {

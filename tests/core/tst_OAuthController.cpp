@@ -329,9 +329,12 @@ private slots:
         QVERIFY(!login() && OAuth::AgentsAnswered);
         QCOMPARE(renewals(), 0);
 
-        m_company.forget();
+        // The portal refuses to renew it: that ends it for all requests, whatever happened to earlier ones.
+        init();
+        signIn("lin.shufen");
         m_company.expireTokens();
-        OAuth::Unanswered = true; // an earlier request was
+        m_company.misbehave({.path = "access_token", .status = 400});
+        OAuth::Unanswered = true;
         QVERIFY(!login());
         QCOMPARE(renewals(), 1);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Visitor.h"
 #include "practice/PracticeCompany.h"
 
 #include <QUrl>
@@ -9,8 +10,7 @@ class SignedIn {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    SignedIn(PracticeCompany &company, const QString &account)
-        : m_client(company.address().chopped(1).toStdString())
+    SignedIn(PracticeCompany &company, const QString &account) : m_client(company.address())
     {
         const boost::json::value app = boost::json::parse(company.deployment().toStdString());
         Fields form{{"code", company.codeFor(account).toStdString()}, {"grant_type", "authorization_code"}};
@@ -62,6 +62,6 @@ private:
         return text.chopped(1).toStdString();
     }
 
-    httplib::Client m_client;
+    Visitor m_client;
     httplib::Headers m_headers;
 };

@@ -1,3 +1,4 @@
+#include "Visitor.h"
 #include "practice/PracticeCompany.h"
 
 #include <QTest>
@@ -192,11 +193,7 @@ private:
         return json::value_to<std::string>(m_deployment.at(name));
     }
 
-    httplib::Client client() const
-    {
-        const std::string portal = setting("portal");
-        return httplib::Client(portal.substr(0, portal.size() - 1));
-    }
+    Visitor client() const { return Visitor(QString::fromStdString(setting("portal"))); }
 
     httplib::Response get(const std::string &path, const httplib::Headers &headers = {}) const
     {

@@ -1,9 +1,8 @@
+#include "Visitor.h"
 #include "practice/PracticeCompany.h"
 
 #include <QTest>
 #include <QUrl>
-
-#include <httplib.h>
 
 class tst_PracticeCompany : public QObject {
     Q_OBJECT
@@ -15,16 +14,16 @@ private slots:
 
 void tst_PracticeCompany::answersWhileItLives()
 {
-    std::string address;
+    QString address;
     {
         PracticeCompany company;
-        address = company.address().toStdString();
-        auto page = httplib::Client(address.substr(0, address.size() - 1)).Get("/");
+        address = company.address();
+        auto page = Visitor(address).Get("/");
         QVERIFY(page);
         QCOMPARE(page->status, 200);
         QVERIFY(QString::fromStdString(page->body).contains("青簷物業管理"));
     }
-    QVERIFY(!httplib::Client(address.substr(0, address.size() - 1)).Get("/"));
+    QVERIFY(!Visitor(address).Get("/"));
 }
 
 void tst_PracticeCompany::keepsItsPortForItself()

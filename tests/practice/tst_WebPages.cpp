@@ -1,3 +1,4 @@
+#include "Visitor.h"
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 #include "practice/sync/WorkOrder.h"
@@ -17,8 +18,7 @@ namespace {
 // Somebody at a desk.
 class Browser {
 public:
-    Browser(const PracticeCompany &company, const std::string &account)
-        : m_client(company.address().chopped(1).toStdString())
+    Browser(const PracticeCompany &company, const std::string &account) : m_client(company.address())
     {
         const httplib::Result page = post("/simplesaml/module.php/core/loginuserpass.php",
                                           {{"account", account}, {"password", "qingyan"}});
@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    httplib::Client m_client;
+    Visitor m_client;
     httplib::Headers m_headers{{"Accept", "text/html"}};
 };
 
@@ -68,7 +68,7 @@ private slots:
 
     void asksWhoItIs()
     {
-        httplib::Client stranger(m_company.address().chopped(1).toStdString());
+        Visitor stranger(m_company.address());
         QVERIFY(stranger.Get(page())->body.find("員工單一登入") != std::string::npos);
         stranger.Post(page(), "close=1", "application/x-www-form-urlencoded");
         QCOMPARE(post().f_statusE(), Status::執行);
@@ -121,7 +121,7 @@ private slots:
         const json::object extra = json::parse(post().extra.toStdString()).as_object();
         const QUrl summary(
             QString::fromStdString(json::value_to<std::string>(extra.at("inquiry").at("summary"))));
-        httplib::Client app(m_company.address().chopped(1).toStdString());
+        Visitor app(m_company.address());
         const json::array offers = json::parse(app.Post(summary.path().toStdString())->body).as_array();
         QCOMPARE(offers.size(), 3u);
         QVERIFY(offers[0].at("status") == "2" && offers[2].at("status") == "0");

@@ -190,6 +190,19 @@ private slots:
         QVERIFY(!inter_DB_Facility::GetById(4));
     }
 
+    void viewsOfTheSameFacilityAreEqual()
+    {
+        Community community;
+        Community::store<DB_Facility>({facility(2), facility(10)});
+        const DateTime2 may(DateTime(2021, 5, 5));
+        const auto inMay = inter_DB_Facility::GetById(2, may), now = inter_DB_Facility::GetById(2),
+                   other = inter_DB_Facility::GetById(10, may);
+        QCOMPARE(inMay->yyyyMM().Month, may.Month);
+        QVERIFY(!inMay->yyyyMM().Skip && now->yyyyMM().Skip);
+        QVERIFY(*inMay == *now && *inMay != *other && *now<*other && * other> * inMay);
+        QVERIFY(!inter_DB_Facility::GetById(3, may));
+    }
+
     void listsAreKeptAndHandedOut()
     {
         Community community;

@@ -159,6 +159,21 @@ private slots:
         QVERIFY(view.Extras().sign.isEmpty() && view.Extras().inquiry.summary.isEmpty());
     }
 
+    void viewsOfTheSameReportAreEqual()
+    {
+        Community::store<DB_Rsc_Post>({report(1), report(2)});
+        const auto first = View::Get_Repair_Record("1"), again = View::Get_Repair_Record("1");
+        first->Rsc_Post->f_title = "edited";
+        QVERIFY(*first == *again && *first != *View::Get_Repair_Record("2"));
+
+        saved("pump");
+        saved("lamp");
+        int total;
+        const auto waiting = View::Get_Repair_Record({}, {}, State::Overview, 1, 12, total);
+        QCOMPARE(ids(waiting).mid(0, 2), QList<int>({0, 0}));
+        QVERIFY(*waiting[0] == *waiting[0] && *waiting[0] != *waiting[1]);
+    }
+
     void editsAreListedOnce()
     {
         Community::store<DB_Rsc_Post>({report(1)});

@@ -46,6 +46,21 @@ class tst_StockViews : public QObject {
     Q_OBJECT
 
 private slots:
+    void viewsOfTheSameItemAreEqual()
+    {
+        const auto lamps = std::make_shared<DB_Consumable>(), moreLamps = std::make_shared<DB_Consumable>();
+        lamps->id = moreLamps->id = 4;
+        moreLamps->product_name = "lamp";
+        const auto fans = std::make_shared<DB_Consumable>();
+        fans->id = 11;
+        const inter_DB_Consumable old(lamps), now(moreLamps, DateTime2(DateTime(2024, 3, 5))), other(fans);
+        QVERIFY(old == now && old != other && now < other && other > old);
+        const inter_DB_Asset lamp(std::make_shared<DB_Asset>(asset(9, "lamp", "1", 0))),
+            renamed(std::make_shared<DB_Asset>(asset(9, "LED", "2", 1)), DateTime(2024, 3, 5)),
+            fan(std::make_shared<DB_Asset>(asset(10, "lamp", "1", 0)));
+        QVERIFY(lamp == renamed && lamp != fan && renamed < fan && fan > lamp);
+    }
+
     void addressesOfPhotos()
     {
         Community community;

@@ -1,5 +1,6 @@
 #include "Finger.h"
 #include "PackagedFiles.h"
+#include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/scaling/Hippo.h"
@@ -266,6 +267,24 @@ private slots:
         control->SetIsVisible(false);
         tap(items[0]->node());
         QVERIFY(items[1]->IsOn());
+    }
+
+    void aKeywordIsSearchedByButtonAndByKey()
+    {
+        QStringList told;
+        auto *search = show<UISearchGroup>();
+        search->OnClick_SearchBTN = [&](const QString &text) { told << text; };
+        search->OnClick_CloseBTN = [&] { told << "closed"; };
+        const Node *box = search->node()->child("Search");
+        tap(box);
+        Hand::type("pump", false);
+        tap(search->node()->child("SearchBTN"));
+        tap(box);
+        Hand::type("s", false);
+        Hand::type("\n", false);
+        tap(search->node()->child("CloseBTN"));
+        QCOMPARE(told, QStringList({"pump", "pumps", "closed"}));
+        QCOMPARE(box->component<InputField>()->text(), "");
     }
 
     void aDropdownOpensAndCloses()

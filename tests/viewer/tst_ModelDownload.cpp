@@ -269,17 +269,28 @@ private slots:
         QVERIFY(!ModelStore::ExamGuid(guid));
     }
 
+    void endsWithItsCommunity_data()
+    {
+        QTest::addColumn<QString>("list");
+        QTest::addColumn<bool>("hasModel");
+        QTest::newRow("while its index comes") << "minimal" << false;
+        QTest::newRow("while shapes come") << "meshes" << true;
+    }
+
     void endsWithItsCommunity()
     {
+        QFETCH(QString, list);
         bool ended = false;
         const TaskHandle download =
             TaskHost::Instance()->start(ModelDBProcessor_V2::SyncBIM([&] { ended = true; }, true));
-        TestDevice::runUntil([&] { return m_company->paths().filter("minimal").size() > 2; });
+        TestDevice::runUntil([&] { return m_company->paths().filter(list).size() > 2; });
         OAuthController::SetCOMID(15);
+        QCOMPARE(J_Extensions::IndexedDB()->Count(), 0);
         TestDevice::runUntil([&] { return ended; });
         QCOMPARE(Screen::sleepTimeout, 300);
+        QCOMPARE(J_Extensions::IndexedDB()->Count(), 0);
         OAuthController::SetCOMID(27);
-        QVERIFY(!ModelStore::ExamGuid(pump()));
+        QTEST(ModelStore::ExamGuid(pump()), "hasModel");
     }
 };
 

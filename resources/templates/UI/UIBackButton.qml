@@ -7,7 +7,7 @@ Node {
     Button { pressTint: "#24FFFFFF" }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     UIBackButton {}
-    Item { anchors.fill: parent }
+    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // the title of the page before is tapped too
 
     Node {
         name: "Icon"

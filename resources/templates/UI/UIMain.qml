@@ -1,6 +1,7 @@
 import QtQuick
 import Caretaker
 import "." as Looks
+import "../_tessaroui"
 
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
@@ -63,10 +64,22 @@ Node {
             }
         }
         Node {
-            id: toolbar
             name: "Toolbar"
             LayoutElement_Multiresolution { m_MinHeightFIX: 52; _m_MinHeightFIX: true; fixScale: true; global_FixScale: false }
-            HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+
+            Node {
+                name: "Shadow"
+                raycastTarget: false
+                anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,0"
+                Hippo { height: 9.67; global_FixScale: false }
+                ToolbarShade { anchors.fill: parent }
+            }
+            Node {
+                id: toolbar
+                name: "Tabs"
+                anchorMin: "0,0"; anchorMax: "1,1"
+                HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+            }
         }
     }
     Shield { id: shield; name: "Shield" }

@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "../_tessaroui"
 
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
@@ -20,10 +21,22 @@ Node {
             Rectangle { anchors.fill: parent; color: "#F6F6F6" }
         }
         Node {
-            id: toolbar
             name: "Toolbar"
             LayoutElement_Multiresolution { m_MinWidthFIX: 60; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
-            VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+
+            Node {
+                name: "Shadow"
+                raycastTarget: false
+                anchorMin: "0,0"; anchorMax: "0,1"; pivot: "1,0.5"
+                Hippo { width: 9.67; global_FixScale: false }
+                ToolbarShade { anchors.fill: parent; landscape: true }
+            }
+            Node {
+                id: toolbar
+                name: "Tabs"
+                anchorMin: "0,0"; anchorMax: "1,1"
+                VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
+            }
         }
     }
 }

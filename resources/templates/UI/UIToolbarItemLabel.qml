@@ -5,7 +5,7 @@ import "../_tessaroui"
 TabContent {
     on: tab.isOn
     color: tab.isOn ? "white" : "#A9BBC6"
-    Spider { paddingTop: 3; global_FixScale: false } // below the marker
+    Spider { paddingLeft: 3; paddingRight: 3; paddingTop: 3; global_FixScale: false } // below the marker
     LayoutElement { preferredWidth: 0 }
     Button { pressTint: "#24FFFFFF" }
     WelmarUIToolbarItemLabel { id: tab }

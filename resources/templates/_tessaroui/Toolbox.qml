@@ -9,14 +9,7 @@ Node {
         id: shadow
         name: "Shadow"
         raycastTarget: false
-        Rectangle {
-            anchors.fill: parent
-            gradient: Gradient {
-                orientation: box.landscape ? Gradient.Horizontal : Gradient.Vertical
-                GradientStop { position: 0; color: "#000C2B3D" }
-                GradientStop { position: 1; color: "#2E0C2B3D" }
-            }
-        }
+        ToolbarShade { anchors.fill: parent; landscape: box.landscape }
     }
     Node {
         name: "Ground" // down to the edge of the screen, below the safe area too

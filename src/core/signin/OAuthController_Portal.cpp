@@ -175,7 +175,7 @@ Task OAuthController::renew()
     const QString used = Token().refresh_token;
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
-    Unanswered |= reply->unanswered();
+    Unanswered = reply->unanswered();
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || Token().refresh_token != used) // or the user has left meanwhile
         co_return;

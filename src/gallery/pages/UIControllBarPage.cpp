@@ -45,6 +45,7 @@ template<class Bar> static Bar *open(Exhibit &page, const QString &caption, int 
 {
     Node *ground = page.ground(caption, float(44 * rows));
     ground->component<LayoutGroup>()->remove();
+    ground->component<Hippo>()->Set({.FixScale = true});
     auto *bar = UIUtility::Load<Bar>();
     bar->node()->template component<Hippo>()->Set({.Height = float(44 * rows)});
     bar->node()->setParentNode(ground);

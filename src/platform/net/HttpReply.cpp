@@ -15,6 +15,7 @@ namespace {
 
 constexpr int mostRedirects = 5;
 constexpr qint64 fragment = 1024 * 1024;        // the most of a body that waits to be read
+constexpr qint64 leastRead = 64 * 1024;         // Qt may not know how much there is
 constexpr qint64 mostInMemory = 128 * fragment; // of one that doesn't go to a file
 
 bool sameServer(const QUrl &a, const QUrl &b)
@@ -106,7 +107,10 @@ void HttpReply::listen()
 void HttpReply::receive()
 {
     // A few packed bytes may become very many: they are unpacked a fragment at a time.
-    for (QByteArray bytes; !m_ended && !(bytes = m_reply->read(fragment)).isEmpty();) {
+    const auto next = [this] { // Qt makes room for all that is asked for
+        return m_reply->read(std::clamp(m_reply->bytesAvailable(), leastRead, fragment));
+    };
+    for (QByteArray bytes; !m_ended && !(bytes = next()).isEmpty();) {
         if (!m_file.isOpen())
             m_body += bytes;
         else if (m_file.write(bytes) != bytes.size())

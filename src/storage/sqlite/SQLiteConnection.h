@@ -19,7 +19,7 @@ template<class Record> QList<std::shared_ptr<Record>> recordsOf(QList<std::share
 struct sqlite3;
 struct sqlite3_stmt;
 
-// One open database file. Main thread only; every failure is an SQLiteException and leaves it usable.
+// One open database file. One thread at a time; every failure is an SQLiteException and leaves it usable.
 class SQLiteConnection {
 public:
     static inline bool Trace = false; // every statement goes to the log, without its values

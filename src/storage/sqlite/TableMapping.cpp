@@ -3,6 +3,8 @@
 #include "platform/data/OrderedMap.h"
 #include "storage/schema/TableMarkers.h"
 
+#include <mutex>
+
 static QString localName(const QString &name, const TableMarkers::LocalName *local)
 {
     return local ? QString::fromUtf8(local->Name) : name;
@@ -42,7 +44,9 @@ static QString sqlType(const FieldInfo &column)
 
 const TableMapping &TableMapping::of(const RecordType &type, CreateFlags flags)
 {
+    static std::mutex oneAtATime;
     static std::unordered_map<const RecordType *, std::unique_ptr<TableMapping>> mappings;
+    const std::lock_guard lock(oneAtATime);
     std::unique_ptr<TableMapping> &mapping = mappings[&type];
     if (!mapping)
         mapping.reset(new TableMapping(type, flags));

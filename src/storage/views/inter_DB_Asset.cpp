@@ -36,6 +36,11 @@ inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &y
     std::ranges::stable_sort(*m_Inventory_Checks, {}, age);
 }
 
+std::strong_ordering inter_DB_Asset::operator<=>(const inter_DB_Asset &other) const
+{
+    return Asset->id <=> other.Asset->id;
+}
+
 db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Inventory_Checks()
 {
     return once(m_Inventory_Checks, [this] { return db_inter::Get_Inventory_Check_Record(*Asset, yyyyMM); });

@@ -23,6 +23,10 @@ public:
     const std::shared_ptr<DB_Asset> Asset;
     DateTime2 yyyyMM; // whose month Inventory_Checks() reads
 
+    // By the asset's id.
+    bool operator==(const inter_DB_Asset &other) const { return *this <=> other == 0; }
+    std::strong_ordering operator<=>(const inter_DB_Asset &other) const;
+
     // The newest count first.
     List<DB_Asset_Inventory_Record> &Inventory_Checks();
     List<DB_Asset_Inventory_Record> &Alltime_Inventory_Checks();

@@ -69,12 +69,19 @@ db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const 
     return views;
 }
 
-inter_DB_Consumable::inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf) : Consumable(std::move(dbf)) {}
+inter_DB_Consumable::inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf, const DateTime2 &yyyyMM)
+    : Consumable(std::move(dbf)), yyyyMM(yyyyMM)
+{}
 
 inter_DB_Consumable::inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf,
                                          const List<DB_Consumable_Inventory_Record> &inventory_Checks)
     : Consumable(std::move(dbf)), m_Inventory_Checks(inventory_Checks)
 {}
+
+std::strong_ordering inter_DB_Consumable::operator<=>(const inter_DB_Consumable &other) const
+{
+    return Consumable->id <=> other.Consumable->id;
+}
 
 std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumable::Inventory_Checks()
 {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "storage/queries/DateTime2.h"
 #include "storage/queries/db_inter.h"
+#include "storage/records/DB_Asset.h"
 #include "storage/records/DisplayName2.h"
 #include "storage/views/PhotoSlot.h"
 
@@ -13,6 +15,9 @@ public:
     template<class Record> using List = db_inter::List<Record>;
     static constexpr int MAX_PIC = 1; // the slots of all photo operations
     using PhotoTable = DB_Consumable; // is synchronised to send a changed photo and to see it come back
+    using PropertyStatus = DB_Asset::enum_PropertyStatus;
+    using RentType = DB_Asset::enum_RentType;
+    using CycleType = DB_Asset::enum_CycleType;
 
     static std::shared_ptr<inter_DB_Consumable> GetById(int ID); // null if there is none
 
@@ -23,11 +28,16 @@ public:
     static std::shared_ptr<DB_Consumable_Inventory_Batch> GetLastStocktakingBatch(); // null if there is none
     static bool IsCounted(const DB_Consumable_Inventory_Batch &batch); // all that is known on this device
 
-    explicit inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf);
+    explicit inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf,
                         const List<DB_Consumable_Inventory_Record> &inventory_Checks);
 
     const std::shared_ptr<DB_Consumable> Consumable;
+    DateTime2 yyyyMM; // a month that its page keeps here; no list depends on it
+
+    // By the consumable's id.
+    bool operator==(const inter_DB_Consumable &other) const { return *this <=> other == 0; }
+    std::strong_ordering operator<=>(const inter_DB_Consumable &other) const;
 
     // In the latest stocktaking, the newest count first. Nothing once that has ended.
     std::optional<List<DB_Consumable_Inventory_Record>> &Inventory_Checks();

@@ -21,12 +21,16 @@ static const QString waitingPhotos = "facility", removal = "delpic";
 
 using View = std::shared_ptr<inter_DB_Facility>;
 
-static View first(const db_inter::List<DB_Facility> &found)
+static View first(const db_inter::List<DB_Facility> &found, const DateTime2 &yyyyMM = {})
 {
-    return found.isEmpty() ? nullptr : std::make_shared<inter_DB_Facility>(found[0]);
+    return found.isEmpty() ? nullptr : std::make_shared<inter_DB_Facility>(found[0], yyyyMM);
 }
 
-View inter_DB_Facility::GetById(int ID) { return first(db_inter::Find_Facilities_ByID(ID)); }
+View inter_DB_Facility::GetById(int ID, const DateTime2 &yyyyMM)
+{
+    return first(db_inter::Find_Facilities_ByID(ID), yyyyMM);
+}
+
 db_inter::List<inter_DB_Facility> inter_DB_Facility::GetByIds(const QList<int> &IDs)
 {
     const auto found = db_inter::GetItemsByKey(&DB_Facility::seq, IDs);
@@ -42,8 +46,6 @@ View inter_DB_Facility::GetByGuid(const QString &ID)
 {
     return first(db_inter::Find_Facilities_ByGuidPOC(ID));
 }
-
-inter_DB_Facility::inter_DB_Facility(std::shared_ptr<DB_Facility> dbf) : Facility(std::move(dbf)) {}
 
 inter_DB_Facility::inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM)
     : Facility(std::move(dbf)), m_yyyyMM(yyyyMM)
@@ -63,6 +65,11 @@ inter_DB_Facility::inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const Dat
                                      const List<Facility_Pair_Patrol> &patrol)
     : Facility(std::move(dbf)), m_yyyyMMdd(yyyyMMdd), m_Patrol(patrol)
 {}
+
+std::strong_ordering inter_DB_Facility::operator<=>(const inter_DB_Facility &other) const
+{
+    return Facility->seq <=> other.Facility->seq;
+}
 
 void inter_DB_Facility::Set_yyyyMM(const DateTime2 &period)
 {

@@ -24,13 +24,12 @@ public:
     };
 
     // Null if there is none that isn't deleted.
-    static std::shared_ptr<inter_DB_Facility> GetById(int ID);
+    static std::shared_ptr<inter_DB_Facility> GetById(int ID, const DateTime2 &yyyyMM = {});
     static List<inter_DB_Facility> GetByIds(const QList<int> &IDs); // in this order; what is gone is left out
     static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID); // of the building model
 
     // With what the aggregated lists read already.
-    explicit inter_DB_Facility(std::shared_ptr<DB_Facility> dbf);
-    inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM);
+    explicit inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Facility(std::shared_ptr<DB_Facility> dbf,
                       const List<DB_Inventory_Check_Record> &inventory_Checks);
     inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM,
@@ -39,6 +38,10 @@ public:
                       const List<Facility_Pair_Patrol> &patrol);
 
     const std::shared_ptr<DB_Facility> Facility;
+
+    // By the facility's seq, whatever period they were made for.
+    bool operator==(const inter_DB_Facility &other) const { return *this <=> other == 0; }
+    std::strong_ordering operator<=>(const inter_DB_Facility &other) const;
 
     // The period of Maintenance() and the day of Patrol(). Another one forgets the list.
     const DateTime2 &yyyyMM() const { return m_yyyyMM; }

@@ -32,6 +32,12 @@ template<class Row> static SqlBuilder rowsOf(const DB_Rsc_Post &report, const QS
 
 inter_DB_Rsc_Post::inter_DB_Rsc_Post(std::shared_ptr<DB_Rsc_Post> post) : Rsc_Post(std::move(post)) {}
 
+bool inter_DB_Rsc_Post::operator==(const inter_DB_Rsc_Post &other) const
+{
+    const DB_Rsc_Post &a = *Rsc_Post, &b = *other.Rsc_Post;
+    return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // none that waits has an id
+}
+
 void inter_DB_Rsc_Post::Reload()
 {
     Set_Overview(m_Overview);

@@ -71,6 +71,8 @@ public:
 
     std::shared_ptr<DB_Rsc_Post> Rsc_Post;
 
+    bool operator==(const inter_DB_Rsc_Post &other) const; // of the same report
+
     void Reload(); // reads all of it again; a report that isn't there any more stays as it was
 
     OverviewState Overview() const { return m_Overview; } // of Rsc_Journal()

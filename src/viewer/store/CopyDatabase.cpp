@@ -9,11 +9,11 @@ std::unique_ptr<SQLiteConnection> openCopy(const QString &path,
 {
     const auto open = [&] {
         auto connection = std::make_unique<SQLiteConnection>(path);
-        for (const RecordType *table : tables)
-            connection->CreateTable(*table);
         connection->Execute("pragma synchronous = normal");
         connection->Execute(
             "pragma mmap_size = 0"); // for the few pages of a look-up it costs more than it saves
+        for (const RecordType *table : tables)
+            connection->CreateTable(*table);
         return connection;
     };
     try {

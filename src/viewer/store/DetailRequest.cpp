@@ -6,11 +6,12 @@
 #include "platform/data/JsonReader.h"
 #include "platform/data/JsonText.h"
 #include "platform/time/Beside.h"
-#include "viewer/store/FrameShare.h"
 #include "viewer/store/ModelIndexDB_V2.h"
 #include "viewer/store/ModelServer.h"
 
 namespace {
+
+using Kind = DetailRequest::Kind;
 
 struct Form {
     const char *list;
@@ -18,7 +19,7 @@ struct Form {
     QString (*folder)();
 };
 
-const Form &formOf(DetailRequest::Kind kind)
+const Form &formOf(Kind kind)
 {
     static const Form forms[] = {{"componets", "guid", MainSetting::LocalDataPath_Company_Extras},
                                  {"meshes", "hash", MainSetting::LocalDataPath_Company_Meshes},
@@ -26,7 +27,7 @@ const Form &formOf(DetailRequest::Kind kind)
     return forms[kind];
 }
 
-RestRequest requestFor(DetailRequest::Kind kind, const QStringList &ids)
+RestRequest requestFor(Kind kind, const QStringList &ids)
 {
     const Form &form = formOf(kind);
     const auto request = RestServerCommunicator::Get()->setRequestPoint(form.list);
@@ -43,97 +44,115 @@ RestRequest requestFor(DetailRequest::Kind kind, const QStringList &ids)
     return *request;
 }
 
-struct Hashes {
-    QStringList meshes, properties;
+// The work for some ids beside the main thread, while another community may become current.
+class Batch {
+public:
+    Batch(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store)
+        : ids(std::move(ids)), m_kind(kind), m_store(std::move(store))
+    {}
 
-    void readFrom(boost::json::value &&record)
+    QStringList ids;
+    bool isKept = false;
+    QStringList meshes, properties; // hashes that the components name and this device lacks
+
+    void dropCurrent()
     {
-        J_v2componets component;
-        JsonReader(JsonReader::Replies).readParsed(std::move(record), component);
-        if (!component.V2ComponentsExtra)
-            return;
-        properties += component.V2ComponentsExtra->propreties;
-        for (const J_v2Mesh &group : component.V2ComponentsExtra->meshes)
-            meshes += group.Meshes;
+        const QStringList all = std::exchange(ids, m_store->missing(m_folders[m_kind], ids, true));
+        const QSet<QString> missing(ids.begin(), ids.end());
+        Hashes hashes;
+        for (const QString &id : all) {
+            const auto row = missing.contains(id) ? nullptr : m_store->Read(m_folders[m_kind] + '/' + id);
+            if (auto record = row ? parseJson(row->value) : std::nullopt)
+                hashes.readFrom(std::move(*record));
+        }
+        lookFor(hashes);
     }
-    void addTo(DetailRequest::Result &result) const
-    {
-        result.meshes += meshes;
-        result.properties += properties;
-    }
-};
 
-// What one page brought.
-struct Rows {
-    QList<J_v2IndexedDB> rows;
-    Hashes hashes; // of components
-    bool isRead = false;
-
-    void read(const QByteArray &body, const char *idName, const QString &folder, bool areComponents)
+    void keep(const QByteArray &page)
     {
-        std::optional<boost::json::value> page = parseJson(body);
-        if (!page || !page->is_array())
+        std::optional<boost::json::value> records = parseJson(page);
+        if (!records || !records->is_array())
             return;
-        for (boost::json::value &record : page->get_array()) {
-            const auto *id = record.is_object() ? record.get_object().if_contains(idName) : nullptr;
+        QList<J_v2IndexedDB> rows;
+        Hashes hashes;
+        for (boost::json::value &record : records->get_array()) {
+            const auto *id =
+                record.is_object() ? record.get_object().if_contains(formOf(m_kind).id) : nullptr;
             if (!id || !id->is_string())
                 return;
-            J_v2IndexedDB row;
-            row.key = folder + '/' + QString::fromUtf8(id->get_string().data(), id->get_string().size());
+            J_v2IndexedDB &row = rows.emplace_back();
+            row.key =
+                m_folders[m_kind] + '/' + QString::fromUtf8(id->get_string().data(), id->get_string().size());
+            row.edition = m_edition;
             row.value = jsonText(record);
-            rows.append(std::move(row));
-            if (areComponents)
+            if (m_kind == DetailRequest::Extras)
                 hashes.readFrom(std::move(record));
         }
-        isRead = true;
+        isKept = m_store->Write(rows);
+        lookFor(hashes);
     }
-};
 
-void keep(Rows &read, int edition, ModelIndexDB_V2 &store, DetailRequest::Result &result)
-{
-    try {
-        for (J_v2IndexedDB &row : read.rows)
-            row.edition = edition;
-        store.Write(read.rows);
-    } catch (const SQLiteException &) {
-        result.Success = false;
-        result.error = std::current_exception();
+private:
+    struct Hashes {
+        QSet<QString> meshes, properties;
+
+        void readFrom(boost::json::value &&record)
+        {
+            J_v2componets component;
+            JsonReader(JsonReader::Replies).readParsed(std::move(record), component);
+            if (!component.V2ComponentsExtra)
+                return;
+            const auto add = [](QSet<QString> &all, const QStringList &more) {
+                for (const QString &hash : more)
+                    all.insert(hash);
+            };
+            add(properties, component.V2ComponentsExtra->propreties);
+            for (const J_v2Mesh &group : component.V2ComponentsExtra->meshes)
+                add(meshes, group.Meshes);
+        }
+    };
+
+    void lookFor(const Hashes &hashes)
+    {
+        meshes += m_store->missing(m_folders[DetailRequest::Meshes], hashes.meshes.values(), false);
+        properties += m_store->missing(m_folders[DetailRequest::Props], hashes.properties.values(), false);
     }
-}
+
+    const Kind m_kind;
+    const std::shared_ptr<ModelIndexDB_V2> m_store;
+    const int m_edition = m_store->edition();
+    const QString m_folders[3] = {DetailRequest::folder(DetailRequest::Extras),
+                                  DetailRequest::folder(DetailRequest::Meshes),
+                                  DetailRequest::folder(DetailRequest::Props)};
+};
 
 } // namespace
 
-QString DetailRequest::key(Kind kind, const QString &id) { return formOf(kind).folder() + '/' + id; }
+QString DetailRequest::folder(Kind kind) { return formOf(kind).folder(); }
+
+QString DetailRequest::key(Kind kind, const QString &id) { return folder(kind) + '/' + id; }
 
 Task DetailRequest::send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
-                         std::shared_ptr<Result> result)
+                         std::shared_ptr<Result> result, bool withoutCurrent)
 {
-    const QString folder = formOf(kind).folder(); // another community may be current later
-    const int edition = store->edition();
+    const auto batch = std::make_shared<Batch>(kind, ids, store);
     const auto page = std::make_shared<ModelServer::Page>();
-    const RestRequest request = requestFor(kind, ids);
-    co_await ModelServer::ask(request, page);
-    const auto read = std::make_shared<Rows>();
-    const char *id = formOf(kind).id;
-    const auto parse = [=] { read->read(page->body, id, folder, kind == Extras); };
-    if (page->Success)
-        co_await beside(parse);
-    co_await FrameShare::turn();
-    result->Success &= read->isRead && store->isOpen();
-    if (store->isOpen())
-        keep(*read, edition, *store, *result);
-    read->hashes.addTo(*result);
-}
-
-Task DetailRequest::readHashes(QList<QByteArray> components, std::shared_ptr<Result> result)
-{
-    const auto hashes = std::make_shared<Hashes>();
-    const auto parse = [=] {
-        for (const QByteArray &component : components) {
-            if (auto record = parseJson(component))
-                hashes->readFrom(std::move(*record));
+    const auto dropCurrent = [=] { batch->dropCurrent(); };
+    const auto keep = [=] { batch->keep(page->body); };
+    try {
+        if (withoutCurrent)
+            co_await beside(dropCurrent);
+        if (!batch->ids.isEmpty()) {
+            const RestRequest request = requestFor(kind, batch->ids);
+            co_await ModelServer::ask(request, page);
+            if (page->Success)
+                co_await beside(keep);
+            result->Success &= batch->isKept;
         }
-    };
-    co_await beside(parse);
-    hashes->addTo(*result);
+    } catch (const SQLiteException &) {
+        result->Success = false;
+        result->error = std::current_exception();
+    }
+    result->meshes += batch->meshes;
+    result->properties += batch->properties;
 }

@@ -18,15 +18,13 @@ public:
     struct Result {
         bool Success = true;
         std::exception_ptr error;       // that prevented keeping them
-        QStringList meshes, properties; // hashes that the components name
+        QStringList meshes, properties; // hashes that the components name, and that aren't here
     };
 
-    static QString key(Kind kind, const QString &id); // under which they are kept
+    static QString folder(Kind kind);
+    static QString key(Kind kind, const QString &id); // under which they are kept: it begins with the folder
 
-    // At most J_Extensions::BatchSize of them.
+    // At most J_Extensions::BatchSize of them; those that are here and not old may be left out.
     static Task send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
-                     std::shared_ptr<Result> result);
-
-    // The hashes that these name, from the texts that are here.
-    static Task readHashes(QList<QByteArray> components, std::shared_ptr<Result> result);
+                     std::shared_ptr<Result> result, bool withoutCurrent = false);
 };

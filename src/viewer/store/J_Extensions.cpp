@@ -20,16 +20,19 @@ template<class Record> std::optional<Record> read(Kind kind, const QString &id)
     return record;
 }
 
+QStringList missing(Kind kind, const QStringList &ids)
+{
+    return J_Extensions::IndexedDB()->missing(DetailRequest::folder(kind), ids,
+                                              kind == DetailRequest::Extras);
+}
+
 // Fetches what isn't here, or old. Each id once.
 Task fetch(Kind kind, QStringList ids, std::shared_ptr<DetailRequest::Result> result)
 {
     const auto details = J_Extensions::IndexedDB();
     TaskGroup requests;
     QStringList batch;
-    for (const QString &id : ids) {
-        const QString key = DetailRequest::key(kind, id);
-        if (kind == DetailRequest::Extras ? details->isCurrent(key) : details->Exists(key))
-            continue;
+    for (const QString &id : missing(kind, ids)) {
         batch << id;
         if (batch.size() == J_Extensions::BatchSize)
             requests.start(DetailRequest::send(kind, std::exchange(batch, {}), details, result));
@@ -63,55 +66,51 @@ QStringList meshesOf(const J_v2componets &component)
     return hashes;
 }
 
-bool allExist(Kind kind, const QStringList &ids)
-{
-    return std::ranges::all_of(ids, [kind](const QString &id) {
-        return J_Extensions::IndexedDB()->Exists(DetailRequest::key(kind, id));
-    });
-}
-
 } // namespace
 
 Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
 {
     const auto details = IndexedDB();
-    while (!all->guids.isEmpty() && all->Success && details->isOpen()) {
+    while (!all->guids.isEmpty() && all->Success && details == store) {
         const qsizetype rest = std::max<qsizetype>(0, all->guids.size() - BatchSize);
-        QStringList batch = all->guids.mid(rest);
+        const QStringList batch = all->guids.mid(rest);
         all->guids.resize(rest);
         all->progress();
 
         const auto result = std::make_shared<DetailRequest::Result>();
-        QList<QByteArray> known;
-        batch.removeIf([&](const QString &guid) {
-            const QString key = DetailRequest::key(DetailRequest::Extras, guid);
-            const bool isCurrent = details->isCurrent(key);
-            if (isCurrent)
-                known << details->Read(key)->value;
-            return isCurrent;
-        });
-        if (!known.isEmpty())
-            co_await DetailRequest::readHashes(known, result);
-        if (!batch.isEmpty())
-            co_await DetailRequest::send(DetailRequest::Extras, batch, details, result);
+        co_await DetailRequest::send(DetailRequest::Extras, batch, details, result, true);
         all->add(*result);
-        co_await fetchShared(all, BatchSize);
+        for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
+            co_await fetchShared(all, kind, BatchSize);
     }
 }
 
-// Requests that are full, as most hashes are shared.
-Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, int least)
+Task J_Extensions::FillRestTask(std::shared_ptr<Everything> all)
 {
+    TaskGroup kinds;
+    for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
+        kinds.start(fetchShared(all, kind, 1));
+    co_await kinds.end();
+}
+
+// Requests that are full, as most hashes are shared.
+Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, Kind kind, int least)
+{
+    constexpr int mostAtOnce = 5; // a shape may be large
     const auto details = IndexedDB();
-    for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props}) {
-        QStringList &missing = kind == DetailRequest::Meshes ? all->meshes : all->properties;
-        while (missing.size() >= least && details->isOpen()) {
-            const QStringList batch = missing.mid(0, BatchSize);
-            missing.remove(0, batch.size());
-            const auto result = std::make_shared<DetailRequest::Result>();
-            co_await DetailRequest::send(kind, batch, details, result);
-            all->add(*result);
+    QStringList &missing = kind == DetailRequest::Meshes ? all->meshes : all->properties;
+    while (missing.size() >= least && details == store) {
+        if (all->shared == mostAtOnce) {
+            co_await nextFrame();
+            continue;
         }
+        ++all->shared;
+        const QStringList batch = missing.mid(0, BatchSize);
+        missing.remove(0, batch.size());
+        const auto result = std::make_shared<DetailRequest::Result>();
+        co_await DetailRequest::send(kind, batch, details, result);
+        --all->shared;
+        all->add(*result);
     }
 }
 
@@ -120,16 +119,16 @@ void J_Extensions::Everything::add(const DetailRequest::Result &result)
     Success &= result.Success;
     if (result.error)
         error = result.error;
-    const auto gather = [this](Kind kind, const QStringList &hashes, QStringList *missing) {
+    const auto gather = [this](const QStringList &hashes, QStringList &missing) {
         for (const QString &hash : hashes) {
             const qsizetype before = asked.size();
             asked.insert(hash);
-            if (asked.size() > before && store && !store->Exists(DetailRequest::key(kind, hash)))
-                missing->append(hash);
+            if (asked.size() > before)
+                missing << hash;
         }
     };
-    gather(DetailRequest::Meshes, result.meshes, &meshes);
-    gather(DetailRequest::Props, result.properties, &properties);
+    gather(result.meshes, meshes);
+    gather(result.properties, properties);
 }
 
 std::shared_ptr<ModelIndexDB_V2> J_Extensions::IndexedDB()
@@ -160,9 +159,9 @@ int J_Extensions::GetMeshLength(const QString &hash)
 
 bool J_Extensions::FillFromCache(J_v2componets &component)
 {
-    return fillExtras(component) &&
-           IndexedDB()->isCurrent(DetailRequest::key(DetailRequest::Extras, component.guid)) &&
-           allExist(DetailRequest::Meshes, meshesOf(component));
+    const auto areHere = [](Kind kind, const QStringList &ids) { return missing(kind, ids).isEmpty(); };
+    return fillExtras(component) && areHere(DetailRequest::Extras, {component.guid}) &&
+           areHere(DetailRequest::Meshes, meshesOf(component));
 }
 
 Task J_Extensions::FillExtrasTask(Components IN, Complete complete)

@@ -41,15 +41,16 @@ public:
         friend J_Extensions;
         void add(const DetailRequest::Result &result);
 
-        QSet<QString> asked; // hashes that are here, or were looked for
+        QSet<QString> asked; // hashes
         QStringList meshes, properties;
+        int shared = 0; // requests for those
     };
     static Task FillAllTask(std::shared_ptr<Everything> all);
-    static Task FillRestTask(std::shared_ptr<Everything> all) { return fetchShared(std::move(all), 1); }
+    static Task FillRestTask(std::shared_ptr<Everything> all);
 
     static std::shared_ptr<ModelIndexDB_V2> IndexedDB(); // of the current community
     static void Close();
 
 private:
-    static Task fetchShared(std::shared_ptr<Everything> all, int least);
+    static Task fetchShared(std::shared_ptr<Everything> all, DetailRequest::Kind kind, int least);
 };

@@ -199,7 +199,7 @@ QStringList ModelDBProcessor_V2::GetFacilityIDs()
 {
     return m_connection
         ->ExecuteScalar<QString>(
-            "select group_concat(guid) from (select guid from \"J_v2componets_min\" order by rowid)")
+            "select group_concat(guid) from (select guid from \"J_v2componets_min\" order by guid)")
         .split(',', Qt::SkipEmptyParts);
 }
 

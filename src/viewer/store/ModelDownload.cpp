@@ -189,12 +189,19 @@ Task ModelDownload::readModel()
     if (!m_folder.begin())
         throw DownloadFailure(full);
     m_next = std::make_shared<ModelDBProcessor_V2>(m_folder.next);
-    m_next->Open();
+    const auto open = [next = m_next] {
+        next->Open();
+        next->connection().Execute("pragma synchronous = off"); // replace() makes all of it safe at once
+    };
+    co_await beside(open);
     writeSite();
-    co_await readFloors();
-    TaskGroup pictures; // they come beside the components
+    const auto levels = std::make_shared<Levels>();
+    co_await readFloors(levels);
+    TaskGroup pictures; // they come beside the rest
     const auto part = std::make_shared<float>();
     pictures.start(ModelPictures::fetch(m_next, m_folder.path, part));
+    const J_Extensions::Components floors = levels->values();
+    co_await FillFL(floors);
     co_await readComponents();
     for (float told = -1; pictures.running(); co_await nextFrame()) {
         if (std::exchange(told, *part) != *part)
@@ -239,9 +246,8 @@ void ModelDownload::writeSite()
     m_next->WriteSettings();
 }
 
-Task ModelDownload::readFloors()
+Task ModelDownload::readFloors(std::shared_ptr<Levels> levels)
 {
-    const auto levels = std::make_shared<QMap<QString, J_Extensions::Component>>();
     QList<std::shared_ptr<ModelList<J_v2componets>>> floors;
     QList<std::shared_ptr<ModelList<J_v2Material>>> materials;
     TaskGroup lists;
@@ -269,15 +275,14 @@ Task ModelDownload::readFloors()
         requireWhole(*list);
     for (const auto &list : materials)
         requireWhole(*list);
-    tell("[[取得樓層詳細資訊]]", 0.3f);
-    const J_Extensions::Components components = levels->values();
-    co_await FillFL(components);
 }
 
 Task ModelDownload::FillFL(J_Extensions::Components levels)
 {
+    tell("[[取得樓層詳細資訊]]", 0.3f);
     // What is known of the components is old now, unless the server has nothing newer.
-    J_Extensions::IndexedDB()->follow(m_state);
+    const auto follow = [details = J_Extensions::IndexedDB(), state = m_state] { details->follow(state); };
+    co_await beside(follow);
     const auto complete = std::make_shared<bool>();
     co_await J_Extensions::FillPropsTask(levels, complete);
     if (!*complete)
@@ -326,13 +331,14 @@ Task ModelDownload::replace()
 
 Task ModelDownload::readDetails()
 {
-    constexpr int mostAtOnce = 5;
+    constexpr int mostAtOnce = 20; // a few are on their way, others wait for a frame or are being stored
     const auto all = std::make_shared<J_Extensions::Everything>();
-    {
-        ModelDBProcessor_V2 model(m_folder.path);
+    const auto list = [all, folder = m_folder.path] {
+        ModelDBProcessor_V2 model(folder);
         model.Open();
         all->guids = model.GetFacilityIDs();
-    }
+    };
+    co_await beside(list);
     all->progress = [count = float(all->guids.size()), left = &all->guids] {
         tell("[[下載模型資料中]]", (count - float(left->size())) / count);
     };

@@ -3,8 +3,11 @@
 #include "storage/sqlite/SQLiteConnection.h"
 #include "viewer/records/J_v2IndexedDB.h"
 
+#include <atomic>
+#include <mutex>
+
 // The details of a community's components, as the JSON texts that the model server sent. They outlive the
-// model: a newer one only makes them old.
+// model: a newer one only makes them old. Any thread may use it, one at a time.
 class ModelIndexDB_V2 {
 public:
     ModelIndexDB_V2() : DBFileName(DBPath()) {}
@@ -13,14 +16,14 @@ public:
     const QString DBFileName;
 
     void Open();
-    void Close() { m_connection.reset(); }
-    bool isOpen() const { return m_connection != nullptr; }
+    void Close();
 
     std::shared_ptr<J_v2IndexedDB> Read(const QString &key); // or null
     bool Exists(const QString &key);
-    int Length(const QString &key);     // of its text; 0 if it isn't here
-    bool isCurrent(const QString &key); // it is here, and not older than the model
-    void Write(const QList<J_v2IndexedDB> &rows);
+    int Length(const QString &key); // of its text; 0 if it isn't here
+    // Those of a folder that aren't here, or are older than the model.
+    QStringList missing(const QString &folder, const QStringList &ids, bool orOld);
+    bool Write(const QList<J_v2IndexedDB> &rows); // false if it was closed meanwhile
     int Count();
 
     int edition() const { return m_edition; }
@@ -28,6 +31,9 @@ public:
     void follow(const QByteArray &state);
 
 private:
+    using Turn = std::lock_guard<std::recursive_mutex>;
+
+    std::recursive_mutex m_turn;
     std::unique_ptr<SQLiteConnection> m_connection;
-    int m_edition = 0;
+    std::atomic_int m_edition = 0;
 };

@@ -2,20 +2,28 @@
 
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "platform/time/Beside.h"
-#include "viewer/store/FrameShare.h"
 #include "viewer/store/ModelServer.h"
 #include "viewer/store/TaskGroup.h"
 
 #include <QSet>
 
+#include <mutex>
+
+// What lists hand over goes into one model.
+class ModelListTurn {
+protected:
+    static inline std::mutex s_turn;
+};
+
 // All records of a list at the model server. What others change meanwhile moves to another page, and the next
 // record into its gap; so the pages are read again until there are as many records as the server counts.
-template<class Record> class ModelList {
+template<class Record> class ModelList : ModelListTurn {
 public:
     using Ptr = std::shared_ptr<ModelList>;
 
     RestRequest request;
-    bool atOnce = false;                             // the pages, not one after the other
+    bool atOnce = false; // the pages, not one after the other
+    // Both on other threads, one call of all lists at a time.
     std::function<void()> begin;                     // forgets what was taken
     std::function<void(const QList<Record> &)> take; // some records come twice
     bool Success = false;
@@ -29,16 +37,8 @@ private:
     static Task readOnce(Ptr self);
     static Task readPage(Ptr self, int number);
     void look(const ModelServer::Page &page);
-    template<class Call> void attempt(Call &&call)
-    {
-        try {
-            call();
-        } catch (const std::exception &) {
-            error = std::current_exception();
-            m_failed = true;
-        }
-    }
 
+    bool m_hasBegun = false;
     int m_total = -1;
     bool m_steady = true; // it was the same on every page
     bool m_failed = false;
@@ -51,6 +51,7 @@ template<class Record> Task ModelList<Record>::read(Ptr self)
         self->m_total = -1;
         self->m_steady = true;
         self->m_guids.clear();
+        self->m_hasBegun = false;
         co_await readOnce(self);
         self->Success = !self->m_failed && self->m_steady && self->m_guids.size() == self->m_total;
     }
@@ -58,7 +59,6 @@ template<class Record> Task ModelList<Record>::read(Ptr self)
 
 template<class Record> Task ModelList<Record>::readOnce(Ptr self)
 {
-    self->attempt([&] { self->begin(); });
     const int size = self->request.PerPage;
     if (!self->atOnce) {
         int number = 0;
@@ -74,7 +74,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
     co_await ModelServer::ask(counting, page);
     self->look(*page);
     TaskGroup pages;
-    for (int number = 1; !self->m_failed && (number - 1) * size < self->m_total; ++number)
+    for (int number = 1; !self->m_failed && (number == 1 || (number - 1) * size < self->m_total); ++number)
         pages.start(readPage(self, number));
     co_await pages.end();
 }
@@ -89,18 +89,22 @@ template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
     if (self->m_failed)
         co_return;
     const auto records = std::make_shared<std::optional<QList<Record>>>();
-    const auto parse = [=] { *records = J_ServerResponseBase_Convert::ToV2List<Record>(page->body); };
-    co_await beside(parse);
-    if (!*records)
-        self->m_failed = true;
-    constexpr qsizetype slice = 200; // within a frame's time
-    for (qsizetype first = 0; !self->m_failed && first < (*records)->size(); first += slice) {
-        const QList<Record> some = (*records)->mid(first, slice);
-        for (const Record &record : some)
-            self->m_guids.insert(record.guid);
-        co_await FrameShare::turn();
-        self->attempt([&] { self->take(some); });
+    const auto read = [=] {
+        *records = J_ServerResponseBase_Convert::ToV2List<Record>(page->body);
+        const std::lock_guard turn(s_turn);
+        if (!std::exchange(self->m_hasBegun, true))
+            self->begin();
+        if (*records)
+            self->take(**records);
+    };
+    try {
+        co_await beside(read);
+    } catch (const std::exception &) {
+        self->error = std::current_exception();
     }
+    self->m_failed |= self->error || !*records;
+    for (const Record &record : records->value_or(QList<Record>()))
+        self->m_guids.insert(record.guid);
 }
 
 template<class Record> void ModelList<Record>::look(const ModelServer::Page &page)

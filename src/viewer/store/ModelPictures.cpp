@@ -29,6 +29,7 @@ struct Downloads {
         const QString address = QString::fromLatin1(QUrl::toPercentEncoding(picture, "/"));
         running << DownloadManager::Create(MainSetting::Remote_Server_CompYii() + "textures/" + address,
                                            path);
+        running.last()->StartDownloadNow(); // the user waits for all of them
     }
 };
 
@@ -54,7 +55,8 @@ Task download(std::shared_ptr<ModelDBProcessor_V2> model, std::shared_ptr<QStrin
     QStringList missing;
     for (int i = 0; i < pictures->size(); ++i) {
         const DownloadManager::Ptr current = downloads.running[i];
-        co_await current->end();
+        if (current->DownloadStatus <= DownloadManager::Downloading)
+            co_await current->end();
         // The library's page for signing in is no picture.
         if (current->DownloadStatus != DownloadManager::Success ||
             QImageReader::imageFormat(current->LocalPath).isEmpty()) {
@@ -66,12 +68,9 @@ Task download(std::shared_ptr<ModelDBProcessor_V2> model, std::shared_ptr<QStrin
     *pictures = missing;
 }
 
-} // namespace
-
-Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
-                          std::shared_ptr<float> part)
+Task fetchAll(std::shared_ptr<QStringList> pictures, std::shared_ptr<ModelDBProcessor_V2> next,
+              QString oldFolder, std::shared_ptr<float> part)
 {
-    const auto pictures = std::make_shared<QStringList>(picturesOf(*next));
     const int signIns = ModelServer::signIns();
     co_await download(next, pictures, part);
     if (pictures->isEmpty())
@@ -81,4 +80,13 @@ Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, QString old
     const ModelDBProcessor_V2 old(oldFolder);
     for (const QString &picture : *pictures)
         QFile::copy(old.picturePath(picture), next->picturePath(picture));
+}
+
+} // namespace
+
+Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QString &oldFolder,
+                          std::shared_ptr<float> part)
+{
+    // At once: later other threads write into the model.
+    return fetchAll(std::make_shared<QStringList>(picturesOf(*next)), next, oldFolder, std::move(part));
 }

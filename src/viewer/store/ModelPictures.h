@@ -10,6 +10,6 @@ class ModelDBProcessor_V2;
 class ModelPictures {
 public:
     // `part` tells how far it is.
-    static Task fetch(std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
+    static Task fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QString &oldFolder,
                       std::shared_ptr<float> part);
 };

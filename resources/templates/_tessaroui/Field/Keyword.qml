@@ -26,8 +26,8 @@ Box {
         LayoutElement { ignoreLayout: true }
         Hippo { left: 40; right: 12 }
         Translator {}
-        Dinosaur { fontSize: 15 }
-        Label { id: hint; anchors.fill: parent; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
+        Dinosaur { minSize: 10; maxSize: 15 }
+        Label { id: hint; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
     }
     OneLine { id: line }
 }

@@ -33,10 +33,8 @@ public:
     double ProgressTop() const { return s_Progress->anchorMax().x(); }
     void SetProgressTop(double progress); // at 0 and 1 the line is hidden
 
-    bool SShield() const
-    {
-        return s_SShield->active();
-    } // one more shield, for whoever needs the whole app to wait
+    // One more shield, for whoever needs the whole app to wait.
+    bool SShield() const { return s_SShield->active(); }
     void SetSShield(bool on) { s_SShield->setActive(on); }
 
 protected:
