@@ -4,7 +4,7 @@ import "../../_tessaroui/Field"
 
 MenuRow {
     UIItemInputField {}
-    MenuText { name: "Text"; anchorMax: "0.4,1" }
+    MenuText { name: "Text"; anchorMax: "0.4,1"; fit: Text.HorizontalFit }
 
     Line {
         id: line
