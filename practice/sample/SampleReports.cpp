@@ -219,11 +219,13 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
 
 void SampleParts::addPumpReports(Sample &sample)
 {
-    constexpr int community = 27, closed = 2; // the number of a report that is
+    constexpr int community = 27, isNew = 0, closed = 2, inWork = 6; // numbers of reports that are
     QList<DB_Facility> pumps = sample.tables.all<DB_Facility>(community);
     pumps.removeIf([](const DB_Facility &facility) { return facility.name != "揚水泵浦"; });
     for (const DB_Facility &pump : pumps.first(2))
         addReport(sample, community, closed, {pump});
+    for (const int open : {isNew, inWork})
+        addReport(sample, community, open, pumps.first(1));
 }
 
 void SampleParts::addReports(Sample &sample)

@@ -14,7 +14,7 @@ foreach(TABLE ${TABLES})
   file(CONFIGURE OUTPUT ${REVIT_LISTS}/revit/${ENUMERATION}.list CONTENT "${LIST}" @ONLY)
 endforeach()
 
-foreach(LANGUAGE zhtw)
+foreach(LANGUAGE zhtw en)
   set(SOURCE ${CMAKE_CURRENT_SOURCE_DIR}/revit/labels-${LANGUAGE}.tsv)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${SOURCE})
   file(READ ${SOURCE} LABELS)

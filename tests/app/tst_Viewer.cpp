@@ -136,6 +136,9 @@ private slots:
         const QJsonArray before = seen()["eye"].toArray();
         drag({1000, 600}, {1200, 600});
         QVERIFY(seen()["eye"].toArray()[0].toDouble() < before[0].toDouble() - 1);
+        const double size = seen()["size"].toDouble();
+        m_app->ask({{"do", "wheel"}, {"at", QJsonArray{1000, 600}}, {"notches", 1}});
+        QVERIFY(seen()["size"].toDouble() < size); // a mouse has no second finger to pinch with
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "2F"));
         tapNode("Carousel/Floor/Up");
@@ -179,6 +182,47 @@ private slots:
         const QJsonArray now = eye();
         QVERIFY(std::abs(now[0].toDouble() - before[0].toDouble()) < 0.1 &&
                 std::abs(now[2].toDouble() - before[2].toDouble()) < 0.1);
+    }
+
+    void aPumpThatSomebodyCameToSee()
+    {
+        const DB_Facility pump = this->pump();
+        m_app->ask({{"do", "camera"},
+                    {"access", "granted"},
+                    {"devices", QJsonArray{"back"}},
+                    {"code", QString("%1,27,E").arg(pump.seq)}});
+        QVERIFY(m_app->tap("Scan"));
+        const QString buttons = "Home/Page/Safe/AboveToolbar/Header/資產設備.StatusGroup/Buttons/";
+        QTRY_VERIFY_WITH_TIMEOUT(!m_app->node(buttons + "資產設備_3D").isEmpty(), RunningApp::patience);
+        m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
+        QVERIFY(isSeen("3D", pump.floor));
+        QVERIFY(seen(pump.guid)["glows"].toBool());
+        const QString marks = QString(view) + "Marks";
+        const QStringList openReports{"2"};
+        QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
+
+        tapNode("Carousel/Dial"); // where a red dot stands for it
+        QVERIFY(isSeen("2D", pump.floor));
+        QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), QStringList(), RunningApp::patience);
+        tapNode("Carousel/Floor/Up");
+        QVERIFY(isSeen("2D", "B1"));
+        tapNode("Carousel/Floor/Down"); // now the plan has loaded the pump
+        QVERIFY(isSeen("2D", pump.floor));
+        tapNode("Plates/LastPlace");
+        QVERIFY(isSeen("3D", pump.floor));
+        QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
+
+        QVERIFY(!eye().isEmpty());
+        const QJsonArray at = seen(pump.guid)["at"].toArray();
+        const QJsonArray below{at[0], at[1].toDouble() + 60}, beside{at[0].toDouble() - 300, at[1]};
+        m_app->ask({{"do", "pinch"},
+                    {"from", QJsonArray{below, beside}},
+                    {"to", QJsonArray{below, QJsonArray{beside[0].toDouble() - 60, at[1]}}}});
+        QCOMPARE(m_app->texts(marks), openReports); // the finger that stood still tapped nothing
+        for (int i = 0; i < 2; ++i) {
+            m_app->ask({{"do", "tap"}, {"at", below}});
+            QVERIFY(m_app->texts(marks).size() > 1);
+        }
     }
 
     void aHiddenCategory()

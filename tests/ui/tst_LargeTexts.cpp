@@ -58,9 +58,9 @@ private slots:
         QVERIFY(place(buttons).bottom() < Screen::size().height());
         const Node *texts = card->child("Texts"), *content = texts->children().first();
         QVERIFY(content->height() > texts->height());
-        const double top = content->y();
-        drag(middleOf(texts), {0, -60});
-        QVERIFY(content->y() < top);
+        drag(middleOf(texts), {0, -2000}); // beyond its end
+        pass(2);
+        QVERIFY(std::abs(place(content).bottom() - place(texts).bottom()) < 1);
         tap(buttons->child("OK"));
         QCOMPARE(told, QStringList("ok"));
         UILoadingPanel::KillSelf();

@@ -1,3 +1,7 @@
+#include "bimkit/revit/BuiltInCategory.h"
+#include "bimkit/revit/RevitDictionary.h"
+#include "core/texts/Lexical.h"
+#include "core/texts/Translator.h"
 #include "platform/input/Pointer.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Scenes.h"
@@ -7,6 +11,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
 #include "viewer/ViewerRoom.h"
+#include "viewer/scene/DontDestroyController.h"
 
 #include <QtTest>
 
@@ -47,6 +52,17 @@ private slots:
         Clock::step();
     }
     void cleanupTestCase() { Stage::close(); }
+
+    void itSpeaksTheAppsLanguage()
+    {
+        for (const auto &[code, walls, viewpoint] :
+             {std::tuple{"en", "Walls", "Viewpoint"}, std::tuple{"zhtw", "牆", "視點"}}) {
+            Translator::SetLang(code);
+            DontDestroyController::Prepare();
+            QCOMPARE(RevitDictionary::GetText(BuiltInCategory::OST_Walls), walls);
+            QCOMPARE(Lexical::Instance()[Words::view_point], viewpoint);
+        }
+    }
 
     void anotherRegionClosesIt()
     {

@@ -24,7 +24,7 @@ Node {
                 name: "View"
                 clip: true
                 ARSceneController {
-                    view: view; behind: behind; marks: marks; line: line; menu: menu
+                    view: view; behind: behind; marks: marks; openMark: openMark; line: line; menu: menu
                     camera: camera.button; lastPlace: lastPlace.button; settings: settings.button; endOfMove: endOfMove
                     walk: walk.stick; look: look.stick; zoom: zoomPanel; height: heightPanel
                     figure: figure.controller; carousel: dial.carousel; config: config.config; details: details
@@ -125,6 +125,7 @@ Node {
                         }
                     }
                 }
+                Node { id: openMark; name: "MarksAbove"; anchorMin: "0,0"; anchorMax: "1,1" }
                 Node { id: menu; name: "Menu"; anchorMin: "0,0"; anchorMax: "1,1" }
             }
         }

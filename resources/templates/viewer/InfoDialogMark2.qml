@@ -44,7 +44,7 @@ Node {
             }
             Node {
                 name: "Close"
-                LayoutElement_Multiresolution { m_PreferredWidthFIX: 44; _m_PreferredWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
+                LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
                 Button { id: close; pressTint: "#24FFFFFF" }
                 Item { anchors.fill: parent }
 

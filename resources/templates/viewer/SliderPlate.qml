@@ -24,7 +24,7 @@ Plate {
     Node {
         name: "Track"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Hippo { left: 44; right: 62; global_FixScale: false }
+        Hippo { left: 40; right: 62; global_FixScale: false }
         Slider { id: slider; handle: knob; value: 0.5 }
         Item { anchors.fill: parent }
 

@@ -3,6 +3,7 @@
 #include "bimkit/revit/BuiltInParameter.h"
 #include "bimkit/revit/BuiltInParameterGroup.h"
 #include "bimkit/revit/RevitDictionary.h"
+#include "core/texts/Translator.h"
 #include "ui/viewerkit/UIUtility.h"
 
 namespace {
@@ -31,7 +32,7 @@ QString nameOf(const DB_v2Meta &parameter)
 ShowData::Groups ShowData::of(const J_v2componets &component)
 {
     Groups groups;
-    groups["設備編號"] = {{"bimid", component.bimid}, {"guid", component.guid}};
+    groups[Translator::Translate("[[設備編號]]")] = {{"bimid", component.bimid}, {"guid", component.guid}};
 
     // The first of equal ones, in their order.
     std::map<std::pair<QString, QString>, const DB_v2Meta *> parameters;

@@ -24,6 +24,17 @@ const QPointingDevice *glass()
     return device;
 }
 
+struct Native {
+    QPointF local, global;
+};
+Native native(QPointF point)
+{
+    const QWindow *window = Stage::window();
+    const QPointF inWindow = Stage::root()->mapToScene(point);
+    return {QHighDpi::toNativeLocalPosition(inWindow, window),
+            QHighDpi::toNativeGlobalPosition(window->mapToGlobal(inWindow), window)};
+}
+
 QObject *editedField()
 {
     QObject *field = Stage::window()->focusObject();
@@ -45,9 +56,7 @@ void pressKey(Qt::Key key)
 void Hand::touch(Action action, QPointF point)
 {
     QWindow *window = Stage::window();
-    const QPointF inWindow = Stage::root()->mapToScene(point);
-    const QPointF local = QHighDpi::toNativeLocalPosition(inWindow, window);
-    const QPointF global = QHighDpi::toNativeGlobalPosition(window->mapToGlobal(inWindow), window);
+    const auto [local, global] = native(point);
     if (m_pointer < 0) {
         const QEvent::Type types[] = {QEvent::MouseButtonPress, QEvent::MouseMove,
                                       QEvent::MouseButtonRelease};
@@ -62,6 +71,13 @@ void Hand::touch(Action action, QPointF point)
     finger.state = states[action];
     finger.area = {global, QSizeF()};
     QWindowSystemInterface::handleTouchEvent<AtOnce>(window, glass(), {finger});
+}
+
+void Hand::turnWheel(QPointF point, double notches)
+{
+    const auto [local, global] = native(point);
+    const QPoint angle(0, int(notches * int(QWheelEvent::DefaultDeltasPerStep)));
+    QWindowSystemInterface::handleWheelEvent(Stage::window(), local, global, {}, angle);
 }
 
 bool Hand::type(const QString &text, bool compose)

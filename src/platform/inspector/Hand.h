@@ -13,6 +13,7 @@ public:
     void move(QPointF point) { touch(Move, point); }
     void release(QPointF point) { touch(Release, point); }
 
+    static void turnWheel(QPointF point, double notches); // away from the user
     // Into the field that has the focus; false when none has. "\n" is the key Enter, "\b" takes a letter away.
     static bool type(const QString &text, bool compose);
 

@@ -145,6 +145,13 @@ QJsonObject pinch(const QJsonObject &asked)
     return {};
 }
 
+QJsonObject wheel(const QJsonObject &asked)
+{
+    Hand::turnWheel(pointOf(asked["at"]), asked["notches"].toDouble());
+    letFramePass();
+    return {};
+}
+
 void answer(Access &access, const QJsonObject &asked)
 {
     static const QMap<QString, Access::Answer> answers{
@@ -308,7 +315,7 @@ const std::map<QString, QJsonObject (*)(const QJsonObject &)> requests{
     {"type", type},           {"wait", waitFor},    {"shot", shot},     {"keyboard", keyboard},
     {"pause", pause},         {"resume", resume},   {"rotate", rotate}, {"quit", quit},
     {"lowmemory", lowMemory}, {"web", web},         {"push", push},     {"notify", notify},
-    {"camera", camera},       {"library", library}, {"pinch", pinch}};
+    {"camera", camera},       {"library", library}, {"pinch", pinch},   {"wheel", wheel}};
 
 } // namespace
 

@@ -60,7 +60,7 @@ void InfoDialogCtrlMark2::SetDotVisible(bool visible) { RepairBTN->node()->setAc
 
 void InfoDialogCtrlMark2::Place(const ViewCamera &camera, float LoadDistance)
 {
-    const auto depth = follow(camera, LoadDistance);
+    const auto depth = follow(camera, camera.orthographic ? 0 : LoadDistance); // the plan has no badges
     if (!depth)
         return;
     const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(*depth));
@@ -74,14 +74,16 @@ void InfoDialogCtrlMark2::arrange()
     Node *badge = RepairBTN->node();
     if (!InfoVisible())
         return badge->setAnchoredPosition({});
-    const double scale = node()->localScale().x(), edge = Extensions::ToPixel(8.0) / scale;
+    const auto points = [](double size) { return Extensions::ToPixel(size, false, {}, false); };
+    const double scale = node()->localScale().x(), edge = points(8) / scale;
+    const double tab = points(46) / scale; // of the menu, which lies above
     const QSizeF view = node()->parentNode()->size() / scale, box = InfoGO->size();
     const QPointF at = node()->anchoredPosition() / scale;
     const auto keep = [edge](double place, double size, double room) {
         return std::clamp(place, edge, std::max(edge, room - size - edge));
     };
-    const double left = keep(at.x() - box.width() / 2, box.width(), view.width()) - at.x();
-    const double bottom = keep(at.y() + Extensions::ToPixel(14.0), box.height(), view.height()) - at.y();
+    const double left = keep(at.x() - box.width() / 2 - tab, box.width(), view.width() - tab) + tab - at.x();
+    const double bottom = keep(at.y() + points(14), box.height(), view.height()) - at.y();
     InfoGO->setAnchoredPosition({left + box.width() / 2, bottom});
     const bool fits = at.x() + left + box.width() + badge->width() + edge * 2 < view.width();
     const double beside = fits ? left + box.width() + edge : left - badge->width() - edge;

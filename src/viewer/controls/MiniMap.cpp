@@ -1,6 +1,7 @@
 #include "viewer/controls/MiniMap.h"
 
 #include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
 #include "ui/scaling/Extensions.h"
 
@@ -12,7 +13,11 @@ void HoldButton::onPointerDown(const PointerEvent &)
     hold(true);
 }
 
-void HoldButton::hold(bool held) { listenToFrames(held); }
+void HoldButton::hold(bool held)
+{
+    listenToFrames(held);
+    Graphics::setColor(node(), held ? QColor(166, 166, 166) : QColor(0, 146, 229));
+}
 
 void HoldButton::onFrame()
 {

@@ -118,6 +118,7 @@ void StickmanController::OnPointerUp()
 void StickmanController::rest()
 {
     Tweens::kill(AvatarRT);
+    AvatarRT->setLocalScale({1, 1, 1});
     Tweens::turn(AvatarRT, 0, {.seconds = 0.2, .ease = QEasingCurve::OutCubic});
     const QPointF size = AvatarRT->sizeDelta(), place = AvatarRT->anchoredPosition();
     const auto arrived = [this] { pose("stickman_default0", resting); };
@@ -137,14 +138,22 @@ void StickmanController::PinToPoint(QPointF feet)
     setPinned(true);
 }
 
-void StickmanController::BackToBox()
+void StickmanController::BackToBox(const Node *instead)
 {
     setPinned(false);
     showArrows(false);
-    if (Tweens::running(node(), "position"))
+    const Node *parent = node()->parentNode();
+    QPointF place = Orig;
+    if (instead) {
+        place = parent->mapFromItem(instead, instead->boundingRect().center());
+        place.setY(parent->height() - place.y());
+    }
+    const double way = place.x() - node()->anchoredPosition().x();
+    if (Tweens::running(node(), "position") || place == node()->anchoredPosition())
         return;
     Tweens::kill(AvatarRT);
     AvatarRT->setAngle(0);
+    AvatarRT->setLocalScale({way > 0 ? -1.f : 1.f, 1, 1}); // it looks where it flies
     pose("stickman_fly", flying);
     auto *group = node()->component<CanvasGroup>();
     group->setBlocksRaycasts(false);
@@ -152,5 +161,5 @@ void StickmanController::BackToBox()
         group->setBlocksRaycasts(true);
         rest();
     };
-    Tweens::move(node(), Orig, {.seconds = 0.5, .ease = QEasingCurve::Linear, .done = arrived});
+    Tweens::move(node(), place, {.seconds = 0.5, .ease = QEasingCurve::Linear, .done = arrived});
 }

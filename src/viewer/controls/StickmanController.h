@@ -23,7 +23,7 @@ public:
     QPointF Feet() const; // on the screen: pixels of the parent, from its upper left corner
     void MoveTo(QPointF feet);
     void PinToPoint(QPointF feet);
-    void BackToBox();
+    void BackToBox(const Node *instead = nullptr); // it flies there
 
     static double GetAngle(double d); // of the lean, for a movement of so many pixels
     static QString GetIMG(double angle);

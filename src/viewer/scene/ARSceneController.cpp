@@ -163,6 +163,7 @@ void ARSceneController::ChangeMode(ModeEnum Mode)
         return;
     if (m_logic)
         m_logic->SwitchOut();
+    m_markers->EndMove();
     m_mode = Mode;
     m_logic = Mode == _3D ? static_cast<I_AR_Logic *>(m_3D.get()) : m_plan.get();
     DB_v2Category::ChangeToMode(DB_v2Category::IFC_Category_Mode(Mode), m_store->Categories);

@@ -29,6 +29,7 @@ class ARSceneController : public Component {
     Q_PROPERTY(QQuickItem *view MEMBER m_view)
     Q_PROPERTY(CameraView *behind MEMBER m_behind)
     Q_PROPERTY(Node *marks MEMBER MessageHintPanel)
+    Q_PROPERTY(Node *openMark MEMBER OpenMark)
     Q_PROPERTY(Node *details MEMBER m_details)
     Q_PROPERTY(Node *menu MEMBER m_menuPlace)
     Q_PROPERTY(Node *line MEMBER m_line)
@@ -83,6 +84,7 @@ public:
     void CloseWindows(); // the panel of a component
 
     Node *MessageHintPanel = nullptr; // where markers stand
+    Node *OpenMark = nullptr;         // and one with an open box: above the controls
     Button *MoveRotateBTN = nullptr;
     ControlDot *PosConDot = nullptr, *ViewConDot = nullptr;
     StickmanController *SMan = nullptr;

@@ -134,9 +134,9 @@ void ARSceneController::OnPosClick()
         place = m_store->MapPosXZ;
         place.setY(m_store->Floors[m_floor].Elevation + MainSetting::ViewPointHeight);
     }
+    MoveOnFloorToNearest(place);
     if (m_mode == _3D)
         return FlyToPos(place, turned);
-    MoveOnFloorToNearest(place);
     _lastState->campos = place;
     _lastState->camqut = turned;
     ChangeMode(_3D);
@@ -165,7 +165,9 @@ void ARSceneController::showDots()
         item->Glow(Highlights::contains(item->myIFCInfo));
     if (components.size() == 1) {
         ChangeMode(_3D);
-        return m_3D->FlyToObject(components.first());
+        m_3D->FlyToObject(components.first());
+        m_plan->Rem_Campos = m_3D->Rem_Campos; // the plan shows it too
+        return;
     }
     if (!components.isEmpty())
         GotoHighlightFacilitiesFloor();

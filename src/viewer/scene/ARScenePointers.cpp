@@ -103,7 +103,7 @@ void ARSceneController::OnPClickNothingPointerUp(const PointerEvent &event)
 {
     constexpr double still = 10 / 3.0, brief = 0.2; // points and seconds
     const auto ended = m_touches->up(event);
-    if (!ended)
+    if (!ended || !ended->isAlone) // a finger that others pinched against taps nothing
         return;
     if (m_mode == _3D && ended->moved() < still * Screen::point())
         pick(ended->PosN);

@@ -41,9 +41,16 @@ void AR_Logic_3D::SwitchIn()
     m_scene._lastState->DDD = true;
     Rem_Campos = m_scene._lastState->campos;
     Rem_Camrot = m_scene._lastState->camqut;
-    m_scene.SMan->BackToBox();
+    const MiniMap *map = m_scene.Carousel->MiniMap_();
+    m_scene.SMan->BackToBox(map->HasMap() ? map->node() : nullptr);
     m_scene.FlyToPos(Rem_Campos, Rem_Camrot, [this] { arrive(); });
     ReScan();
+}
+
+void AR_Logic_3D::SwitchOut()
+{
+    Rem_Campos = m_scene._lastState->campos;
+    Rem_Camrot = m_scene._lastState->camqut;
 }
 
 void AR_Logic_3D::arrive()
@@ -69,13 +76,14 @@ void AR_Logic_3D::GoFloor(int Floor)
 void AR_Logic_3D::moveAside(QVector3D by, const QQuaternion &turned)
 {
     ModuleLoader &part = *m_scene.Moved();
-    part.Move(part.moved() + m_scene.CAM().rotation.rotatedVector(by), turned * part.turned());
+    part.Move(part.moved() + m_scene.CAM().rotation.rotatedVector(by), part.turned() * turned);
 }
 
 void AR_Logic_3D::turn(float pitch, float yaw)
 {
     if (m_scene.Moved())
-        moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw));
+        moveAside({}, QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
+                          QQuaternion::fromAxisAndAngle(1, 0, 0, pitch));
     else
         m_scene.CAM().turn(pitch, yaw);
 }

@@ -16,11 +16,11 @@ public:
     AR_Logic_3D(ARSceneController &scene, Touches &touches);
 
     QVector3D Campos;     // the last place; null until the first one
-    QVector3D Rem_Campos; // where the last flight into this view led
+    QVector3D Rem_Campos; // where this view was left, or the last flight into it led
     QQuaternion Rem_Camrot;
 
     void SwitchIn() override;
-    void SwitchOut() override {}
+    void SwitchOut() override;
     bool Update(double seconds) override;
     void ReScan() override;    // reads the parts of this height
     void ReScanFromFiltered(); // shows those round the eye

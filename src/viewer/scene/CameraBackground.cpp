@@ -51,6 +51,7 @@ void CameraBackground::showWalls(bool shown)
     Scenery &scenery = m_scene.View()->scenery;
     scenery.building = shown;
     scenery.background.setAlphaF(shown);
-    scenery.camera.fieldOfView = ZoomPanel2::DefauleViewAngle;
+    if (!shown)
+        scenery.camera.fieldOfView = ZoomPanel2::DefauleViewAngle;
     m_scene.Wake();
 }

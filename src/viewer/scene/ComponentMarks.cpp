@@ -53,15 +53,19 @@ ComponentMarks::ComponentMarks(ARSceneController &scene)
         if (component->EMObj)
             component->EMObj->RemoveButton("Unbox");
     });
-    scene.MoveRotateBTN->onClick.add([this] { endMove(); });
+    scene.MoveRotateBTN->onClick.add([this] { EndMove(); });
 }
 
 void ComponentMarks::Place(const ViewCamera &camera)
 {
     const float distance = SettingFile::Setting<MainSetting>().ItemLoadDistanceHorizontal;
     std::erase_if(m_marks, [](const auto &mark) { return !mark; });
-    for (const auto &mark : m_marks)
+    for (const auto &mark : m_marks) {
+        mark->node()->setParentNode(mark->InfoVisible() ? m_scene.OpenMark : m_scene.MessageHintPanel);
         mark->Place(camera, distance);
+    }
+    if (!m_scene.Moved()) // it has left the scene
+        EndMove();
 }
 
 // Making them.
@@ -69,7 +73,7 @@ void ComponentMarks::Place(const ViewCamera &camera)
 void ComponentMarks::addRepairMark(ModuleLoader *component)
 {
     const auto reports = m_reports.constFind(component->myIFCInfo.guid);
-    if (reports == m_reports.cend() || m_scene.Mode() != ARSceneController::_3D)
+    if (reports == m_reports.cend())
         return;
     makeMark(component, component->myIFCInfo.Position(), *reports);
     component->EMObj->SetInfoVisible(false);
@@ -119,8 +123,7 @@ void ComponentMarks::addButtons(ModuleLoader *component, int facility, QVector3D
 void ComponentMarks::Pick(ModuleLoader &component, int piece, QVector3D WP)
 {
     m_scene.CloseWindows();
-    if (L_ML != component.myIFCInfo.guid)
-        Unpick();
+    Unpick();
     L_ML = component.myIFCInfo.guid;
     component.Glow(true, piece);
     OnPointerClickCast(&component, WP);
@@ -201,8 +204,10 @@ void ComponentMarks::startMove(const QString &guid)
     showSliding(m_scene.MoveRotateBTN->node(), true);
 }
 
-void ComponentMarks::endMove()
+void ComponentMarks::EndMove()
 {
+    if (m_scene.MoveObjectLocked.isEmpty())
+        return;
     showSliding(m_scene.MoveRotateBTN->node(), false);
     ModuleLoader *component = m_scene.Items().Find(std::exchange(m_scene.MoveObjectLocked, {}));
     if (!component)

@@ -14,6 +14,7 @@ public:
     void Pick(ModuleLoader &component, int piece, QVector3D WP); // it was tapped there
     void Unpick();                                               // it glows no longer, and its box closes
     void EndGlow(const QString &guid);                           // the same for the panel of a component
+    void EndMove();                                              // of the part that the user moves aside
     void Place(const ViewCamera &camera);
 
 private:
@@ -26,7 +27,6 @@ private:
     void EditClick(const QString &guid, int facility);
     void openDetails(const QString &guid, QVector3D WP);
     void startMove(const QString &guid);
-    void endMove();
 
     ARSceneController &m_scene;
     const QHash<QString, OpenReports> m_reports;

@@ -2,15 +2,20 @@
 
 #include "bimkit/kit/ui_helper.h"
 #include "bimkit/revit/RevitDictionary.h"
+#include "core/texts/Lexical.h"
+#include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 
 #include <utility>
 
 void DontDestroyController::Prepare()
 {
+    if (Lexical::Instance().Lang() != Translator::Lang() || !INIT) {
+        Lexical::Instance().SetLang(Translator::Lang());
+        RevitDictionary::INIT();
+    }
     if (std::exchange(INIT, true))
         return;
-    RevitDictionary::INIT();
     TaskHost::Instance()->_Quit.add([] {
         RevitDictionary::DestroySelf();
         ui_corvane::ui_helper::DestroySelf();

@@ -1,8 +1,8 @@
 #pragma once
 
-// What the viewer needs for the rest of the process. The first visit prepares it; it ends with the app.
+// What the viewer needs for the rest of the process, in the app's language. It ends with the app.
 class DontDestroyController {
 public:
     static inline bool INIT = false;
-    static void Prepare(); // once
+    static void Prepare(); // before each visit
 };

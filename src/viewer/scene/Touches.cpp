@@ -17,7 +17,9 @@ Touches::PPP *Touches::find(int id)
 void Touches::down(const PointerEvent &event)
 {
     const QPointF point = CanvasPoint::inside(m_view, event.position);
-    pID << PPP{event.id, point, point, point, Clock::now()};
+    for (PPP &other : pID)
+        other.isAlone = false;
+    pID << PPP{event.id, point, point, point, Clock::now(), pID.isEmpty()};
 }
 
 void Touches::move(const PointerEvent &event)

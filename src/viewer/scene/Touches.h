@@ -17,7 +17,8 @@ public:
         QPointF PosO;  // of the press
         QPointF PosO1; // up to which the gestures are done
         QPointF PosN;
-        double Pressed = 0; // the clock's time
+        double Pressed = 0;  // the clock's time
+        bool isAlone = true; // no other was pressed meanwhile
         double Time() const;
         double moved() const;
     };
