@@ -20,7 +20,6 @@ Node {
         name: "Circle"
         Hippo { width: 36; height: 36; fixScale: true }
         Outline { radius: 18 }
-        Shadow { anchors.fill: parent; drop: 1; blur: 6; strength: 0.3 }
         Rectangle { anchors.fill: parent; color: "white" }
         PolylineView { id: circle; anchors.fill: parent }
     }

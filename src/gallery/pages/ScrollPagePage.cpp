@@ -50,7 +50,7 @@ static void show(UIPage *scroll, const QString &content, const QStringList &trad
 
 EXHIBIT(ScrollPage)
 {
-    Node *ground = page.ground("pull to refresh", 560);
+    Node *ground = page.ground("pull to refresh", 620);
     ground->component<LayoutGroup>()->remove();
     auto *scroll = UIUtility::Load<UIPage>();
     scroll->node()->setParentNode(ground);

@@ -5,9 +5,10 @@ Node {
     property alias insetLeft: rectangle.left // points that stay free
     property alias insetRight: rectangle.right
     property alias size: font.fontSize
+    property alias fit: label.fontSizeMode
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,1"
     Hippo { id: rectangle; left: 16; right: 16 }
-    Dinosaur { id: font; fontSize: 15 }
-    Label { anchors.fill: parent; elide: Text.ElideRight; color: "#0F1E27" }
+    Dinosaur { id: font; fontSize: 15; minSize: 8; maxSize: 15 }
+    Label { id: label; anchors.fill: parent; elide: Text.ElideRight; color: "#0F1E27" }
 }

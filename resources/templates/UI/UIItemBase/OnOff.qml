@@ -19,8 +19,8 @@ Node {
         Node {
             id: text
             raycastTarget: false
-            Dinosaur { fontSize: 12 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "#0F1E27" }
+            Dinosaur { minSize: 8; maxSize: 12 }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: "#0F1E27" }
         }
         Node {
             id: circle

@@ -4,7 +4,7 @@ import "../../_tessaroui/Field"
 
 MenuRow {
     UIItemInputField {}
-    MenuText { name: "Text"; anchorMax: "0.4,1" }
+    MenuText { name: "Text"; anchorMax: "0.4,1"; fit: Text.HorizontalFit }
 
     Line {
         id: line
@@ -19,8 +19,8 @@ MenuRow {
             anchorMin: "0,0"; anchorMax: "1,1"
             LayoutElement { ignoreLayout: true }
             Hippo { left: 9; right: 9 }
-            Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
+            Dinosaur { minSize: 8; maxSize: 15 }
+            Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
         }
     }
 }

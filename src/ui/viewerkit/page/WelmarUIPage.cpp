@@ -39,7 +39,8 @@ void UIPage::SetFade(FadeEnum fade)
     const bool moves = fade < FadeEnum::FadeInWithoutMove;
     const bool toLeft = fade == FadeEnum::FadeIn_ToLeft || fade == FadeEnum::FadeOut_ToLeft;
     StopMovement();
-    Tweens::kill(node());
+    for (const char *former : {"position", "scale"})
+        Tweens::kill(node(), former);
     CG()->setBlocksRaycasts(false);
     shield(true);
     if (in)
