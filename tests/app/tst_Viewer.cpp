@@ -121,6 +121,7 @@ private slots:
         QVERIFY(m_app->shows("請下載3D圖資"));
         QVERIFY(m_app->isGone("LoadingPanel"));
         QVERIFY(isLandscape(false));
+        m_app->shot("without");
         QVERIFY(m_app->tap("修繕"));
         QVERIFY(m_app->isAt("修繕"));
 
@@ -129,6 +130,7 @@ private slots:
         QVERIFY(m_app->tap("確定"));
         QVERIFY(isSeen("2D", "1F"));
         QVERIFY(isLandscape(true));
+        m_app->shot("plan");
     }
 
     void thePlansOfTheFloors()
@@ -169,6 +171,7 @@ private slots:
         tapNode("Figure/Arrows/Right");
         QVERIFY(isSeen("3D", pump.floor));
         QCOMPARE(seen(pump.guid)["shown"], "shape");
+        m_app->shot("pump");
         const QPointF stick = middle("Walk");
         drag(stick, stick - QPointF(0, 60));
         QJsonArray before;
@@ -231,8 +234,9 @@ private slots:
     {
         const int parts = seen()["parts"].toInt();
         tapNode("Menu/LeftPanel/Arrow");
-        for (const char *choice : {"篩選分類", "牆", "隱藏"})
-            QVERIFY(m_app->tap(choice));
+        QVERIFY(m_app->tap("篩選分類") && m_app->shows("牆"));
+        m_app->shot("categories");
+        QVERIFY(m_app->tap("牆") && m_app->tap("隱藏"));
         QTRY_VERIFY_WITH_TIMEOUT(seen()["parts"].toInt() < parts, RunningApp::patience);
     }
 
