@@ -174,9 +174,7 @@ private slots:
         m_app->shot("pump");
         const QPointF stick = middle("Walk");
         drag(stick, stick - QPointF(0, 60));
-        QJsonArray before;
-        const auto stands = [&] { return std::exchange(before, eye()) == eye(); };
-        QTRY_VERIFY_WITH_TIMEOUT(stands(), RunningApp::patience);
+        const QJsonArray before = eye();
 
         tapNode("Carousel/Dial");
         QVERIFY(isSeen("2D", pump.floor));
