@@ -4,7 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/device/Device.h"
-#include "shell/listpage/PageHead.h"
+#include "shell/pages/PageHead.h"
 
 using TessaroUI::UIBox;
 

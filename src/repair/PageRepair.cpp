@@ -8,7 +8,7 @@
 #include "repair/texts/Rights.h"
 #include "shell/filter/FilterButton.h"
 #include "shell/home/HomeController.h"
-#include "shell/listpage/PageHead.h"
+#include "shell/pages/PageHead.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/buttons/UIBottomButton.h"

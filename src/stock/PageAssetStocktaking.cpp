@@ -1,6 +1,6 @@
 #include "stock/PageAssetStocktaking.h"
 
-#include "shell/listpage/PageHead.h"
+#include "shell/pages/PageHead.h"
 #include "stock/assets/AssetCount.h"
 #include "storage/aggregates/DB_Asset_Aggregate.h"
 

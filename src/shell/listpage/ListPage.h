@@ -4,8 +4,8 @@
 #include "shell/filter/FilterButton.h"
 #include "shell/filter/InfoParams.h"
 #include "shell/home/HomeController.h"
-#include "shell/listpage/PageHead.h"
 #include "shell/pages/PageBase.h"
+#include "shell/pages/PageHead.h"
 
 // The page of a region that lists records: its head, the icon of the filter, the list with its pager, and
 // pull to refresh. Its filter and its RecordLink are static in the class of the page.

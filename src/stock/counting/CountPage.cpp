@@ -4,7 +4,7 @@
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
 #include "shell/home/HomeController.h"
-#include "shell/listpage/PageHead.h"
+#include "shell/pages/PageHead.h"
 #include "shell/period/MonthButton.h"
 
 void CountPage::onCreate()

@@ -1,4 +1,4 @@
-#include "shell/listpage/PageHead.h"
+#include "shell/pages/PageHead.h"
 
 #include "core/texts/Translator.h"
 #include "shell/pages/PageBase.h"
