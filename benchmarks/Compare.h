@@ -18,6 +18,19 @@ template<class Call> double timed(Call &&call, int rounds = 7)
     return times[size_t(rounds / 2)];
 }
 
+// The quickest of each in seconds, measured turn by turn: other programs disturb both.
+struct Quickest {
+    double plain = 1e9, ours = 1e9;
+
+    template<class Plain, class Ours> Quickest(int rounds, Plain &&timePlain, Ours &&timeOurs)
+    {
+        for (int round = 0; round < rounds; ++round) {
+            plain = std::min(plain, timePlain());
+            ours = std::min(ours, timeOurs());
+        }
+    }
+};
+
 inline int report(const char *name, double ours, double plain, double limit)
 {
     std::printf("%s: %.2f (at most %.1f; %.3g ms against %.3g ms)\n", name, ours / plain, limit, ours * 1e3,

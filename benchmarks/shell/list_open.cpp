@@ -10,15 +10,12 @@ int main(int argc, char **argv)
     list->node()->setParentNode(Stage::root());
     const auto few = Rows::make(100), many = Rows::make(100000);
     Rows::open(list, few); // templates are read once
-    // Turn by turn, and the quickest of each: other programs disturb both.
-    double plain = 1, ours = 1;
-    for (int round = 0; round < 50; ++round) {
-        plain = std::min(plain, timed([&] { Rows::open(list, few); }, 1));
-        ours = std::min(ours, timed([&] { Rows::open(list, many); }, 1));
-    }
+    const auto timeOpening = [list](const auto &rows) { return timed([&] { Rows::open(list, rows); }, 1); };
+    const Quickest time(
+        50, [&] { return timeOpening(few); }, [&] { return timeOpening(many); });
     std::printf("%d cells on a screen of %d rows\n", int(list->BaseCells().size()),
                 int(std::ceil(list->node()->height() / list->CellHeight())));
-    const int result = report("list_open", ours, plain, 1.1);
+    const int result = report("list_open", time.ours, time.plain, 1.1);
     list->node()->destroyNow();
     Stage::close();
     return result;

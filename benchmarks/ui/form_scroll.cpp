@@ -57,15 +57,11 @@ int main(int argc, char **argv)
     Forms::start();
     Stage::open();
     Forms forms;
-    // Turn by turn, and the quickest of each: other programs disturb both.
-    double bare = 1, ours = 1;
     int passes = 0;
-    for (int round = 0; round < 5; ++round) {
-        bare = std::min(bare, timeBare(forms));
-        ours = std::min(ours, timePage(passes));
-    }
+    const Quickest time(
+        5, [&] { return timeBare(forms); }, [&] { return timePage(passes); });
     std::printf("rows laid out again: %d\n", passes * Forms::count);
-    const int result = report("form_scroll", ours, bare, 1.5);
+    const int result = report("form_scroll", time.ours, time.plain, 1.5);
     Stage::close();
     return result | (passes == 0 ? 0 : 1);
 }

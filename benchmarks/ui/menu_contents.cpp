@@ -38,13 +38,9 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     MenuPages::start();
     Stage::open();
-    // Turn by turn, and the quickest of each: other programs disturb both.
-    double alone = 1e9, among = 1e9;
-    for (int round = 0; round < 5; ++round) {
-        alone = std::min(alone, timeOfScrolling(1));
-        among = std::min(among, timeOfScrolling(20));
-    }
-    const int result = report("menu_contents", among, alone, 1.1);
+    const Quickest time(
+        5, [] { return timeOfScrolling(1); }, [] { return timeOfScrolling(20); });
+    const int result = report("menu_contents", time.ours, time.plain, 1.1);
     Stage::close();
     return result;
 }

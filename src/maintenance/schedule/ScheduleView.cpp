@@ -15,8 +15,6 @@
 
 namespace {
 
-void addHeading(SubPage &page, const QString &text) { page.heading(text); }
-
 // The rows of a section, with lines between them.
 class Rows {
 public:
@@ -75,7 +73,7 @@ void addRecord(SubPage &page, Rows &rows, const DB_Maintenance_Record &record, b
 void addVendor(SubPage &page, const DB_Maintenance_Schedule &schedule)
 {
     const auto dial = [](const QString &number) { return [number] { Device::dial(number); }; };
-    addHeading(page, "[[養護商]]");
+    page.heading("[[養護商]]");
     Rows vendor(page);
     vendor.value("[[名稱]]", schedule.m_name);
     vendor.add("[[電話]]", schedule.m_tel, "New_Phone", dial(schedule.m_tel));
@@ -84,7 +82,7 @@ void addVendor(SubPage &page, const DB_Maintenance_Schedule &schedule)
     page.rule();
     if (schedule.m_contname.isEmpty() && schedule.m_contcell.isEmpty() && schedule.m_contemail.isEmpty())
         return;
-    addHeading(page, "[[廠商聯絡人]]");
+    page.heading("[[廠商聯絡人]]");
     Rows contact(page);
     contact.add("[[姓名]]", schedule.m_contname);
     contact.add("[[手機]]", schedule.m_contcell, "New_Phone", dial(schedule.m_contcell));
@@ -102,13 +100,13 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
     Debug2::Log("養護排程");
     const DB_Maintenance_Schedule &schedule = *M->Maintenance_Schedule;
     SubPage page(Title, OnClick_BackBTN);
-    addHeading(page, "[[設備]]");
+    page.heading("[[設備]]");
     FacilityTexts::addName(page, M->Facility);
     page.line();
     page.value("[[系統類別]]", FacilityTexts::category(M->Facility->_class, M->Facility->sysname));
     page.rule();
 
-    addHeading(page, "[[養護]]");
+    page.heading("[[養護]]");
     Rows rows(page);
     rows.value("[[執行月份]]", QString("%1/%2(%3)")
                                    .arg(M->_yyyyMM.Year)

@@ -39,12 +39,6 @@ std::shared_ptr<J_v2IndexedDB> ModelIndexDB_V2::Read(const QString &key)
         .value(0);
 }
 
-bool ModelIndexDB_V2::Exists(const QString &key)
-{
-    const Turn turn(m_turn);
-    return m_connection->ExecuteScalar<bool>({"select count(*) from \"J_v2IndexedDB\" where key = ?", {key}});
-}
-
 int ModelIndexDB_V2::Length(const QString &key)
 {
     const Turn turn(m_turn);

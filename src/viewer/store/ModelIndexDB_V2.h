@@ -19,7 +19,7 @@ public:
     void Close();
 
     std::shared_ptr<J_v2IndexedDB> Read(const QString &key); // or null
-    bool Exists(const QString &key);
+    bool Exists(const QString &key) { return Length(key) > 0; }
     int Length(const QString &key); // of its text; 0 if it isn't here
     // Those of a folder that aren't here, or are older than the model.
     QStringList missing(const QString &folder, const QStringList &ids, bool orOld);
