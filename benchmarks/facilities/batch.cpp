@@ -1,11 +1,11 @@
 // 送出 for 50 facilities with five photos of 400 kB each, until the outbox is safe, against a plain loop that
 // puts the same bytes into the same table in one transaction.
 #include "Compare.h"
-#include "facilities/photos/BatchPhotos.h"
+#include "facilities/list/BatchPhotos.h"
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/sqlite/TableMapping.h"

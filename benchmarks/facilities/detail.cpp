@@ -6,7 +6,7 @@
 
 #include "capture/photos/UIPhotoSlider.h"
 #include "facilities/facility/FacilityView.h"
-#include "shell/entries/RecordViews.h"
+#include "shell/views/RecordViews.h"
 #include "storage/views/inter_DB_Facility.h"
 
 static double timeWith(int part)

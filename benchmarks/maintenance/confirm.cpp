@@ -4,9 +4,9 @@
 #include "SignedIn.h"
 #include "storage/Building.h"
 
-#include "maintenance/record/RecordForm.h"
+#include "maintenance/upkeep/RecordForm.h"
 #include "platform/data/JsonWriter.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 

@@ -4,7 +4,7 @@
 #include "SignedIn.h"
 
 #include "maintenance/MaintenanceRoom.h"
-#include "maintenance/upkeep/UpkeepViews.h"
+#include "maintenance/upkeep/MaintenanceViews.h"
 #include "platform/tree/Templates.h"
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/PageBase.h"
@@ -15,7 +15,7 @@
 
 #include <QQuickWindow>
 
-static UpkeepViews::Upkeep upkeepOf(int facilities)
+static MaintenanceViews::Maintenance maintenanceOf(int facilities)
 {
     const DateTime2 month(DateTime::now());
     db_inter::List<inter_DB_Facility> all;
@@ -39,7 +39,7 @@ static UpkeepViews::Upkeep upkeepOf(int facilities)
 static double selectAll(Node *root, int facilities)
 {
     PageBase::FocusOn(RegionEnum_all::養護巡檢);
-    UpkeepViews::openPending(upkeepOf(facilities), {});
+    MaintenanceViews::openPending(maintenanceOf(facilities), {});
     const auto *list = root->componentBelow<UIPageLoopMSList>();
     while (list->TopRow() < 0)
         Clock::step();

@@ -5,7 +5,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "stock/assets/AssetCount.h"
 #include "storage/database/DB_NewData.h"
 

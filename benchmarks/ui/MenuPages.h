@@ -3,13 +3,13 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "ui/UiTypes.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
 #include "ui/viewerkit/UIItemSwitch.h"
 #include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
 #include "ui/viewerkit/UIItem_TextLR_Dropdown.h"
-#include "ui/viewerkit/UIUtility.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
 #include <QGuiApplication>

@@ -39,7 +39,7 @@ void Owner::addLists(Sample &sample) const
             row.comname = name;
         sample.add(row, row.cdate);
     };
-    for (const Words::Type &each : sample.words.assetTypes + sample.words.supplyTypes) {
+    for (const Words::Type &each : sample.words.assetTypes + sample.words.consumableTypes) {
         DB_Asset_cat_type type;
         type.type_id = each.code;
         type.type_name = each.name;
@@ -99,7 +99,7 @@ void Owner::addLists(Sample &sample) const
         add(vendor);
     }
     QStringList sellers;
-    for (const Words::Type &type : sample.words.assetTypes + sample.words.supplyTypes) {
+    for (const Words::Type &type : sample.words.assetTypes + sample.words.consumableTypes) {
         if (sellers.contains(type.seller))
             continue;
         sellers << type.seller;

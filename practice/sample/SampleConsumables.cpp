@@ -158,7 +158,7 @@ void addBatch(Sample &sample, const Owner &owner, const DateTime &start, bool en
 void SampleParts::addConsumables(Sample &sample)
 {
     for (const Owner &owner : Owner::all(sample)) {
-        for (const Words::Type &type : sample.words.supplyTypes) {
+        for (const Words::Type &type : sample.words.consumableTypes) {
             for (const Words::Item &item : type.items)
                 addConsumable(sample, owner, type, item);
         }

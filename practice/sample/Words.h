@@ -127,7 +127,7 @@ struct Words {
     FIELD(QList<Speed>, speeds);
     FIELD(QList<Store>, stores);
     FIELD(QList<Type>, assetTypes);
-    FIELD(QList<Type>, supplyTypes);
+    FIELD(QList<Type>, consumableTypes);
 
     static Words read();
     const Kind &kind(const QString &name) const;

@@ -12,7 +12,7 @@
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/sync/LoadingSignals.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"

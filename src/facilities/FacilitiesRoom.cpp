@@ -3,13 +3,13 @@
 #include "facilities/PageAsset.h"
 #include "facilities/PageFacilities.h"
 #include "facilities/asset/UIAssetPanel.h"
-#include "facilities/cell/UIFacilityCell.h"
-#include "facilities/panels/UIFacilitiesPanel.h"
-#include "facilities/panels/UIFacilityPanel.h"
-#include "facilities/picker/UIFacilityPicker.h"
-#include "shell/entries/RecordViews.h"
+#include "facilities/facility/UIFacilitiesPanel.h"
+#include "facilities/facility/UIFacilityPanel.h"
+#include "facilities/list/UIFacilityCell.h"
+#include "facilities/list/UIFacilityPicker.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/RecordViews.h"
 
 void enterFacilities()
 {

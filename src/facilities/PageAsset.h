@@ -1,6 +1,6 @@
 #pragma once
 
-#include "facilities/groups/GroupPage.h"
+#include "facilities/list/GroupPage.h"
 #include "storage/views/inter_DB_Asset.h"
 
 // The page of the region 財產: the assets of a company or a community.

@@ -3,7 +3,7 @@
 #include "capture/scan/FilterScan.h"
 #include "facilities/facility/FacilityLook.h"
 #include "facilities/facility/FacilityView.h"
-#include "shell/entries/FacilityTexts.h"
+#include "shell/views/FacilityTexts.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 
 void PageFacilities::ClearFilter()

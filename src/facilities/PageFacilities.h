@@ -1,6 +1,6 @@
 #pragma once
 
-#include "facilities/groups/GroupPage.h"
+#include "facilities/list/GroupPage.h"
 #include "storage/views/inter_DB_Facility.h"
 
 // The page of the region 資產設備: the facilities of a community.

@@ -2,10 +2,10 @@
 
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/items/UIMaintenanceSchedulePanel.h"
-#include "maintenance/log/PatrolLogView.h"
-#include "maintenance/schedule/ScheduleView.h"
-#include "shell/entries/RecordViews.h"
+#include "maintenance/patrol/PatrolLogView.h"
+#include "maintenance/upkeep/ScheduleView.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/RecordViews.h"
 
 #include <QQmlEngine>
 

@@ -10,7 +10,7 @@ using TessaroUI::UIBox;
 
 void PageMaintenance::ClearFilter()
 {
-    UpkeepMode::ClearFilter();
+    MaintenanceMode::ClearFilter();
     PatrolMode::FData2.Clear();
     PatrolMode::GOPatrol = false;
 }
@@ -22,7 +22,7 @@ void PageMaintenance::Aim(int Area, int ID)
     if (Area == 巡檢)
         PatrolMode::Aim(ID);
     else
-        UpkeepMode::Aim(ID);
+        MaintenanceMode::Aim(ID);
 }
 
 void PageMaintenance::onCreate()
@@ -48,7 +48,8 @@ void PageMaintenance::INIT()
 
     const auto places = FilterData::Places("f.");
     m_patrol.reset();
-    m_upkeep = std::make_unique<UpkeepMode>(group, addTabs(tabs, UpkeepMode::Keys, false), places);
+    m_maintenance =
+        std::make_unique<MaintenanceMode>(group, addTabs(tabs, MaintenanceMode::Keys, false), places);
     std::array<UISwitchItem *, 2> patrolTabs{};
     if (OAuthController::User().can("dorel", "patrol_check")) {
         patrolTabs = addTabs(tabs, PatrolMode::Keys, true);
@@ -59,7 +60,7 @@ void PageMaintenance::INIT()
     if (m_patrol && PatrolMode::GOPatrol)
         patrolTabs[0]->SetIsOn(true);
     else
-        m_upkeep->Choose(false);
+        m_maintenance->Choose(false);
 }
 
 std::array<UISwitchItem *, 2> PageMaintenance::addTabs(UISwitch *tabs, const std::array<QString, 2> &names,
@@ -77,18 +78,18 @@ std::array<UISwitchItem *, 2> PageMaintenance::addTabs(UISwitch *tabs, const std
 void PageMaintenance::choose(bool patrol)
 {
     if (patrol) {
-        m_upkeep->Leave();
+        m_maintenance->Leave();
         m_patrol->Choose();
     } else {
         if (m_patrol)
             m_patrol->Leave();
-        m_upkeep->Choose();
+        m_maintenance->Choose();
     }
 }
 
 void PageMaintenance::follow()
 {
-    m_upkeep->Follow();
+    m_maintenance->Follow();
     if (m_patrol)
         m_patrol->Follow();
 }

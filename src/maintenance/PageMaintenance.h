@@ -1,7 +1,7 @@
 #pragma once
 
-#include "maintenance/rounds/PatrolMode.h"
-#include "maintenance/upkeep/UpkeepMode.h"
+#include "maintenance/patrol/PatrolMode.h"
+#include "maintenance/upkeep/MaintenanceMode.h"
 #include "platform/time/Event.h"
 #include "shell/pages/PageBase.h"
 
@@ -28,7 +28,7 @@ private:
     void choose(bool patrol);
     void follow(); // a period that nobody picked moves on with the calendar
 
-    std::unique_ptr<UpkeepMode> m_upkeep;
+    std::unique_ptr<MaintenanceMode> m_maintenance;
     std::unique_ptr<PatrolMode> m_patrol; // null without the right
     Event<bool>::Id m_resume = {};
 };

@@ -2,9 +2,9 @@
 
 #include "repair/list/ReportRows.h"
 #include "repair/list/WorkSchedule.h"
-#include "shell/filter/FilterData.h"
-#include "shell/filter/InfoParams.h"
-#include "shell/filter/SortBar.h"
+#include "shell/listpages/FilterData.h"
+#include "shell/listpages/InfoParams.h"
+#include "shell/listpages/SortBar.h"
 #include "shell/pages/PageBase.h"
 
 class UISwitchItem;

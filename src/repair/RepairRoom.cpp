@@ -8,8 +8,8 @@
 #include "repair/equipment/UIComponentView.h"
 #include "repair/list/UIRepairCell.h"
 #include "repair/texts/Rights.h"
-#include "shell/entries/RecordViews.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/RecordViews.h"
 
 #include <QQmlEngine>
 

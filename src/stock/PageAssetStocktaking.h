@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/filter/FilterData.h"
-#include "shell/period/PickedPeriod.h"
+#include "shell/listpages/FilterData.h"
+#include "shell/listpages/PickedPeriod.h"
 #include "stock/counting/CountPage.h"
 
 // The page of the region 財產盤點: the assets that are due in a month.

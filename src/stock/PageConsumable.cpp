@@ -1,8 +1,8 @@
 #include "stock/PageConsumable.h"
 
 #include "shell/lists/RecordCards.h"
-#include "stock/supplies/SupplyCard.h"
-#include "stock/supplies/SupplyView.h"
+#include "stock/supplies/ConsumableCard.h"
+#include "stock/supplies/ConsumableView.h"
 #include "storage/records/DB_Consumable.h"
 
 void PageConsumable::ClearFilter()
@@ -19,22 +19,24 @@ FilterButton::Arguments PageConsumable::Filter()
 
 PageConsumable::Items PageConsumable::Read(int page, int perPage, int &totalcount)
 {
-    db_inter::List<inter_DB_Consumable> supplies;
-    for (const auto &supply : db_inter::Get_Consumables(FData.WHEREs(), page, perPage, totalcount))
-        supplies.append(std::make_shared<inter_DB_Consumable>(supply));
-    return RecordCards::of<inter_DB_Consumable>(
-        supplies, SupplyCard::of, [](const auto &supply) { OnView_Content(supply, SupplyView::內容); });
+    db_inter::List<inter_DB_Consumable> consumables;
+    for (const auto &consumable : db_inter::Get_Consumables(FData.WHEREs(), page, perPage, totalcount))
+        consumables.append(std::make_shared<inter_DB_Consumable>(consumable));
+    return RecordCards::of<inter_DB_Consumable>(consumables, ConsumableCard::of, [](const auto &consumable) {
+        OnView_Content(consumable, ConsumableView::內容);
+    });
 }
 
 void PageConsumable::OpenLink()
 {
     const RecordLink link = AutoClick;
-    if (const auto supply = inter_DB_Consumable::GetById(link.Record))
-        OnView_Content(supply, link.Area);
+    if (const auto consumable = inter_DB_Consumable::GetById(link.Record))
+        OnView_Content(consumable, link.Area);
 }
 
-void PageConsumable::OnView_Content(const std::shared_ptr<inter_DB_Consumable> &supply, int Area)
+void PageConsumable::OnView_Content(const std::shared_ptr<inter_DB_Consumable> &consumable, int Area)
 {
     AutoClick = {};
-    SupplyView::open(supply, Area, [id = supply->Consumable->id] { Aim(SupplyView::內容, id); });
+    ConsumableView::open(consumable, Area,
+                         [id = consumable->Consumable->id] { Aim(ConsumableView::內容, id); });
 }

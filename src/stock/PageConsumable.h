@@ -1,18 +1,18 @@
 #pragma once
 
-#include "shell/listpage/ListPage.h"
-#include "shell/listpage/RecordLink.h"
+#include "shell/listpages/ListPage.h"
+#include "shell/listpages/RecordLink.h"
 #include "shell/lists/UIPageLoopFacilities.h"
 
 class inter_DB_Consumable;
 
-// The page of the region 耗材: the supplies of a company or a community.
+// The page of the region 耗材: the consumables of a company or a community.
 class PageConsumable : public ListPage<UIPageLoopFacilities> {
     Q_OBJECT
 
 public:
     static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // outlives the page
-    static inline RecordLink AutoClick;                                // ends when a supply opens
+    static inline RecordLink AutoClick;                                // ends when a consumable opens
     static void ClearFilter();
     static void Aim(int Area, int ID) { AutoClick = RecordLink::To(Area, ID); }
     static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }
@@ -25,5 +25,5 @@ protected:
     void OpenLink() override;
 
 private:
-    static void OnView_Content(const std::shared_ptr<inter_DB_Consumable> &supply, int Area);
+    static void OnView_Content(const std::shared_ptr<inter_DB_Consumable> &consumable, int Area);
 };

@@ -1,7 +1,7 @@
 #include "stock/PageConsumableStocktaking.h"
 
 #include "core/texts/Translator.h"
-#include "stock/batches/SupplyCount.h"
+#include "stock/supplies/ConsumableCount.h"
 #include "storage/queries/DB_Consumable_Group.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
@@ -10,7 +10,7 @@
 #include "ui/widgets/display/UIInfo.h"
 
 // The counts hold names only, which several types, items and places may share.
-static const QString ofSupply = "prod_id in (select id from DB_Consumable where %1 = ?)";
+static const QString ofConsumable = "prod_id in (select id from DB_Consumable where %1 = ?)";
 
 void PageConsumableStocktaking::Aim(int, int ID)
 {
@@ -18,11 +18,14 @@ void PageConsumableStocktaking::Aim(int, int ID)
         FData.Filter_Keyword = QString::number(ID);
 }
 
-void PageConsumableStocktaking::ChooseLocation(int ID) { FData.ChooseOnly(ofSupply.arg("location_no"), ID); }
+void PageConsumableStocktaking::ChooseLocation(int ID)
+{
+    FData.ChooseOnly(ofConsumable.arg("location_no"), ID);
+}
 
 FilterButton::Arguments PageConsumableStocktaking::Filter()
 {
-    FData.Offer(FilterData::Catalogue(ofSupply));
+    FData.Offer(FilterData::Catalogue(ofConsumable));
     return {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"};
 }
 
@@ -53,10 +56,10 @@ void PageConsumableStocktaking::ShowHead()
 CountPage::Rows PageConsumableStocktaking::Read(bool Uncompleted, int page, int perPage, int &totalcount)
 {
     Rows rows;
-    for (const auto &supply :
+    for (const auto &consumable :
          inter_DB_Consumable::GetByStocktaking(FData.WHEREs(), page, perPage, totalcount, Uncompleted)) {
-        const DB_Consumable &record = *supply->Consumable;
-        const CountState state = SupplyCount::StateOf(*supply);
+        const DB_Consumable &record = *consumable->Consumable;
+        const CountState state = ConsumableCount::StateOf(*consumable);
         CountStates states;
         states.add(state);
         rows.append(
@@ -64,7 +67,7 @@ CountPage::Rows PageConsumableStocktaking::Read(bool Uncompleted, int page, int 
                 DB_Consumable_Group(record.product_name, record.type_id, record.item_id).Get_Class_Sysname(),
                 state == CountState::Pending ? QuickViews{CountStates::Tag(state)}
                                              : states.Tags({CountState::Normal, CountState::Abnormal}),
-                [supply] { SupplyCount::OnView_Uncompleted_Content(supply); }));
+                [consumable] { ConsumableCount::OnView_Uncompleted_Content(consumable); }));
     }
     return rows;
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "shell/filter/FilterData.h"
-#include "shell/filter/SortBar.h"
-#include "shell/period/PickedPeriod.h"
+#include "shell/listpages/FilterData.h"
+#include "shell/listpages/PickedPeriod.h"
+#include "shell/listpages/SortBar.h"
 #include "stock/counting/CountPage.h"
 
 // The page of the region 盤點: the facilities that the latest stocktaking counts in a month.

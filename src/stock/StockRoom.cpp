@@ -1,7 +1,7 @@
 #include "stock/StockRoom.h"
 
-#include "shell/entries/RecordViews.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/RecordViews.h"
 #include "stock/PageAssetStocktaking.h"
 #include "stock/PageConsumable.h"
 #include "stock/PageConsumableStocktaking.h"
@@ -19,7 +19,7 @@ static void enterCounts()
     RecordViews::AssetStocktaking = AssetCount::OnView_Stocktaking;
 }
 
-static void enterSupplies()
+static void enterConsumables()
 {
     RegionTable::Entries[RegionEnum_all::耗材] = RegionTable::EntryOf<PageConsumable>();
     RecordViews::Consumable = UIConsumablePanel::Load;
@@ -28,5 +28,5 @@ static void enterSupplies()
 void enterStock()
 {
     enterCounts();
-    enterSupplies();
+    enterConsumables();
 }

@@ -1,5 +1,5 @@
 #pragma once
 
-// Enters supplies and the counts where the app looks for its pages and views. Once, after the types
+// Enters consumables and the counts where the app looks for its pages and views. Once, after the types
 // of the rooms below are known.
 void enterStock();

@@ -4,7 +4,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/tree/Scenes.h"
 #include "shell/pages/RegionTable.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "viewer/offer/ModelOffer.h"
 #include "viewer/scene/ARSceneController.h"

@@ -13,18 +13,18 @@
 
 #include <QtTest>
 
-// The month's assets, and the last supplies of a batch.
+// The month's assets, and the last consumables of a batch.
 class tst_StockCounts : public Steps {
     Q_OBJECT
 
     using Count = DB_Asset_Inventory_Record;
-    using SupplyCount = DB_Consumable_Inventory_Record;
+    using ConsumableCount = DB_Consumable_Inventory_Record;
 
 private slots:
     void initTestCase()
     {
         prepare();
-        QVERIFY(m_assets.size() > 2 && m_supplies.size() == 2);
+        QVERIFY(m_assets.size() > 2 && m_consumables.size() == 2);
         m_app.start(m_company.deployment());
         m_app.swipeUp();
         QVERIFY(m_app.asksForPassword());
@@ -78,15 +78,15 @@ private slots:
     }
 
     // One of them was downloaded with a number as its state.
-    void theLastSuppliesOfABatch()
+    void theLastConsumablesOfABatch()
     {
         QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點中"));
-        m_app.shot("supplies");
+        m_app.shot("consumables");
         openForm(0);
         QVERIFY(m_pages.fill("盤點量", "\b\b\b\b\b") && m_pages.tap("確認"));
         QVERIFY(m_app.shows("請填寫必填項目"));
         QVERIFY(m_pages.fill("盤點量", "0"));
-        m_app.shot("supply-form");
+        m_app.shot("consumable-form");
         confirm();
         QVERIFY(m_pages.shows("盤點中"));
         QCOMPARE(statusOfBatch(), "1");
@@ -96,7 +96,7 @@ private slots:
         QCOMPARE(statusOfBatch(), "盤點結束");
 
         const auto pause = m_company.pause();
-        const DB_Consumable &before = m_supplies[0];
+        const DB_Consumable &before = m_consumables[0];
         QCOMPARE(m_company.tables().find<DB_Consumable>(before.id)->inventory, 0);
         const auto logs = m_company.tables().all<DB_Consumable_Inventory_Log>(27);
         const auto log = std::ranges::find_if(logs, [&](const DB_Consumable_Inventory_Log &log) {
@@ -111,7 +111,7 @@ private slots:
         DB_Asset_Location shelf;
         {
             const auto pause = m_company.pause();
-            shelf = *m_company.tables().find<DB_Asset_Location>(m_supplies[0].location_no.toInt());
+            shelf = *m_company.tables().find<DB_Asset_Location>(m_consumables[0].location_no.toInt());
         }
         QVERIFY(m_pages.scan(QString("%1,27,L").arg(shelf.id)));
         QVERIFY(m_app.shows("成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能"));
@@ -119,12 +119,12 @@ private slots:
             QVERIFY(m_pages.tap(region) && m_app.isAt(region) && m_app.isGone("LoadingPanel"));
             m_app.shot(region);
         }
-        QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows(m_supplies[0].product_name));
+        QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows(m_consumables[0].product_name));
         const QStringList texts = m_app.texts("Home/Page");
         const auto pause = m_company.pause();
-        for (const DB_Consumable &supply : m_company.tables().all<DB_Consumable>(27))
-            QVERIFY2(supply.location_no.toInt() == shelf.id || !texts.contains(supply.product_name),
-                     qPrintable(supply.product_name));
+        for (const DB_Consumable &consumable : m_company.tables().all<DB_Consumable>(27))
+            QVERIFY2(consumable.location_no.toInt() == shelf.id || !texts.contains(consumable.product_name),
+                     qPrintable(consumable.product_name));
     }
 
     void cleanupTestCase()
@@ -134,7 +134,7 @@ private slots:
     }
 
 private:
-    // All assets of one name are due and not counted, and two supplies are left.
+    // All assets of one name are due and not counted, and two consumables are left.
     void prepare()
     {
         const auto pause = m_company.pause();
@@ -147,14 +147,14 @@ private:
                 tables.remove<Count>(count.id);
         }
         const QString batch = tables.all<DB_Consumable_Inventory_Batch>(27).last().check_no;
-        for (const SupplyCount &count : tables.all<SupplyCount>(27)) {
+        for (const ConsumableCount &count : tables.all<ConsumableCount>(27)) {
             if (count.check_no != batch)
                 continue;
-            const bool isLeft = m_supplies.size() < 2;
+            const bool isLeft = m_consumables.size() < 2;
             if (isLeft)
-                m_supplies << *tables.find<DB_Consumable>(count.prod_id);
-            tables.change<SupplyCount>(count.id, [&](SupplyCount &row) {
-                row.inv_status = !isLeft ? "正常" : m_supplies.size() == 1 ? "未盤點" : "2";
+                m_consumables << *tables.find<DB_Consumable>(count.prod_id);
+            tables.change<ConsumableCount>(count.id, [&](ConsumableCount &row) {
+                row.inv_status = !isLeft ? "正常" : m_consumables.size() == 1 ? "未盤點" : "2";
             });
         }
     }
@@ -176,7 +176,7 @@ private:
     void openForm(int i)
     {
         QVERIFY(m_pages.tap("待盤點") && m_app.isGone("LoadingPanel"));
-        QVERIFY(m_pages.open(m_supplies[i].product_name) && m_pages.tick(m_supplies[i].product_id));
+        QVERIFY(m_pages.open(m_consumables[i].product_name) && m_pages.tick(m_consumables[i].product_id));
         QVERIFY(m_pages.tap("送出") && m_pages.shows("盤點量"));
     }
     void confirm()
@@ -186,7 +186,7 @@ private:
     }
 
     QList<DB_Asset> m_assets; // as they were
-    QList<DB_Consumable> m_supplies;
+    QList<DB_Consumable> m_consumables;
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

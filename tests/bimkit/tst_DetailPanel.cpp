@@ -6,7 +6,7 @@
 #include "platform/rect/Layout.h"
 #include "platform/tree/Living.h"
 #include "platform/tree/Tweens.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 #include <QStandardPaths>
 

@@ -4,7 +4,7 @@
 #include "capture/camera/VYCamera.h"
 #include "platform/camera/Camera.h"
 #include "platform/camera/StandIn.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 #include <QPainter>
 #include <QtTest>

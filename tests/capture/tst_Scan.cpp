@@ -62,7 +62,7 @@ private slots:
         QTest::addColumn<int>("kind");
         QTest::newRow("facility") << "1024,7,E-pump-3" << 1024 << 7 << int(QRData::RSC_E);
         QTest::newRow("asset") << "1,2,P" << 1 << 2 << int(QRData::AST_P);
-        QTest::newRow("supply") << "1,2,C" << 1 << 2 << int(QRData::AST_C);
+        QTest::newRow("consumable") << "1,2,C" << 1 << 2 << int(QRData::AST_C);
         QTest::newRow("place") << "15,3,Lxyz" << 15 << 3 << int(QRData::AST_L);
         QTest::newRow("too large a number") << "2147483648,7,E" << 0 << 7 << int(QRData::RSC_E);
         for (const char *none : {"", "15,3", "15,3,e", " 15,3,E", "rsc_work:MTIz"})

@@ -1,10 +1,10 @@
-#include "facilities/photos/BatchPhotos.h"
+#include "facilities/list/BatchPhotos.h"
 
 #include "Community.h"
 #include "Finger.h"
 #include "FullDisk.h"
 #include "capture/CaptureTypes.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Facility.h"

@@ -1,10 +1,10 @@
-#include "facilities/picker/UIFacilityPicker.h"
+#include "facilities/list/UIFacilityPicker.h"
 
 #include "Community.h"
 #include "Finger.h"
 #include "capture/CaptureTypes.h"
 #include "facilities/FacilitiesRoom.h"
-#include "facilities/cell/UIFacilityCell.h"
+#include "facilities/list/UIFacilityCell.h"
 #include "platform/input/Button.h"
 #include "storage/records/DB_Facility.h"
 #include "ui/helpers/ButtonHelper.h"

@@ -3,8 +3,8 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/check/CheckForm.h"
 #include "maintenance/forward/Findings.h"
+#include "maintenance/patrol/CheckForm.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
@@ -34,7 +34,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
 class tst_Patrols : public QObject {
     Q_OBJECT
 
-    using InputStyle = Question::InputStyle;
+    using InputStyle = PatrolQuestion::InputStyle;
 
     std::optional<Community> community;
     Node *root = nullptr;
@@ -190,7 +190,7 @@ private slots:
         QFETCH(QString, extra);
         const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
         content->extra = extra;
-        const Question question(content);
+        const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
         question.addTo(rows); // none of them may fail
         pass(0.1);
@@ -203,11 +203,11 @@ private slots:
         const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
         content->extra = R"({"type":"moreOption","title":"t","content":["a","b","c"]})";
         SubPage rows("[[巡檢作業]]");
-        Question(content).addTo(rows);
+        PatrolQuestion(content).addTo(rows);
         const auto options = rows.page()->node()->componentsBelow<UITextTextXL>();
         for (const int tapped : {2, 0, 1, 1})
             options[tapped]->BTN()->onClick.raise();
-        QCOMPARE(*Question(content).answered().answer, QStringList({"a", "c"}));
+        QCOMPARE(*PatrolQuestion(content).answered().answer, QStringList({"a", "c"}));
     }
 
     // Somebody else's answers stay, and so does what was typed here.

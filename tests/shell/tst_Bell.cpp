@@ -6,7 +6,7 @@
 #include "platform/input/ScrollView.h"
 #include "platform/tree/Graphics.h"
 #include "shell/ShellTypes.h"
-#include "shell/cells/UIMSCell.h"
+#include "shell/lists/UIMSCell.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
 #include "shell/messages/UIBellContentPanel.h"

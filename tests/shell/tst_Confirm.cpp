@@ -1,4 +1,4 @@
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 
 #include "TestDevice.h"
 #include "platform/tree/Stage.h"

@@ -1,7 +1,7 @@
 #include "Community.h"
 #include "core/texts/Translator.h"
-#include "shell/filter/FilterData.h"
-#include "shell/filter/InfoParams.h"
+#include "shell/listpages/FilterData.h"
+#include "shell/listpages/InfoParams.h"
 #include "storage/records/DB_Eq_Category.h"
 
 #include <QtTest>

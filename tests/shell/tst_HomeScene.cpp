@@ -10,9 +10,9 @@
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
 #include "storage/SignInListener.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
-#include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
 #include <QTest>

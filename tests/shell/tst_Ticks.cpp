@@ -1,7 +1,7 @@
 #include "Finger.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/PageBase.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/Ticks.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
 #include <QtTest>

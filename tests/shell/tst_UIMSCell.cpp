@@ -1,4 +1,4 @@
-#include "shell/cells/UIMSCell.h"
+#include "shell/lists/UIMSCell.h"
 
 #include "Finger.h"
 #include "platform/rect/VerticalLayoutGroup.h"

@@ -1,4 +1,4 @@
-#include "stock/booking/Booking.h"
+#include "stock/supplies/Booking.h"
 
 #include "Community.h"
 #include "storage/records/DB_Consumable.h"
@@ -18,7 +18,7 @@ private slots:
         QTest::addColumn<int>("pieces");
         QTest::addColumn<double>("total");
         QTest::addColumn<QString>(
-            "supply");                    // stock, value, cost and state of 5 worth 500 with a reserve of 2
+            "consumable");                // stock, value, cost and state of 5 worth 500 with a reserve of 2
         QTest::addColumn<QString>("log"); // before, after, missing, price and state
         QTest::newRow("delivered") << "A" << 10 << 10 << 1000. << "15 1500 100 正常"
                                    << "5 15 0 100 正常";
@@ -44,23 +44,23 @@ private slots:
         QFETCH(int, pieces);
         QFETCH(double, total);
         Community community;
-        DB_Consumable supply;
-        supply.inventory = 5;
-        supply.inventory_value = 500;
-        supply.cost = 100;
-        supply.safety_stock = 2;
+        DB_Consumable consumable;
+        consumable.inventory = 5;
+        consumable.inventory_value = 500;
+        consumable.cost = 100;
+        consumable.safety_stock = 2;
         Log change;
         change.change_id = kind;
         change.po_amount = ordered;
         change.change_amount = pieces;
         change.total = total;
-        Booking::book(change, supply);
+        Booking::book(change, consumable);
         QTEST(QStringLiteral("%1 %2 %3 %4")
-                  .arg(supply.inventory)
-                  .arg(supply.inventory_value)
-                  .arg(supply.cost)
-                  .arg(supply.inventory_status),
-              "supply");
+                  .arg(consumable.inventory)
+                  .arg(consumable.inventory_value)
+                  .arg(consumable.cost)
+                  .arg(consumable.inventory_status),
+              "consumable");
         QTEST(QStringLiteral("%1 %2 %3 %4 %5")
                   .arg(change.original_amount)
                   .arg(change.new_amount)
@@ -68,20 +68,20 @@ private slots:
                   .arg(change.price)
                   .arg(change.status),
               "log");
-        QCOMPARE(change.cost, supply.cost);
-        QCOMPARE(change.inventory_value, supply.inventory_value);
+        QCOMPARE(change.cost, consumable.cost);
+        QCOMPARE(change.inventory_value, consumable.inventory_value);
     }
 
     void moreThanARecordHolds()
     {
         Community community;
-        DB_Consumable supply;
-        supply.inventory = 10;
+        DB_Consumable consumable;
+        consumable.inventory = 10;
         Log change;
         change.Set_e_change_id(Log::enum_change_id::A);
         change.change_amount = std::numeric_limits<int>::max();
-        QVERIFY_EXCEPTION_THROWN(Booking::book(change, supply), std::out_of_range);
-        QCOMPARE(supply.inventory, 10);
+        QVERIFY_EXCEPTION_THROWN(Booking::book(change, consumable), std::out_of_range);
+        QCOMPARE(consumable.inventory, 10);
     }
 };
 

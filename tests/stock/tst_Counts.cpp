@@ -5,9 +5,9 @@
 #include "platform/tree/Stage.h"
 #include "stock/PageStocktaking.h"
 #include "stock/assets/AssetCount.h"
-#include "stock/batches/SupplyCount.h"
 #include "stock/counting/CountPhotos.h"
 #include "stock/facilities/FacilityCount.h"
+#include "stock/supplies/ConsumableCount.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
@@ -97,7 +97,7 @@ private slots:
     }
 
     // A colleague took three of ten since the list was read.
-    void theLastSuppliesCloseTheirBatch()
+    void theLastConsumablesCloseTheirBatch()
     {
         Community community;
         DB_Consumable_Inventory_Batch batch;
@@ -106,29 +106,29 @@ private slots:
         batch.check_no = "B";
         batch.status = "1";
         Community::store<DB_Consumable_Inventory_Batch>({batch});
-        QList<DB_Consumable> supplies(2);
+        QList<DB_Consumable> consumables(2);
         QList<DB_Consumable_Inventory_Record> counts(3);
         for (int i = 0; i < 3; ++i) {
             counts[i].id = i + 1;
             counts[i].UUID = "count" + QString::number(i);
-            counts[i].prod_id = i + 1; // the supply of the last one isn't here
+            counts[i].prod_id = i + 1; // the consumable of the last one isn't here
             counts[i].check_no = "B";
             counts[i].inv_status = i == 0 ? "未盤點" : "2";
         }
         for (int i = 0; i < 2; ++i) {
-            supplies[i].id = i + 1;
-            supplies[i].UUID = "supply" + QString::number(i);
-            supplies[i].inventory = 7;
-            supplies[i].safety_stock = 5;
-            supplies[i].cost = 2.5;
-            supplies[i].vendor_name = "永盛";
+            consumables[i].id = i + 1;
+            consumables[i].UUID = "consumable" + QString::number(i);
+            consumables[i].inventory = 7;
+            consumables[i].safety_stock = 5;
+            consumables[i].cost = 2.5;
+            consumables[i].vendor_name = "永盛";
         }
-        Community::store<DB_Consumable>(supplies);
+        Community::store<DB_Consumable>(consumables);
         Community::store<DB_Consumable_Inventory_Record>(counts);
 
         CountForm::Answers answers = abnormal(3);
         answers.Pieces = 5;
-        SupplyCount::Save(1, 1, answers);
+        ConsumableCount::Save(1, 1, answers);
         QVERIFY(!waiting<DB_Consumable_Inventory_Batch>());
         const auto count = waiting<DB_Consumable_Inventory_Record>();
         QCOMPARE(count->inv_status + count->inv_reason, "異常盤盈");
@@ -136,12 +136,12 @@ private slots:
         const auto log = waiting<DB_Consumable_Inventory_Log>();
         QCOMPARE(log->change_id + log->no + log->vendor_id + log->remark, "CB永盛見照片");
         QCOMPARE((QList{log->original_amount, log->change_amount, log->new_amount}), (QList{7, -2, 5}));
-        const auto supply = db_inter::Find_Consumable_ByID(1);
-        QCOMPARE(supply->inventory_status, "低庫存");
-        QCOMPARE(supply->inventory_value, 12.5);
+        const auto consumable = db_inter::Find_Consumable_ByID(1);
+        QCOMPARE(consumable->inventory_status, "低庫存");
+        QCOMPARE(consumable->inventory_value, 12.5);
 
         answers.IsNormal = true;
-        SupplyCount::Save(2, 2, answers);
+        ConsumableCount::Save(2, 2, answers);
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
     }

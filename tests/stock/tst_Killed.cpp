@@ -1,6 +1,6 @@
 #include "Community.h"
-#include "shell/confirm/Confirm.h"
-#include "stock/booking/Booking.h"
+#include "shell/forms/Confirm.h"
+#include "stock/supplies/Booking.h"
 #include "storage/records/DB_Consumable.h"
 
 #include <QGuiApplication>
@@ -18,12 +18,12 @@ static int take(const QString &folder)
     Community::enter(folder);
     for (int i = 0; i < 1000; ++i) {
         Confirm::Save(*DB_TableBase_ast::I(), [] {
-            const auto supply = db_inter::Find_Consumable_ByID(soap);
+            const auto consumable = db_inter::Find_Consumable_ByID(soap);
             Log change;
             change.Set_e_change_id(Log::enum_change_id::B);
             change.change_amount = 1;
-            Booking::book(change, *supply);
-            db_inter::Save(*supply);
+            Booking::book(change, *consumable);
+            db_inter::Save(*consumable);
             db_inter::Save(change);
         });
         if (i == 0) {
@@ -42,11 +42,11 @@ private slots:
     void whileStockChanges()
     {
         Community community;
-        DB_Consumable supply;
-        supply.id = soap;
-        supply.UUID = "soap";
-        supply.inventory = stock;
-        Community::store<DB_Consumable>({supply});
+        DB_Consumable consumable;
+        consumable.id = soap;
+        consumable.UUID = "soap";
+        consumable.inventory = stock;
+        Community::store<DB_Consumable>({consumable});
         qsizetype taken = 0;
         for (int round = 0; round < 15; ++round) {
             Community::close();
@@ -58,7 +58,7 @@ private slots:
             process.kill();
             QVERIFY(process.waitForFinished());
 
-            const auto changes = db_inter::Get_Alltime_Inventory_Log(supply);
+            const auto changes = db_inter::Get_Alltime_Inventory_Log(consumable);
             const int left = stock - int(changes.size());
             QCOMPARE(db_inter::Find_Consumable_ByID(soap)->inventory, left);
             QCOMPARE(changes.first()->new_amount, left);

@@ -119,9 +119,9 @@ private slots:
             stored[i].remark = "stored " + QString::number(i + 1);
         }
         Community::store(stored);
-        for (const auto &[supply, remark] : {std::pair(4, "first"), {5, "of another"}, {4, "last"}}) {
+        for (const auto &[consumable, remark] : {std::pair(4, "first"), {5, "of another"}, {4, "last"}}) {
             DB_Consumable_Inventory_Log change;
-            change.prod_id = supply;
+            change.prod_id = consumable;
             change.remark = remark;
             db_inter::Save(change);
         }

@@ -2,10 +2,10 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/rect/LayoutElement.h"
 #include "ui/UiTypes.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/viewerkit/UIItemBase.h"
-#include "ui/viewerkit/UIUtility.h"
 #include "ui/viewerkit/frame/UIMain.h"
 #include "ui/viewerkit/page/WelmarUIPage.h"
 

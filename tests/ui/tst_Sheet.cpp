@@ -1,4 +1,4 @@
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 #include "Finger.h"
 #include "platform/input/Button.h"

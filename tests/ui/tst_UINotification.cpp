@@ -1,13 +1,13 @@
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 #include "Finger.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
 #include "ui/UiTypes.h"
-#include "ui/viewerkit/NotificationItem.h"
-#include "ui/viewerkit/PushCell.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/NotificationItem.h"
+#include "ui/notifications/PushCell.h"
+#include "ui/notifications/UIUtility.h"
 
 #include <QtTest>
 

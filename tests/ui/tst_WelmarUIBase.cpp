@@ -3,8 +3,8 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
-#include "ui/viewerkit/UIUtility.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/UIUtility.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 #include <QTest>
 

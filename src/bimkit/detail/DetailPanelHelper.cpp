@@ -7,7 +7,7 @@
 #include "core/texts/Translator.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Tweens.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 #include <cmath>
 

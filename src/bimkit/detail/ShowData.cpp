@@ -4,7 +4,7 @@
 #include "bimkit/revit/BuiltInParameterGroup.h"
 #include "bimkit/revit/RevitDictionary.h"
 #include "core/texts/Translator.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/viewerkit/UIUtility.h"
 
 UILeftPanel *UILeftPanel::Load(const QString &HeadText, FadeEnum Fade)
 {

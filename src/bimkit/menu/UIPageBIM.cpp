@@ -5,8 +5,8 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/viewerkit/UIShield.h"
-#include "ui/viewerkit/UIUtility.h"
 
 UIPageBIM *UIPageBIM::Load(const QString &HeadTXT, UIPageBIM *Parent, ScrollView::Movement MovementType)
 {

@@ -7,7 +7,7 @@
 #include "platform/data/JsonReader.h"
 #include "platform/data/Reflect.h"
 #include "platform/tree/Resources.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 
 #include <algorithm>
 #include <span>

@@ -6,8 +6,8 @@
 #include "platform/graphics/PictureFile.h"
 #include "platform/time/Beside.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/search/Sheet.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
+#include "ui/widgets/pages/Sheet.h"
 
 void UIPhotoPickerPanel::Load(CanvasGroup *PreCanvas, Receiver OnComplete)
 {

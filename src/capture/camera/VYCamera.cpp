@@ -2,7 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "platform/tree/Templates.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 // No larger than MaxSize, in the same proportions.
 static QImage limited(const QImage &seen)

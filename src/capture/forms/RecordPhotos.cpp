@@ -1,7 +1,7 @@
 #include "capture/forms/RecordPhotos.h"
 
 #include "core/tools/Debug2.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 
 static UIPhotoCell::Photo cell(const PhotoSlot &photo)
 {

@@ -9,7 +9,7 @@
 #include "storage/views/PhotoSlot.h"
 #include "ui/search/ShowProperties.h"
 
-// The photos of a stored facility, asset or supply: `View` is its inter_DB class.
+// The photos of a stored facility, asset or consumable: `View` is its inter_DB class.
 //
 //     page->AddChild(RecordPhotos::Edit(asset, [id] { … what the page opens again … }));
 class RecordPhotos {

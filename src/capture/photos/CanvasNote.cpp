@@ -3,7 +3,7 @@
 #include "core/VYAB.h"
 #include "platform/input/Button.h"
 #include "platform/tree/Templates.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 void CanvasNote::Load(const QString &Note, std::function<void(const QString &)> OnComplete)
 {

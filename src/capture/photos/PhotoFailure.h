@@ -2,7 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "platform/time/Guard.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 // Photos are kept as files. Where that fails, the user hears of it, and what shows the photo stays as it was.
 class PhotoFailure {

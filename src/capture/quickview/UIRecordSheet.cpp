@@ -5,7 +5,7 @@
 #include "platform/tree/Graphics.h"
 #include "shell/views/SubPage.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 UIRecordSheet *UIRecordSheet::Load(CanvasGroup *PreCanvas, const QString &Title, const Marked &Name)
 {

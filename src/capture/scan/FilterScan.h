@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/filter/FilterButton.h"
+#include "shell/listpages/FilterButton.h"
 
 // The icon in the head of a filter's sheet that reads a label. Its record takes the place of the whole
 // choice.

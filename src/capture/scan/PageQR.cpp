@@ -8,7 +8,7 @@
 #include "platform/tree/Templates.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/db_inter.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 using TessaroUI::Utility::QRData;
 

@@ -3,7 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/CodeReader.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 ScannerView::ScannerView() = default;
 ScannerView::~ScannerView() = default;

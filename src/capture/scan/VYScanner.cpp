@@ -3,7 +3,7 @@
 #include "capture/scan/ScannerView.h"
 #include "platform/camera/Camera.h"
 #include "platform/input/Button.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 void VYScanner::Load(Receiver OnComplete, CanvasGroup *PreCanvas, const QList<UIStatusBarItem *> &Buttons)
 {

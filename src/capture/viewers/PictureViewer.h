@@ -2,7 +2,7 @@
 
 #include "platform/input/Button.h"
 #include "platform/input/DragHandler.h"
-#include "ui/viewerkit/UICore.h"
+#include "ui/widgets/UICore.h"
 
 #include <QImage>
 

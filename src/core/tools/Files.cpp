@@ -39,7 +39,8 @@ qint64 Tovrin::Utility::GetDirectorySize(const QString &Folder)
     qint64 size = 0;
     if (Folder.isEmpty())
         return size; // it would mean the current folder
-    for (QDirIterator files(Folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories); files.hasNext();) {
+    for (QDirIterator files(Folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+         files.hasNext();) {
         files.next();
         size += files.fileInfo().size();
     }

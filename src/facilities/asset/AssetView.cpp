@@ -2,9 +2,9 @@
 
 #include "capture/forms/RecordPhotos.h"
 #include "facilities/asset/AssetLook.h"
-#include "shell/entries/RecordViews.h"
-#include "shell/tabs/TabbedView.h"
 #include "shell/views/HistoryRow.h"
+#include "shell/views/RecordViews.h"
+#include "shell/views/TabbedView.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 

@@ -1,6 +1,6 @@
 #include "facilities/facility/FacilityLook.h"
 
-#include "shell/entries/FacilityTexts.h"
+#include "shell/views/FacilityTexts.h"
 
 FacilityCell::Metadata FacilityLook::card(const DB_Facility &facility, bool ShowName)
 {

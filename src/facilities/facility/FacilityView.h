@@ -1,7 +1,7 @@
 #pragma once
 
-#include "facilities/panels/FacilityArea.h"
-#include "shell/period/PickedPeriod.h"
+#include "facilities/facility/FacilityArea.h"
+#include "shell/listpages/PickedPeriod.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
 class UIPageGroup;

@@ -1,10 +1,10 @@
 #include "facilities/list/GroupView.h"
 
 #include "core/texts/Translator.h"
-#include "shell/entries/FacilityTexts.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/FacilityTexts.h"
+#include "shell/views/Ticks.h"
 
 static GroupView::Cards tickedOf(GroupView::Cards cards)
 {

@@ -1,9 +1,9 @@
-#include "ui/viewerkit/NotificationItem.h"
+#include "ui/notifications/NotificationItem.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
-#include "ui/viewerkit/UINotification.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UINotification.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;

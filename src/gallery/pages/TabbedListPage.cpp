@@ -1,8 +1,8 @@
 #include "gallery/frame/Region.h"
-#include "shell/filter/FilterButton.h"
+#include "shell/listpages/FilterButton.h"
+#include "shell/listpages/MonthButton.h"
+#include "shell/listpages/TabbedList.h"
 #include "shell/lists/UIpageLoopMaintenance.h"
-#include "shell/period/MonthButton.h"
-#include "shell/tabs/TabbedList.h"
 
 using TessaroUI::UIBox;
 

@@ -1,5 +1,5 @@
 #include "gallery/frame/Region.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/Ticks.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
 using TessaroUI::UIBox;

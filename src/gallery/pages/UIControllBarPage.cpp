@@ -3,7 +3,7 @@
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
 #include "platform/rect/LayoutGroup.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/viewerkit/bars/UIControllBottom.h"
 #include "ui/viewerkit/bars/UIDropdown.h"
 #include "ui/viewerkit/bars/UISearchGroup.h"

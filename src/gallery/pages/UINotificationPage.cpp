@@ -1,4 +1,4 @@
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 
 #include "gallery/frame/Exhibit.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"

@@ -4,7 +4,7 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/views/inter_DB_Facility.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 void UIMaintenanceSchedulePanel::Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &dbf,

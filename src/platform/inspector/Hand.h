@@ -14,7 +14,8 @@ public:
     void release(QPointF point) { touch(Release, point); }
 
     static void turnWheel(QPointF point, double notches); // away from the user
-    // Into the field that has the focus; false when none has. "\n" is the key Enter, "\b" takes a letter away.
+    // Into the field that has the focus; false when none has. "\n" is the key Enter, "\b" takes a letter
+    // away.
     static bool type(const QString &text, bool compose);
 
 private:

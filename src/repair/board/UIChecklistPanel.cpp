@@ -3,8 +3,8 @@
 #include "core/texts/Translator.h"
 #include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
-#include "shell/ticks/Ticks.h"
-#include "ui/search/Sheet.h"
+#include "shell/views/Ticks.h"
+#include "ui/widgets/pages/Sheet.h"
 
 static QString letterOf(int role)
 {

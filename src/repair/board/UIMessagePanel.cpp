@@ -3,12 +3,12 @@
 #include "core/texts/Translator.h"
 #include "platform/input/Button.h"
 #include "repair/board/UIChecklistPanel.h"
-#include "shell/views/ChoiceRow.h"
+#include "shell/forms/ChoiceRow.h"
 #include "shell/views/SubPage.h"
 #include "ui/helpers/TessaroUIUtility.h"
-#include "ui/search/Sheet.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/display/UIThumbViewer.h"
+#include "ui/widgets/pages/Sheet.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
 
 void UIMessagePanel::Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc, const OnSend &OnClick_Send,

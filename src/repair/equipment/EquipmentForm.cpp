@@ -1,10 +1,10 @@
 #include "repair/equipment/EquipmentForm.h"
 
 #include "core/texts/Translator.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/ChoiceRow.h"
+#include "shell/forms/Confirm.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/views/ChoiceRow.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Rsc_Equip.h"

@@ -2,9 +2,9 @@
 
 #include "core/texts/Translator.h"
 #include "repair/equipment/EquipmentView.h"
-#include "shell/confirm/Confirm.h"
-#include "shell/entries/RecordViews.h"
+#include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
+#include "shell/views/RecordViews.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"

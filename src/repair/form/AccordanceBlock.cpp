@@ -1,7 +1,7 @@
 #include "repair/form/AccordanceBlock.h"
 
 #include "core/texts/Translator.h"
-#include "shell/views/ChoiceRow.h"
+#include "shell/forms/ChoiceRow.h"
 #include "ui/widgets/fields/UIInputTextLRXL.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 

@@ -2,11 +2,11 @@
 
 #include "core/texts/Translator.h"
 #include "repair/form/NewContact.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "shell/lists/UIPageLoopEmail.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/Ticks.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/TessaroUIDialog.h"

@@ -2,13 +2,13 @@
 
 #include "core/texts/Translator.h"
 #include "platform/time/Guard.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 

@@ -3,7 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
-#include "shell/views/ChoiceRow.h"
+#include "shell/forms/ChoiceRow.h"
 
 ReporterBlock::ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
                              ReportDraft &draft, std::function<void()> OnChanged)

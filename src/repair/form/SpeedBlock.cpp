@@ -2,7 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/DateTimeExtensions.h"
-#include "shell/views/ChoiceRow.h"
+#include "shell/forms/ChoiceRow.h"
 #include "shell/views/SubPage.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Service_Speed.h"

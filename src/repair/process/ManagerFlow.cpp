@@ -10,7 +10,7 @@
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/helpers/ColorRainbow.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/buttons/UIButtonCheck.h"

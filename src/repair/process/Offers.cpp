@@ -6,7 +6,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/sync/LoadingSignals.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
 #include <QLocale>

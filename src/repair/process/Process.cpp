@@ -3,7 +3,7 @@
 #include "core/texts/Translator.h"
 #include "repair/texts/ReportTexts.h"
 #include "repair/texts/WebPages.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"

@@ -9,7 +9,7 @@
 #include "repair/report/ReplyRecord.h"
 #include "repair/texts/ReportTexts.h"
 #include "repair/texts/Rights.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"

@@ -13,8 +13,8 @@
 #include "shell/start/WelcomeController.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/PhotoFiles.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 

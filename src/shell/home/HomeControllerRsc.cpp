@@ -11,8 +11,8 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "ui/helpers/ParticleCam.h"
 #include "ui/helpers/Tutorial.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
 using TessaroUI::UIToolbarItemLabel;

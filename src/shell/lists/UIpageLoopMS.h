@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/cells/UIMSCell.h"
 #include "shell/lists/PageLoopOf.h"
+#include "shell/lists/UIMSCell.h"
 
 // Schedules, groups or messages. Its cells have room for the highest of them.
 class UIpageLoopMS : public PageLoopOf<UIMSCell> {

@@ -10,8 +10,8 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/helpers/TessaroUIUtility.h"
-#include "ui/search/Sheet.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
+#include "ui/widgets/pages/Sheet.h"
 
 static const QColor quiet(141, 141, 141);
 

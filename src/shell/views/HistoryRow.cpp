@@ -3,7 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "shell/pages/RegionTable.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/widgets/rows/TextRow.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 

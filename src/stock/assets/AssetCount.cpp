@@ -2,9 +2,9 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
-#include "shell/entries/RecordViews.h"
-#include "shell/ticks/ItemView.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/ItemView.h"
+#include "shell/views/RecordViews.h"
+#include "shell/views/Ticks.h"
 #include "stock/views/RecordView.h"
 #include "storage/queries/DB_Asset_Group.h"
 #include "storage/records/DB_Asset.h"

@@ -2,14 +2,14 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/ChoiceRow.h"
+#include "shell/forms/Confirm.h"
+#include "shell/forms/StateRows.h"
 #include "shell/pages/HeaderButton.h"
-#include "shell/views/ChoiceRow.h"
-#include "shell/views/StateRows.h"
 #include "shell/views/SubPage.h"
 #include "stock/counting/CountPhotos.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/pickers/dates/DayPicker.h"
-#include "ui/viewerkit/UINotification.h"
 #include "ui/widgets/display/UILine.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 

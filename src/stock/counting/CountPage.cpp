@@ -4,8 +4,8 @@
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
 #include "shell/home/HomeController.h"
+#include "shell/listpages/MonthButton.h"
 #include "shell/pages/PageHead.h"
-#include "shell/period/MonthButton.h"
 
 void CountPage::onCreate()
 {

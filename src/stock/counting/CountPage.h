@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shell/filter/FilterButton.h"
+#include "shell/listpages/FilterButton.h"
+#include "shell/listpages/TabbedList.h"
 #include "shell/lists/UIPageLoopStocktaking.h"
 #include "shell/pages/PageBase.h"
-#include "shell/tabs/TabbedList.h"
 
 struct PickedPeriod;
 

@@ -1,7 +1,7 @@
 #include "stock/facilities/FacilityCount.h"
 
 #include "core/signin/OAuthController.h"
-#include "shell/confirm/Confirm.h"
+#include "shell/forms/Confirm.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inventory_Check.h"

@@ -1,8 +1,8 @@
 #include "stock/facilities/FacilityCountLists.h"
 
-#include "shell/entries/FacilityTexts.h"
-#include "shell/ticks/ItemView.h"
-#include "shell/ticks/Ticks.h"
+#include "shell/views/FacilityTexts.h"
+#include "shell/views/ItemView.h"
+#include "shell/views/Ticks.h"
 #include "stock/facilities/FacilityCount.h"
 #include "stock/facilities/FacilityCountViews.h"
 #include "storage/records/DB_Inventory_Check_Record.h"

@@ -2,15 +2,15 @@
 
 #include "capture/photos/UIPhotoSlider.h"
 #include "core/texts/Translator.h"
-#include "shell/entries/FacilityTexts.h"
 #include "shell/pages/HeaderButton.h"
+#include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "stock/facilities/FacilityCount.h"
 #include "stock/views/RecordView.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/views/inter_DB_Facility.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 using State = DB_Inventory_Check_Record::equip_check_Enum;

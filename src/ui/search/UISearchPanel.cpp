@@ -5,7 +5,7 @@
 #include "platform/input/Button.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Eq_Category.h"
-#include "ui/search/Sheet.h"
+#include "ui/widgets/pages/Sheet.h"
 
 #include <QSet>
 

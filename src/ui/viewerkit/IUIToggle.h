@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 #include "ui/viewerkit/WelmarUIToggleGroup.h"
 
 // A member of a group of the viewer's family: something that is on or off. Its text is the child "Text".

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ui/notifications/WelmarUIBase.h"
 #include "ui/viewerkit/Question.h"
-#include "ui/viewerkit/WelmarUIBase.h"
 
 namespace UIPemblo {
 

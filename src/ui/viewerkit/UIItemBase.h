@@ -2,7 +2,7 @@
 
 #include "platform/graphics/Sprite.h"
 #include "platform/rect/TextAnchor.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 #include <QColor>
 

@@ -1,9 +1,9 @@
 #include "ui/viewerkit/UIItemToggle.h"
 
 #include "platform/input/Button.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/viewerkit/UIUtility.h"
 
 UIItemToggle *UIItemToggle::Load(const Arguments &arguments)
 {

@@ -4,7 +4,7 @@
 #include "platform/rect/Canvas.h"
 #include "platform/tree/Stage.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 
 void UIShield::SetOn(bool on)
 {

@@ -6,7 +6,7 @@
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/PointerHandlerCtrl.h"
 #include "ui/helpers/SliderFill.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 
 UISlider *UISlider::Load(float Min, float Max, float Value, const std::function<void(float)> &OnChanged,
                          std::optional<QColor> Color_FillBar, std::optional<QColor> Color_Circle)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 #include <QColor>
 

@@ -3,7 +3,7 @@
 #include <QColor> // first: moc stumbles over a file that begins with <coroutine>
 
 #include "platform/time/Task.h"
-#include "ui/viewerkit/UICore.h"
+#include "ui/widgets/UICore.h"
 
 // Covers the screen while people wait: the letters of a title hop one after another, below it stands what
 // happened so far. There is one at a time.

@@ -1,7 +1,7 @@
 #include "ui/viewerkit/WelmarUIDialog.h"
 
 #include "platform/tree/Graphics.h"
-#include "ui/viewerkit/UIUtility.h"
+#include "ui/notifications/UIUtility.h"
 
 using Welmar::UI::UIDialog;
 

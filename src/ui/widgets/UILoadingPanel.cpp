@@ -9,8 +9,8 @@
 #include "platform/tree/Tweens.h"
 #include "storage/database/Database.h"
 #include "storage/queries/db_inter.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/scaling/Extensions.h"
-#include "ui/viewerkit/UINotification.h"
 
 static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // with its listener
 

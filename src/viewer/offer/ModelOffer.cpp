@@ -5,7 +5,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/time/Clock.h"
 #include "shell/home/SizeText.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "viewer/store/ModelDBProcessor_V2.h"

@@ -2,7 +2,7 @@
 
 #include "capture/camera/LiveCamera.h"
 #include "core/texts/Translator.h"
-#include "ui/viewerkit/UINotification.h"
+#include "ui/notifications/UINotification.h"
 #include "viewer/scene/ARSceneController.h"
 
 CameraBackground::~CameraBackground() { m_beginning.stop(); }

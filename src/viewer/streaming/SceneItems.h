@@ -23,7 +23,7 @@ public:
     std::shared_ptr<DB_v2Category> TypeOf(int category) const; // how components of that category are shown
     bool Contains(const QString &guid) const { return m_items.contains(guid); }
     template<class Wanted> int RemoveUnless(const Wanted &wanted); // gives how many went
-    void Remake(); // after the flags of categories changed
+    void Remake();                                                 // after the flags of categories changed
     void Unbox(const QString &guid);
     const auto &all() const { return m_items; }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/viewerkit/UICore.h"
+#include "ui/widgets/UICore.h"
 
 // Something over the screen that fades in and out. Meanwhile it takes no input.
 class FadeCtrl : public UICore {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 // The way back in the status bar, hidden as long as there is none.
 class UIBackButton : public Welmar::UI::UIBase {

@@ -4,9 +4,9 @@
 #include "platform/graphics/Picture.h"
 #include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/Fill.h"
-#include "ui/viewerkit/UIUtility.h"
 
 UIControllBTN *UIControllBTN::Load(const Arguments &arguments)
 {

@@ -2,7 +2,7 @@
 
 #include "platform/graphics/Sprite.h"
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 #include <QColor>
 

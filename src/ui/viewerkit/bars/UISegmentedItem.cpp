@@ -2,8 +2,8 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Dinosaur.h"
-#include "ui/viewerkit/UIUtility.h"
 
 UISegmentedItem *UISegmentedItem::Load(const Arguments &arguments)
 {

@@ -2,7 +2,7 @@
 
 #include "platform/input/Toggle.h"
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 // One of the choices of a segmented control.
 class UISegmentedItem : public Welmar::UI::UIBase {

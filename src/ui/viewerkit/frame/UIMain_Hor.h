@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 namespace Welmar::UI {
 class UIPage;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 // What pages and titles know of the frame around them: its shield keeps touches off while they move.
 class UIFrame : public Welmar::UI::UIBase {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/input/CanvasGroup.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 // Two buttons beside the scroll bar that lead to both ends of a long page.
 class UIGotoCtrl : public Welmar::UI::UIBase {

@@ -2,7 +2,7 @@
 
 #include "platform/graphics/PolylineView.h"
 #include "platform/tree/Node.h"
-#include "ui/viewerkit/WelmarUIBase.h"
+#include "ui/notifications/WelmarUIBase.h"
 
 // Shows how far a page is pulled down, then that it loads: its sand runs, and it turns each time it is empty.
 class UIHourglass : public Welmar::UI::UIBase {

@@ -1,9 +1,9 @@
 #include "ui/viewerkit/page/WelmarUIPage.h"
 
 #include "platform/tree/Tweens.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/viewerkit/UIUtility.h"
 
 using Welmar::UI::UIPage;
 

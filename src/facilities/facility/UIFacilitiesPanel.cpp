@@ -1,0 +1,69 @@
+#include "facilities/facility/UIFacilitiesPanel.h"
+
+#include "core/texts/Translator.h"
+#include "core/tools/Debug2.h"
+#include "facilities/facility/UIFacilityPanel.h"
+#include "shell/home/HomeControllerRsc.h"
+#include "shell/views/SubPage.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
+
+static void askToDrop(UITextTextIcon *row, const DB_Facility &facility)
+{
+    Debug2::Log("刪除");
+    const auto drop = [row = Ref(row), id = QString::number(facility.seq)] {
+        Debug2::Log("確認");
+        if (row)
+            row->node()->destroy();
+        if (auto *tab = HomeControllerRsc::ToolRepair())
+            tab->RemoveFacitity(id);
+        HomeControllerRsc::CollectionIDs.removeOne(id);
+    };
+    TessaroUI::UIDialog::Load(
+        Translator::Translate("[[刪除]]"),
+        Translator::Translate("[[設備]]: " + facility.GetDisplayName2(true, true, true).text), {}, drop);
+}
+
+static UITextTextIcon *makeRow(const std::shared_ptr<inter_DB_Facility> &facility)
+{
+    const auto icons = VYAB::LoadAB(VYAB::_svg);
+    const DisplayName2 number = facility->Facility->GetDisplayName2(true, true, false);
+    const auto look = [=](auto) {
+        Debug2::Log("跳到資產設備-快照");
+        UIFacilityPanel::Load(nullptr, facility, false);
+    };
+    return UITextTextIcon::Load(
+        {.Left = facility->Facility->name,
+         .Right = {number.hasQr, number.isRetired, number.text},
+         .Icon0 = icons.LoadAsset<Sprite>("New_FacilityDetail"),
+         .Icon1 = icons.LoadAsset<Sprite>("New_Trash"),
+         .OnClick_Icon0 = look,
+         .OnClick_Icon1 = [=](UITextTextIcon *row) { askToDrop(row, *facility->Facility); }});
+}
+
+void UIFacilitiesPanel::Load(CanvasGroup *PreCanvas, const QStringList &IDs)
+{
+    if (Instance)
+        return;
+    Instance = UIRecordSheet::Load(PreCanvas, "[[設備清單]]");
+    SubPage page(Instance->Page());
+    page.rule();
+    QList<int> seqs;
+    for (const QString &id : IDs)
+        seqs.append(id.toInt());
+    bool isFirst = true;
+    for (const auto &facility : inter_DB_Facility::GetByIds(seqs)) {
+        if (!std::exchange(isFirst, false))
+            page.line();
+        page.add(makeRow(facility));
+    }
+    page.rule();
+}
+
+void UIFacilitiesPanel::FadeOut()
+{
+    if (Instance)
+        Instance->FadeOut();
+}

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "facilities/list/BatchPhotos.h"
+#include "facilities/list/GroupView.h"
+#include "shell/listpages/ListPage.h"
+#include "shell/listpages/RecordLink.h"
+#include "shell/lists/RecordCards.h"
+#include "shell/lists/UIpageLoopFacilitiesGroup.h"
+
+// The page of a region that lists groups of facilities or assets: `View` is the inter_DB class. A tap on a
+// group opens its cards, a tap there the record; those that are ticked get new photos together.
+template<class View> class GroupPage : public ListPage<UIpageLoopFacilitiesGroup> {
+public:
+    using Record = std::shared_ptr<View>;
+    using Group = QList<Record>;
+
+    static inline RecordLink AutoClick; // ends when its group is left, or a record opened
+    static void Aim(int Area, int ID) { AutoClick = RecordLink::To(Area, ID); }
+
+protected:
+    struct Texts {
+        QString Kind;  // "[[系統類別]]"
+        QString List;  // "[[設備列表]]"
+        QString Count; // "[[設備數量]]"
+    };
+    virtual Texts texts() const = 0;
+    virtual int keyOf(const View &record) const = 0;
+    virtual QString nameOf(const View &record) const = 0;
+    virtual FacilityCell::Metadata cardOf(const View &record) const = 0;
+    virtual UIInfo::Arguments headOf(const View &record, const Marked &count) const = 0;
+    virtual void openRecord(const Record &record, int Area, const std::function<void()> &OnPhotoSaved) = 0;
+
+    template<class Aggregate> Items rowsOf(const Aggregate &found)
+    {
+        Items rows;
+        if (!found.Aggregate)
+            return rows;
+        for (const auto &[group, records] : *found.Aggregate) {
+            const QString count =
+                Translator::Translate(texts().Count) + ": " + QString::number(records.size());
+            const UIMSCell::Row kind{Translator::Translate(texts().Kind),
+                                     group.Get_Class_Sysname().join('/')};
+            rows.append(std::make_shared<UIMSCell::Metadata>(
+                UIMSCell::Metadata{.Title = group.name,
+                                   .Texts = {kind},
+                                   .QuickViews = {{count, MyColor_Orange}},
+                                   .OnClick = [this, records = records] { OnView_Facilities(records); }}));
+        }
+        return rows;
+    }
+
+    void OpenLink() override
+    {
+        const RecordLink link = AutoClick;
+        const Group group = View::GetByIds(link.Group);
+        if (group.isEmpty())
+            return;
+        OnView_Facilities(group);
+        for (const Record &record : group) {
+            if (keyOf(*record) == link.Record)
+                OnView_Content(record, link.Area, group);
+        }
+    }
+
+private:
+    QList<int> keysOf(const Group &group) const
+    {
+        QList<int> keys;
+        for (const Record &record : group)
+            keys.append(keyOf(*record));
+        return keys;
+    }
+
+    void OnView_Facilities(const Group &group)
+    {
+        const std::function<FacilityCell::Metadata(const View &)> card = [this](const View &record) {
+            return cardOf(record);
+        };
+        const std::function<void(const Record &)> open = [=, this](const Record &record) {
+            OnView_Content(record, 0, group);
+        };
+        GroupView::open({.Title = texts().List,
+                         .Name = nameOf(*group.first()),
+                         .Count = texts().Count,
+                         .Metadatas = RecordCards::of(group, card, open),
+                         .OnPhotos = [=, this](const auto &ticked) { PPhotoUpload(ticked, group); },
+                         .OnBack = [] { AutoClick = {}; }});
+    }
+
+    void OnView_Content(const Record &record, int Area, const Group &group)
+    {
+        AutoClick = {};
+        openRecord(record, Area, [keys = keysOf(group), key = keyOf(*record)] { AutoClick = {keys, key}; });
+    }
+
+    void PPhotoUpload(const GroupView::Cards &ticked, const Group &group)
+    {
+        const Group records = RecordCards::recordsOf<View>(ticked);
+        const Marked count{.Text = '(' + QString::number(records.size()) + ')'};
+        BatchPhotos::open(records, headOf(*records.first(), count),
+                          [keys = keysOf(group)] { AutoClick = {keys}; });
+    }
+};

@@ -1,0 +1,138 @@
+#include "maintenance/patrol/CheckForm.h"
+
+#include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "maintenance/items/Causes.h"
+#include "platform/device/Device.h"
+#include "shell/forms/Confirm.h"
+#include "shell/pages/HeaderButton.h"
+#include "shell/views/FacilityTexts.h"
+#include "storage/queries/DB_Facility_Group.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_File.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/JsonColumn.h"
+#include "ui/notifications/UINotification.h"
+#include "ui/widgets/rows/UITextTextXL.h"
+
+void CheckForm::open(const DB_Facility_Group &Group, const Check &check, const DateTime &yyyyMMdd,
+                     const std::function<void()> &OnSaved)
+{
+    const std::shared_ptr<CheckForm> form(new CheckForm(check, yyyyMMdd, OnSaved));
+    form->build(Group);
+}
+
+static QString openLogOf(const Facility_Pair_Patrol &check)
+{
+    const auto log = check.Get_Editable_Patrol_Record();
+    return log ? log->id : QString();
+}
+
+CheckForm::CheckForm(const Check &check, const DateTime &yyyyMMdd, const std::function<void()> &OnSaved)
+    : m_check(check), m_day(yyyyMMdd.date()), m_onSaved(OnSaved), m_log(openLogOf(*check))
+{
+    auto contents = check->_Patrol_Check_Form_Contents();
+    std::ranges::stable_sort(contents, {}, [](const auto &content) { return content->order_by; });
+    for (const auto &content : contents)
+        m_questions.append(PatrolQuestion(content));
+}
+
+void CheckForm::build(const DB_Facility_Group &Group)
+{
+    SubPage page("[[巡檢作業]]");
+    page.page()->OnDestroyComplete = [self = shared_from_this()] {}; // the form lives as long as its rows
+    HeaderButton::AddText("巡檢_項目_作業_確認", "[[確認]]", [this] { send(); });
+    page.rule();
+    addFacility(page, Group);
+    page.gap();
+    m_state.emplace(page, "[[巡檢狀態]]", "[[巡檢內容]]", Causes::all + QStringList{"其他"});
+    page.gap();
+    for (const PatrolQuestion &question : m_questions)
+        question.addTo(page);
+    addPhotos(page);
+    addFiles(page);
+}
+
+void CheckForm::addFacility(SubPage &page, const DB_Facility_Group &Group) const
+{
+    page.value("[[設備名稱]]", m_check->Facility->name);
+    page.line();
+    page.value("[[巡檢名稱]]", Group.name);
+    page.line();
+    page.value("[[巡檢類別]]", FacilityTexts::category(Group._class, Group.sysname));
+}
+
+void CheckForm::addPhotos(SubPage &page)
+{
+    const QString note = Translator::Translate("[[巡檢]]");
+    for (int i = 0; i < 3; ++i)
+        m_photos->Add({.Index = i, .Note = note, .NoteName = note});
+    page.add(FormPhotos::Load(m_photos, {}, true));
+    page.rule();
+}
+
+void CheckForm::addFiles(SubPage &page) const
+{
+    const auto files = m_check->Patrol_Schedule->Patrol_Check_Files();
+    if (files.isEmpty())
+        return;
+    page.space();
+    for (const auto &file : files) {
+        const auto browse = [path = file->file_path](auto) {
+            Device::browse(MainSetting::Remote_Server() + "datadisk/" + QUrl::toPercentEncoding(path, "/"));
+        };
+        page.rule();
+        page.add(UITextTextXL::Load({.Left = Translator::Translate("[[巡檢附件]]"),
+                                     .Right = file->show_name,
+                                     .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                     .OnClick = browse,
+                                     .SupportRichTextR = false}));
+    }
+    page.rule();
+}
+
+void CheckForm::send()
+{
+    if (m_isSent)
+        return;
+    if (std::ranges::any_of(m_questions, &PatrolQuestion::isMissing))
+        return UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
+    const auto log = openLog();
+    if (!log)
+        return UINotification::Show(
+            Translator::Translate("[[這次巡檢已有人完成，您填寫的內容仍保留在這裡]]"));
+    fill(*log);
+    m_isSent = Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                             .Save = [&] { db_inter::Save(*log); },
+                             .Text = "[[正在同步]][[養護資料]]",
+                             .Tables = {&recordType<DB_Patrol_Check_Log>()}});
+    if (m_isSent)
+        m_onSaved();
+}
+
+std::shared_ptr<DB_Patrol_Check_Log> CheckForm::openLog() const
+{
+    const auto log = DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", m_log);
+    return log && log->status == 0 && !log->deleted_at.isSet() ? log : nullptr;
+}
+
+void CheckForm::fill(DB_Patrol_Check_Log &log) const
+{
+    const DateTime now = DateTime::now();
+    QList<PatrolQuestion::InputStyle::mExtra> answers;
+    for (const PatrolQuestion &question : m_questions)
+        answers.append(question.answered());
+    log.status = m_state->isNormal() ? 1 : -1;
+    log.cause = m_state->cause();
+    log.repair_status = 0;
+    log.date = m_day;
+    log.plan_time = now.toString(u"HH:mm:ss");
+    log.answers = JsonColumn::text(answers);
+    log.real_patrol_check_name = OAuthController::User().account;
+    log.updated_at = now;
+    log.SetPics(m_photos->As<DB_Patrol_Check_Log::PatrolImg>());
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "storage/records/DB_Patrol_Check_Form_Content.h"
+
+class SubPage;
+
+// A question of a patrol form, with the answer that is being given.
+class PatrolQuestion {
+public:
+    using InputStyle = DB_Patrol_Check_Form_Content::InputStyle;
+    using Content = std::shared_ptr<DB_Patrol_Check_Form_Content>;
+
+    explicit PatrolQuestion(Content content) : m_content(std::move(content)) {}
+
+    void addTo(SubPage &page) const; // its rows; they keep the answer
+    bool isMissing() const;          // it must be answered with a text, and there is none
+    InputStyle::mExtra answered() const;
+
+private:
+    QString label() const;
+    void addText(SubPage &page, bool oneLine) const;
+    void addChoice(SubPage &page) const;
+    void addOptions(SubPage &page) const;
+    void addRange(SubPage &page) const;
+
+    bool isText() const;
+    QStringList answer() const;
+
+    Content m_content;
+};

@@ -1,0 +1,133 @@
+#include "maintenance/patrol/PatrolViews.h"
+
+#include "core/texts/Translator.h"
+#include "maintenance/forward/ForwardForm.h"
+#include "maintenance/items/UIMaintenanceSchedulePanel.h"
+#include "maintenance/patrol/CheckForm.h"
+#include "maintenance/patrol/PatrolLogView.h"
+#include "shell/pages/PageBase.h"
+#include "shell/views/FacilityTexts.h"
+#include "shell/views/ItemView.h"
+#include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "ui/notifications/UINotification.h"
+
+using Check = std::shared_ptr<Facility_Pair_Patrol>;
+using Rows = UIPageLoopMSList::Items;
+using Row = Rows::value_type;
+
+int PatrolViews::Patrol::count(int (Facility_Pair_Patrol::*of)() const) const
+{
+    int checks = 0;
+    for (const auto &facility : facilities)
+        checks += int(std::ranges::count_if(facility->Patrol(),
+                                            [of](const Check &check) { return ((*check).*of)() > 0; }));
+    return checks;
+}
+
+static void check(const PatrolViews::Patrol &patrol, const Check &check, const std::function<void()> &OnSaved)
+{
+    if (patrol.day > DateTime::now())
+        return UINotification::Show(Translator::Translate("[[無法巡檢未來日期]]"));
+    CheckForm::open(patrol.group, check, patrol.day, OnSaved);
+}
+
+void PatrolViews::openPending(const Patrol &patrol, const std::function<void()> &OnBack,
+                              const std::function<void()> &OnSaved)
+{
+    Rows rows;
+    for (const auto &facility : patrol.facilities) {
+        for (const Check &each : facility->Patrol()) {
+            if (each->Uncomplete() == 0)
+                continue;
+            const Row row = FacilityTexts::row(facility, true);
+            row->QuickViews = {
+                FacilityTexts::count("[[待巡檢次數]]", each->Uncomplete(), PageBase::MyColor_Orange)};
+            row->OnClick_Self = [=](auto) { check(patrol, each, OnSaved); };
+            row->EnableCheck = false;
+            rows.append(row);
+        }
+    }
+    ItemView::open(
+        {.Title = "[[待巡檢項目]]",
+         .Name = patrol.group.name,
+         .States = {FacilityTexts::count("[[待巡檢]]", patrol.count(&Facility_Pair_Patrol::Uncomplete),
+                                         PageBase::MyColor_Orange)},
+         .OnBack = OnBack},
+        rows);
+}
+
+static QuickViews results(int bad, int good)
+{
+    return {FacilityTexts::count("[[異常]]", bad, PageBase::MyColor_Red),
+            FacilityTexts::count("[[正常]]", good, PageBase::MyColor_Green)};
+}
+
+// The results of a check, newest first. A tap shows one.
+static QList<std::shared_ptr<UISelectorCell::Data>> resultsOf(const Facility_Pair_Patrol &check)
+{
+    auto logs = check.Patrol_Records;
+    std::ranges::stable_sort(logs, std::greater(), [](const auto &log) { return log->sync_time; });
+    QList<std::shared_ptr<UISelectorCell::Data>> results;
+    for (const auto &log : logs) {
+        if (log->status == 0)
+            continue;
+        const QString state = log->status == 1    ? "<color=#008000>[[正常]]</color>"
+                              : log->status == -1 ? "<color=#800000>[[異常]]</color>"
+                                                  : "";
+        const auto result = std::make_shared<UISelectorCell::Data>();
+        result->Text = log->plan_time + " (" + Translator::Translate(state) + ')';
+        result->Obj = log;
+        result->OnClick = [log, facility = check.Facility] {
+            UIMaintenanceSchedulePanel::Close();
+            PatrolLogView::open("[[巡檢紀錄]]", facility, log, {});
+        };
+        results.append(result);
+    }
+    return results;
+}
+
+static Rows rowsOf(const PatrolViews::Patrol &patrol)
+{
+    const Findings::Open open;
+    Rows rows;
+    for (const auto &facility : patrol.facilities) {
+        for (const Check &check : facility->Patrol()) {
+            if (check->Good() == 0 && check->Bad() == 0)
+                continue;
+            const Row row = FacilityTexts::row(facility, true);
+            row->Tag = check;
+            row->QuickViews = results(check->Bad(), check->Good());
+            row->Childs = resultsOf(*check);
+            row->OnClick_Self = [=, results = row->Childs](auto) {
+                UIMaintenanceSchedulePanel::Load(PageBase::Canvas(), facility, results, {});
+            };
+            row->EnableCheck = std::ranges::any_of(check->Patrol_Records,
+                                                   [&open](const auto &log) { return open.contains(*log); });
+            rows.append(row);
+        }
+    }
+    return rows;
+}
+
+void PatrolViews::openDone(const Patrol &patrol, const std::function<void()> &OnBack)
+{
+    const Rows rows = rowsOf(patrol);
+    const auto forward = [group = patrol.group, rows] {
+        QList<Check> ticked;
+        for (const Row &row : rows) {
+            if (row->EnableCheck && row->IsOn)
+                ticked.append(std::any_cast<Check>(row->Tag));
+        }
+        ForwardForm::open(Findings(group, ticked));
+    };
+    ItemView::open({.Title = "[[已巡檢項目]]",
+                    .Name = patrol.group.name,
+                    .States = results(patrol.count(&Facility_Pair_Patrol::Bad),
+                                      patrol.count(&Facility_Pair_Patrol::Good)),
+                    .OnBack = OnBack,
+                    .Button = "巡檢_項目_已盤_轉發",
+                    .ButtonText = "[[轉發]]",
+                    .OnClick = forward},
+                   rows);
+}

@@ -1,0 +1,79 @@
+#include "maintenance/upkeep/RecordForm.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "maintenance/items/Causes.h"
+#include "shell/forms/Confirm.h"
+#include "shell/pages/HeaderButton.h"
+#include "shell/views/FacilityTexts.h"
+#include "storage/queries/DB_Facility_Group.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
+
+void RecordForm::open(const DB_Facility_Group &Group, const Items &CheckList)
+{
+    const std::shared_ptr<RecordForm> form(new RecordForm(CheckList));
+    form->build(Group);
+}
+
+void RecordForm::build(const DB_Facility_Group &Group)
+{
+    SubPage page("[[養護作業]]");
+    page.page()->OnDestroyComplete = [self = shared_from_this()] {}; // the form lives as long as its rows
+    HeaderButton::AddText("養護_項目_作業_確認", "[[確認]]", [this] { send(); });
+    page.rule();
+    page.value("[[設備名稱]]", m_checkList[0]->Facility->name);
+    page.line();
+    page.value("[[養護數量]]", QString::number(m_checkList.size()));
+    page.line();
+    page.value("[[系統類別]]", FacilityTexts::category(Group._class, Group.sysname));
+    page.gap();
+
+    m_state.emplace(page, "[[養護狀態]]", "[[養護內容]]", Causes::all);
+    page.line();
+    page.add(UIInputTextXL::Load({.Label = Translator::Translate("[[保養說明]]"),
+                                  .OnValueChanged = [this](const QString &text) { m_remark = text; }}));
+    page.line();
+    int index = 0;
+    for (const QString key : {"[[養護前]]", "[[養護中]]", "[[養護後]]"}) {
+        const QString note = Translator::Translate(key);
+        m_photos->Add({.Index = index++, .Note = note, .NoteName = note});
+    }
+    page.add(FormPhotos::Load(m_photos, {}, true));
+    page.rule();
+    page.space();
+}
+
+void RecordForm::send() const
+{
+    Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                  .Save = [this] { Save(m_checkList, result()); },
+                  .Text = "[[正在同步]][[養護資料]]",
+                  .Tables = {&recordType<DB_Maintenance_Record>()}});
+}
+
+DB_Maintenance_Record RecordForm::result() const
+{
+    DB_Maintenance_Record result;
+    result.chkstat = m_state->isNormal() ? "1" : "0";
+    result.cause = m_state->isNormal() ? "無異狀" : m_state->cause();
+    result.remark = m_remark;
+    result.SetPics(m_photos->As<DB_Maintenance_Record::MainteanceImg>());
+    return result;
+}
+
+void RecordForm::Save(const Items &CheckList, const DB_Maintenance_Record &Result)
+{
+    for (const auto &item : CheckList) {
+        const auto record = item->Get_Editable_Maintenance_Record();
+        record->chkstat = Result.chkstat;
+        record->cause = Result.cause;
+        record->remark = Result.remark;
+        record->pics = Result.pics;
+        record->e_user = OAuthController::User().account;
+        db_inter::Save(*record);
+    }
+}

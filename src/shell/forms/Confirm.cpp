@@ -1,0 +1,47 @@
+#include "shell/forms/Confirm.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "platform/time/Guard.h"
+#include "platform/tree/Scenes.h"
+#include "storage/sqlite/Transaction.h"
+#include "storage/sync/LoadingSignals.h"
+#include "ui/notifications/UINotification.h"
+
+bool Confirm::Save(Database &database, const std::function<void()> &save)
+{
+    const bool saved = guarded("Saving", [&] {
+        Transaction together(database.connection());
+        save();
+        together.commit();
+    });
+    if (!saved)
+        UINotification::Show(Translator::Translate(Failed));
+    return saved;
+}
+
+bool Confirm::Run(const Arguments &arguments)
+{
+    if (!s_underWay.expired() || Scenes::changeDue() || !Save(*arguments.Database, arguments.Save))
+        return false;
+    const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
+    s_underWay = underWay;
+    LoadingSignals::during(Synchronise(arguments.Database, arguments.Tables), arguments.Text,
+                           [underWay, OnComplete = arguments.OnComplete] {
+                               if (OnComplete)
+                                   OnComplete();
+                               else
+                                   OAuthController::LoadSceneAuto();
+                           });
+    return true;
+}
+
+Task Confirm::Synchronise(std::shared_ptr<Database> database, Database::Schemes tables)
+{
+    while (database->SyncAllLock)
+        co_await nextFrame();
+    if (tables.empty())
+        co_await database->SyncAll();
+    else
+        co_await database->SyncList(tables);
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/tools/Debug2.h"
+#include "shell/home/HomeController.h"
+#include "shell/listpages/FilterButton.h"
+#include "shell/listpages/InfoParams.h"
+#include "shell/pages/PageBase.h"
+#include "shell/pages/PageHead.h"
+
+// The page of a region that lists records: its head, the icon of the filter, the list with its pager, and
+// pull to refresh. Its filter and its RecordLink are static in the class of the page.
+//
+//     class PageConsumable : public ListPage<UIPageLoopFacilities> {
+//         FilterButton::Arguments Filter() override; // .Key, .Filter, .Placeholder; offers the choices anew
+//         Items Read(int page, int perPage, int &total) override;
+//         void OpenLink() override;
+//     };
+template<class List> class ListPage : public PageBase {
+public:
+    void INIT() override
+    {
+        Debug2::Log("初始化-" + NameOf(OnRegion));
+        Info.Reset();
+        PageHead::Show(ShowBell());
+        FilterButton::Arguments filter = Filter();
+        m_filter = filter.Filter;
+        filter.OnChanged = [this] {
+            Info.Reset();
+            Build();
+        };
+        FilterButton::Add(filter);
+        PageLoop = List::Load();
+        Target().PageGroup->AddChild(PageLoop);
+        Build();
+        FillNullItem();
+        MoveToOrigin();
+        PageLoop->INITSpinner([] { HomeController::Instance->SYNC(); });
+        OpenLink();
+    }
+
+protected:
+    using Items = typename List::Items;
+
+    virtual FilterButton::Arguments Filter() = 0;                   // without OnChanged
+    virtual Items Read(int page, int perPage, int &totalcount) = 0; // pages count from 1
+    virtual void OpenLink() {}
+    virtual int PerPage() const { return 50; }
+    virtual bool ShowBell() const { return true; }
+
+    void Build() // anew, by the whole stored choice
+    {
+        Debug2::LogWarning(m_filter->ToString());
+        PageLoop->Clear();
+        const Items rows = Info.Read(
+            PerPage(), [this](int page, int perPage, int &total) { return Read(page, perPage, total); });
+        Info.Show(PageLoop, [this] { Build(); });
+        PageLoop->SetMetaDatas(rows);
+        if (rows.isEmpty())
+            ShowNoData(PageLoop->node());
+    }
+
+private:
+    InfoParams Info;
+    List *PageLoop = nullptr;
+    const FilterData *m_filter = nullptr;
+};

@@ -1,0 +1,40 @@
+#include "shell/views/Ticks.h"
+
+#include "shell/pages/PageBase.h"
+
+void Ticks::Show(UIPageLoopMSList *list, const Items &rows, UIStateLable *strip, const QString &btn)
+{
+    Show<UIPageLoopMSList>(list, rows, strip,
+                           [list, btn] { _CheckSendButton(list, btn, list->Metadatas()); });
+}
+
+void Ticks::SetState(UIPageLoopMSList *list, const Items::value_type &row, int state)
+{
+    row->IsOn = state == 1;
+    row->MinusMode = state == 2;
+    list->Refresh();
+    row->OnValueChanged(row->IsOn);
+}
+
+static bool isTicked(const UIPageLoopMSList::Items::value_type &row)
+{
+    return row->EnableCheck && (row->IsOn || row->MinusMode);
+}
+
+QList<std::shared_ptr<UISelectorCell::Data>> Ticks::Chosen(const Items &rows)
+{
+    QList<std::shared_ptr<UISelectorCell::Data>> chosen;
+    for (const auto &row : rows) {
+        if (isTicked(row))
+            std::ranges::copy_if(row->Childs, std::back_inserter(chosen),
+                                 [](const auto &part) { return part->IsOn && part->EnableCheck; });
+    }
+    return chosen;
+}
+
+void Ticks::_CheckSendButton(UIPageLoop *PageLoop, const QString &btn, const Items &Metadatas)
+{
+    PageLoop->Refresh();
+    if (UIStatusBarItem *button = PageBase::Target().StatusGroup->GetButton(btn))
+        button->SetInteractable(std::ranges::any_of(Metadatas, isTicked));
+}

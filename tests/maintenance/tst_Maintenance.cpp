@@ -1,0 +1,309 @@
+#include "Community.h"
+#include "Seen.h"
+#include "maintenance/MaintenanceRoom.h"
+#include "maintenance/PageMaintenance.h"
+#include "maintenance/upkeep/RecordForm.h"
+#include "platform/device/Device.h"
+#include "shell/ShellTypes.h"
+#include "shell/pages/InfoCtrl.h"
+#include "shell/pages/RegionTable.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/records/DB_Eq_Category.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Maintenance_Link.h"
+#include "storage/records/DB_Maintenance_Month.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+
+// The page of what is due in a period: 14 pumps on two floors and a lift, each with a monthly schedule.
+class tst_Maintenance : public QObject {
+    Q_OBJECT
+
+    static constexpr int pumps = 14, lift = 20, monthly = 1;
+    const DateTime now = DateTime::now();
+    std::optional<Community> community;
+    Node *root = nullptr;
+
+    static DB_Facility facility(int seq, const QString &name, const QString &system)
+    {
+        DB_Facility facility;
+        facility.seq = seq;
+        facility.UUID = QString::number(seq);
+        facility.comid = 12;
+        facility.name = name;
+        facility._class = "1";
+        facility.sysname = system;
+        facility.floor = seq % 2 ? "B1" : "B2";
+        facility.is_del = "0";
+        return facility;
+    }
+    static DB_Facility_Maintenance_Link link(int facility, int schedule)
+    {
+        DB_Facility_Maintenance_Link link;
+        link.seq = facility;
+        link.UUID = QString::number(facility);
+        link.equip_seq = facility;
+        link.maintain_seq = schedule;
+        link.is_del = "0";
+        return link;
+    }
+    static DB_Maintenance_Record record(int seq, int facility, const DateTime &date)
+    {
+        DB_Maintenance_Record record;
+        record.seq = seq;
+        record.UUID = "r" + QString::number(facility) + date.toString();
+        record.equip_seq = facility;
+        record.maintain = monthly;
+        record.c_date = date;
+        record.chkstat = "1";
+        return record;
+    }
+
+    // As a reload of the home scene does.
+    void reload()
+    {
+        if (root) {
+            PageBase::Reset();
+            root->destroyNow();
+        }
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        RegionTable::Open(RegionEnum_all::養護巡檢, root);
+        pass(0.5);
+    }
+    QString pager() const
+    {
+        const auto *bar = root->componentBelow<InfoCtrl>();
+        return bar ? Graphics::text(bar->node()->child("Text")) : QString();
+    }
+    void turn(const QString &button) const
+    {
+        root->componentBelow<InfoCtrl>()->node()->child(button)->component<Button>()->onClick.raise();
+        pass(0.5);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        enterMaintenance();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+    void init()
+    {
+        community.emplace();
+        QList<DB_Facility> facilities;
+        QList<DB_Facility_Maintenance_Link> links;
+        for (int seq = 1; seq <= pumps; ++seq)
+            facilities.append(facility(seq, QString("pump %1").arg(seq, 2, 10, QChar('0')), "2"));
+        facilities.append(facility(lift, "lift", "3"));
+        for (const DB_Facility &each : facilities)
+            links.append(link(each.seq, monthly));
+        Community::store(facilities);
+        Community::store(links);
+        DB_Maintenance_Schedule schedule;
+        schedule.seq = monthly;
+        schedule.itemname = "oil";
+        schedule.m_name = "Yongsheng";
+        schedule.period1 = "V,,,";
+        Community::store<DB_Maintenance_Schedule>({schedule});
+        DB_Maintenance_Month months;
+        months.pseq = months.mseq = monthly;
+        for (int *month : {&months.m1, &months.m2, &months.m3, &months.m4, &months.m5, &months.m6, &months.m7,
+                           &months.m8, &months.m9, &months.m10, &months.m11, &months.m12})
+            *month = 1;
+        Community::store<DB_Maintenance_Month>({months});
+        PageMaintenance::ClearFilter();
+    }
+    void cleanup()
+    {
+        PageBase::Reset();
+        if (root)
+            std::exchange(root, nullptr)->destroyNow();
+        community.reset();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void showsWhatIsDue()
+    {
+        Community::store<DB_Maintenance_Record>({record(1, lift, now)});
+        reload();
+        QVERIFY(seen("pump 14") && seen("待養護:1") && !seen("lift") && !seen("待巡檢"));
+        QCOMPARE(pager(), "第 1 – 12 筆，共 14 筆");
+        tapText("已養護");
+        pass(0.5);
+        QVERIFY(seen("lift") && seen("正常:1") && seen("異常") && !seen("pump 14"));
+        tapText("lift");
+        pass(0.5);
+        QVERIFY(seen("已養護項目") && seen("轉發"));
+    }
+
+    void anEmptyTabGivesWay()
+    {
+        MaintenanceMode::FData.Filter_Keyword = "lift";
+        Community::store<DB_Maintenance_Record>({record(1, lift, now)});
+        reload();
+        QVERIFY(seen("lift") && seen("正常:1"));
+        tapText("待養護"); // whoever chooses it sees it
+        pass(0.5);
+        QVERIFY(seen("無資料") && !seen("lift"));
+        QCOMPARE(pager(), "沒有結果");
+    }
+
+    // Without a signal a record waits in the outbox.
+    void whatIsNotSentYetIsStillToBeDone()
+    {
+        DB_Maintenance_Record unsent = record(0, lift, now);
+        unsent.UUID.clear();
+        db_inter::Save(unsent);
+        MaintenanceMode::FData.Filter_Keyword = "lift";
+        reload();
+        QVERIFY(seen("lift") && seen("正常:1") && !seen("待養護:1"));
+        tapText("lift");
+        pass(0.5);
+        QVERIFY(seen("待養護項目") && seen("無資料"));
+    }
+
+    void choicesOutliveAReload()
+    {
+        reload();
+        tapText("設備名稱"); // turns the direction round
+        pass(0.5);
+        QVERIFY(seen("lift") && seen("pump 01") && !seen("pump 14"));
+        for (const auto &[title, cells] : MaintenanceMode::FData.Filter) {
+            for (const auto &cell : cells)
+                cell->IsOn = cell->Name == "B1";
+        }
+        MaintenanceMode::FData.Filter_Keyword = "pump";
+        for (const QString language : {"en", "zhtw"}) {
+            Translator::SetLang(language);
+            reload();
+            QVERIFY(seen("pump 01") && seen("pump 13") && !seen("pump 02") && !seen("lift"));
+            QVERIFY(seen("pump 01")->mapToScene({0, 0}).y() < seen("pump 03")->mapToScene({0, 0}).y());
+            QVERIFY(MaintenanceMode::FData.RedDot());
+        }
+        PageMaintenance::ClearFilter();
+        reload();
+        QVERIFY(seen("pump 14") && !MaintenanceMode::FData.RedDot());
+    }
+
+    void aPageThatIsNoMore()
+    {
+        reload();
+        turn("Right");
+        QCOMPARE(pager(), "第 13 – 15 筆，共 15 筆");
+        QList<DB_Maintenance_Record> done;
+        for (int seq = 1; seq <= 10; ++seq)
+            done.append(record(seq, seq, now.addMonths(-1)));
+        Community::store(done);
+        const DateTime before = now.addMonths(-1);
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        QCOMPARE(pager(), "第 1 – 5 筆，共 5 筆");
+        QVERIFY(seen(QString("執行月份 %1/%2").arg(before.year()).arg(before.month())));
+    }
+
+    void aQuarterOfLastYear()
+    {
+        DB_Maintenance_Schedule quarterly;
+        quarterly.seq = 3;
+        quarterly.UUID = "quarterly";
+        quarterly.period1 = ",V,,";
+        Community::store<DB_Maintenance_Schedule>({quarterly});
+        DB_Facility_Maintenance_Link due = link(lift, quarterly.seq);
+        due.seq = 100;
+        Community::store<DB_Facility_Maintenance_Link>({due});
+        const int year = now.year() - 1;
+        DB_Maintenance_Record done = record(1, lift, DateTime(year, 11, 5));
+        done.maintain = quarterly.seq;
+        Community::store<DB_Maintenance_Record>({done});
+        auto &picked = MaintenanceMode::Period.DateTimePicker;
+        picked.ViewMode = UIMonthPicker::ViewModeEnum::每季;
+        picked.Data1.YYYY = year;
+        picked.Data1.Num = 4;
+        reload();
+        QVERIFY(seen(QString("第四季 (%1)").arg(year)) && MaintenanceMode::Period.RedDot());
+        QVERIFY(seen("lift") && seen("正常:1") && !seen("pump 14"));
+    }
+
+    // The list was read last month, and nobody picked that one.
+    void followsTheCalendarWhileNothingIsOpen()
+    {
+        const DateTime before = now.addMonths(-1);
+        const auto label = [](const DateTime &month) {
+            return QString("執行月份 %1/%2").arg(month.year()).arg(month.month());
+        };
+        const auto resume = [] {
+            Device::setPaused(true);
+            Device::setPaused(false);
+            pass(0.5);
+        };
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        MaintenanceMode::Period.Reset();
+        tapText("pump 14");
+        pass(0.5);
+        resume();
+        QVERIFY(seen("待養護項目"));
+        tap(PageBase::Target().StatusGroup->node()->child("Back"));
+        pass(0.5);
+        QVERIFY(seen(label(now)) && seen("pump 14"));
+
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        QVERIFY(seen(label(before)));
+        resume();
+        QVERIFY(seen(label(before))); // somebody picked it
+        MaintenanceMode::Period.Reset();
+        resume();
+        QVERIFY(seen(label(now)));
+    }
+
+    void isAimedAtAFacility()
+    {
+        DB_Maintenance_Month months; // due in one month only, two months ago
+        const DateTime due = now.addMonths(-2);
+        months.pseq = months.mseq = 2;
+        const auto flags = {
+            &DB_Maintenance_Month::m1,  &DB_Maintenance_Month::m2,  &DB_Maintenance_Month::m3,
+            &DB_Maintenance_Month::m4,  &DB_Maintenance_Month::m5,  &DB_Maintenance_Month::m6,
+            &DB_Maintenance_Month::m7,  &DB_Maintenance_Month::m8,  &DB_Maintenance_Month::m9,
+            &DB_Maintenance_Month::m10, &DB_Maintenance_Month::m11, &DB_Maintenance_Month::m12};
+        months.*std::data(flags)[due.month() - 1] = 1;
+        Community::store<DB_Maintenance_Month>({months});
+        DB_Maintenance_Schedule schedule;
+        schedule.seq = 2;
+        schedule.itemname = "yearly";
+        Community::store<DB_Maintenance_Schedule>({schedule});
+        Community::store<DB_Facility_Maintenance_Link>({link(lift, 2)});
+        RegionTable::Entries[RegionEnum_all::養護巡檢].Aim(PageMaintenance::養護, lift);
+        reload();
+        QVERIFY(seen("lift") && !seen("pump 14"));
+        QVERIFY(seen(QString("執行月份 %1/%2").arg(due.year()).arg(due.month())));
+    }
+
+    void everyItemGetsTheSameRecord()
+    {
+        const auto pumpsDue = [this](int seq) {
+            return inter_DB_Facility(inter_DB_Facility::GetById(seq)->Facility, DateTime2(now)).Maintenance();
+        };
+        DB_Maintenance_Record result;
+        result.chkstat = "0";
+        result.cause = "漏洩";
+        result.SetPics({{"before", ""}, {"after", "/a.jpg"}});
+        RecordForm::Save(pumpsDue(1) + pumpsDue(2), result);
+        const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
+        QCOMPARE(saved.size(), 2);
+        for (int i = 0; i < 2; ++i) {
+            QCOMPARE(saved[i]->equip_seq, i + 1);
+            QCOMPARE(saved[i]->maintain, monthly);
+            QCOMPARE(saved[i]->chkstat + saved[i]->cause, "0漏洩");
+            QVERIFY(saved[i]->remark.isNull());
+            QCOMPARE(saved[i]->pics, R"([{"remark":"after","name":"/a.jpg"}])");
+        }
+    }
+};
+
+QTEST_MAIN(tst_Maintenance)
+#include "tst_Maintenance.moc"
