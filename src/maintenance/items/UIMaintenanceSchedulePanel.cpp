@@ -22,7 +22,7 @@ void UIMaintenanceSchedulePanel::Load(CanvasGroup *PreCanvas, const std::shared_
 
 void UIMaintenanceSchedulePanel::show(inter_DB_Facility &facility, const Cells &Cells)
 {
-    SubPage page(TessaroUI::UIPage::Load(SubPage::Ground));
+    SubPage page(TessaroUI::UIPage::Load());
     page.page()->node()->setParentNode(m_content);
     const DisplayName2 name = facility.Facility->GetDisplayName2(true, true, true);
     page.rule();

@@ -115,14 +115,15 @@ void MaintenanceViews::openPending(const Maintenance &maintenance, const std::fu
         if (!parts.isEmpty())
             rows.append(rowOf(facility, parts, {pendingTag(int(parts.size()))}));
     }
-    ItemView::open({.Title = "[[待養護項目]]",
-                    .Name = maintenance.group.name,
-                    .States = {pendingTag(maintenance.pending)},
-                    .OnBack = OnBack,
-                    .Button = "養護_項目_送出",
-                    .ButtonText = "[[送出]]",
-                    .OnClick = [=, group = maintenance.group] { RecordForm::open(group, ticked(rows)); }},
-                   rows);
+    ItemView::open(
+        {.Title = "[[待養護項目]]",
+         .Name = maintenance.group.name,
+         .States = {pendingTag(maintenance.pending)},
+         .OnBack = OnBack,
+         .Button = "養護_項目_送出",
+         .ButtonText = "[[送出]]",
+         .OnClick = [=, group = maintenance.group] { Form::open<RecordForm>(group, ticked(rows)); }},
+        rows);
 }
 
 static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)
