@@ -86,7 +86,7 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
     row->EnableCheck = std::ranges::any_of(parts, &UISelectorCell::Data::EnableCheck);
     row->OnClick_Self = [=, row = std::weak_ptr(row)](const UISelector2 *cell) {
         auto *list = cell->node()->componentAbove<UIPageLoopMSList>();
-        const auto closed = [=](int state) {
+        const auto closed = [=](TickBox::Mark state) {
             if (const Row same = row.lock(); same && same->EnableCheck)
                 Ticks::SetState(list, same, state);
         };
