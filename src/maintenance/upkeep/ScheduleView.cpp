@@ -16,9 +16,9 @@
 namespace {
 
 // The rows of a section, with lines between them.
-class Rows {
+class Section {
 public:
-    explicit Rows(SubPage &page) : m_page(page) {}
+    explicit Section(SubPage &page) : m_page(page) {}
 
     void value(const QString &label, const QString &text, bool richText = false)
     {
@@ -54,7 +54,7 @@ private:
     bool m_hasRows = false;
 };
 
-void addRecord(SubPage &page, Rows &rows, const DB_Maintenance_Record &record, bool isGood)
+void addRecord(SubPage &page, Section &rows, const DB_Maintenance_Record &record, bool isGood)
 {
     const DateTime &day = record.c_date;
     rows.value(
@@ -74,7 +74,7 @@ void addVendor(SubPage &page, const DB_Maintenance_Schedule &schedule)
 {
     const auto dial = [](const QString &number) { return [number] { Device::dial(number); }; };
     page.heading("[[養護商]]");
-    Rows vendor(page);
+    Section vendor(page);
     vendor.value("[[名稱]]", schedule.m_name);
     vendor.add("[[電話]]", schedule.m_tel, "New_Phone", dial(schedule.m_tel));
     vendor.add("[[傳真]]", schedule.m_fax);
@@ -83,7 +83,7 @@ void addVendor(SubPage &page, const DB_Maintenance_Schedule &schedule)
     if (schedule.m_contname.isEmpty() && schedule.m_contcell.isEmpty() && schedule.m_contemail.isEmpty())
         return;
     page.heading("[[廠商聯絡人]]");
-    Rows contact(page);
+    Section contact(page);
     contact.add("[[姓名]]", schedule.m_contname);
     contact.add("[[手機]]", schedule.m_contcell, "New_Phone", dial(schedule.m_contcell));
     contact.add("[[電子郵件]]", schedule.m_contemail, "New_email", [mail = schedule.m_contemail] {
@@ -107,7 +107,7 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
     page.rule();
 
     page.heading("[[養護]]");
-    Rows rows(page);
+    Section rows(page);
     rows.value("[[執行月份]]", QString("%1/%2(%3)")
                                    .arg(M->_yyyyMM.Year)
                                    .arg(M->Select_Maintenance_Month())
