@@ -22,6 +22,15 @@ QuickViews::value_type FacilityTexts::count(const QString &state, int count, con
     return {text + ':' + QString::number(count), color};
 }
 
+QuickViews::value_type FacilityTexts::normal(int count)
+{
+    return FacilityTexts::count("[[正常]]", count, PageBase::MyColor_Green);
+}
+QuickViews::value_type FacilityTexts::abnormal(int count)
+{
+    return FacilityTexts::count("[[異常]]", count, PageBase::MyColor_Red);
+}
+
 UIInfo::Arguments FacilityTexts::head(const DB_Facility &facility)
 {
     const DisplayName2 number = facility.GetDisplayName2(true, true, false);

@@ -18,6 +18,8 @@ QString category(const QString &_class, const QString &sysname); // the names of
 
 // A tag: "異常:2" in the colour of the state, or "異常" in grey if there is none.
 QuickViews::value_type count(const QString &state, int count, const QColor &color);
+QuickViews::value_type normal(int count);
+QuickViews::value_type abnormal(int count);
 
 // A row to tick, with the facility's place. Its button leads to the quick view.
 std::shared_ptr<UISelector2::Metadata> row(const Facility &facility, bool showsName);

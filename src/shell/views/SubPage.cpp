@@ -34,3 +34,12 @@ UITextText *SubPage::value(const QString &label, const QString &text, bool richT
     return add(UITextText::Load(
         {.Left = Translator::Translate(label), .Right = text, .SupportRichTextR = richText}));
 }
+
+void SubPage::values(const QList<std::pair<QString, QString>> &rows)
+{
+    for (const auto &[label, text] : rows) {
+        if (&label != &rows.first().first)
+            line();
+        value(label, text);
+    }
+}

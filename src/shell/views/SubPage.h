@@ -31,7 +31,8 @@ public:
     void gap();                        // the end of a section, and the begin of the next one
 
     UITextText *value(const QString &label, const QString &text,
-                      bool richText = false); // the label is translated
+                      bool richText = false);                    // the label is translated
+    void values(const QList<std::pair<QString, QString>> &rows); // the same, with lines between them
 
 private:
     TessaroUI::UIPage *m_page;
