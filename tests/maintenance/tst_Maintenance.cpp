@@ -260,6 +260,14 @@ private slots:
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));
+
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        MaintenanceMode::Period.Reset();
+        PageBase::FocusOn(RegionEnum_all::養護巡檢);
+        pass(0.5);
+        QVERIFY(seen(label(now)) && seen("pump 14"));
     }
 
     void isAimedAtAFacility()

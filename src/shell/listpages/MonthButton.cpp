@@ -3,26 +3,36 @@
 #include "core/tools/Debug2.h"
 #include "ui/pickers/dates/DayPicker.h"
 
-static void pickDay(PickedDay &day, const std::function<void()> &OnPicked)
+static void show(UIBottomButton *button, const MonthButton::Arguments &arguments)
 {
-    const DateTime shown = day.Day();
-    DayPicker::Load(shown.year(), shown.month(), shown.day(), [=, &day](int year, int month, int date) {
-        day.Choose(DateTime(year, month, date));
-        OnPicked();
+    MonthButton::Refresh(button, arguments);
+    arguments.OnSelected();
+}
+
+static void pickDay(const Ref<UIBottomButton> &button, const MonthButton::Arguments &arguments)
+{
+    const DateTime shown = arguments.Day->Day();
+    DayPicker::Load(shown.year(), shown.month(), shown.day(), [=](int year, int month, int day) {
+        if (!button)
+            return;
+        arguments.Day->Choose(DateTime(year, month, day));
+        show(button.get(), arguments);
     });
 }
 
-static void pickMonth(const MonthButton::Arguments &arguments, const std::function<void()> &OnPicked)
+static void pickMonth(const Ref<UIBottomButton> &button, const MonthButton::Arguments &arguments)
 {
+    const auto chosen = [=](const UIMonthPicker::DateTimePickerData &data) {
+        if (!button)
+            return;
+        arguments.Period->DateTimePicker = data;
+        show(button.get(), arguments);
+    };
     auto shown = arguments.Period->DateTimePicker;
     if (arguments.HideYearSwitch)
         shown.Data0.YYYY = DateTime::now().year(); // nobody could leave the year of an earlier choice
     UIMonthPicker::Load({.DateTimePicker = shown,
-                         .OnSelected =
-                             [=](const auto &data) {
-                                 arguments.Period->DateTimePicker = data;
-                                 OnPicked();
-                             },
+                         .OnSelected = chosen,
                          .ShowMonthOnly = arguments.ShowMonthOnly,
                          .HideYearSwitch = arguments.HideYearSwitch});
 }
@@ -31,16 +41,9 @@ UIBottomButton *MonthButton::Load(const Arguments &arguments)
 {
     auto *button = UIBottomButton::Load(
         {.Sprite = VYAB::Icon("New_DateTime"), .WidthPT = arguments.Day ? 100.f : 150.f});
-    const auto picked = [=] {
-        Refresh(button, arguments);
-        arguments.OnSelected();
-    };
     button->BTN()->onClick.add([=] {
-        Debug2::Log("呼叫月份選擇器");
-        if (arguments.Day)
-            pickDay(*arguments.Day, picked);
-        else
-            pickMonth(arguments, picked);
+        Debug2::Log(arguments.Day ? "時間" : "呼叫月份選擇器");
+        (arguments.Day ? pickDay : pickMonth)(button, arguments);
     });
     Refresh(button, arguments);
     return button;

@@ -22,11 +22,10 @@ void TabbedList::Show(const QList<Arguments> &lists, int First)
     shown->m_views.Row1->AddChild(bar);
     shown->m_views.PageGroup->AddChild(group);
     for (const Arguments &list : lists)
-        shown->add(list, bar);
+        shown->add(list, bar, shown->m_lists.size() == First);
     PageBase::FillNullItem();
     PageBase::MoveToOrigin();
-    shown->m_lists[First].tabs[0]->SetIsOn(true);
-    shown->build(); // nobody chose that tab
+    shown->choose(First, false);
 }
 
 TabbedList::Rows::value_type TabbedList::Row(const QString &Name, const QStringList &Class_Sysname,
@@ -54,7 +53,7 @@ void TabbedList::onDestroy()
     PageBase::WentBack.remove(m_back);
 }
 
-void TabbedList::add(Arguments list, UISwitch *bar)
+void TabbedList::add(Arguments list, UISwitch *bar, bool isOn)
 {
     list.Filter.OnChanged = [this] {
         m_info.Reset();
@@ -67,34 +66,35 @@ void TabbedList::add(Arguments list, UISwitch *bar)
     auto *period = list.Period.Period || list.Period.Day ? MonthButton::Load(list.Period) : nullptr;
     if (period)
         m_group->AddChild(period);
-    const auto tab = [&, number = int(m_lists.size())](const QString &name) {
-        return UISwitchItem::Load(
-            {.Text = Translator::Translate("[[" + name + "]]"), .Parent = bar, .OnSelected = [=, this](auto) {
-                 Debug2::Log("->" + name);
-                 choose(number);
-             }});
+    const auto tab = [&, number = int(m_lists.size())](const QString &name, bool isOn) {
+        return UISwitchItem::Load({.Text = Translator::Translate("[[" + name + "]]"),
+                                   .Parent = bar,
+                                   .IsOn = isOn,
+                                   .OnSelected = [=, this](auto) {
+                                       Debug2::Log("->" + name);
+                                       choose(number, true);
+                                   }});
     };
-    m_lists.append({list, {tab(list.Keys[0]), tab(list.Keys[1])}, period});
+    m_lists.append({list, {tab(list.Keys[0], isOn), tab(list.Keys[1], false)}, period});
 }
 
-void TabbedList::choose(int list)
+void TabbedList::choose(int list, bool NullStay)
 {
-    m_shown = list;
+    const List &shown = m_lists.at(m_shown = list);
     for (const List &each : std::as_const(m_lists)) {
         if (each.period)
-            each.period->SetIsVisible(&each == &m_lists[list]);
+            each.period->SetIsVisible(&each == &shown);
     }
-    m_views.Bottom->SetHeight(m_lists[list].given.Sort ? UIBox::Height73 : 0);
-    m_views.StatusGroup->ShowButton(m_lists[list].given.Filter.Key, false, true);
+    m_views.Bottom->SetHeight(shown.given.Sort ? UIBox::Height73 : 0);
+    m_views.StatusGroup->ShowButton(shown.given.Filter.Key, false, true);
     m_info.Reset();
-    build(true);
+    build(NullStay);
 }
 
 void TabbedList::follow()
 {
-    if (m_lists.isEmpty() || !running() || !m_views.StatusGroup->IsRoot())
-        return;
-    if (showPeriod())
+    const bool isSeen = !m_lists.isEmpty() && running() && m_views.StatusGroup->IsRoot();
+    if (isSeen && showPeriod())
         build();
 }
 

@@ -51,8 +51,8 @@ private:
         std::array<UISwitchItem *, 2> tabs;
         UIBottomButton *period; // null without one
     };
-    void add(Arguments list, UISwitch *bar);
-    void choose(int list);             // one of its tabs was
+    void add(Arguments list, UISwitch *bar, bool isOn);
+    void choose(int list, bool NullStay);
     void follow();                     // the calendar
     bool showPeriod() const;           // true if it is another one than before
     void build(bool NullStay = false); // in place of a build that still waits
