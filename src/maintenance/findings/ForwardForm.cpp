@@ -35,11 +35,9 @@ void ForwardForm::fill(SubPage &page)
     page.line();
     page.add(text("[[電子信箱]]", m_email, {.OneLine = true}));
     page.gap();
-    page.add(text("[[修繕標題]]", m_title, {.Required = true, .OneLine = true}));
-    page.line();
-    page.add(text("[[提報說明]]", m_content, {.Required = true}));
-    page.line();
-    page.add(text("[[狀況地點]]", m_place, {.Required = !isPatrol, .OneLine = true}));
+    page.rows({text("[[修繕標題]]", m_title, {.Required = true, .OneLine = true}),
+               text("[[提報說明]]", m_content, {.Required = true}),
+               text("[[狀況地點]]", m_place, {.Required = !isPatrol, .OneLine = true})});
     page.rule();
     page.heading("[[附件上傳]]");
     for (int i = 0; i < 3; ++i)

@@ -87,14 +87,6 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
     return row;
 }
 
-static QList<Item> ticked(const Rows &rows)
-{
-    QList<Item> items;
-    for (const Part &part : Ticks::Chosen(rows))
-        items.append(std::any_cast<Item>(part->Obj));
-    return items;
-}
-
 void MaintenanceViews::openPending(const Work &work)
 {
     Rows rows;
@@ -107,13 +99,14 @@ void MaintenanceViews::openPending(const Work &work)
         if (!parts.isEmpty())
             rows.append(rowOf(facility, parts, {pendingTag(int(parts.size()))}));
     }
-    ItemView::open({.Title = "[[待養護項目]]",
-                    .Name = work.group.name,
-                    .States = {pendingTag(work.pending)},
-                    .Button = "養護_項目_送出",
-                    .ButtonText = "[[送出]]",
-                    .OnClick = [=, group = work.group] { Form::open<RecordForm>(group, ticked(rows)); }},
-                   rows);
+    ItemView::open(
+        {.Title = "[[待養護項目]]",
+         .Name = work.group.name,
+         .States = {pendingTag(work.pending)},
+         .Button = "養護_項目_送出",
+         .ButtonText = "[[送出]]",
+         .OnClick = [=, group = work.group] { Form::open<RecordForm>(group, Ticks::Chosen<Item>(rows)); }},
+        rows);
 }
 
 static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)
@@ -147,12 +140,14 @@ void MaintenanceViews::openDone(const Work &work)
                 rowOf(facility, parts,
                       {FacilityTexts::abnormal(int(parts.size()) - normal), FacilityTexts::normal(normal)}));
     }
-    ItemView::open(
-        {.Title = "[[已養護項目]]",
-         .Name = work.group.name,
-         .States = {FacilityTexts::abnormal(work.abnormal), FacilityTexts::normal(work.normal)},
-         .Button = "養護_項目_已盤_轉發",
-         .ButtonText = "[[轉發]]",
-         .OnClick = [=, group = work.group] { Form::open<ForwardForm>(Findings(group, ticked(rows))); }},
-        rows);
+    ItemView::open({.Title = "[[已養護項目]]",
+                    .Name = work.group.name,
+                    .States = {FacilityTexts::abnormal(work.abnormal), FacilityTexts::normal(work.normal)},
+                    .Button = "養護_項目_已盤_轉發",
+                    .ButtonText = "[[轉發]]",
+                    .OnClick =
+                        [=, group = work.group] {
+                            Form::open<ForwardForm>(Findings(group, Ticks::Chosen<Item>(rows)));
+                        }},
+                   rows);
 }

@@ -8,8 +8,6 @@
 #include "storage/records/DB_Asset_Vendor.h"
 #include "storage/records/DB_Consumable.h"
 
-static const FormInput number{.Required = true, .OneLine = true, .Type = InputField::IntegerNumber};
-
 static Database::Schemes tables()
 {
     return {&recordType<DB_Consumable_Inventory_Log>(), &recordType<DB_Consumable>()};
@@ -37,23 +35,22 @@ void ChangeForm::fill(SubPage &page)
     addConsumable(page);
     page.gap();
 
-    const Input line{.OneLine = true};
+    const auto number = [this](const QString &label, const std::function<void(const QString &)> &OnTyped) {
+        return text(label, {}, OnTyped,
+                    {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber});
+    };
     Rows rows = people();
     if (m_kind.isDelivery())
-        rows << text("[[發票號碼]]", m_change.invoice, line) << pieces("[[應進貨量]]", &Log::po_amount);
+        rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true})
+             << number("[[應進貨量]]", [this](const QString &text) { m_change.po_amount = text.toInt(); });
     if (m_kind.asksForPlace())
         rows << place();
-    rows << pieces(m_kind.amount, &Log::change_amount);
+    rows << number(m_kind.amount, [this](const QString &text) { m_change.change_amount = text.toInt(); });
     if (m_kind.isDelivery())
-        rows << text(
-            "[[進貨總價]]", {}, [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); },
-            number);
+        rows << number("[[進貨總價]]",
+                       [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); });
     rows << text(m_kind.remark, m_change.remark, {.Required = !m_kind.isDelivery(), .OneLine = true});
-    for (const auto *row : std::as_const(rows)) {
-        if (row != rows.first())
-            page.line();
-        page.add(row);
-    }
+    page.rows(rows);
     page.rule();
 }
 
@@ -101,14 +98,6 @@ ChangeForm::Rows ChangeForm::place()
                                        {"[[公設/戶別]]", &Log::household_name}})
         rows << text(label, m_change.*field, {.OneLine = true});
     return rows;
-}
-
-TessaroUI::UIBase *ChangeForm::pieces(const QString &label, int Log::*field)
-{
-    const auto write = [=, this](const QString &text) {
-        m_change.*field = text.toInt();
-    }; // 0 unless it is one
-    return text(label, {}, write, number);
 }
 
 bool ChangeForm::isComplete() const

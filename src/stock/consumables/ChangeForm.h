@@ -20,10 +20,9 @@ private:
     void addConsumable(SubPage &page) const;
 
     // The rows to fill in.
-    using Rows = QList<TessaroUI::UIBase *>;
+    using Rows = QList<const TessaroUI::UIBase *>;
     Rows people();
     Rows place();
-    TessaroUI::UIBase *pieces(const QString &label, int Log::*field);
 
     bool isComplete() const override;
     void save() override;

@@ -45,19 +45,13 @@ void AssetCount::OnView_Uncompleted_Content(const Assets &assets, const DB_Asset
             row->OnClick_DetailBTN = [asset] { RecordViews::Asset(PageBase::Canvas(), asset, true); };
         rows.append(row);
     }
-    const auto send = [rows] {
-        Assets CheckList;
-        for (const auto &ticked : Ticks::Chosen(rows))
-            CheckList.append(std::any_cast<Asset>(ticked->Obj));
-        openForm(CheckList);
-    };
     ItemView::open(
         {.Title = "[[盤點項目]]",
          .Name = Group.name,
          .States = states.TagsOfPresent({CountState::Pending, CountState::Normal, CountState::Abnormal}),
          .Button = "盤點_項目_送出",
          .ButtonText = "[[送出]]",
-         .OnClick = send},
+         .OnClick = [rows] { openForm(Ticks::Chosen<Asset>(rows)); }},
         rows);
 }
 

@@ -32,18 +32,12 @@ void FacilityCountViews::OnView_Uncompleted_Content(const Facilities &facilities
             std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Obj = record, .EnableCheck = true})};
         rows.append(row);
     }
-    const auto send = [Group, rows] {
-        QList<Record> CheckList;
-        for (const auto &ticked : Ticks::Chosen(rows))
-            CheckList.append(std::any_cast<Record>(ticked->Obj));
-        FacilityCount::Open(Group, CheckList);
-    };
     ItemView::open({.Title = "[[待盤點項目]]",
                     .Name = Group.name,
                     .States = states.Tags({CountState::Pending}),
                     .Button = "盤點_項目_送出",
                     .ButtonText = "[[送出]]",
-                    .OnClick = send},
+                    .OnClick = [Group, rows] { FacilityCount::Open(Group, Ticks::Chosen<Record>(rows)); }},
                    rows);
 }
 
