@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/tools/mPath.h"
+#include "platform/graphics/Sprite.h"
 #include "platform/tree/Resources.h"
 
 // Loaders for the named folders of the packaged resources.
@@ -27,6 +28,7 @@ public:
     };
 
     static ResourceHelper LoadAB(const QString &name) { return {name}; }
+    static Sprite Icon(const QString &name) { return LoadAB(_svg).LoadAsset<Sprite>(name); }
 
     // The folders are always there: nothing to release.
     static void UnloadAB(const QString &, bool) {}

@@ -51,11 +51,10 @@ void PageRepair::INIT()
     SortBy.Show([this] { Build(); });
     Build();
     if (Rights::create())
-        PageLoopRepair->AddChild(
-            UIBottomButton::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_AddFacility"),
-                                  .Text = Translator::Translate("[[新提報]]"),
-                                  .OnClick = NewReportForm::open,
-                                  .WidthPT = 100}));
+        PageLoopRepair->AddChild(UIBottomButton::Load({.Sprite = VYAB::Icon("New_AddFacility"),
+                                                       .Text = Translator::Translate("[[新提報]]"),
+                                                       .OnClick = NewReportForm::open,
+                                                       .WidthPT = 100}));
     PageGroup_3Page->FocusOn(listKey);
     PageLoopRepair->INITSpinner([] { HomeController::Instance->SYNC(); });
     FillNullItem();

@@ -351,14 +351,14 @@ private slots:
     void boxForAllCountsRowsWithABox()
     {
         auto items = rows(3);
-        QCOMPARE(UIPageLoopEmail::_Check012(items), 0);
+        QCOMPARE(UIPageLoopEmail::_Check012(items), TickBox::None);
         items[0]->IsOn = true;
-        QCOMPARE(UIPageLoopEmail::_Check012(items), 1);
+        QCOMPARE(UIPageLoopEmail::_Check012(items), TickBox::Minus);
         items[1]->IsOn = true;
         items[2]->EnableCheck = false;
-        QCOMPARE(UIPageLoopEmail::_Check012(items), 2);
+        QCOMPARE(UIPageLoopEmail::_Check012(items), TickBox::Tick);
         items[1]->MinusMode = true;
-        QCOMPARE(UIPageLoopEmail::_Check012(items), 1);
+        QCOMPARE(UIPageLoopEmail::_Check012(items), TickBox::Minus);
     }
 };
 

@@ -81,7 +81,7 @@ private slots:
         QCOMPARE(state(), "~-xx 4 sends");
 
         rows[0]->Childs[1]->IsOn = true; // one part, in its own panel
-        Ticks::SetState(list, rows[0], 2);
+        Ticks::SetState(list, rows[0], TickBox::Minus);
         pass(0.1);
         QCOMPARE(state(), "~~xx 5 sends");
 

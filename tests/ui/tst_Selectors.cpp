@@ -117,7 +117,7 @@ private slots:
         add(head);
         const auto count = [&](bool) {
             const auto ticked = std::ranges::count_if(items, [](const auto &item) { return item->IsOn; });
-            head->SetStatus(ticked == 0 ? 0 : ticked < items.size() ? 1 : 2);
+            head->SetStatus(TickBox::of(ticked, items.size()));
         };
         for (int i = 0; i < 3; ++i) {
             items << std::make_shared<Item>();
@@ -162,11 +162,11 @@ private slots:
         tap(rows[0]->child("Check"));
         QVERIFY(told.isEmpty()); // while they fade in
         pass(0.3);
-        QCOMPARE(cells->State(), 0);
+        QCOMPARE(cells->State(), TickBox::None);
         tap(rows[0]->child("Check"));
-        QCOMPARE(cells->State(), 2);
+        QCOMPARE(cells->State(), TickBox::Minus);
         tap(rows[1]->child("Check"));
-        QCOMPARE(cells->State(), 1);
+        QCOMPARE(cells->State(), TickBox::Tick);
         QVERIFY(parts[0]->IsOn && parts[1]->IsOn);
         tap(rows[2]);
         QCOMPARE(told, QStringList({"on", "on", "click"}));

@@ -20,7 +20,7 @@ static void addWays(SubPage &page, const QList<QuickView::Way> &ways)
             page.add(UITextTextXL::Load({.Left = Translator::Translate(way.Label),
                                          .Right = Translator::Translate(way.Value),
                                          .ColorRight = ColorRainbow::Color(ColorRainbow::PrimaryColor),
-                                         .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                         .Icon = VYAB::Icon("New_ArrowR"),
                                          .OnClick = go}));
         if (way.Value.isEmpty())
             TextRow(row->node()).dropValue();

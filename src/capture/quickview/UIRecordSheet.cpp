@@ -18,7 +18,7 @@ UIRecordSheet *UIRecordSheet::Load(CanvasGroup *PreCanvas, const QString &Title,
         sheet->m_strip->setActive(false);
         sheet->m_area->component<Hippo>()->Set({.Top = 0});
     }
-    sheet->m_page = TessaroUI::UIPage::Load(SubPage::Ground);
+    sheet->m_page = TessaroUI::UIPage::Load();
     sheet->m_page->node()->setParentNode(sheet->m_area);
     sheet->CloseBTN->component<Button>()->onClick.add([sheet] { sheet->FadeOut(); });
     sheet->node()->component<Sheet>()->rise(PreCanvas);

@@ -23,6 +23,5 @@ QList<UIStatusBarItem *> FilterScan::Buttons(const FilterButton::Arguments &filt
     const auto scan = [filter](auto) {
         VYScanner::Load([filter](const QString &, const QString &text) { choose(filter, text); });
     };
-    return {UIStatusBarItem_Icon::Load(
-        {.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_Scan"), .OnClick = scan})};
+    return {UIStatusBarItem_Icon::Load({.Sprite = VYAB::Icon("New_Scan"), .OnClick = scan})};
 }

@@ -27,7 +27,7 @@ void AssetView::open(const Asset &asset, int Area, const std::function<void()> &
     const QString number = asset->GetDisplayName2(true, true, false).text;
     TabbedView::Arguments view{
         .Title = "[[財產]]",
-        .Head = AssetLook::head(*asset->Asset, "[[財產編號]]", {.Text = number}),
+        .Head = UIInfo::Load(AssetLook::head(*asset->Asset, "[[財產編號]]", {.Text = number})),
         .Tabs = {{"財產資訊", 內容,
                   [=](UIPage *page) { RecordPhotos::FillDetail(page, asset, *asset->Asset, OnPhotoSaved); }}},
         .Area = Area};

@@ -145,7 +145,7 @@ void FacilityView::fill(AreaEnum area)
         RecordViews::Reports(m.dbf->Rsc_Post(), list, {});
         return m_pages->FocusOn(key);
     }
-    auto *page = UIPage::Load(SubPage::Ground);
+    auto *page = UIPage::Load();
     m_pages->AddChild(key, page);
     if (area == Area::內容)
         FacilityInfo::fill(page, m.dbf, m.OnPhotoSaved);

@@ -28,7 +28,6 @@ static void askToDrop(UITextTextIcon *row, const DB_Facility &facility)
 
 static UITextTextIcon *makeRow(const std::shared_ptr<inter_DB_Facility> &facility)
 {
-    const auto icons = VYAB::LoadAB(VYAB::_svg);
     const DisplayName2 number = facility->Facility->GetDisplayName2(true, true, false);
     const auto look = [=](auto) {
         Debug2::Log("跳到資產設備-快照");
@@ -37,8 +36,8 @@ static UITextTextIcon *makeRow(const std::shared_ptr<inter_DB_Facility> &facilit
     return UITextTextIcon::Load(
         {.Left = facility->Facility->name,
          .Right = {number.hasQr, number.isRetired, number.text},
-         .Icon0 = icons.LoadAsset<Sprite>("New_FacilityDetail"),
-         .Icon1 = icons.LoadAsset<Sprite>("New_Trash"),
+         .Icon0 = VYAB::Icon("New_FacilityDetail"),
+         .Icon1 = VYAB::Icon("New_Trash"),
          .OnClick_Icon0 = look,
          .OnClick_Icon1 = [=](UITextTextIcon *row) { askToDrop(row, *facility->Facility); }});
 }

@@ -57,9 +57,9 @@ void UIFacilityPicker::addSearch()
                                                  Build();
                                              },
                                          .Buttons = FilterScan::Buttons};
-    SearchBTN =
-        UIStatusBarItem_Icon::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_Search"),
-                                    .OnClick = [=, this](auto) { FilterButton::Open(filter, node()); }});
+    SearchBTN = UIStatusBarItem_Icon::Load({.Sprite = VYAB::Icon("New_Search"), .OnClick = [=, this](auto) {
+                                                FilterButton::Open(filter, node());
+                                            }});
     SearchBTN->node()->setParentNode(m_buttons);
 }
 

@@ -38,7 +38,7 @@ Node *Exhibit::ground(const QString &caption, float height, const QColor &color)
     return ground;
 }
 
-Sprite Exhibit::icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+Sprite Exhibit::icon(const QString &name) { return VYAB::Icon(name); }
 
 QString Exhibit::photo(const QColor &color)
 {

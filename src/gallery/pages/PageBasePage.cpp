@@ -1,10 +1,10 @@
 #include "gallery/frame/Region.h"
 #include "shell/pages/UIPageGroup.h"
+#include "shell/views/SubPage.h"
 #include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Icon.h"
 #include "ui/widgets/display/UILabel.h"
-#include "ui/widgets/display/UILine.h"
 #include "ui/widgets/display/UIUserInfo.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
@@ -13,17 +13,13 @@ using TessaroUI::UIPage;
 
 static void openView(int depth)
 {
-    PageBase::MoveNext(QString("第 %1 層").arg(depth), 0, 0, 0,
-                       [=] { Exhibit::told("OnClick_Back", depth); });
-    auto *page = UIPage::Load();
-    page->AddChild(UILabel::Load({.Text = "再開一層", .OnClick = [=] { openView(depth + 1); }}));
-    page->AddChild(UILine::Load());
+    SubPage page(QString("第 %1 層").arg(depth), [=] { Exhibit::told("OnClick_Back", depth); });
+    page.add(UILabel::Load({.Text = "再開一層", .OnClick = [=] { openView(depth + 1); }}));
+    page.line();
     for (const QString field : {"設備名稱", "位置", "狀態"}) {
-        page->AddChild(UITextTextXL::Load({.Left = field, .Right = QString("第 %1 層").arg(depth)}));
-        page->AddChild(UILine::Load());
+        page.add(UITextTextXL::Load({.Left = field, .Right = QString("第 %1 層").arg(depth)}));
+        page.line();
     }
-    PageBase::Target().PageGroup->AddChild(page);
-    PageBase::FillNullItem();
 }
 
 static UIPage *root(const QString &name)

@@ -8,10 +8,9 @@ using TessaroUI::UIButton;
 
 EXHIBIT(UIButton)
 {
-    const auto icons = VYAB::LoadAB(VYAB::_svg);
     const auto click = [] { Exhibit::told("OnClick"); };
     const QColor primary = ColorRainbow::Color(ColorToolEnum::PrimaryColor);
-    const std::pair play(icons.LoadAsset<Sprite>("New_fa_play"), primary);
+    const std::pair play(VYAB::Icon("New_fa_play"), primary);
     page.add("text", UIButton::Load({.Text = "修繕工作確認", .OnClick = click}));
     page.add("icon", UIButton::Load({.Text = "修繕工作確認", .OnClick = click, .Icon = play}));
     page.add("left, two lines",

@@ -23,8 +23,9 @@ EXHIBIT(UIStateLable)
 {
     const QuickViews states{{"異常:1", "#FF0000"}, {"正常:4", "#5CB85C"}, {"已修繕或處分:1", "#B365A3"}};
     show(page, "SetStatus 0", {"揚水泵浦", {{"設備數量:6", "#FF8000"}}, changed});
-    show(page, "SetStatus 1", {"消防栓箱", states, changed})->SetStatus(1);
-    show(page, "SetStatus 2, low strip", {"全選 (12)", {}, changed}, UIBox::Height163)->SetStatus(2);
+    show(page, "SetStatus 1", {"消防栓箱", states, changed})->SetStatus(TickBox::Minus);
+    show(page, "SetStatus 2, low strip", {"全選 (12)", {}, changed}, UIBox::Height163)
+        ->SetStatus(TickBox::Tick);
     show(page, "without OnValueChanged", {"低壓配電盤", {{"待巡檢:3", "#FF8000"}}});
     show(page, "text only", {"已養護項目"});
 }
@@ -46,7 +47,7 @@ EXHIBIT(CheckList)
                                                    }});
     const auto count = [=](bool) {
         const auto ticked = std::ranges::count_if(*items, [](const auto &item) { return item->IsOn; });
-        head->SetStatus(ticked == 0 ? 0 : ticked < items->size() ? 1 : 2);
+        head->SetStatus(TickBox::of(ticked, items->size()));
     };
     for (const char *name : {"3021", "3022", "3023"}) {
         *items << std::make_shared<Item>(

@@ -8,7 +8,7 @@
 #include "ui/widgets/rows/UITextTextXL.h"
 
 void UIMaintenanceSchedulePanel::Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &dbf,
-                                      const Cells &Cells, const std::function<void(int)> &OnClosed)
+                                      const Cells &Cells, const std::function<void(TickBox::Mark)> &OnClosed)
 {
     if (Instance)
         return;
@@ -22,7 +22,7 @@ void UIMaintenanceSchedulePanel::Load(CanvasGroup *PreCanvas, const std::shared_
 
 void UIMaintenanceSchedulePanel::show(inter_DB_Facility &facility, const Cells &Cells)
 {
-    SubPage page(TessaroUI::UIPage::Load(SubPage::Ground));
+    SubPage page(TessaroUI::UIPage::Load());
     page.page()->node()->setParentNode(m_content);
     const DisplayName2 name = facility.Facility->GetDisplayName2(true, true, true);
     page.rule();
@@ -45,6 +45,6 @@ void UIMaintenanceSchedulePanel::Close()
         return;
     UIMaintenanceSchedulePanel *panel = std::exchange(Instance, {}).get();
     if (panel->OnClosed)
-        panel->OnClosed(panel->CC ? panel->CC->State() : 0);
+        panel->OnClosed(panel->CC ? panel->CC->State() : TickBox::None);
     panel->node()->component<Sheet>()->fall();
 }

@@ -14,10 +14,9 @@ class UIMaintenanceSchedulePanel : public TessaroUI::UIBase {
 public:
     using Cells = QList<std::shared_ptr<UISelectorCell::Data>>;
 
-    // Nothing happens while one is open. Closed, it tells whether of the cells to tick 0 none, 1 all or 2
-    // some are ticked.
+    // Nothing happens while one is open. Closed, it tells how many of the cells to tick are ticked.
     static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &dbf,
-                     const Cells &Cells, const std::function<void(int)> &OnClosed = {});
+                     const Cells &Cells, const std::function<void(TickBox::Mark)> &OnClosed = {});
     static void Close();
 
 private:
@@ -25,7 +24,7 @@ private:
 
     static inline Ref<UIMaintenanceSchedulePanel> Instance;
 
-    std::function<void(int)> OnClosed;
+    std::function<void(TickBox::Mark)> OnClosed;
     UISelectorCells *CC = nullptr;
     Node *CloseBTN = nullptr;
     Node *m_content = nullptr;

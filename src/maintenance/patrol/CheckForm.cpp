@@ -88,7 +88,7 @@ void CheckForm::addFiles(SubPage &page) const
         page.rule();
         page.add(UITextTextXL::Load({.Left = Translator::Translate("[[巡檢附件]]"),
                                      .Right = file->show_name,
-                                     .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                     .Icon = VYAB::Icon("New_ArrowR"),
                                      .OnClick = browse,
                                      .SupportRichTextR = false}));
     }

@@ -20,10 +20,8 @@ void PatrolMode::Aim(int facility)
 
 PatrolMode::PatrolMode(UIPageGroup *PageGroup, std::array<UISwitchItem *, 2> Tabs,
                        const QList<FilterData::Group> &places)
-    : PatrolDTPicker(
-          UIBottomButton::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_DateTime"),
-                                .OnClick = [this] { pickDay(); },
-                                .WidthPT = 100})),
+    : PatrolDTPicker(UIBottomButton::Load(
+          {.Sprite = VYAB::Icon("New_DateTime"), .OnClick = [this] { pickDay(); }, .WidthPT = 100})),
       m_list({.Group = PageGroup,
               .Keys = Keys,
               .Tabs = Tabs,

@@ -86,7 +86,7 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
     row->EnableCheck = std::ranges::any_of(parts, &UISelectorCell::Data::EnableCheck);
     row->OnClick_Self = [=, row = std::weak_ptr(row)](const UISelector2 *cell) {
         auto *list = cell->node()->componentAbove<UIPageLoopMSList>();
-        const auto closed = [=](int state) {
+        const auto closed = [=](TickBox::Mark state) {
             if (const Row same = row.lock(); same && same->EnableCheck)
                 Ticks::SetState(list, same, state);
         };
@@ -115,14 +115,15 @@ void MaintenanceViews::openPending(const Maintenance &maintenance, const std::fu
         if (!parts.isEmpty())
             rows.append(rowOf(facility, parts, {pendingTag(int(parts.size()))}));
     }
-    ItemView::open({.Title = "[[待養護項目]]",
-                    .Name = maintenance.group.name,
-                    .States = {pendingTag(maintenance.pending)},
-                    .OnBack = OnBack,
-                    .Button = "養護_項目_送出",
-                    .ButtonText = "[[送出]]",
-                    .OnClick = [=, group = maintenance.group] { RecordForm::open(group, ticked(rows)); }},
-                   rows);
+    ItemView::open(
+        {.Title = "[[待養護項目]]",
+         .Name = maintenance.group.name,
+         .States = {pendingTag(maintenance.pending)},
+         .OnBack = OnBack,
+         .Button = "養護_項目_送出",
+         .ButtonText = "[[送出]]",
+         .OnClick = [=, group = maintenance.group] { Form::open<RecordForm>(group, ticked(rows)); }},
+        rows);
 }
 
 static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)

@@ -3,39 +3,29 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "maintenance/items/Causes.h"
-#include "shell/forms/Confirm.h"
-#include "shell/pages/HeaderButton.h"
 #include "shell/views/FacilityTexts.h"
-#include "storage/queries/DB_Facility_Group.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
-#include "ui/widgets/fields/UIInputTextXL.h"
 
-void RecordForm::open(const DB_Facility_Group &Group, const Items &CheckList)
-{
-    const std::shared_ptr<RecordForm> form(new RecordForm(CheckList));
-    form->build(Group);
-}
+RecordForm::RecordForm(const DB_Facility_Group &Group, const Items &CheckList)
+    : Form({.Title = "[[養護作業]]", .Button = "養護_項目_作業_確認"}), m_group(Group), m_checkList(CheckList)
+{}
 
-void RecordForm::build(const DB_Facility_Group &Group)
+void RecordForm::fill(SubPage &page)
 {
-    SubPage page("[[養護作業]]");
-    page.page()->OnDestroyComplete = [self = shared_from_this()] {}; // the form lives as long as its rows
-    HeaderButton::AddText("養護_項目_作業_確認", "[[確認]]", [this] { send(); });
     page.rule();
     page.value("[[設備名稱]]", m_checkList[0]->Facility->name);
     page.line();
     page.value("[[養護數量]]", QString::number(m_checkList.size()));
     page.line();
-    page.value("[[系統類別]]", FacilityTexts::category(Group._class, Group.sysname));
+    page.value("[[系統類別]]", FacilityTexts::category(m_group._class, m_group.sysname));
     page.gap();
 
     m_state.emplace(page, "[[養護狀態]]", "[[養護內容]]", Causes::all);
     page.line();
-    page.add(UIInputTextXL::Load({.Label = Translator::Translate("[[保養說明]]"),
-                                  .OnValueChanged = [this](const QString &text) { m_remark = text; }}));
+    page.add(text("[[保養說明]]", m_remark));
     page.line();
     int index = 0;
     for (const QString key : {"[[養護前]]", "[[養護中]]", "[[養護後]]"}) {
@@ -47,7 +37,7 @@ void RecordForm::build(const DB_Facility_Group &Group)
     page.space();
 }
 
-void RecordForm::send() const
+void RecordForm::save()
 {
     Confirm::Run({.Database = DB_TableBase_rsc::I(),
                   .Save = [this] { Save(m_checkList, result()); },

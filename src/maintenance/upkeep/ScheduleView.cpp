@@ -39,7 +39,7 @@ public:
         begin();
         m_page.add(UITextTextXL::Load({.Left = Translator::Translate(label),
                                        .Right = text,
-                                       .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon),
+                                       .Icon = VYAB::Icon(icon),
                                        .OnClick = [OnClick](auto) { OnClick(); },
                                        .SupportRichTextR = false}));
     }

@@ -27,7 +27,7 @@ void UIMessagePanel::Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc,
 void UIMessagePanel::build(bool SupportPublic)
 {
     constexpr int places = 3;
-    auto *page = TessaroUI::UIPage::Load(SubPage::Ground);
+    auto *page = TessaroUI::UIPage::Load();
     page->node()->setParentNode(m_form);
     SubPage rows(page);
     if (SupportPublic) {
@@ -56,7 +56,7 @@ void UIMessagePanel::build(bool SupportPublic)
     rows.line();
     TagBTN = rows.add(UITextTextXL::Load({.Left = Translator::Translate("[[標註]]"),
                                           .Right = "0",
-                                          .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                          .Icon = VYAB::Icon("New_ArrowR"),
                                           .OnClick = [this](auto) { openTags(); }}));
     rows.gap();
     auto *strip = rows.add(UIThumbViewer::Load());

@@ -25,15 +25,13 @@ static UITextTextIcon *rowOf(TessaroUI::UIPage *Page, const EquipmentTab::Report
     };
     const auto drop = [=](auto) { EquipmentTab::askToDelete(Page, R, line->Rsc_Equip); };
     using Click = std::function<void(UITextTextIcon *)>;
-    const auto icons = VYAB::LoadAB(VYAB::_svg);
-    return UITextTextIcon::Load(
-        {.Left = facility->Facility->name,
-         .Right = {name.hasQr, name.isRetired, name.text},
-         .Icon0 = RecordViews::Facility ? icons.LoadAsset<Sprite>("New_FacilityDetail") : Sprite(),
-         .Icon1 = canDelete ? icons.LoadAsset<Sprite>("New_Trash") : Sprite(),
-         .OnClick = [=](auto) { EquipmentView::open(Page, R, line); },
-         .OnClick_Icon0 = RecordViews::Facility ? Click(show) : nullptr,
-         .OnClick_Icon1 = canDelete ? Click(drop) : nullptr});
+    return UITextTextIcon::Load({.Left = facility->Facility->name,
+                                 .Right = {name.hasQr, name.isRetired, name.text},
+                                 .Icon0 = RecordViews::Facility ? VYAB::Icon("New_FacilityDetail") : Sprite(),
+                                 .Icon1 = canDelete ? VYAB::Icon("New_Trash") : Sprite(),
+                                 .OnClick = [=](auto) { EquipmentView::open(Page, R, line); },
+                                 .OnClick_Icon0 = RecordViews::Facility ? Click(show) : nullptr,
+                                 .OnClick_Icon1 = canDelete ? Click(drop) : nullptr});
 }
 
 bool EquipmentTab::canChange(const Report &R)

@@ -62,14 +62,12 @@ void EquipmentView::fill(SubPage page, const Line &line)
     const DisplayName2 number = record.GetDisplayName2(true, false, false);
     const auto show = [facility](auto) { RecordViews::Facility(PageBase::Canvas(), facility, true); };
     using Click = std::function<void(UITextTextXL *)>;
-    page.add(UITextTextXL::Load(
-        {.Left = Translator::Translate("[[設備編號]]"),
-         .Right = number.text,
-         .Icon = RecordViews::Facility ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_FacilityDetail")
-                                       : Sprite(),
-         .OnClick = RecordViews::Facility ? Click(show) : nullptr,
-         .QR = number.hasQr,
-         .DEL = number.isRetired}));
+    page.add(UITextTextXL::Load({.Left = Translator::Translate("[[設備編號]]"),
+                                 .Right = number.text,
+                                 .Icon = RecordViews::Facility ? VYAB::Icon("New_FacilityDetail") : Sprite(),
+                                 .OnClick = RecordViews::Facility ? Click(show) : nullptr,
+                                 .QR = number.hasQr,
+                                 .DEL = number.isRetired}));
     page.gap();
     const int condition = line->e_condition();
     page.value("[[異常原因]]",

@@ -185,7 +185,7 @@ void NewReportForm::addCopies(SubPage &page)
     };
     page.add(UITextTextXL::Load({.Left = Translator::Translate("[[抄送給]]"),
                                  .Right = "0",
-                                 .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_mail-send"),
+                                 .Icon = VYAB::Icon("New_mail-send"),
                                  .OnClick = open}));
     page.rule();
     page.space();
@@ -223,17 +223,15 @@ void NewReportForm::addFacility(const DB_Facility &facility)
         TessaroUI::UIDialog::Load(Translator::Translate("[[刪除設備]]?"), name, {}, [=] { drop(row); });
     };
     using Click = std::function<void(UITextTextIcon *)>;
-    const auto icons = VYAB::LoadAB(VYAB::_svg);
     const bool hasView = bool(RecordViews::Facility);
-    m_page->AddChild(
-        UITextTextIcon::Load({.Left = facility.name,
-                              .Right = {number.hasQr, number.isRetired, number.text},
-                              .Icon0 = hasView ? icons.LoadAsset<Sprite>("New_FacilityDetail") : Sprite(),
-                              .Icon1 = icons.LoadAsset<Sprite>("New_Trash"),
-                              .OnClick = hasView ? Click(show) : nullptr,
-                              .OnClick_Icon0 = hasView ? Click(show) : nullptr,
-                              .OnClick_Icon1 = ask,
-                              .ShowInnerLines = true}));
+    m_page->AddChild(UITextTextIcon::Load({.Left = facility.name,
+                                           .Right = {number.hasQr, number.isRetired, number.text},
+                                           .Icon0 = hasView ? VYAB::Icon("New_FacilityDetail") : Sprite(),
+                                           .Icon1 = VYAB::Icon("New_Trash"),
+                                           .OnClick = hasView ? Click(show) : nullptr,
+                                           .OnClick_Icon0 = hasView ? Click(show) : nullptr,
+                                           .OnClick_Icon1 = ask,
+                                           .ShowInnerLines = true}));
 }
 
 void NewReportForm::check() const

@@ -18,11 +18,10 @@
 
 WorkSchedule::WorkSchedule(UIPageGroup *PageGroup)
     : m_page(TessaroUI::UIPage::Load()),
-      WorkScheduleDTPicker(
-          UIBottomButton::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_DateTime"),
-                                .Text = WorkScheduleSelected.toString(u"MM/dd"),
-                                .OnClick = [this] { pickDay(); },
-                                .WidthPT = 100}))
+      WorkScheduleDTPicker(UIBottomButton::Load({.Sprite = VYAB::Icon("New_DateTime"),
+                                                 .Text = WorkScheduleSelected.toString(u"MM/dd"),
+                                                 .OnClick = [this] { pickDay(); },
+                                                 .WidthPT = 100}))
 {
     show(false);
     PageGroup->AddChild(Key, m_page);
@@ -60,7 +59,7 @@ static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
     page.rule();
     page.add(UITextTextIcon::Load({.Left = title + " - " + leader,
                                    .Right = {.Text = Translator::Translate("[[顯示QR]]")},
-                                   .Icon0 = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("qr-code"),
+                                   .Icon0 = VYAB::Icon("qr-code"),
                                    .OnClick = showCode}));
     page.line();
     page.value("[[施工日期]]", slot.date.toString(u"yyyy-MM-dd"));

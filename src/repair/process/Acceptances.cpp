@@ -53,8 +53,7 @@ static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
         page.add(TessaroUI::UIButton::Load(
             {.Text = Translator::Translate(isJudged ? "[[檢視驗收單]]" : "[[執行驗收]]"),
              .OnClick = [id = request.id] { WebPages::openAcceptance(id); },
-             .Icon = std::pair(VYAB::LoadAB(VYAB::_svg)
-                                   .LoadAsset<Sprite>(isJudged ? "New_fa_clipboard-solid" : "New_fa_play"),
+             .Icon = std::pair(VYAB::Icon(isJudged ? "New_fa_clipboard-solid" : "New_fa_play"),
                                ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
     }
     page.rule();

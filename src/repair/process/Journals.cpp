@@ -18,7 +18,7 @@ void Journals::addLeader(SubPage &page, const DB_Rsc_Works &works)
     page.add(UITextTextIcon::Load(
         {.Left = leader.username,
          .Right = {.Text = leader.phone},
-         .Icon0 = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_phone"),
+         .Icon0 = VYAB::Icon("New_phone"),
          .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call}));
 }
 
@@ -56,7 +56,7 @@ void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState O
             page.line();
             page.add(
                 UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
-                                    .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+                                    .Icon = VYAB::Icon("New_ArrowR"),
                                     .OnClick = [=](auto) { WorkOrderView::open(R, journal, Overview); }}));
             page.rule();
             page.space();

@@ -22,8 +22,7 @@ using Progress = DB_Rsc_Post::f_progressEnum;
 
 static std::pair<Sprite, QColor> icon(const QString &name)
 {
-    return {VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name),
-            ColorRainbow::Color(ColorToolEnum::PrimaryColor)};
+    return {VYAB::Icon(name), ColorRainbow::Color(ColorToolEnum::PrimaryColor)};
 }
 
 static QString quiet(const QString &title, const QString &more)

@@ -15,7 +15,7 @@ namespace {
 
 using Report = Offers::Report;
 
-Sprite icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+Sprite icon(const QString &name) { return VYAB::Icon(name); }
 
 // Where the pages of prices and of documents differ.
 struct Kind {

@@ -87,7 +87,7 @@ UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QStr
         {.Left = label,
          .Right = {.Text = any ? QString::number(count) : Translator::Translate("[[無資料]]")},
          .OnClick = any ? std::function<void(UITextTextIcon *)>(tap) : nullptr,
-         .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon),
+         .Icon = VYAB::Icon(icon),
          .SupportRichTextL = true}));
 }
 

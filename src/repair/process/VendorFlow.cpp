@@ -15,7 +15,7 @@
 
 using TessaroUI::UIDialog;
 
-static Sprite icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+static Sprite icon(const QString &name) { return VYAB::Icon(name); }
 
 void Process::buildUserview()
 {

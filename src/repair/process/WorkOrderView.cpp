@@ -77,12 +77,11 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
         const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
         if (day.date != days.first().date)
             page.line();
-        page.add(
-            UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
-                                  .Right = {.Text = quiet("[[時段]]", day.hours)},
-                                  .Icon0 = tap ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(icon) : Sprite(),
-                                  .OnClick = tap,
-                                  .SupportRichTextL = true}));
+        page.add(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+                                       .Right = {.Text = quiet("[[時段]]", day.hours)},
+                                       .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
+                                       .OnClick = tap,
+                                       .SupportRichTextL = true}));
     }
     page.rule();
 }

@@ -20,9 +20,11 @@ bool Confirm::Save(Database &database, const std::function<void()> &save)
     return saved;
 }
 
+bool Confirm::IsUnderWay() { return !s_underWay.expired() || Scenes::changeDue(); }
+
 bool Confirm::Run(const Arguments &arguments)
 {
-    if (!s_underWay.expired() || Scenes::changeDue() || !Save(*arguments.Database, arguments.Save))
+    if (IsUnderWay() || !Save(*arguments.Database, arguments.Save))
         return false;
     const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
     s_underWay = underWay;

@@ -15,6 +15,7 @@ public:
     };
     // False if nothing was saved: the user was told, and the form stays. A second tap does nothing either.
     static bool Run(const Arguments &arguments);
+    static bool IsUnderWay(); // until the next scene
 
     // The first step alone.
     static bool Save(Database &database, const std::function<void()> &save);

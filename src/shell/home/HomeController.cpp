@@ -79,7 +79,7 @@ UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
 {
     const QString name = NameOf(region);
     return {.Text = Translator::Translate("[[" + name + "]]"),
-            .Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_" + name),
+            .Sprite = VYAB::Icon("New_" + name),
             .OnSelected = [region](Node *tab) { RegionTable::Open(region, tab); }};
 }
 

@@ -125,11 +125,10 @@ void HomeControllerRsc::JumpIn()
 
 void HomeControllerRsc::addTools(UIToolbarItemLabel::Arguments &repair)
 {
-    const auto icons = VYAB::LoadAB(VYAB::_svg);
     const auto add = [&](const QString &icon, const QString &text,
                          std::function<void(UIToolbarItemLabel *)> OnClick) {
-        repair.ToolButtons << UIToolbarItemLabel::ToolButton{icons.LoadAsset<Sprite>(icon),
-                                                             Translator::Translate(text), std::move(OnClick)};
+        repair.ToolButtons << UIToolbarItemLabel::ToolButton{VYAB::Icon(icon), Translator::Translate(text),
+                                                             std::move(OnClick)};
     };
     add("New_plus-solid", "[[加入]]", {});
     if (ListFacilities) {

@@ -21,8 +21,7 @@ static void pick(UIBottomButton *button, const MonthButton::Arguments &arguments
 
 UIBottomButton *MonthButton::Load(const Arguments &arguments)
 {
-    auto *button = UIBottomButton::Load(
-        {.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_DateTime"), .WidthPT = 150});
+    auto *button = UIBottomButton::Load({.Sprite = VYAB::Icon("New_DateTime"), .WidthPT = 150});
     button->BTN()->onClick.add([=] { pick(button, arguments); });
     Refresh(button, *arguments.Period, arguments.Label);
     return button;

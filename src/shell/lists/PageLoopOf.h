@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/lists/UIPageLoop.h"
+#include "ui/widgets/selectors/TickBox.h"
 
 // A list of one kind of cell, which names the record of its items.
 template<class Cell> class PageLoopOf : public UIPageLoop {
@@ -15,20 +16,19 @@ public:
         Restart();
     }
 
-    // For rows to tick, the state of a box that stands for all of them: 0 none, 1 some, 2 all. Those without
-    // a check box don't count.
-    static int _Check012(const Items &Metadatas)
+    // For rows to tick, the state of a box that stands for all of them. Those without a box don't count.
+    static TickBox::Mark _Check012(const Items &Metadatas)
     {
         int boxes = 0, ticked = 0;
         for (const auto &row : Metadatas) {
             if (!row->EnableCheck)
                 continue;
             if (row->MinusMode)
-                return 1;
+                return TickBox::Minus;
             ++boxes;
             ticked += row->IsOn;
         }
-        return ticked == 0 ? 0 : ticked < boxes ? 1 : 2;
+        return TickBox::of(ticked, boxes);
     }
 
 protected:

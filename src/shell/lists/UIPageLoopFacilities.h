@@ -35,11 +35,11 @@ public:
 
     double CellHeight() const override { return Extensions::ToPixel(170.0, true, 6, true); }
 
-    // The state of a box that stands for all of them: 0 none is ticked, 1 some are, 2 all are.
-    static int _Check012(const Items &Metadatas)
+    // The state of a box that stands for all of them.
+    static TickBox::Mark _Check012(const Items &Metadatas)
     {
         const auto ticked = std::ranges::count_if(Metadatas, [](const auto &card) { return card->IsOn; });
-        return ticked == 0 ? 0 : ticked < Metadatas.size() ? 1 : 2;
+        return TickBox::of(ticked, Metadatas.size());
     }
 
 protected:

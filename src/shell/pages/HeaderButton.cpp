@@ -20,8 +20,7 @@ template<class Item> static Item *put(const QString &Key, const std::function<vo
 UIStatusBarItem_Icon *HeaderButton::AddIcon(const QString &Key, const QString &Icon,
                                             const std::function<void()> &OnClick)
 {
-    return put(Key, OnClick,
-               UIStatusBarItem_Icon::Load({.Sprite = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(Icon)}));
+    return put(Key, OnClick, UIStatusBarItem_Icon::Load({.Sprite = VYAB::Icon(Icon)}));
 }
 
 UIStatusBarItem_Text *HeaderButton::AddText(const QString &Key, const QString &Text,

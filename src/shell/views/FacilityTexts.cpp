@@ -69,7 +69,7 @@ void FacilityTexts::addName(SubPage &page, const std::shared_ptr<DB_Facility> &f
         {.Left = Translator::Translate("[[設備名稱]]"),
          .Right = name.text,
          .AlignmentRight = TextAnchor::MiddleLeft,
-         .Icon = show ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_FacilityDetail") : Sprite(),
+         .Icon = show ? VYAB::Icon("New_FacilityDetail") : Sprite(),
          .OnClick = show ? std::function<void(UITextTextXL *)>([show](auto) { show(); }) : nullptr,
          .QR = name.hasQr,
          .DEL = name.isRetired}));

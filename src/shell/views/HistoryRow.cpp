@@ -9,12 +9,11 @@
 
 void HistoryRow::addTo(SubPage &page) const
 {
-    const auto *row = page.add(UITextTextXL::Load(
-        {.Left = Left,
-         .Right = Right,
-         .AlignmentRight = TextAnchor::MiddleRight,
-         .Icon = HasArrow ? VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR") : Sprite(),
-         .OnClick = [tapped = OnClick](auto) { tapped(); }}));
+    const auto *row = page.add(UITextTextXL::Load({.Left = Left,
+                                                   .Right = Right,
+                                                   .AlignmentRight = TextAnchor::MiddleRight,
+                                                   .Icon = HasArrow ? VYAB::Icon("New_ArrowR") : Sprite(),
+                                                   .OnClick = [tapped = OnClick](auto) { tapped(); }}));
     if (Right.isEmpty())
         TextRow(row->node()).dropValue();
 }

@@ -1,17 +1,15 @@
 #include "shell/views/SubPage.h"
 
 #include "core/texts/Translator.h"
-#include "shell/pages/PageBase.h"
+#include "shell/views/SubView.h"
 #include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/display/UILine.h"
 #include "ui/widgets/display/UISpace.h"
 
-SubPage::SubPage(const QString &Title, std::function<void()> OnBack) : m_page(TessaroUI::UIPage::Load(Ground))
+SubPage::SubPage(const QString &Title, const TessaroUI::UIBase *Head, const std::function<void()> &OnBack)
+    : m_page(TessaroUI::UIPage::Load())
 {
-    PageBase::MoveNext(Translator::Translate(Title), 0, 0, 0, std::move(OnBack));
-    PageBase::Target().StatusGroup->ShowButton({});
-    PageBase::Target().PageGroup->AddChild(m_page);
-    PageBase::FillNullItem();
+    SubView::open({.Title = Title, .Content = m_page, .Head = Head, .OnBack = OnBack});
 }
 
 void SubPage::heading(const QString &text)

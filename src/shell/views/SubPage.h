@@ -10,10 +10,11 @@
 //     page.value("[[建立時間]]", time);
 class SubPage {
 public:
-    static inline const QColor Ground{246, 246, 246};
-
-    // Hides the buttons of the header. `OnBack` runs when it is left.
-    explicit SubPage(const QString &Title, std::function<void()> OnBack = {});
+    // Below a head that says what the view is about, if there is one. `OnBack` runs once it was left.
+    explicit SubPage(const QString &Title, const std::function<void()> &OnBack = {})
+        : SubPage(Title, nullptr, OnBack)
+    {}
+    SubPage(const QString &Title, const TessaroUI::UIBase *Head, const std::function<void()> &OnBack = {});
     explicit SubPage(TessaroUI::UIPage *page) : m_page(page) {} // to add to one that is there
 
     TessaroUI::UIPage *page() const { return m_page; }

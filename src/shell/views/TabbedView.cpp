@@ -2,32 +2,40 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "shell/lists/UIPageLoop.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/UIPageGroup.h"
-#include "shell/views/SubPage.h"
+#include "shell/views/SubView.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 
 static void choose(const TabbedView::Tab &tab, UIPageGroup *pages)
 {
     Debug2::Log(NameOf(PageBase::OnRegion) + ".顯示." + tab.Name);
+    if (tab.Button)
+        PageBase::Target().StatusGroup->ShowButton(tab.Button(), false, true);
     if (!pages->FindPage(tab.Name).first) {
-        auto *page = TessaroUI::UIPage::Load(SubPage::Ground);
-        pages->AddChild(tab.Name, page);
-        tab.Fill(page);
+        if (tab.MakeList) {
+            pages->AddChild(tab.Name, tab.MakeList());
+        } else {
+            auto *page = TessaroUI::UIPage::Load();
+            pages->AddChild(tab.Name, page);
+            tab.Fill(page);
+        }
     }
     pages->FocusOn(tab.Name);
 }
 
-void TabbedView::open(const Arguments &arguments)
+const UISwitch *TabbedView::open(const Arguments &arguments)
 {
-    PageBase::MoveNext(Translator::Translate(arguments.Title), TessaroUI::UIBox::Height255,
-                       TessaroUI::UIBox::Height163);
-    const PageBase::UIViewGroup &views = PageBase::Target();
-    views.StatusGroup->ShowButton({});
-    views.Row0->AddChild(UIInfo::Load(arguments.Head));
-    auto *pages = UIPageGroup::Load();
-    views.PageGroup->AddChild(pages);
     auto *bar = UISwitch::Load();
+    auto *pages = UIPageGroup::Load();
+    SubView::open({.Title = arguments.Title,
+                   .Content = pages,
+                   .Head = arguments.Head,
+                   .Tabs = bar,
+                   .OnBack = arguments.OnBack});
+    if (arguments.AddButtons)
+        arguments.AddButtons();
     for (const Tab &tab : arguments.Tabs) {
         const bool isOn = tab.Area == arguments.Area;
         UISwitchItem::Load({.Text = Translator::Translate("[[" + tab.Name + "]]"),
@@ -36,7 +44,6 @@ void TabbedView::open(const Arguments &arguments)
                             .OnSelected = [=](auto) { choose(tab, pages); }});
         if (isOn)
             choose(tab, pages);
-    }
-    views.Row1->AddChild(bar); // without any that is on, it turns on its first one
-    PageBase::FillNullItem();
+    } // without any that is on, the bar turns on its first one
+    return bar;
 }

@@ -3,20 +3,27 @@
 #include "ui/widgets/display/UIInfo.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// The view of a record above the list that it was opened from: a head, and tabs with a page each, which is
-// filled when its tab is first chosen.
+class UIPageLoop;
+class UISwitch;
+
+// The view of a record above the list that it was opened from: a head, and tabs with a page or a list each,
+// which is made when its tab is first chosen.
 class TabbedView {
 public:
     struct Tab {
         QString Name; // "盤點": its key, and translated its text
-        int Area;     // by which others choose it
-        std::function<void(TessaroUI::UIPage *)> Fill;
+        int Area = 0; // by which others choose it
+        std::function<void(TessaroUI::UIPage *)> Fill = {};
+        std::function<UIPageLoop *()> MakeList = {}; // in place of a page
+        std::function<QString()> Button = {};        // the only one in the header while it is chosen, if any
     };
     struct Arguments {
         QString Title; // "[[耗材]]"
-        UIInfo::Arguments Head;
+        const UIInfo *Head;
         QList<Tab> Tabs;
-        int Area = 0; // the tab that opens; the first one if there is none for it
+        int Area = 0;                          // the tab that opens; the first one if there is none for it
+        std::function<void()> AddButtons = {}; // to the header
+        std::function<void()> OnBack = {};
     };
-    static void open(const Arguments &arguments);
+    static const UISwitch *open(const Arguments &arguments); // its tabs
 };

@@ -8,10 +8,10 @@ void Ticks::Show(UIPageLoopMSList *list, const Items &rows, UIStateLable *strip,
                            [list, btn] { _CheckSendButton(list, btn, list->Metadatas()); });
 }
 
-void Ticks::SetState(UIPageLoopMSList *list, const Items::value_type &row, int state)
+void Ticks::SetState(UIPageLoopMSList *list, const Items::value_type &row, TickBox::Mark state)
 {
-    row->IsOn = state == 1;
-    row->MinusMode = state == 2;
+    row->IsOn = state == TickBox::Tick;
+    row->MinusMode = state == TickBox::Minus;
     list->Refresh();
     row->OnValueChanged(row->IsOn);
 }

@@ -16,8 +16,8 @@ public:
     static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                      const std::function<void()> &changed);
 
-    // The parts of a row were ticked one by one: 0 none is, 1 all are, 2 some are.
-    static void SetState(UIPageLoopMSList *list, const Items::value_type &row, int state);
+    // The parts of a row were ticked one by one.
+    static void SetState(UIPageLoopMSList *list, const Items::value_type &row, TickBox::Mark state);
 
     // What is ticked, row by row.
     static QList<std::shared_ptr<UISelectorCell::Data>> Chosen(const Items &rows);
@@ -35,13 +35,13 @@ private:
             }
         }
     }
-    template<class Row> static int stateOf(const Row &row) // as SetState() takes it
+    template<class Row> static TickBox::Mark stateOf(const Row &row)
     {
         if constexpr (requires { row.MinusMode; }) {
             if (row.MinusMode)
-                return 2;
+                return TickBox::Minus;
         }
-        return row.IsOn;
+        return row.IsOn ? TickBox::Tick : TickBox::None;
     }
 };
 
@@ -49,20 +49,20 @@ template<class List>
 void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                  const std::function<void()> &changed)
 {
-    const auto common =
-        std::make_shared<int>(-1); // the state of all rows: then a bound one tells nothing new
+    // The state of all rows, while they share one: a row that is bound then tells nothing new.
+    const auto common = std::make_shared<std::optional<TickBox::Mark>>();
     for (const auto &row : rows) {
         row->OnValueChanged = [list, strip, changed, common, row = row.get()](bool) { // also when it is bound
             if (*common == stateOf(*row))
                 return;
-            *common = -1;
+            common->reset();
             tickParts(*row);
             strip->SetStatus(List::_Check012(list->Metadatas()));
             changed();
         };
     }
     strip->SetOnValueChanged([list, changed, common](bool on) {
-        *common = on;
+        *common = on ? TickBox::Tick : TickBox::None;
         for (const auto &row : list->Metadatas()) {
             row->IsOn = on;
             if constexpr (requires { row->MinusMode; })

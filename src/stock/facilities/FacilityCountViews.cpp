@@ -37,7 +37,7 @@ void FacilityCountViews::OnView_Content_Stocktaking(const std::shared_ptr<inter_
              .Right =
                  record->e_date.isSet() ? UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(record->e_date, false) : "",
              .AlignmentRight = TextAnchor::MiddleRight,
-             .Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_ArrowR"),
+             .Icon = VYAB::Icon("New_ArrowR"),
              .OnClick = [=](auto) { OnView_Stocktaking(facility, record, {}); },
              .SupportRichTextL = true}));
         page.rule();

@@ -16,10 +16,9 @@ using Log = DB_Consumable_Inventory_Log;
 static void addHeading(SubPage &page, const QString &text)
 {
     page.space();
-    page.add(UILabel::Load(
-        {.Text = Translator::Translate(text),
-         .Icon = std::pair(VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_fa_file-alt-regular"),
-                           ColorRainbow::Color(ColorRainbow::PrimaryColor))}));
+    page.add(UILabel::Load({.Text = Translator::Translate(text),
+                            .Icon = std::pair(VYAB::Icon("New_fa_file-alt-regular"),
+                                              ColorRainbow::Color(ColorRainbow::PrimaryColor))}));
     page.rule();
 }
 

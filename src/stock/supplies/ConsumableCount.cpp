@@ -70,9 +70,9 @@ void ConsumableCount::openForm(const Consumable &consumable)
 }
 
 // Colleagues change the stock as well: what it is now is what was counted anew.
-void ConsumableCount::Save(int consumable, int record, const CountForm::Answers &answers)
+void ConsumableCount::Save(int consumableId, int record, const CountForm::Answers &answers)
 {
-    const auto consumable = db_inter::Find_Consumable_ByID(consumable);
+    const auto consumable = db_inter::Find_Consumable_ByID(consumableId);
     const auto count = DB_TableBase_ast::I()->Find<Record>("id", record);
     if (!consumable || !count)
         return; // it was deleted meanwhile

@@ -21,7 +21,7 @@ public:
                                    const std::function<void()> &OnClick_Back);
 
     // What the form does at its end, with both keys.
-    static void Save(int consumable, int record, const CountForm::Answers &answers);
+    static void Save(int consumableId, int record, const CountForm::Answers &answers);
 
 private:
     static void openForm(const Consumable &consumable);

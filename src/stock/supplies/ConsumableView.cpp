@@ -27,7 +27,7 @@ void ConsumableView::open(const Consumable &consumable, int Area, const std::fun
 {
     TabbedView::open(
         {.Title = "[[耗材]]",
-         .Head = ConsumableHead::of(*consumable, "[[耗材名稱]]", "[[耗材編號]]"),
+         .Head = UIInfo::Load(ConsumableHead::of(*consumable, "[[耗材名稱]]", "[[耗材編號]]")),
          .Tabs = {{"耗材資訊", 內容,
                    [=](UIPage *page) {
                        RecordPhotos::FillDetail(page, consumable, *consumable->Consumable, OnPhotoSaved);

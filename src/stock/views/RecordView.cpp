@@ -9,7 +9,7 @@ TessaroUI::UIPage *RecordView::open(const QString &Title, const UIInfo::Argument
     PageBase::MoveNext(Translator::Translate(Title), TessaroUI::UIBox::Height255, 0, {}, std::move(OnBack));
     PageBase::Target().StatusGroup->ShowButton({});
     PageBase::Target().Row0->AddChild(UIInfo::Load(head));
-    auto *page = TessaroUI::UIPage::Load(SubPage::Ground);
+    auto *page = TessaroUI::UIPage::Load();
     PageBase::Target().PageGroup->AddChild(page);
     PageBase::FillNullItem();
     return page;

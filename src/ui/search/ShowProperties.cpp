@@ -84,7 +84,7 @@ void addRow(UIPage *page, const QString &label, const QString &value, TextAnchor
                                 .ColorLeft = Qt::black,
                                 .ColorRight = QColor(102, 103, 103)};
     if (isPhone) {
-        row.Icon = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_Phone");
+        row.Icon = VYAB::Icon("New_Phone");
         row.OnClick = [](const UITextTextXL *phone) { Device::dial(phone->RightTXT()); };
     }
     page->AddChild(UITextTextXL::Load(row));

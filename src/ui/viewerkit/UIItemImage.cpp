@@ -41,7 +41,7 @@ UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
 void UIItemImage::show(const QImage &picture)
 {
     *Tex2D = picture;
-    const Sprite missing = VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_Noimage");
+    const Sprite missing = VYAB::Icon("New_Noimage");
     const QSizeF size = picture.isNull() ? missing.size() : QSizeF(picture.size());
     if (picture.isNull())
         Graphics::picture(m_picture)->setSprite(missing);

@@ -22,7 +22,7 @@ namespace {
 
 enum Area { Content = 0, Repairs = 2 }; // tabs of a facility's page
 
-Sprite icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>(name); }
+Sprite icon(const QString &name) { return VYAB::Icon(name); }
 
 void closeBox(const ModuleLoader &component) // the badge stays
 {

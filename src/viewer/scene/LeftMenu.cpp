@@ -17,7 +17,7 @@ using Page = PageNameEnum;
 
 enum Display { Transparent, Opaque, Hidden };
 
-Sprite icon(const QString &name) { return VYAB::LoadAB(VYAB::_svg).LoadAsset<Sprite>("New_" + name); }
+Sprite icon(const QString &name) { return VYAB::Icon("New_" + name); }
 
 Display displayOf(const DB_v2Category &category)
 {

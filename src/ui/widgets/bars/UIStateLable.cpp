@@ -34,13 +34,13 @@ void UIStateLable::SetOnValueChanged(const std::function<void(bool)> &OnValueCha
     CheckTGG->onChange.add(OnValueChanged);
 }
 
-void UIStateLable::SetStatus(int I)
+void UIStateLable::SetStatus(TickBox::Mark state)
 {
-    if (!CheckTGG || I < 0 || I > 2)
+    if (!CheckTGG)
         return;
-    if (I == 1)
+    if (state == TickBox::Minus)
         CheckTGG->setOnSilently(false); // the next tap ticks them all
     else
-        CheckTGG->setOn(I == 2);
-    CheckTGG->setMinus(I == 1);
+        CheckTGG->setOn(state == TickBox::Tick);
+    CheckTGG->setMinus(state == TickBox::Minus);
 }

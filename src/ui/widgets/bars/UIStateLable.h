@@ -23,8 +23,8 @@ public:
     void SetText(const QString &text);
     void SetOnValueChanged(const std::function<void(bool)> &OnValueChanged);
 
-    // Of the rows 0 none, 1 some, 2 all are ticked. A box that has to change for it tells so, as after a tap.
-    void SetStatus(int I);
+    // How many of the rows are ticked. A box that has to change for it tells so, as after a tap.
+    void SetStatus(TickBox::Mark state);
 
 private:
     TickBox *CheckTGG = nullptr;

@@ -11,6 +11,10 @@ public:
     enum Mark { None, Tick, Minus };
     Q_ENUM(Mark)
 
+    static Mark of(qsizetype ticked, qsizetype all) // for a box that stands for so many
+    {
+        return ticked == 0 ? None : ticked < all ? Minus : Tick;
+    }
     Mark mark() const { return m_minus ? Minus : isOn() ? Tick : None; }
     void setMinus(bool minus); // leaves it on or off; the next change takes the minus away
 

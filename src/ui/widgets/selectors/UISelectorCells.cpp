@@ -24,7 +24,7 @@ void UISelectorCells::SetIsOn(bool on)
         cell->SetIsOn(on);
 }
 
-int UISelectorCells::State() const
+TickBox::Mark UISelectorCells::State() const
 {
     int ticked = 0, tickable = 0;
     for (const Node *child : node()->children()) {
@@ -32,7 +32,7 @@ int UISelectorCells::State() const
         ticked += cell->IsOn();
         tickable += cell->EnableCheck();
     }
-    return ticked == 0 ? 0 : ticked == tickable ? 1 : 2;
+    return TickBox::of(ticked, tickable);
 }
 
 void UISelectorCells::onStart()

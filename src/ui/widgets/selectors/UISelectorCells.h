@@ -16,8 +16,7 @@ public:
     bool IsOn() const;     // one of them is
     void SetIsOn(bool on); // all of them; tells nobody
 
-    // Of those that can be ticked: 0 none, 1 all, 2 some are. UIStateLable counts otherwise.
-    int State() const;
+    TickBox::Mark State() const; // of those that can be ticked
 
 protected:
     void onStart() override;

@@ -1,0 +1,69 @@
+#include "shell/forms/Form.h"
+
+#include "core/texts/Translator.h"
+#include "shell/pages/HeaderButton.h"
+#include "ui/notifications/UINotification.h"
+
+void Form::show()
+{
+    SubPage page(m_frame.Title, m_frame.Head);
+    page.page()->OnDestroyComplete = [self = shared_from_this()] {};
+    m_button = HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, [form = weak_from_this()] {
+        if (const auto self = form.lock())
+            self->confirm();
+    });
+    fill(page);
+    changed();
+}
+
+void Form::confirm()
+{
+    if (Confirm::IsUnderWay())
+        return;
+    if (isComplete())
+        save();
+    else
+        UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
+}
+
+void Form::changed() const
+{
+    if (m_frame.ButtonWaits && m_button)
+        m_button->SetInteractable(isComplete());
+}
+
+UIInputTextXL *Form::text(const QString &Label, const QString &Value,
+                          const std::function<void(const QString &)> &OnTyped, const Input &input)
+{
+    constexpr float oneLine = 30;
+    return UIInputTextXL::Load({.Label = ChoiceRow::label(Label, input.Required),
+                                .Input = Value,
+                                .SupportRichTextLabel = true,
+                                .Height = input.OneLine ? std::optional(oneLine) : std::nullopt,
+                                .OnValueChanged =
+                                    [this, OnTyped](const QString &text) {
+                                        OnTyped(text);
+                                        changed();
+                                    },
+                                .EmailCheck = input.Email,
+                                .contentType = input.Type});
+}
+
+UIInputTextXL *Form::text(const QString &Label, QString &field, const Input &input)
+{
+    return text(
+        Label, field, [&field](const QString &text) { field = text; }, input);
+}
+
+UITextTextXL *Form::choice(const QString &Label, const QStringList &Choices, QString &field, bool Required)
+{
+    field = Choices.value(0);
+    return ChoiceRow::Load({.Label = Label,
+                            .Required = Required,
+                            .Choices = Choices,
+                            .UseSearch = Choices.size() > ChoiceRow::Many,
+                            .OnChosen = [this, Choices, &field](int index) {
+                                field = Choices.at(index);
+                                changed();
+                            }});
+}

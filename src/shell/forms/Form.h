@@ -1,0 +1,73 @@
+#pragma once
+
+#include "platform/tree/Ref.h"
+#include "shell/forms/ChoiceRow.h"
+#include "shell/forms/Confirm.h"
+#include "shell/views/SubPage.h"
+#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
+#include "ui/widgets/fields/UIInputTextXL.h"
+
+struct FormInput {
+    bool Required = false; // a red star before the label
+    bool OneLine = false;
+    bool Email = false;
+    std::optional<InputField::ContentType> Type = {};
+};
+
+// The base of every form: a view above the shown page with rows to fill in, and the button in its header that
+// saves them. It lives as long as its rows, so they may use `this` and write into its members.
+//
+//     class NoteForm : public Form {
+//     public:
+//         NoteForm() : Form({.Title = "[[備註]]", .Button = "備註_確認"}) {}
+//
+//     private:
+//         void fill(SubPage &page) override { page.add(text("[[內容]]", m_text, {.Required = true})); }
+//         bool isComplete() const override { return !m_text.isEmpty(); }
+//         void save() override { Confirm::Run({.Database = …, .Save = [this] { … }}); }
+//
+//         QString m_text;
+//     };
+//     Form::open<NoteForm>();
+class Form : public std::enable_shared_from_this<Form> {
+public:
+    template<class T, class... Arguments> static void open(Arguments &&...arguments)
+    {
+        const std::shared_ptr<Form> form = std::make_shared<T>(std::forward<Arguments>(arguments)...);
+        form->show();
+    }
+    virtual ~Form() = default;
+
+protected:
+    struct Frame {
+        QString Title;  // translated, as ButtonText is
+        QString Button; // its key
+        QString ButtonText = "[[確認]]";
+        bool ButtonWaits = false; // until the form is complete; else a tap says that something is missing
+        const TessaroUI::UIBase *Head = nullptr; // a strip above the rows
+    };
+    explicit Form(Frame frame) : m_frame(std::move(frame)) {}
+
+    virtual void fill(SubPage &page) = 0;
+    virtual bool isComplete() const { return true; }
+    virtual void save() = 0; // the button of a complete form was tapped: mostly a Confirm::Run
+
+    // Rows to type in. The label is translated.
+    using Input = FormInput;
+    UIInputTextXL *text(const QString &Label, QString &field, const Input &input = {});
+    UIInputTextXL *text(const QString &Label, const QString &Value,
+                        const std::function<void(const QString &)> &OnTyped, const Input &input = {});
+
+    // A row to choose in. The field takes the choice as it is given here, the first one at once.
+    UITextTextXL *choice(const QString &Label, const QStringList &Choices, QString &field,
+                         bool Required = false);
+
+    void changed() const; // something was entered or chosen that no row above knows of
+
+private:
+    void show();
+    void confirm();
+
+    const Frame m_frame;
+    Ref<UIStatusBarItem_Text> m_button;
+};
