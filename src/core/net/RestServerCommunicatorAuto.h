@@ -60,7 +60,8 @@ template<class T> Task RestServerCommunicatorAuto<T>::read()
     } else if (ReadAllPages) {
         co_await readInTurn();
     } else {
-        this->response->Success = take(co_await this->send(), this->response);
+        const RestResponse page = co_await this->send();
+        this->response->Success = take(page, this->response);
     }
 }
 

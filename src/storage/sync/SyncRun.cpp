@@ -62,8 +62,8 @@ Task alone(Database &database, SyncSession &session, Task steps)
     }
 }
 
-// Once after each opening, beside the main thread, as it reads the whole file. True if
-// a new one took its place.
+// Once after each opening, beside the main thread, as it reads the whole file. True if a new one took its
+// place.
 TaskOf<bool> checkFile(std::shared_ptr<Database> database)
 {
     database->connection();

@@ -61,7 +61,7 @@ TaskOf<QStringList> download(std::shared_ptr<ModelDBProcessor_V2> model, QString
         if (current->DownloadStatus != DownloadManager::Success ||
             QImageReader::imageFormat(current->LocalPath).isEmpty()) {
             QFile::remove(current->LocalPath);
-            missing << pictures[i];
+            missing << pictures.at(i);
         }
         *part = float(i + 1) / float(pictures.size());
     }
