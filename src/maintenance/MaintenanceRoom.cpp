@@ -1,9 +1,9 @@
 #include "maintenance/MaintenanceRoom.h"
 
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/items/UIMaintenanceSchedulePanel.h"
+#include "maintenance/findings/UIMaintenanceSchedulePanel.h"
 #include "maintenance/patrol/PatrolLogView.h"
-#include "maintenance/upkeep/ScheduleView.h"
+#include "maintenance/schedules/ScheduleView.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 
