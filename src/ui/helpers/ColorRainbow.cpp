@@ -7,6 +7,9 @@
 #include "platform/tree/Resources.h"
 
 #include <QMetaEnum>
+#include <QPointer>
+#include <QQmlEngine>
+#include <QQmlPropertyMap>
 
 REFLECT(ColorData)
 
@@ -19,6 +22,22 @@ template<class Table> static const Table &loaded(Table &table, const QString &pa
             JsonReader(JsonReader::Settings).read(text.toUtf8(), table);
     }
     return table;
+}
+
+static QPointer<QQmlPropertyMap> inTemplates; // there it is called Theme
+
+static void fillTheme()
+{
+    QVariantHash colors;
+    for (const auto &[name, color] : ColorRainbow::Colors())
+        colors[name] = ColorRainbow::Color(name);
+    const auto roles = QMetaEnum::fromType<ColorToolEnum>();
+    for (int i = 0; i < roles.keyCount(); ++i) {
+        QString name = QString(roles.key(i)).remove("Color");
+        name[0] = name[0].toLower();
+        colors[name] = ColorRainbow::Color(ColorToolEnum(roles.value(i)));
+    }
+    inTemplates->insert(colors);
 }
 
 // "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's name.
@@ -53,6 +72,11 @@ QColor ColorRainbow::Color(const QString &Name)
     return color ? QColor(color->r, color->g, color->b, color->a) : QColor(Qt::transparent);
 }
 
+QString ColorRainbow::Paint(const QString &text, ColorToolEnum Color)
+{
+    return "<color=" + ColorRainbow::Color(Color).name() + ">" + text + "</color>";
+}
+
 QString ColorRainbow::Theme()
 {
     if (s_theme.isEmpty()) {
@@ -72,6 +96,8 @@ void ColorRainbow::SetTheme(const QString &theme)
     s_theme = theme;
     for (const QString &name : s_themes.keys())
         s_themes.insert(name, name == theme);
+    if (inTemplates)
+        fillTheme();
     for (const auto &painter : Living::active<ColorRainbow>())
         painter->Redraw();
 }
@@ -81,6 +107,13 @@ const TextMap<bool> &ColorRainbow::Themes() { return loaded(s_themes, "Themes");
 const TextMap<QString> &ColorRainbow::ThemeColors() { return loaded(s_themeColors, "Theme/" + Theme()); }
 
 const TextMap<ColorData> &ColorRainbow::Colors() { return loaded(s_colors, "MyColors"); }
+
+QObject *ColorRainbow::makeTheme(QQmlEngine *engine, QJSEngine *)
+{
+    inTemplates = new QQmlPropertyMap(engine);
+    fillTheme();
+    return inTemplates;
+}
 
 void ColorRainbow::Redraw()
 {
