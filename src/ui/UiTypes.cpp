@@ -49,7 +49,7 @@
 #include "ui/widgets/selectors/QuickViewGrid.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-#include <QQmlPropertyMap>
+#include <QQmlEngine>
 
 void registerUiTypes()
 {
@@ -62,5 +62,5 @@ void registerUiTypes()
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
                     Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff, UIScrollRect,
                     UIStatusBox, Warning, Wheel>();
-    qmlRegisterSingletonType<QQmlPropertyMap>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
+    qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }

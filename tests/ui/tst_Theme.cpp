@@ -3,8 +3,8 @@
 #include "ui/helpers/ColorRainbow.h"
 
 #include <QDirIterator>
+#include <QMetaProperty>
 #include <QQmlEngine>
-#include <QQmlPropertyMap>
 #include <QRegularExpression>
 #include <QTest>
 
@@ -17,11 +17,10 @@ private slots:
     void templatesNameTheirColours()
     {
         registerUiTypes();
-        const auto *theme =
-            qobject_cast<QQmlPropertyMap *>(ColorRainbow::makeTheme(&Templates::engine(), {}));
+        const QObject *theme = ColorRainbow::makeTheme(&Templates::engine(), {});
         QList<QColor> named;
-        for (const QString &name : theme->keys())
-            named << theme->value(name).value<QColor>();
+        for (int i = 0; i < theme->metaObject()->propertyCount(); ++i)
+            named << theme->metaObject()->property(i).read(theme).value<QColor>();
 
         static const QRegularExpression colour(R"(\bTheme\.(\w+)|(#[0-9A-Fa-f]{6,8}))");
         QDirIterator files(":/templates", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
@@ -29,9 +28,12 @@ private slots:
         while (files.hasNext()) {
             QFile file(files.next());
             QVERIFY(file.open(QFile::ReadOnly));
-            for (const auto &found : colour.globalMatch(QString::fromUtf8(file.readAll()))) {
-                const bool isRight = found.captured(2).isEmpty() ? theme->contains(found.captured(1))
-                                                                 : !named.contains(QColor(found.captured(2)));
+            const QString text = QString::fromUtf8(file.readAll());
+            const bool seesTheme = text.contains("import Caretaker\n");
+            for (const auto &found : colour.globalMatch(text)) {
+                const QString name = found.captured(1), number = found.captured(2);
+                const bool isRight = name.isEmpty() ? !named.contains(QColor(number))
+                                                    : seesTheme && theme->property(name.toUtf8()).isValid();
                 QVERIFY2(isRight, qPrintable(file.fileName() + ": " + found.captured()));
             }
         }

@@ -1,4 +1,5 @@
 import QtQuick
+import Caretaker
 
 // The shadow that a toolbar throws on the page: upward, or to the left in landscape.
 Rectangle {

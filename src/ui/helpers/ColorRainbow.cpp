@@ -8,8 +8,8 @@
 
 #include <QMetaEnum>
 #include <QPointer>
+#include <QQmlComponent>
 #include <QQmlEngine>
-#include <QQmlPropertyMap>
 
 REFLECT(ColorData)
 
@@ -24,20 +24,30 @@ template<class Table> static const Table &loaded(Table &table, const QString &pa
     return table;
 }
 
-static QPointer<QQmlPropertyMap> inTemplates; // there it is called Theme
+static QPointer<QObject> inTemplates; // there it is called Theme
+
+// All colours as templates call them: PrimaryColor is "primary".
+static QHash<QByteArray, QColor> named()
+{
+    QHash<QByteArray, QColor> named;
+    const auto add = [&named](const QByteArray &name, const QColor &color) {
+        named[name.first(1).toLower() + name.sliced(1)] = color;
+    };
+    for (const auto &[name, color] : ColorRainbow::Colors())
+        add(name.toUtf8(), ColorRainbow::Color(name));
+    const auto roles = QMetaEnum::fromType<ColorToolEnum>();
+    for (int i = 0; i < roles.keyCount(); ++i)
+        add(QByteArray(roles.key(i)).replace("Color", ""),
+            ColorRainbow::Color(ColorToolEnum(roles.value(i))));
+    return named;
+}
 
 static void fillTheme()
 {
-    QVariantHash colors;
-    for (const auto &[name, color] : ColorRainbow::Colors())
-        colors[name] = ColorRainbow::Color(name);
-    const auto roles = QMetaEnum::fromType<ColorToolEnum>();
-    for (int i = 0; i < roles.keyCount(); ++i) {
-        QString name = QString(roles.key(i)).remove("Color");
-        name[0] = name[0].toLower();
-        colors[name] = ColorRainbow::Color(ColorToolEnum(roles.value(i)));
-    }
-    inTemplates->insert(colors);
+    if (!inTemplates)
+        return;
+    for (const auto &[name, color] : named().asKeyValueRange())
+        inTemplates->setProperty(name, color);
 }
 
 // "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's name.
@@ -96,8 +106,7 @@ void ColorRainbow::SetTheme(const QString &theme)
     s_theme = theme;
     for (const QString &name : s_themes.keys())
         s_themes.insert(name, name == theme);
-    if (inTemplates)
-        fillTheme();
+    fillTheme();
     for (const auto &painter : Living::active<ColorRainbow>())
         painter->Redraw();
 }
@@ -110,7 +119,12 @@ const TextMap<ColorData> &ColorRainbow::Colors() { return loaded(s_colors, "MyCo
 
 QObject *ColorRainbow::makeTheme(QQmlEngine *engine, QJSEngine *)
 {
-    inTemplates = new QQmlPropertyMap(engine);
+    QByteArray properties; // templates read them in half the time that a QQmlPropertyMap takes
+    for (const QByteArray &name : named().keys())
+        properties += "property color " + name + '\n';
+    QQmlComponent theme(engine);
+    theme.setData("import QtQuick\nQtObject {\n" + properties + '}', {});
+    inTemplates = theme.create();
     fillTheme();
     return inTemplates;
 }

@@ -17,9 +17,9 @@ struct ColorData {
 };
 
 // Gives every colour that has a name: the roles of the chosen theme, the fixed palette and the colours of a
-// packaged file. Templates call them Theme.primary (the role PrimaryColor) and Theme.page (a colour of the
-// file), and follow a change of the theme. On a node it paints whatever graphics are there in one role, in
-// the same way.
+// packaged file. Templates write Theme.primary for the role PrimaryColor and Theme.page for a colour of the
+// file, and follow a change of the theme. On a node it paints whatever graphics are there in one role, again
+// whenever the theme changes.
 class ColorRainbow : public Component {
     Q_OBJECT
     Q_PROPERTY(ColorToolEnum colorKey MEMBER ColorKey)

@@ -1,4 +1,5 @@
 import QtQuick
+import Caretaker
 
 Rectangle {
     visible: parent.cursorVisible

@@ -1,4 +1,5 @@
 import QtQuick
+import Caretaker
 import ".."
 
 KitText {
