@@ -2,7 +2,7 @@
 
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/patrol/PatrolLogView.h"
-#include "maintenance/upkeep/ScheduleView.h"
+#include "maintenance/schedules/ScheduleView.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 

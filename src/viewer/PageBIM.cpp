@@ -36,11 +36,10 @@ Task PageBIM::open()
     co_await OpenModel();
     if (!hasModel()) {
         ModelStore::Close();
-        const auto answer = std::make_shared<ModelOffer::Answer>();
-        co_await ModelOffer::ask(false, answer);
-        if (*answer == ModelOffer::NotAsked)
+        const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
+        if (answer == ModelOffer::NotAsked)
             co_return; // it said why
-        if (*answer == ModelOffer::Accepted)
+        if (answer == ModelOffer::Accepted)
             co_await ModelOffer::download(false, {});
         co_await OpenModel();
     }

@@ -2,7 +2,8 @@
 #include "Seen.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/upkeep/RecordForm.h"
+#include "maintenance/schedules/MaintenanceMode.h"
+#include "maintenance/schedules/RecordForm.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/InfoCtrl.h"
@@ -14,6 +15,7 @@
 #include "storage/records/DB_Maintenance_Month.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/views/inter_DB_Facility.h"
 
 // The page of what is due in a period: 14 pumps on two floors and a lift, each with a monthly schedule.
 class tst_Maintenance : public QObject {
@@ -258,6 +260,14 @@ private slots:
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));
+
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        MaintenanceMode::Period.Reset();
+        PageBase::FocusOn(RegionEnum_all::養護巡檢);
+        pass(0.5);
+        QVERIFY(seen(label(now)) && seen("pump 14"));
     }
 
     void isAimedAtAFacility()

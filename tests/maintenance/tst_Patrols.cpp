@@ -3,8 +3,9 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/forward/Findings.h"
+#include "maintenance/findings/Findings.h"
 #include "maintenance/patrol/CheckForm.h"
+#include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
@@ -192,7 +193,8 @@ private slots:
         content->extra = extra;
         const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
-        question.addTo(rows); // none of them may fail
+        FormRows form;
+        question.addTo(rows, form); // none of them may fail
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
@@ -203,7 +205,8 @@ private slots:
         const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
         content->extra = R"({"type":"moreOption","title":"t","content":["a","b","c"]})";
         SubPage rows("[[巡檢作業]]");
-        PatrolQuestion(content).addTo(rows);
+        FormRows form;
+        PatrolQuestion(content).addTo(rows, form);
         const auto options = rows.page()->node()->componentsBelow<UITextTextXL>();
         for (const int tapped : {2, 0, 1, 1})
             options[tapped]->BTN()->onClick.raise();
@@ -214,14 +217,14 @@ private slots:
     void aRoundThatAColleagueDid()
     {
         const auto check = store({log("first", 0), log("second", 0)});
-        CheckForm::open(DB_Facility_Group("round", "1", "2"), check, DateTime::now(), [] { QFAIL("saved"); });
+        Form::open<CheckForm>(DB_Facility_Group("round", "1", "2"), check, DateTime::now());
         pass(0.5);
         DB_Patrol_Check_Log done = log("first", -1);
         done.answers = "theirs";
         Community::store<DB_Patrol_Check_Log>({done});
         tapText("確認");
         pass(0.5);
-        QVERIFY(seen("巡檢作業"));
+        QVERIFY(seen("巡檢作業") && !PatrolMode::GOPatrol);
         const auto database = DB_TableBase_rsc::I();
         QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "first")->answers, "theirs");
         QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "second")->status, 0);

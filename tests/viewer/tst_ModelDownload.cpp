@@ -92,11 +92,8 @@ private slots:
         J_Extensions::Components all;
         for (const auto &component : model->GetFacilitiesHeightEnum(-1e6f, 1e6f))
             all << std::make_shared<J_v2componets>(*component);
-        const auto complete = std::make_shared<bool>();
-        TestDevice::run(J_Extensions::FillMeshesTask(all, complete));
-        QVERIFY(*complete);
-        TestDevice::run(J_Extensions::FillPropsTask(all, complete));
-        QVERIFY(*complete);
+        QVERIFY(TestDevice::run(J_Extensions::FillMeshesTask(all)));
+        QVERIFY(TestDevice::run(J_Extensions::FillPropsTask(all)));
         QSet<QString> shapes;
         for (const auto &component : all) {
             QVERIFY2(J_Extensions::FillFromCache(*component), qPrintable(component->name));

@@ -65,7 +65,8 @@ public:
     static Task RetriveToken();
     static Task RenewToken();
     static Task RetriveUser(bool KeepRenew);
-    static Task Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known, bool *silent);
+    // With those that are known if the portal can't tell them. False if it didn't answer.
+    static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
 
     // Signing in at the company back ends, which remember it in cookies, and fetching what they know of the
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
@@ -92,15 +93,15 @@ private:
     static void forgetUser();
     static void expelUser();            // whom a server no longer knows
     static inline int s_departures = 0; // what was begun for a user ends with the next one
-    static Task signIn(Message msg_callback, bool *success);
+    static TaskOf<bool> signIn(Message msg_callback);
     static Task renew();
     static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored
     static Task loginAssets(Agents *agents);
     static Task loginRepair(ResidentsMode fetchInhList, Agents *agents);
-    static Task fetchInhabitants(int community, Agents *agents, bool *fetched);
+    static TaskOf<bool> fetchInhabitants(int community, Agents *agents);
 
     // Sends a request in the user's name. The first refusal renews the token, which may have been revoked.
-    static Task ask(HttpRequest request, std::shared_ptr<HttpReply> *reply);
+    static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
 
     static void OnWebMessage(const QMap<QString, QString> &arguments);
     static void OnWebPageFinished(int status, const QString &URL);

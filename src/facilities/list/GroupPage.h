@@ -5,7 +5,7 @@
 #include "shell/listpages/ListPage.h"
 #include "shell/listpages/RecordLink.h"
 #include "shell/lists/RecordCards.h"
-#include "shell/lists/UIpageLoopFacilitiesGroup.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 // The page of a region that lists groups of facilities or assets: `View` is the inter_DB class. A tap on a
 // group opens its cards, a tap there the record; those that are ticked get new photos together.

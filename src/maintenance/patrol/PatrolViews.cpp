@@ -1,8 +1,8 @@
 #include "maintenance/patrol/PatrolViews.h"
 
 #include "core/texts/Translator.h"
-#include "maintenance/forward/ForwardForm.h"
-#include "maintenance/items/UIMaintenanceSchedulePanel.h"
+#include "maintenance/findings/ForwardForm.h"
+#include "maintenance/findings/UIMaintenanceSchedulePanel.h"
 #include "maintenance/patrol/CheckForm.h"
 #include "maintenance/patrol/PatrolLogView.h"
 #include "shell/pages/PageBase.h"
@@ -25,15 +25,23 @@ int PatrolViews::Patrol::count(int (Facility_Pair_Patrol::*of)() const) const
     return checks;
 }
 
-static void check(const PatrolViews::Patrol &patrol, const Check &check, const std::function<void()> &OnSaved)
+QuickViews PatrolViews::Patrol::tags(bool isPending) const
+{
+    if (isPending)
+        return {FacilityTexts::count("[[待巡檢]]", count(&Facility_Pair_Patrol::Uncomplete),
+                                     PageBase::MyColor_Orange)};
+    return {FacilityTexts::normal(count(&Facility_Pair_Patrol::Good)),
+            FacilityTexts::abnormal(count(&Facility_Pair_Patrol::Bad))};
+}
+
+static void check(const PatrolViews::Patrol &patrol, const Check &check)
 {
     if (patrol.day > DateTime::now())
         return UINotification::Show(Translator::Translate("[[無法巡檢未來日期]]"));
-    CheckForm::open(patrol.group, check, patrol.day, OnSaved);
+    Form::open<CheckForm>(patrol.group, check, patrol.day);
 }
 
-void PatrolViews::openPending(const Patrol &patrol, const std::function<void()> &OnBack,
-                              const std::function<void()> &OnSaved)
+void PatrolViews::openPending(const Patrol &patrol)
 {
     Rows rows;
     for (const auto &facility : patrol.facilities) {
@@ -43,24 +51,12 @@ void PatrolViews::openPending(const Patrol &patrol, const std::function<void()> 
             const Row row = FacilityTexts::row(facility, true);
             row->QuickViews = {
                 FacilityTexts::count("[[待巡檢次數]]", each->Uncomplete(), PageBase::MyColor_Orange)};
-            row->OnClick_Self = [=](auto) { check(patrol, each, OnSaved); };
+            row->OnClick_Self = [=](auto) { check(patrol, each); };
             row->EnableCheck = false;
             rows.append(row);
         }
     }
-    ItemView::open(
-        {.Title = "[[待巡檢項目]]",
-         .Name = patrol.group.name,
-         .States = {FacilityTexts::count("[[待巡檢]]", patrol.count(&Facility_Pair_Patrol::Uncomplete),
-                                         PageBase::MyColor_Orange)},
-         .OnBack = OnBack},
-        rows);
-}
-
-static QuickViews results(int bad, int good)
-{
-    return {FacilityTexts::count("[[異常]]", bad, PageBase::MyColor_Red),
-            FacilityTexts::count("[[正常]]", good, PageBase::MyColor_Green)};
+    ItemView::open({.Title = "[[待巡檢項目]]", .Name = patrol.group.name, .States = patrol.tags(true)}, rows);
 }
 
 // The results of a check, newest first. A tap shows one.
@@ -97,7 +93,7 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
                 continue;
             const Row row = FacilityTexts::row(facility, true);
             row->Tag = check;
-            row->QuickViews = results(check->Bad(), check->Good());
+            row->QuickViews = {FacilityTexts::abnormal(check->Bad()), FacilityTexts::normal(check->Good())};
             row->Childs = resultsOf(*check);
             row->OnClick_Self = [=, results = row->Childs](auto) {
                 UIMaintenanceSchedulePanel::Load(PageBase::Canvas(), facility, results, {});
@@ -110,7 +106,7 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
     return rows;
 }
 
-void PatrolViews::openDone(const Patrol &patrol, const std::function<void()> &OnBack)
+void PatrolViews::openDone(const Patrol &patrol)
 {
     const Rows rows = rowsOf(patrol);
     const auto forward = [group = patrol.group, rows] {
@@ -119,13 +115,12 @@ void PatrolViews::openDone(const Patrol &patrol, const std::function<void()> &On
             if (row->EnableCheck && row->IsOn)
                 ticked.append(std::any_cast<Check>(row->Tag));
         }
-        ForwardForm::open(Findings(group, ticked));
+        Form::open<ForwardForm>(Findings(group, ticked));
     };
     ItemView::open({.Title = "[[已巡檢項目]]",
                     .Name = patrol.group.name,
-                    .States = results(patrol.count(&Facility_Pair_Patrol::Bad),
-                                      patrol.count(&Facility_Pair_Patrol::Good)),
-                    .OnBack = OnBack,
+                    .States = {FacilityTexts::abnormal(patrol.count(&Facility_Pair_Patrol::Bad)),
+                               FacilityTexts::normal(patrol.count(&Facility_Pair_Patrol::Good))},
                     .Button = "巡檢_項目_已盤_轉發",
                     .ButtonText = "[[轉發]]",
                     .OnClick = forward},

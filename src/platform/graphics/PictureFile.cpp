@@ -30,10 +30,7 @@ QImage PictureFile::read(const QByteArray &content, int longerSide)
     return buffer.open(QBuffer::ReadOnly) ? readFrom(buffer, longerSide) : QImage();
 }
 
-Task PictureFile::readBeside(QString path, std::shared_ptr<QImage> picture, int longerSide)
+TaskOf<QImage> PictureFile::readBeside(QString path, int longerSide)
 {
-    const auto found = std::make_shared<QImage>();
-    const std::function<void()> work = [=] { *found = read(path, longerSide); };
-    co_await beside(work);
-    *picture = *found;
+    return beside([=] { return read(path, longerSide); });
 }

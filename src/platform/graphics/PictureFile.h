@@ -14,6 +14,6 @@ public:
     static QImage read(const QString &path, int longerSide = largestSide);
     static QImage read(const QByteArray &content, int longerSide = largestSide);
 
-    // The same while frames go on: `co_await PictureFile::readBeside(path, picture);`
-    static Task readBeside(QString path, std::shared_ptr<QImage> picture, int longerSide = largestSide);
+    // The same while frames go on: `const QImage photo = co_await PictureFile::readBeside(path);`
+    static TaskOf<QImage> readBeside(QString path, int longerSide = largestSide);
 };

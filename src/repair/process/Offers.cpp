@@ -15,8 +15,6 @@ namespace {
 
 using Report = Offers::Report;
 
-Sprite icon(const QString &name) { return VYAB::Icon(name); }
-
 // Where the pages of prices and of documents differ.
 struct Kind {
     QString title;
@@ -39,18 +37,18 @@ void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
             page.add(UITextTextIcon::Load(
                 {.Left = offer.name,
                  .Right = {.Text = '$' + QLocale(QLocale::English).toString(offer.price)},
-                 .Icon0 = icon("New_fa_file-alt-regular"),
+                 .Icon0 = VYAB::Icon("New_fa_file-alt-regular"),
                  .OnClick = [url = offer.url](auto) { WebPages::OpenURL(url); }}));
             page.line();
             page.add(UITextText::Load({.Left = Translator::Translate("[[報價時間]]"),
                                        .Right = offer.e_date,
-                                       .Icon = icon("New_fa_check-circle-solid")}));
+                                       .Icon = VYAB::Icon("New_fa_check-circle-solid")}));
         } else if (offer.status == "0") {
             page.add(UITextTextIcon::Load(
                 {.Left = offer.name, .Right = {.Text = Translator::Translate("[[尚未報價]]")}}));
             page.line();
             page.add(UITextText::Load(
-                {.Left = Translator::Translate("[[通知中]]"), .Icon = icon("New_fa_bell-solid")}));
+                {.Left = Translator::Translate("[[通知中]]"), .Icon = VYAB::Icon("New_fa_bell-solid")}));
         }
         page.rule();
     }
@@ -62,7 +60,7 @@ void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
         page.space();
         page.rule();
         page.add(UITextTextIcon::Load({.Left = document.subject,
-                                       .Icon0 = icon("New_fa_globe-africa-solid"),
+                                       .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
                                        .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}));
         page.line();
         page.value("[[進度]]", document.status_text);
@@ -140,7 +138,7 @@ UITextTextIcon *rowOf(const Kind &kind, const Report &R)
     return UITextTextIcon::Load({.Left = Translator::Translate(kind.title) + more,
                                  .Right = {.Text = valueOf(kind, R)},
                                  .OnClick = tap,
-                                 .Icon = icon(kind.icon),
+                                 .Icon = VYAB::Icon(kind.icon),
                                  .SupportRichTextL = true});
 }
 
@@ -173,7 +171,7 @@ void Offers::openVendors(const inter_DB_Rsc_Post &R)
             {.Left = vendor->comm_Vendor_Name(),
              .Right = {.Text = QString("<color=%1>%2</color>")
                                    .arg(state.color.name(), Translator::Translate(state.text))},
-             .Icon0 = state.icon ? icon(state.icon) : Sprite(),
+             .Icon0 = state.icon ? VYAB::Icon(state.icon) : Sprite(),
              .Icon0Color = state.color}));
     }
     page.rule();

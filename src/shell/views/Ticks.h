@@ -21,6 +21,13 @@ public:
 
     // What is ticked, row by row.
     static QList<std::shared_ptr<UISelectorCell::Data>> Chosen(const Items &rows);
+    template<class Obj> static QList<Obj> Chosen(const Items &rows) // what those parts stand for
+    {
+        QList<Obj> chosen;
+        for (const auto &part : Chosen(rows))
+            chosen.append(std::any_cast<Obj>(part->Obj));
+        return chosen;
+    }
 
     // Lets the header's button be used exactly while a row is ticked, or a part of it.
     static void _CheckSendButton(UIPageLoop *PageLoop, const QString &btn, const Items &Metadatas);

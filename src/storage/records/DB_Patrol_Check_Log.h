@@ -40,6 +40,6 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

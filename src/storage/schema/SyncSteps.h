@@ -13,15 +13,15 @@ class SyncSession;
 struct DB_NewData;
 
 // Sends the photos that a record names, before the record itself. Each name that the server gives is saved at
-// once in the record's entry of the outbox.
+// once in the record's entry of the outbox. False if not all of them could be sent.
 struct IUploadPic {
-    Task (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data);
     void (*BatchFinished)(); // behind the last record of the table
 
     template<class Record> static IUploadPic of()
     {
-        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success) {
-                    return static_cast<Record *>(record)->UploadPic(session, db_new_data, success);
+        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data) {
+                    return static_cast<Record *>(record)->UploadPic(session, db_new_data);
                 },
                 &Record::BatchFinished};
     }

@@ -144,9 +144,7 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
 // nowhere.
 Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
 {
-    bool gone = false;
     TableSync table(m_session, *owner);
-    co_await table.findGone(key, &gone);
-    if (gone)
+    if (co_await table.findGone(key))
         SyncOutbox(m_session.database()).drop(*entry);
 }

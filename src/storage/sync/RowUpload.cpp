@@ -62,8 +62,8 @@ Task RowUpload::sendPhotos(std::shared_ptr<DB_NewData> *entry, std::shared_ptr<v
     for (QString sent; *entry && (*entry)->Content != sent;) {
         sent = (*entry)->Content;
         *record = (*entry)->Record(m_type);
-        bool success = false;
-        co_await m_type.marker<IUploadPic>()->UploadPic(record->get(), m_session, entry->get(), &success);
+        const bool success =
+            co_await m_type.marker<IUploadPic>()->UploadPic(record->get(), m_session, entry->get());
         *entry = success ? SyncOutbox(m_session.database()).find((*entry)->UUID2) : nullptr;
     }
 }

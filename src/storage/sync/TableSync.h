@@ -16,13 +16,13 @@ public:
     Task run(std::optional<Figures> server);
 
     // Runs, and finds out whether the server surely has no row with this key any more.
-    Task findGone(int key, bool *gone);
+    TaskOf<bool> findGone(int key);
 
 private:
     Task steps(std::optional<Figures> server);
     Task download(std::optional<Figures> server);
-    Task ask(std::optional<Figures> *server);
-    Task fetch(DateTime since, Figures before, std::optional<Figures> *server);
+    TaskOf<Figures> ask();
+    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones
 
     void dropIndexes();
     Task makeIndexes();

@@ -5,7 +5,7 @@
 #include "storage/views/Once.h"
 #include "storage/views/StockPhotos.h"
 
-static const QString folder = "property";
+static const QString properties = "property";
 
 std::shared_ptr<inter_DB_Asset> inter_DB_Asset::GetById(int ID)
 {
@@ -52,11 +52,11 @@ db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Alltime_Inventory_Che
                 [this] { return db_inter::Get_Alltime_Inventory_Check_Records(*Asset); });
 }
 
-QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos::address(folder, IN); }
+QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos::address(properties, IN); }
 
 QList<PhotoSlot> inter_DB_Asset::GetFacilityPics() const
 {
-    return StockPhotos::list(folder, {Asset->property_photo})[0];
+    return StockPhotos::list(properties, {Asset->property_photo})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asset> &Assets)
@@ -64,12 +64,12 @@ QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asse
     QStringList names;
     for (const auto &each : Assets)
         names.append(each->Asset->property_photo);
-    return StockPhotos::list(folder, names);
+    return StockPhotos::list(properties, names);
 }
 
 void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(folder, file);
+    DB_Asset_Pic_NewPost upload = StockPhotos::upload(properties, file);
     StockPhotos::change(*Asset, &DB_Asset::property_photo, upload.filename, &upload);
 }
 

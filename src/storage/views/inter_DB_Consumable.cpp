@@ -7,7 +7,7 @@
 #include "storage/views/Once.h"
 #include "storage/views/StockPhotos.h"
 
-static const QString folder = "product";
+static const QString products = "product";
 
 std::shared_ptr<inter_DB_Consumable> inter_DB_Consumable::GetById(int ID)
 {
@@ -114,12 +114,12 @@ db_inter::List<DB_Consumable_Inventory_Log> &inter_DB_Consumable::Alltime_Invent
 
 QString inter_DB_Consumable::ConsumablePicturePath(const QString &IN)
 {
-    return StockPhotos::address(folder, IN);
+    return StockPhotos::address(products, IN);
 }
 
 QList<PhotoSlot> inter_DB_Consumable::GetFacilityPics() const
 {
-    return StockPhotos::list(folder, {Consumable->product_photo})[0];
+    return StockPhotos::list(products, {Consumable->product_photo})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB_Consumable> &Consumables)
@@ -127,12 +127,12 @@ QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB
     QStringList names;
     for (const auto &each : Consumables)
         names.append(each->Consumable->product_photo);
-    return StockPhotos::list(folder, names);
+    return StockPhotos::list(products, names);
 }
 
 void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(folder, file);
+    DB_Asset_Pic_NewPost upload = StockPhotos::upload(products, file);
     StockPhotos::change(*Consumable, &DB_Consumable::product_photo, upload.filename, &upload);
 }
 

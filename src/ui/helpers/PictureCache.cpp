@@ -51,12 +51,6 @@ struct CachedPicture {
     }
 };
 
-Task readBeside(std::function<QImage()> read, std::shared_ptr<QImage> picture)
-{
-    const std::function<void()> work = [=] { *picture = read(); };
-    co_await beside(work);
-}
-
 DownloadManager::Ptr download(const QString &address, const QString &path)
 {
     for (const auto &list : {DownloadManager::DownloadingList, DownloadManager::WaitingList}) {
@@ -96,40 +90,38 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         answer({}, DownloadManager::NotInit);
         co_return;
     }
-    const auto picture = std::make_shared<QImage>();
+    QImage picture;
     if (WaitingPhotos::isAddress(URL)) {
-        const std::function<QImage()> read = [Thumb, photo = WaitingPhotos::read(URL)] {
+        const auto read = [Thumb, photo = WaitingPhotos::read(URL)] {
             return Thumb ? makeSmall(photo) : PictureFile::read(photo);
         };
-        co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::Error);
+        picture = co_await beside(read);
+        answer(picture, DownloadManager::Error);
         co_return;
     }
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
-        const std::function<QImage()> read = [=] {
-            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
-        };
+        const auto read = [=] { return Thumb ? makeSmall(photo) : PictureFile::read(photo); };
         if (!photo.isNull())
-            co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::Error);
+            picture = co_await beside(read);
+        answer(picture, DownloadManager::Error);
         co_return;
     }
     const CachedPicture cached(TempPath, URL);
     if (QFile::exists(cached.full)) {
         if (Thumb) // at once, or lists would flicker
-            *picture = PictureFile::read(cached.small);
-        const std::function<QImage()> read = [=] { return cached.read(Thumb, false); };
-        if (picture->isNull())
-            co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::NotInit);
+            picture = PictureFile::read(cached.small);
+        const auto read = [=] { return cached.read(Thumb, false); };
+        if (picture.isNull())
+            picture = co_await beside(read);
+        answer(picture, DownloadManager::NotInit);
         co_return;
     }
     const auto loading = download(URL, cached.full);
     loading->StartDownloadNow();
     co_await loading->end();
-    const std::function<QImage()> read = [=] { return cached.read(Thumb, true); };
+    const auto read = [=] { return cached.read(Thumb, true); };
     if (loading->DownloadStatus == DownloadManager::Success)
-        co_await readBeside(read, picture);
-    answer(*picture, DownloadManager::Error);
+        picture = co_await beside(read);
+    answer(picture, DownloadManager::Error);
 }

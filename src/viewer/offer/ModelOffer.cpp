@@ -20,18 +20,18 @@ static void refuse(const QString &why)
     UINotification::Show(Translator::Translate(why));
 }
 
-Task ModelOffer::ask(bool full, std::shared_ptr<Answer> answer)
+TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 {
     constexpr float details = 12; // as large as the index
-    *answer = NotAsked;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[確認圖資大小中]]..."));
-    const auto size = std::make_shared<std::optional<float>>();
-    const auto take = [size](std::optional<float> MB) { *size = MB; };
+    std::optional<float> size;
+    const auto take = [&size](std::optional<float> MB) { size = MB; };
     co_await ModelDBProcessor_V2::GetAllSizeBIM(take);
-    if (!*size || **size == 0) {
-        refuse(*size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
-        co_return;
+    if (!size || *size == 0) {
+        refuse(size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
+        co_return NotAsked;
     }
+    const auto answer = std::make_shared<Answer>(); // the dialog may outlive this task
     const auto answered = std::make_shared<bool>();
     const auto decide = [=](Answer given) {
         *answer = given;
@@ -41,13 +41,14 @@ Task ModelOffer::ask(bool full, std::shared_ptr<Answer> answer)
     const QString question =
         Translator::Translate("[[為使用3D圖資庫，現在將把3D圖資索引及材質下載至您的裝置 (約 {0}) "
                               "，這可能會花費一些時間，建議您連線至 WIFI 後開始下載]]");
-    const double MB = double(**size * (full ? details : 1));
+    const double MB = double(*size * (full ? details : 1));
     UIDialog::Load(
         Translator::Translate("[[資料下載]]"), QString(question).replace("{0}", sizeText(MB)),
         [=] { decide(Declined); }, [=] { decide(Accepted); });
     co_await ended(answered);
     if (*answer == Declined)
         UILoadingPanel::KillSelf(moment);
+    co_return *answer;
 }
 
 Task ModelOffer::download(bool full, std::function<void()> OnClosed)
@@ -66,9 +67,7 @@ Task ModelOffer::download(bool full, std::function<void()> OnClosed)
 
 Task ModelOffer::DownloadBIM()
 {
-    const auto answer = std::make_shared<Answer>();
-    co_await ask(true, answer);
-    if (*answer == Accepted)
+    if (co_await ask(true) == Accepted)
         co_await download(true, OAuthController::LoadSceneAuto);
 }
 

@@ -35,8 +35,6 @@ using namespace ui_corvane;
 
 static const QString name = "ARScene";
 
-static MainSetting &setting() { return SettingFile::Setting<MainSetting>(); }
-
 ARSceneController::ARSceneController() = default;
 ARSceneController::~ARSceneController() = default;
 
@@ -51,7 +49,7 @@ void ARSceneController::onCreate()
     if (!WelcomeController::Ran(this))
         return;
     Instance = this;
-    ModelQuality::Apply(setting().threeDMode);
+    ModelQuality::Apply(SettingFile::Setting<MainSetting>().threeDMode);
     ui_bim::INIT();
     Device::returnMemorySoon(false); // the painter writes large pieces all the time
     m_lowMemory = Device::onLowMemory().add([this] { RescanItems(); });

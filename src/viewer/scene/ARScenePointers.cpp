@@ -70,8 +70,8 @@ void ARSceneController::connectControls()
 void ARSceneController::connectDetailPanel()
 {
     DetailPanelHelper *panel = DetailPanelHelper::Instance();
-    panel->FillProps = [](DetailPanelHelper::Part component, std::shared_ptr<bool> complete) {
-        return J_Extensions::FillPropsTask(component, complete);
+    panel->FillProps = [](DetailPanelHelper::Part component) {
+        return J_Extensions::FillPropsTask(component);
     };
     panel->EndGlow = [this](const QString &guid) {
         m_leader->Hide();

@@ -11,14 +11,12 @@ public:
     static Task run(std::shared_ptr<QString> failure, bool DoFull); // its first one, translated
 
 private:
-    using Levels = QMap<QString, J_Extensions::Component>; // by guid
-
     explicit ModelDownload(std::shared_ptr<QString> failure) : m_failure(std::move(failure)) {}
     Q_DISABLE_COPY_MOVE(ModelDownload)
 
     Task readModel();
     void writeSite();
-    Task readFloors(std::shared_ptr<Levels> levels); // and the materials
+    TaskOf<J_Extensions::Components> readFloors(); // and the materials
     Task FillFL(J_Extensions::Components levels);
     Task readComponents();
     Task replace();

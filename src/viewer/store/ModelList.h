@@ -70,9 +70,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
     RestRequest counting = self->request; // one record tells how many there are
     counting.PerPage = 1;
     counting.Page = 0;
-    const auto page = std::make_shared<ModelServer::Page>();
-    co_await ModelServer::ask(counting, page);
-    self->look(*page);
+    self->look(co_await ModelServer::ask(counting));
     TaskGroup pages;
     for (int number = 1; !self->m_failed && (number == 1 || (number - 1) * size < self->m_total); ++number)
         pages.start(readPage(self, number));
@@ -83,27 +81,27 @@ template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
 {
     RestRequest request = self->request;
     request.Page = number;
-    const auto page = std::make_shared<ModelServer::Page>();
-    co_await ModelServer::ask(request, page);
-    self->look(*page);
+    const ModelServer::Page page = co_await ModelServer::ask(request);
+    self->look(page);
     if (self->m_failed)
         co_return;
-    const auto records = std::make_shared<std::optional<QList<Record>>>();
     const auto read = [=] {
-        *records = J_ServerResponseBase_Convert::ToV2List<Record>(page->body);
+        const auto records = J_ServerResponseBase_Convert::ToV2List<Record>(page.body);
         const std::lock_guard turn(s_turn);
         if (!std::exchange(self->m_hasBegun, true))
             self->begin();
-        if (*records)
-            self->take(**records);
+        if (records)
+            self->take(*records);
+        return records;
     };
+    std::optional<QList<Record>> records;
     try {
-        co_await beside(read);
+        records = co_await beside(read);
     } catch (const std::exception &) {
         self->error = std::current_exception();
     }
-    self->m_failed |= self->error || !*records;
-    for (const Record &record : records->value_or(QList<Record>()))
+    self->m_failed |= !records;
+    for (const Record &record : records.value_or(QList<Record>()))
         self->m_guids.insert(record.guid);
 }
 

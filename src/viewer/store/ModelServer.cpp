@@ -28,7 +28,7 @@ bool ModelServer::refuses(const HttpReply &reply)
     return reply.status() == unauthorized || reply.header("Content-Type").startsWith("text/html");
 }
 
-Task ModelServer::ask(RestRequest request, std::shared_ptr<Page> page)
+TaskOf<ModelServer::Page> ModelServer::ask(RestRequest request)
 {
     const int resends = std::exchange(request.Retry, 0);
     bool wasRefused = false;
@@ -36,19 +36,18 @@ Task ModelServer::ask(RestRequest request, std::shared_ptr<Page> page)
         co_await signIn();
     for (int attempt = 0; attempt <= resends;) {
         const int signedIn = s_signIns;
-        RestRequest::RestResponse answer;
-        co_await request.send(&answer);
+        const RestRequest::RestResponse answer = co_await request.send();
         if (!answer.response)
-            co_return;
+            break;
         if (answer.response->state() == HttpReply::Finished && refuses(*answer.response)) {
             if (std::exchange(wasRefused, true))
-                co_return;
+                break;
             co_await signIn(signedIn);
         } else if (answer.Success) {
-            *page = {true, answer.response->body(), answer.TotalCount};
-            co_return;
+            co_return {true, answer.response->body(), answer.TotalCount};
         } else {
             ++attempt;
         }
     }
+    co_return {};
 }

@@ -12,7 +12,7 @@ public:
     };
 
     // Signs in first, and once more if the library refuses.
-    static Task ask(RestRequest request, std::shared_ptr<Page> page);
+    static TaskOf<Page> ask(RestRequest request);
 
     static Task signIn(int refused = s_signIns); // unless somebody did since then
     static int signIns() { return s_signIns; }
