@@ -7,6 +7,7 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/views/inter_DB_Rsc_Journal.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
@@ -40,9 +41,9 @@ void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState O
     SubPage page("[[施工時間 & 工作日誌]]");
     for (const auto &[name, ofCompany] : companies) {
         page.space();
-        page.add(UILabel::Load(
-            {.Text = Translator::Translate("[[廠商名稱]]") + ": <color=#0074B0>" + name + "</color>",
-             .SupportRickText = true}));
+        page.add(UILabel::Load({.Text = Translator::Translate("[[廠商名稱]]") + ": " +
+                                        ColorRainbow::Paint(name, ColorToolEnum::SecondaryDarkColor),
+                                .SupportRickText = true}));
         auto journals = ofCompany;
         std::ranges::stable_sort(journals, std::greater(),
                                  [](const auto &journal) { return journal->dB_Rsc_Works->c_date; });

@@ -10,6 +10,7 @@
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
 void WorkOrderView::open(const Report &R, const Journal &J, OverviewState Overview)
@@ -72,7 +73,8 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
                 });
             };
         const auto quiet = [](const QString &label, const QString &value) {
-            return "<color=#56656F>" + Translator::Translate(label) + "</color>\n" + value;
+            return ColorRainbow::Paint(Translator::Translate(label), ColorToolEnum::SecondaryTextColor) +
+                   '\n' + value;
         };
         const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
         if (day.date != days.first().date)

@@ -7,6 +7,7 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_User_Mail.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/display/TessaroUIText.h"
 
 void ReportView::fillContent(TessaroUI::UIPage *page) const
@@ -32,7 +33,8 @@ void ReportView::fillContent(TessaroUI::UIPage *page) const
     rows.line();
     QStringList recipients;
     for (const auto &mail : m.R->CCMail())
-        recipients.append(mail->to_name + "\n<color=#56656F>" + mail->to_email + "</color>");
+        recipients.append(mail->to_name + '\n' +
+                          ColorRainbow::Paint(mail->to_email, ColorToolEnum::SecondaryTextColor));
     rows.value("[[抄送給]]", recipients.join('\n'), true);
     rows.rule();
     rows.space();
