@@ -1,11 +1,13 @@
 #pragma once
 
 #include "ui/widgets/display/UIInfo.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/selectors/UISelector2.h"
 
 class SubPage;
 class inter_DB_Facility;
 struct DB_Facility;
+struct DisplayName2;
 
 // What lists and views of work on facilities say of them.
 namespace FacilityTexts {
@@ -20,11 +22,15 @@ QuickViews::value_type count(const QString &state, int count, const QColor &colo
 // A row to tick, with the facility's place. Its button leads to the quick view.
 std::shared_ptr<UISelector2::Metadata> row(const Facility &facility, bool showsName);
 
+// A row of a view or form with its name and number, and the button of the quick view.
+UITextTextIcon::Arguments line(const Facility &facility);
+
 // The head of a view: name, class and system, with the number or something else.
 UIInfo::Arguments head(const DB_Facility &facility);
 UIInfo::Arguments head(const DB_Facility &facility, const QString &Label, const Marked &Value);
 
-// The row "設備名稱" of a view, which leads to the quick view.
+// Rows of a view that lead to the quick view: "設備名稱", or what else is said of it.
 void addName(SubPage &page, const std::shared_ptr<DB_Facility> &facility);
+void addValue(SubPage &page, const QString &Label, const DisplayName2 &Value, const Facility &facility);
 
 } // namespace FacilityTexts
