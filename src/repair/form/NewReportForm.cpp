@@ -124,9 +124,9 @@ void NewReportForm::addCopies(SubPage &page)
     const auto open = [this](UITextTextXL *row) {
         Debug2::Log("抄送給");
         CopyRecipients::open(m_draft.copies, [this, row](const QStringList &addresses) {
-            m_draft.copies = addresses;
             row->SetRightTXT(QString::number(addresses.size()));
-            changed();
+            if (std::exchange(m_draft.copies, addresses) != addresses)
+                changed();
         });
     };
     page.add(UITextTextXL::Load({.Left = Translator::Translate("[[抄送給]]"),
@@ -166,6 +166,7 @@ void NewReportForm::add(SubPage page, const std::shared_ptr<inter_DB_Facility> &
             m_draft.facilities.removeAll(facility->Facility->seq);
             showFacilityCount();
             row->node()->destroy();
+            changed();
         };
         TessaroUI::UIDialog::Load(Translator::Translate("[[刪除設備]]?"),
                                   facility->Facility->GetDisplayName2(true, true, true).text, {},
@@ -173,13 +174,13 @@ void NewReportForm::add(SubPage page, const std::shared_ptr<inter_DB_Facility> &
     };
     row.ShowInnerLines = true;
     page.add(UITextTextIcon::Load(row));
+    changed();
 }
 
 void NewReportForm::showFacilityCount() const
 {
     m_facilityCount->SetText(Translator::Translate("[[設備資訊]]") +
                              QString(" (%1)").arg(m_draft.facilities.size()));
-    changed();
 }
 
 void NewReportForm::save()

@@ -56,10 +56,12 @@ static void askToDelete(const Report &R)
         drop);
 }
 
-static void fillContent(UIPage *page, inter_DB_Rsc_Post &R)
+static void fillContent(UIPage *page, const Report &R, bool isManager)
 {
-    const DB_Rsc_Post &post = *R.Rsc_Post;
-    const Rsc_Post_Extra &extras = R.Extras();
+    const DB_Rsc_Post &post = *R->Rsc_Post;
+    const Rsc_Post_Extra &extras = R->Extras();
+    if (isManager && post.f_statusE() == DB_Rsc_Post::f_statusEnum::新件)
+        HeaderButton::AddIcon(deleteButton, "New_Trash", [R] { askToDelete(R); });
     SubPage rows(page);
     QStringList photos;
     for (const QString &name : extras.f_pics)
@@ -78,11 +80,26 @@ static void fillContent(UIPage *page, inter_DB_Rsc_Post &R)
     }
     rows.line();
     QStringList recipients;
-    for (const auto &mail : R.CCMail())
+    for (const auto &mail : R->CCMail())
         recipients.append(mail->to_name + "\n<color=#56656F>" + mail->to_email + "</color>");
     rows.value("[[抄送給]]", recipients.join('\n'), true);
     rows.rule();
     rows.space();
+}
+
+static void fillBoard(UIPage *page, const Report &R)
+{
+    HeaderButton::AddIcon(replyButton, "New_Msg", [=] { MessageBoard::writeReply(page, R); });
+    MessageBoard::fill(page, R);
+}
+
+static void fillEquipment(UIPage *page, const Report &R, const std::function<QPointF()> &place)
+{
+    HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
+    EquipmentTab::fill(page, R);
+    const auto add = [=](const QList<int> &seqs) { EquipmentTab::AddFacilities(page, R, seqs); };
+    if (EquipmentTab::canChange(R))
+        Collector::serve(page, {.Kind = HomeControllerRsc::修繕_新增設備, .Add = add, .Place = place});
 }
 
 void ReportView::open(const Arguments &arguments)
@@ -91,30 +108,11 @@ void ReportView::open(const Arguments &arguments)
     if (!R)
         return Debug2::LogWarning("修繕紀錄已被刪除！");
     UIInfo *head = headOf(*R, arguments.Status);
-    const auto tabs = std::make_shared<const UISwitch *>();
     const auto isOutdated = std::make_shared<bool>(); // what the list behind shows
-
-    const auto fillBoard = [=](UIPage *page) {
-        HeaderButton::AddIcon(replyButton, "New_Msg", [=] { MessageBoard::writeReply(page, R); });
-        MessageBoard::fill(page, R);
-    };
+    const bool isManager = arguments.Overview == OverviewState::Overview;
     const auto fillProcess = [=, side = arguments.Overview](UIPage *page) {
         Process::fill(
             {.Page = page, .Info = head, .R = R, .Overview = side, .OnChanged = [=] { *isOutdated = true; }});
-    };
-    const auto fillEquipment = [=](UIPage *page) {
-        HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
-        EquipmentTab::fill(page, R);
-        if (EquipmentTab::canChange(R))
-            Collector::serve(
-                page, {.Kind = HomeControllerRsc::修繕_新增設備,
-                       .Add = [=](const QList<int> &seqs) { EquipmentTab::AddFacilities(page, R, seqs); },
-                       .Place = [=] { return (*tabs)->Selected->RectTransformToScreenSpace().center(); }});
-    };
-    const auto addButtons = [&] {
-        if (R->Rsc_Post->f_statusE() == DB_Rsc_Post::f_statusEnum::新件 &&
-            arguments.Overview == OverviewState::Overview)
-            HeaderButton::AddIcon(deleteButton, "New_Trash", [R] { askToDelete(R); });
     };
     const auto leave = [isOutdated, back = arguments.OnClick_Back] {
         if (back)
@@ -122,20 +120,21 @@ void ReportView::open(const Arguments &arguments)
         if (*isOutdated && HomeController::Instance)
             HomeController::Instance->SYNC();
     };
+    const auto tabs = std::make_shared<const UISwitch *>();
+    const auto place = [=] { return (*tabs)->Selected->RectTransformToScreenSpace().center(); };
     *tabs = TabbedView::open(
         {.Title = "[[修繕內容]]",
          .Head = head,
          .Tabs = {{.Name = "內容詳情",
-                   .Area = 0,
-                   .Fill = [R](UIPage *page) { fillContent(page, *R); },
+                   .Fill = [=](UIPage *page) { fillContent(page, R, isManager); },
                    .Button = [] { return deleteButton; }},
-                  {.Name = "留言板", .Area = 1, .Fill = fillBoard, .Button = [] { return replyButton; }},
-                  {.Name = "流程", .Area = 2, .Fill = fillProcess, .Button = [] { return QString(); }},
+                  {.Name = "留言板",
+                   .Fill = [R](UIPage *page) { fillBoard(page, R); },
+                   .Button = [] { return replyButton; }},
+                  {.Name = "流程", .Fill = fillProcess, .Button = [] { return QString(); }},
                   {.Name = "設備",
-                   .Area = 3,
-                   .Fill = fillEquipment,
+                   .Fill = [=](UIPage *page) { fillEquipment(page, R, place); },
                    .Button = [R] { return EquipmentTab::canChange(R) ? addButton : QString(); }}},
-         .AddButtons = addButtons,
          .OnBack = leave,
          .Log = "修繕.修繕內容."});
 }
