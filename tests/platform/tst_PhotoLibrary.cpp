@@ -1,6 +1,7 @@
-#include "platform/camera/PhotoLibrary.h"
+#include <QtTest> // first: moc stumbles over a file that begins with <coroutine>
 
 #include "platform/Types.h"
+#include "platform/camera/PhotoLibrary.h"
 #include "platform/input/Button.h"
 #include "platform/inspector/Hand.h"
 #include "platform/tree/Node.h"
@@ -9,7 +10,6 @@
 #include <QImage>
 #include <QQuickWindow>
 #include <QTemporaryDir>
-#include <QtTest>
 
 // The device's own dialog, which a finger or the mouse uses.
 class tst_PhotoLibrary : public QObject {
