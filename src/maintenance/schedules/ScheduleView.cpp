@@ -13,8 +13,6 @@
 #include "ui/notifications/UIUtility.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
-using Rows = QList<const TessaroUI::UIBase *>;
-
 // Null without a text: then there is no such row.
 static const TessaroUI::UIBase *row(const QString &label, const QString &text)
 {
@@ -33,7 +31,7 @@ static const TessaroUI::UIBase *row(const QString &label, const QString &text, c
                                .SupportRichTextR = false});
 }
 
-static Rows recordRows(const DB_Maintenance_Record &record, bool isGood)
+static SubPage::Rows recordRows(const DB_Maintenance_Record &record, bool isGood)
 {
     const DateTime &day = record.c_date;
     const QString state = isGood ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
@@ -52,9 +50,9 @@ static void addVendor(SubPage &page, const DB_Maintenance_Schedule &schedule)
                row("[[電話]]", schedule.m_tel, "New_Phone", Device::dial), row("[[傳真]]", schedule.m_fax),
                row("[[地址]]", schedule.m_addr)});
     page.rule();
-    const Rows contact{row("[[姓名]]", schedule.m_contname),
-                       row("[[手機]]", schedule.m_contcell, "New_Phone", Device::dial),
-                       row("[[電子郵件]]", schedule.m_contemail, "New_email", write)};
+    const SubPage::Rows contact{row("[[姓名]]", schedule.m_contname),
+                                row("[[手機]]", schedule.m_contcell, "New_Phone", Device::dial),
+                                row("[[電子郵件]]", schedule.m_contemail, "New_email", write)};
     if (contact.count(nullptr) == contact.size())
         return;
     page.heading("[[廠商聯絡人]]");
@@ -75,11 +73,11 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
     page.rule();
 
     page.heading("[[養護]]");
-    Rows rows{SubPage::Value("[[執行月份]]", QString("%1/%2(%3)")
-                                                 .arg(M->_yyyyMM.Year)
-                                                 .arg(M->Select_Maintenance_Month())
-                                                 .arg(M->Select_Maintenance_Span())),
-              SubPage::Value("[[養護名稱]]", schedule.itemname)};
+    SubPage::Rows rows{SubPage::Value("[[執行月份]]", QString("%1/%2(%3)")
+                                                          .arg(M->_yyyyMM.Year)
+                                                          .arg(M->Select_Maintenance_Month())
+                                                          .arg(M->Select_Maintenance_Span())),
+                       SubPage::Value("[[養護名稱]]", schedule.itemname)};
     if (const auto record = M->Maintenance_Record_ThisMonth())
         rows.append(recordRows(*record, M->isGood_ThisMonth()));
     page.rows(rows);

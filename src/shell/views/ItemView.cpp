@@ -16,7 +16,7 @@ UIPageLoopMSList *ItemView::open(const Arguments &arguments, const UIPageLoopMSL
                                     .QuickViews = arguments.States,
                                     .OnValueChanged = canTick ? tickAll : nullptr});
     auto *list = UIPageLoopMSList::Load();
-    SubView::open({.Title = arguments.Title, .Content = list, .Head = strip, .OnBack = arguments.OnBack});
+    SubView::open({.Title = arguments.Title, .Content = list, .Head = strip});
     if (!arguments.Button.isEmpty())
         HeaderButton::AddText(arguments.Button, arguments.ButtonText, arguments.OnClick, false);
     if (canTick)

@@ -9,7 +9,6 @@ public:
         QString Title;     // translated here, as ButtonText is
         QString Name = {}; // of the group; without it there is no strip above the rows
         QuickViews States = {};
-        std::function<void()> OnBack = {};
         // For rows to tick: a button in the header, which needs at least one.
         QString Button = {}; // its key
         QString ButtonText = {};

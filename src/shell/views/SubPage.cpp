@@ -35,7 +35,7 @@ UITextText *SubPage::Value(const QString &label, const QString &text, bool richT
         {.Left = Translator::Translate(label), .Right = text, .SupportRichTextR = richText});
 }
 
-void SubPage::rows(const QList<const TessaroUI::UIBase *> &rows)
+void SubPage::rows(const Rows &rows)
 {
     bool isFirst = true;
     for (const auto *row : rows) {
@@ -49,7 +49,7 @@ void SubPage::rows(const QList<const TessaroUI::UIBase *> &rows)
 
 void SubPage::values(const QList<std::pair<QString, QString>> &values)
 {
-    QList<const TessaroUI::UIBase *> shown;
+    Rows shown;
     for (const auto &[label, text] : values)
         shown.append(Value(label, text));
     rows(shown);

@@ -38,7 +38,8 @@ public:
                              bool richText = false); // the label is translated
 
     // Several rows, with lines between them. Null ones are left out.
-    void rows(const QList<const TessaroUI::UIBase *> &rows);
+    using Rows = QList<const TessaroUI::UIBase *>;
+    void rows(const Rows &rows);
     void values(const QList<std::pair<QString, QString>> &values);
 
 private:

@@ -39,7 +39,7 @@ void ChangeForm::fill(SubPage &page)
         return text(label, {}, OnTyped,
                     {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber});
     };
-    Rows rows = people();
+    SubPage::Rows rows = people();
     if (m_kind.isDelivery())
         rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true})
              << number("[[應進貨量]]", [this](const QString &text) { m_change.po_amount = text.toInt(); });
@@ -70,15 +70,15 @@ void ChangeForm::addConsumable(SubPage &page) const
     });
 }
 
-ChangeForm::Rows ChangeForm::people()
+SubPage::Rows ChangeForm::people()
 {
     QStringList departments, staff, vendors{""};
     for (const auto &department : OAuthController::astDepartmentName())
         departments.append(department.department_name);
     for (const auto &person : OAuthController::astStaffName())
         staff.append(person.username);
-    Rows rows{choice(m_kind.unit, departments, m_change.application_unit, true),
-              choice(m_kind.person, staff, m_change.applicant, true)};
+    SubPage::Rows rows{choice(m_kind.unit, departments, m_change.application_unit, true),
+                       choice(m_kind.person, staff, m_change.applicant, true)};
     if (m_kind.vendor.isEmpty())
         return rows;
     for (const auto &vendor : db_inter::Get_Vendors())
@@ -86,11 +86,11 @@ ChangeForm::Rows ChangeForm::people()
     return rows << choice(m_kind.vendor, vendors, m_change.vendor_id);
 }
 
-ChangeForm::Rows ChangeForm::place()
+SubPage::Rows ChangeForm::place()
 {
-    Rows rows{choice({.Label = "[[空間屬性]]",
-                      .Choices = {"[[公領域]]", "[[私領域]]"},
-                      .OnChosen = [this](int index) { m_change.public_type = index; }})};
+    SubPage::Rows rows{choice({.Label = "[[空間屬性]]",
+                               .Choices = {"[[公領域]]", "[[私領域]]"},
+                               .OnChosen = [this](int index) { m_change.public_type = index; }})};
     for (const auto &[label, field] : {std::pair("[[區名]]", &Log::district_name),
                                        {"[[棟別]]", &Log::building_name},
                                        {"[[梯間]]", &Log::staircase_name},

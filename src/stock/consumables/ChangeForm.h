@@ -20,9 +20,8 @@ private:
     void addConsumable(SubPage &page) const;
 
     // The rows to fill in.
-    using Rows = QList<const TessaroUI::UIBase *>;
-    Rows people();
-    Rows place();
+    SubPage::Rows people();
+    SubPage::Rows place();
 
     bool isComplete() const override;
     void save() override;

@@ -70,9 +70,10 @@ void CountForm::addDate(SubPage &page)
                             if (!row)
                                 return;
                             row->SetOpenDropdown(false);
-                            m_answers.Date = DateTime(year, month, day);
+                            const DateTime before = std::exchange(m_answers.Date, DateTime(year, month, day));
                             row->SetRightTXT(m_answers.Date.toString(u"yyyy-MM-dd"));
-                            changed();
+                            if (before.date() != m_answers.Date) // else it was cancelled
+                                changed();
                         });
     };
     page.line();
