@@ -5,7 +5,7 @@
 #include "repair/equipment/EquipmentForm.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/views/RecordViews.h"
+#include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility.h"
@@ -13,7 +13,6 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
-#include "ui/widgets/rows/UITextTextXL.h"
 
 void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
 {
@@ -29,7 +28,7 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
     HeaderButton::AddIcon("設備修繕_刪除", "New_Trash",
                           [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
     HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
-        EquipmentForm::open(R, line, [=](const Line &saved) {
+        Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
             addButtons(page, Tab, R, saved); // those of the former line are in the header
             page.page()->Clear();
             fill(page, saved);
@@ -56,18 +55,9 @@ void EquipmentView::fill(SubPage page, const Line &line)
     page.rule();
     page.value("[[設備名稱]]", record.name);
     page.line();
-    page.value("[[系統類別]]", db_inter::Find_Eq_Category_Name(record._class) + '/' +
-                                   db_inter::Find_Eq_Category_Name(record.sysname));
+    page.value("[[系統類別]]", FacilityTexts::category(record._class, record.sysname));
     page.line();
-    const DisplayName2 number = record.GetDisplayName2(true, false, false);
-    const auto show = [facility](auto) { RecordViews::Facility(PageBase::Canvas(), facility, true); };
-    using Click = std::function<void(UITextTextXL *)>;
-    page.add(UITextTextXL::Load({.Left = Translator::Translate("[[設備編號]]"),
-                                 .Right = number.text,
-                                 .Icon = RecordViews::Facility ? VYAB::Icon("New_FacilityDetail") : Sprite(),
-                                 .OnClick = RecordViews::Facility ? Click(show) : nullptr,
-                                 .QR = number.hasQr,
-                                 .DEL = number.isRetired}));
+    FacilityTexts::addValue(page, "[[設備編號]]", record.GetDisplayName2(true, false, false), facility);
     page.gap();
     const int condition = line->e_condition();
     page.value("[[異常原因]]",

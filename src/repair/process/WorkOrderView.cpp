@@ -1,15 +1,17 @@
 #include "repair/process/WorkOrderView.h"
 
+#include "capture/photos/UIPhotoSlider.h"
 #include "core/texts/Translator.h"
 #include "repair/process/JournalForm.h"
-#include "repair/process/JournalView.h"
 #include "repair/process/Journals.h"
+#include "repair/texts/ReportTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
@@ -31,6 +33,41 @@ static QList<WorkOrderView::Day> daysOf(inter_DB_Rsc_Journal &J)
             days.append({slot->date, hours});
     }
     return days;
+}
+
+void WorkOrderView::addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day)
+{
+    page.rule();
+    Journals::addLeader(page, works);
+    Journals::addRemark(page, works);
+    page.line();
+    page.value("[[施工日期]]", day.date.toString(u"yyyy-MM-dd"));
+    page.line();
+    page.value("[[時段]]", day.hours);
+    page.gap();
+}
+
+// What a company wrote about that day.
+static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
+                        const WorkOrderView::Day &day)
+{
+    SubPage page("[[工作日誌]]");
+    WorkOrderView::addDay(page, *J->dB_Rsc_Works, day);
+    for (const auto &report : J->Works_Report()) {
+        if (report->date != day.date)
+            continue;
+        page.value("[[內容說明]]", report->log);
+        UIPhotoSlider::Photos photos;
+        for (const QString &name : JsonColumn::list<QString>(report->pics))
+            photos.append({.Index = int(photos.size()),
+                           .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
+                           .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)});
+        if (!photos.isEmpty()) {
+            page.line();
+            page.add(UIPhotoSlider::Load(photos));
+        }
+        page.gap();
+    }
 }
 
 // Whether the user's company may write today what it did.
@@ -62,10 +99,10 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
             J->Works_Report(), [&](const auto &report) { return report->date == day.date; });
         std::function<void(UITextTextIcon *)> tap;
         if (hasJournal && !isOwn)
-            tap = [=](auto) { JournalView::open(R, J, day); };
+            tap = [=](auto) { openJournal(R, J, day); };
         else if (isOwn && canWrite(*R))
             tap = [=](auto) {
-                JournalForm::open(R, J, day, [=, page = Ref(page.page())] {
+                Form::open<JournalForm>(R, J, day, [=, page = Ref(page.page())] {
                     if (!page)
                         return;
                     page->Clear();
