@@ -39,8 +39,11 @@ Task PageBIM::open()
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
         if (answer == ModelOffer::NotAsked)
             co_return; // it said why
+        bool stays = true;
         if (answer == ModelOffer::Accepted)
-            co_await ModelOffer::download(false, {});
+            stays = co_await ModelOffer::download(false, {});
+        if (!stays)
+            co_return;
         co_await OpenModel();
     }
     if (hasModel()) {

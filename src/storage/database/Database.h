@@ -98,6 +98,7 @@ public:
     Task GetAllSize(std::function<void(float)> MB);
     bool SyncAllLock = false; // a synchronisation of many tables is under way
     bool SyncOneLock = false; // a table is, or what else is sent
+    int Silences = 0;         // how many found no server: whoever waited for them wouldn't either
     int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
 
 private:
