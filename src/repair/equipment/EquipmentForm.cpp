@@ -57,8 +57,10 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
     for (const auto &line : m_report->Facilities()) {
-        if (line->Rsc_Equip->e_seq == m_line->Rsc_Equip->e_seq)
-            return line;
+        if (line->Rsc_Equip->e_seq != m_line->Rsc_Equip->e_seq)
+            continue;
+        line->KeepFacility(*m_line);
+        return line;
     }
     return m_line; // somebody removed it meanwhile
 }

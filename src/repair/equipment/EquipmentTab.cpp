@@ -78,8 +78,8 @@ void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const
     if (added.isEmpty())
         return;
     sendLines(Page, R, [&] {
-        for (const int seq : std::as_const(added))
-            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *inter_DB_Facility::GetById(seq)));
+        for (const auto &facility : inter_DB_Facility::GetByIds(added)) // others may have deleted one
+            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
     });
 }
 
