@@ -29,12 +29,10 @@ void PageBIM::GoToBIM()
     m_opening = start(open());
 }
 
-static bool hasModel() { return ModelStore::MAP && ModelStore::MAP->Floors.size() > 1; }
-
 Task PageBIM::open()
 {
     co_await OpenModel();
-    if (!hasModel()) {
+    if (!ModelStore::HasModel()) {
         ModelStore::Close();
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
         if (answer == ModelOffer::NotAsked)
@@ -43,7 +41,7 @@ Task PageBIM::open()
             co_await ModelOffer::download(false, {});
         co_await OpenModel();
     }
-    if (hasModel()) {
+    if (ModelStore::HasModel()) {
         IsOpen = true;
         Scenes::loadAdditively("ARScene");
         co_return;

@@ -6,6 +6,7 @@
 #include "storage/records/DB_Facility.h"
 #include "viewer/records/ToMesh.h"
 #include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/OpenModel.h"
 #include "viewer/store/StoreSignals.h"
 
 class tst_ModelDownload : public QObject {
@@ -36,6 +37,19 @@ class tst_ModelDownload : public QObject {
                 return facility.guid;
         }
         return {};
+    }
+
+    static QStringList stores()
+    {
+        return QDir(MainSetting::LocalDataPath_Company()).entryList({"*Def*"}, QDir::Dirs);
+    }
+    // Behind what is read first: it can still be opened.
+    static void damage(const QString &database)
+    {
+        ModelDevice::closeModel();
+        QFile file(MainSetting::LocalDataPath_Company() + '/' + database);
+        QVERIFY(file.open(QFile::ReadWrite) && file.seek(file.size() / 4));
+        file.write(QByteArray(file.size() - file.pos(), '\x5a'));
     }
 
 private slots:
@@ -136,6 +150,46 @@ private slots:
             const FullDisk full(300'000);
             QCOMPARE(ModelDevice::download(false), "儲存失敗，請確認裝置空間後再試一次");
         }
+        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // no half one takes room
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void aGatewayWithAPageOfItsOwn()
+    {
+        m_company->misbehave({.path = "materials", .times = 2, .status = 502, .page = true});
+        QCOMPARE(ModelDevice::download(false), done);
+        QCOMPARE(m_company->paths().filter("api-login").size(), 1);
+    }
+
+    void aComponentThatIsListedTwice()
+    {
+        const std::string twice = "twice";
+        changeModel([&](BuildingModel &model) { model.parts[twice] = model.parts[pump().toStdString()]; });
+        const QString told = ModelDevice::download(false);
+        changeModel([&](BuildingModel &model) { model.parts.erase(twice); });
+        QCOMPARE(told, done);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void damagedDetailsComeAgain()
+    {
+        QCOMPARE(ModelDevice::download(), done);
+        const QString guid = pump(), brand = ModelDevice::parameter(guid, "廠牌");
+        damage("PropDef/details.sqlite");
+        QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
+        damage("PropDef/details.sqlite");
+        QCOMPARE(ModelDevice::download(), done);
+    }
+
+    // As if there were none: the viewer offers to download it.
+    void aDamagedModelIsNone()
+    {
+        QCOMPARE(ModelDevice::download(false), done);
+        damage("CompDef/model.sqlite");
+        QVERIFY(!ModelStore::ExamGuid(pump()));
+        TestDevice::run(OpenModel());
+        QVERIFY(!ModelStore::HasModel());
+        QCOMPARE(ModelDevice::download(false), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
@@ -263,6 +317,7 @@ private slots:
         QVERIFY(ModelStore::ExamGuid(guid));
         QVERIFY(obstacle.remove());
         QVERIFY(ModelDBProcessor_V2::ClearBIM());
+        QCOMPARE(stores(), QStringList());
         QVERIFY(!ModelStore::ExamGuid(guid));
     }
 
