@@ -51,6 +51,20 @@ Task PageBIM::open()
     UINotification::Show(Translator::Translate("[[請下載3D圖資]]"));
 }
 
+Task PageBIM::openAgain()
+{
+    while (IsOpen)
+        co_await nextFrame();
+    co_await open();
+}
+
+void PageBIM::StartAgain()
+{
+    ARSceneController::GoToTessaroUI();
+    if (s_opening)
+        s_opening->m_opening = s_opening->start(s_opening->openAgain());
+}
+
 void PageBIM::JumpTo(const QString &GUID)
 {
     Debug2::Log("進入3D瀏覽 guid:" + GUID);

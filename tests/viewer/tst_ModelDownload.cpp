@@ -1,5 +1,6 @@
 #include "FullDisk.h"
 #include "ModelDevice.h"
+#include "core/meshes/Material.h"
 #include "platform/tree/Stage.h"
 #include "practice/model/Surface.h"
 #include "storage/SignInListener.h"
@@ -304,6 +305,45 @@ private slots:
         QVERIFY(ModelStore::ExamGuid(first));
         QVERIFY(ModelDevice::parameter(first, "廠牌") != "not here");
         QVERIFY(ModelStore::GetByGuid(first)->floor > 0);
+    }
+
+    // What doesn't stand with the rest would make it a dot in the first view.
+    void theExtentIsThatOfTheBuilding()
+    {
+        const auto part = [](float from, float to) {
+            J_v2componets_min part;
+            part.guid = QString::number(double(from)) + ' ' + QString::number(double(to));
+            part.px = part.pz = from;
+            part.qx = part.qz = to;
+            part.qy = 3;
+            return part;
+        };
+        constexpr float infinity = std::numeric_limits<float>::infinity();
+        const auto model = std::make_shared<ModelDBProcessor_V2>();
+        model->Open();
+        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)}); // with a house beside it
+        for (const auto &lost : {part(10, infinity), part(-infinity, 20), part(350'000, 350'004),
+                                 part(-9'000, 9'000), part(NAN, NAN)}) {
+            model->WriteFacilities({lost});
+            TestDevice::run(model->LoadData());
+            QCOMPARE(model->MapMin, QVector3D(10, 0, 10));
+            QCOMPARE(model->MapMax, QVector3D(310, 3, 310));
+            QCOMPARE(model->MapPosXZ, QVector3D(160, 0, 160));
+        }
+        model->Close();
+    }
+
+    // Photos of 12 megapixels are usual.
+    void materialsKeepTheirPicturesAsLargeAsTheyAreDrawn()
+    {
+        const QString file = m_folder->filePath("wood.jpg");
+        QImage photo(4000, 3000, QImage::Format_RGB32);
+        photo.fill(Qt::red);
+        QVERIFY(photo.save(file));
+        DB_v2Style style;
+        style.images = R"({"generic_diffuse":"wood.jpg"})";
+        const auto material = style.ToMaterial([&](const QString &) { return file; });
+        QCOMPARE(material->texture.size(), QSize(512, 512));
     }
 
     void isCleared()

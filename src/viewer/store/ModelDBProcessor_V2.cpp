@@ -15,6 +15,8 @@
 
 #include <QDir>
 
+#include <span>
+
 static const QString fileName = "model.sqlite";
 
 QString ModelDBProcessor_V2::DBPath()
@@ -130,15 +132,50 @@ void ModelDBProcessor_V2::readFloors()
     }
 }
 
-void ModelDBProcessor_V2::readExtent()
+// Along one axis: from where to where most corners stand, without a gap.
+static std::pair<float, float> mainStretch(std::vector<float> corners, float gap)
 {
-    // Components without a place have a px of 0.
+    std::erase_if(corners, [](float corner) { return !std::isfinite(corner); });
+    std::ranges::sort(corners);
+    std::span<const float> main, rest(corners);
+    while (!rest.empty()) {
+        const auto end = std::ranges::adjacent_find(rest, [=](float a, float b) { return b - a > gap; });
+        const size_t count = end == rest.end() ? rest.size() : size_t(end - rest.begin()) + 1;
+        if (count > main.size())
+            main = rest.first(count);
+        rest = rest.subspan(count);
+    }
+    return main.empty() ? std::pair(0.f, 0.f) : std::pair(main.front(), main.back());
+}
+
+void ModelDBProcessor_V2::measureParts(const QString &condition, const QList<SqlValue> &values)
+{
     constexpr float farthest = std::numeric_limits<float>::max();
     const auto extent = read<J_v2componets_min>(
-        "select min(px) as px, min(py) as py, min(pz) as pz, max(qx) as qx, max(qy) as qy, max(qz) as qz "
-        "from \"J_v2componets_min\" where px <> 0 having count(*) > 0");
+        {"select min(px) as px, min(py) as py, min(pz) as pz, max(qx) as qx, max(qy) as qy, max(qz) as qz "
+         "from \"J_v2componets_min\" where " +
+             condition + " having count(*) > 0",
+         values});
     MapMin = extent.isEmpty() ? QVector3D(farthest, farthest, farthest) : extent.first()->BoundingMin();
     MapMax = extent.isEmpty() ? -MapMin : extent.first()->BoundingMax();
+}
+
+void ModelDBProcessor_V2::readExtent()
+{
+    constexpr float gap = 500;        // metres, within which something still stands with the rest
+    const QString placed = "px <> 0"; // others have no place
+    measureParts(placed);
+    if (const QVector3D size = MapMax - MapMin; !(size.x() <= gap && size.z() <= gap)) {
+        std::vector<float> x, z;
+        for (const auto &part :
+             read<J_v2componets_min>("select px, pz, qx, qz from \"J_v2componets_min\" where " + placed)) {
+            x.insert(x.end(), {part->px, part->qx});
+            z.insert(z.end(), {part->pz, part->qz});
+        }
+        const auto [west, east] = mainStretch(std::move(x), gap);
+        const auto [south, north] = mainStretch(std::move(z), gap);
+        measureParts(placed + " and px >= ? and qx <= ? and pz >= ? and qz <= ?", {west, east, south, north});
+    }
     MapPosXZ = (MapMax + MapMin) / 2;
     MapPosXZ.setY(0);
     const QVector3D across = MapMax - MapMin;

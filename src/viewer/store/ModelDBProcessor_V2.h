@@ -44,7 +44,7 @@ public:
     DB_v2Category::List Categories;
     QHash<int, std::shared_ptr<DB_v2Category>> CategoriesDict; // -1: for all that have none
     QHash<int, std::shared_ptr<Material>> Materials; // by J_v2MeshInstance::MeshI::MaterialElementId
-    QVector3D MapMin, MapMax;                        // the building's extent
+    QVector3D MapMin, MapMax;                        // the building's extent, without what is lost far away
     QVector3D MapPosXZ;                              // its middle on the ground
     float MapLenXZ = 0;                              // from there to a corner
 
@@ -74,6 +74,7 @@ private:
     void ReadSettings();
     void readFloors();
     void readExtent();
+    void measureParts(const QString &condition, const QList<SqlValue> &values = {});
     void readCategories();
 
     std::unique_ptr<CopyDatabase> m_copy;
