@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/Scenes.h"
+#include "shell/pages/PageBase.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
@@ -29,11 +30,12 @@ bool Confirm::Run(const Arguments &arguments)
     const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
     s_underWay = underWay;
     LoadingSignals::sending(arguments.Database, Synchronise(arguments.Database, arguments.Tables),
-                            arguments.Text, [underWay, OnComplete = arguments.OnComplete] {
-                                if (OnComplete)
-                                    OnComplete();
-                                else
+                            arguments.Text,
+                            [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
+                                if (!OnComplete)
                                     OAuthController::LoadSceneAuto();
+                                else if (page) // else its scene was loaded anew meanwhile
+                                    OnComplete();
                             });
     return true;
 }

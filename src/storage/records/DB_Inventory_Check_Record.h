@@ -43,5 +43,5 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 
     // Queues the photos of a count, now that the server gave it a key.
-    bool LateUploadPic(const DB_Inventory_Check_Record &server_data) const;
+    bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data) const;
 };

@@ -81,7 +81,7 @@ void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin
     Transaction together(m_session->connection());
     const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>()) {
-        if (!late->LateUploadPic(record, row.get())) {
+        if (!late->LateUploadPic(record, row.get(), entry)) {
             m_session.fail(SyncSession::sendFailed);
             return;
         }

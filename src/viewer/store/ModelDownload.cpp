@@ -11,6 +11,8 @@
 #include "viewer/store/ModelRequests.h"
 #include "viewer/store/ModelStore.h"
 
+#include <QDir>
+
 #include <sqlite3.h>
 
 using State = DB_TableBase::InfoState;
@@ -118,7 +120,8 @@ bool ModelDBProcessor_V2::ClearBIM()
 {
     StopSync();
     ModelStore::Close();
-    if (ModelFolder::ofCommunity().remove())
+    J_Extensions::Close();
+    if (ModelFolder::ofCommunity().remove() && QDir(ModelIndexDB_V2::DBPath()).removeRecursively())
         return true;
     Debug2::LogWarning("Fail to catch BIM_DB!");
     return false;
@@ -305,9 +308,9 @@ Task ModelDownload::readComponents()
 
 Task ModelDownload::replace()
 {
-    const auto connection = std::make_shared<std::unique_ptr<SQLiteConnection>>(m_next->takeConnection());
-    const auto finish = [connection, folder = m_folder.next] {
-        connection->reset();
+    const auto written = std::make_shared<std::unique_ptr<CopyDatabase>>(m_next->takeDatabase());
+    const auto finish = [written, folder = m_folder.next] {
+        written->reset();
         return ModelFolder::flush(folder);
     };
     if (!co_await beside(finish))

@@ -28,8 +28,9 @@ TaskOf<bool> ModelServer::signIn(int refused)
 
 bool ModelServer::refuses(const HttpReply &reply)
 {
-    constexpr int unauthorized = 401;
-    return reply.status() == unauthorized || reply.header("Content-Type").startsWith("text/html");
+    constexpr int ok = 200, unauthorized = 401;
+    const bool isPage = reply.header("Content-Type").startsWith("text/html");
+    return reply.status() == unauthorized || (reply.status() == ok && isPage);
 }
 
 TaskOf<ModelServer::Page> ModelServer::ask(RestRequest request)
