@@ -119,26 +119,25 @@ QString inter_DB_Consumable::ConsumablePicturePath(const QString &IN)
 
 QList<PhotoSlot> inter_DB_Consumable::GetFacilityPics() const
 {
-    return StockPhotos::list(products, {Consumable->product_photo})[0];
+    return StockPhotos::list(products, {{Consumable->id, Consumable->product_photo}})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB_Consumable> &Consumables)
 {
-    QStringList names;
+    QList<std::pair<int, QString>> items;
     for (const auto &each : Consumables)
-        names.append(each->Consumable->product_photo);
-    return StockPhotos::list(products, names);
+        items.append({each->Consumable->id, each->Consumable->product_photo});
+    return StockPhotos::list(products, items);
 }
 
 void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(products, file);
-    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, upload.filename, &upload);
+    StockPhotos::add(products, Consumable->id, file);
 }
 
 void inter_DB_Consumable::DeleteFacilityPic(int)
 {
-    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, "");
+    StockPhotos::remove(products, *Consumable, &DB_Consumable::product_photo);
 }
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Consumable::Get_location_no() const
