@@ -43,7 +43,8 @@ void Findings::add(const DB_Facility &facility)
 
 Findings::Open::Open()
 {
-    for (const auto &report : DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>()) {
+    for (const auto &report :
+         DB_TableBase_rsc::I()->GetNewDataItems<DB_Rsc_Post_NewPost>(Database::Everybody)) {
         for (const QString &log : report->list_ids())
             m_reported.insert(log);
     }

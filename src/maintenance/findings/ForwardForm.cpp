@@ -113,7 +113,7 @@ void ForwardForm::markRecords() const
 // The server marks them once it has the report. Those that are sent after it would take the mark back.
 void ForwardForm::markUnsentLogs() const
 {
-    for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>()) {
+    for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>(Database::Everybody)) {
         if (!m_findings.logs.contains(log->id))
             continue;
         log->repair_status = 1;

@@ -11,8 +11,8 @@ UIPageLoopMSList *ItemView::open(const Arguments &arguments, const UIPageLoopMSL
         !arguments.Button.isEmpty() && std::ranges::any_of(rows, &UISelector2::Metadata::EnableCheck);
     const std::function<void(bool)> tickAll = [](bool) {}; // until the rows are there
     UIStateLable *strip = nullptr;
-    if (!arguments.Name.isEmpty())
-        strip = UIStateLable::Load({.Text = arguments.Name,
+    if (arguments.Name)
+        strip = UIStateLable::Load({.Text = *arguments.Name,
                                     .QuickViews = arguments.States,
                                     .OnValueChanged = canTick ? tickAll : nullptr});
     auto *list = UIPageLoopMSList::Load();

@@ -6,8 +6,8 @@
 class ItemView {
 public:
     struct Arguments {
-        QString Title;     // translated here, as ButtonText is
-        QString Name = {}; // of the group; without it there is no strip above the rows
+        QString Title;                    // translated here, as ButtonText is
+        std::optional<QString> Name = {}; // of the group; without it there is no strip above the rows
         QuickViews States = {};
         // For rows to tick: a button in the header, which needs at least one.
         QString Button = {}; // its key

@@ -1,5 +1,6 @@
 #include "storage/database/Database.h"
 
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
@@ -128,6 +129,7 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
             }
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
+            entry.Account = OAuthController::User().account;
             entry.SetRecord(type, record);
             connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
         }
@@ -195,10 +197,12 @@ void Database::replaceRow(const RecordType &type, void *record, const QString &U
         connection().InsertOrReplace(type, record);
 }
 
-QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type)
+QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, Savers savers)
 {
     SqlBuilder sql;
     sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    if (savers == User)
+        sql.where("ifnull(d.\"Account\", '') in ('', ?)", {OAuthController::User().account});
     QList<std::shared_ptr<void>> records;
     for (const auto &entry : GetItems<DB_NewData>(sql))
         if (const auto record = entry->Record(type))

@@ -47,5 +47,5 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     bool GiveWay(const DB_Inventory_Check_Record &server_data); // if both are counts: as one more
 
     // Queues the photos of a count, now that the server gave it a key.
-    bool LateUploadPic(const DB_Inventory_Check_Record &server_data) const;
+    bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data) const;
 };

@@ -31,14 +31,14 @@ struct IUploadPic {
 // Queues records of another class behind one that the server accepted, in the transaction that notes it.
 // `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
 struct ILateUploadPic {
-    bool (*LateUploadPic)(const void *record, const void *server_data);
+    bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data);
     const RecordType &(*Table)(); // the other class
 
     template<class Record, class Late> static ILateUploadPic of()
     {
-        return {[](const void *record, const void *server_data) {
+        return {[](const void *record, const void *server_data, const DB_NewData &db_new_data) {
                     return static_cast<const Record *>(record)->LateUploadPic(
-                        *static_cast<const Record *>(server_data));
+                        *static_cast<const Record *>(server_data), db_new_data);
                 },
                 &recordType<Late>};
     }

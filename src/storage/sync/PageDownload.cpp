@@ -103,6 +103,7 @@ std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int 
 Task PageDownload::count()
 {
     const auto counting = request(0, 0);
+    counting->IsSmall = true;
     if (m_changed)
         counting->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
     co_await m_session.send(*counting, SyncSession::readFailed);

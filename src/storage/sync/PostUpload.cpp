@@ -135,7 +135,9 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         ServerCommunicator request(route, m_session->remote_server);
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
         fill(request, record.get());
+        m_session.requestShare = 1 / float(waiting.size());
         co_await m_session.send(request, notSent);
+        m_session.requestShare = 0;
         SyncOutbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) ||
             (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {

@@ -49,6 +49,8 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
     if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
         change(record.get());
         m_database.PutItem(type, record.get(), type.field(u"UUID")->value<QString>(record.get()));
+        m_database.Execute(
+            {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry->Account, UUID}});
     }
     together.commit();
 }

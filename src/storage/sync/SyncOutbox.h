@@ -16,7 +16,7 @@ public:
     // The same as records, by the key of the row that each of them changes.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
 
-    // Changes a record as it is now, here and in its table.
+    // Changes a record as it is now, here and in its table. It stays that of who saved it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
 
     // Others changed the row that a record edits: see IGiveWay and IShared.

@@ -73,6 +73,12 @@ std::shared_ptr<inter_DB_Facility> inter_DB_Rsc_Equip::Facility()
     return m_Facility;
 }
 
+void inter_DB_Rsc_Equip::KeepFacility(const inter_DB_Rsc_Equip &before)
+{
+    if (!Facility())
+        m_Facility = before.m_Facility;
+}
+
 std::shared_ptr<DB_Rsc_Post> inter_DB_Rsc_Equip::Rsc_Post()
 {
     if (!m_Rsc_Post) {
