@@ -49,8 +49,7 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
     if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
         change(record.get());
         m_database.PutItem(type, record.get(), type.field(u"UUID")->value<QString>(record.get()));
-        m_database.Execute(
-            {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry->Account, UUID}});
+        keepSaver(UUID, *entry);
     }
     together.commit();
 }
@@ -59,12 +58,19 @@ bool SyncOutbox::giveWay(const RecordType &type, void *edit, const void *row)
 {
     const auto *step = type.marker<IGiveWay>();
     QString &UUID = type.field(u"UUID")->value<QString>(edit);
-    const QString before = UUID;
-    if (!step || !step->GiveWay(edit, row))
+    const auto before = step ? find(UUID) : nullptr;
+    if (!before || !step->GiveWay(edit, row))
         return false;
     m_database.PutItem(type, edit, UUID);
-    m_database.Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {before}});
+    keepSaver(UUID, *before);
+    drop(*before);
     return true;
+}
+
+void SyncOutbox::keepSaver(const QString &UUID, const DB_NewData &entry)
+{
+    m_database.Execute(
+        {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
 }
 
 void SyncOutbox::follow(const RecordType &type, void *edit, const void *row)

@@ -36,5 +36,7 @@ public:
     void settle(const RecordType &table, const QString &key = {});
 
 private:
+    void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
+
     Database &m_database;
 };

@@ -1,5 +1,6 @@
 #include "storage/views/inter_DB_Consumable.h"
 
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Log.h"
@@ -59,8 +60,12 @@ db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const 
         consumables.append(first->prod_id);
 
     QHash<int, List<DB_Consumable_Inventory_Record>> byConsumable;
-    for (const auto &count : db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
-             counts("*").orderBy("icr.id desc"), "icr.prod_id", consumables))
+    const auto stored = db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
+        counts("*").orderBy("icr.id desc"), "icr.prod_id", consumables);
+    const auto isListed = [&](const DB_Consumable_Inventory_Record &count) {
+        return count.check_no == batch->check_no && count.isOpen() == Uncompleted;
+    };
+    for (const auto &count : Unsent<DB_Consumable_Inventory_Record>().joinedNewestFirst(stored, isListed))
         byConsumable[count->prod_id].append(count);
     List<inter_DB_Consumable> views;
     for (const auto &consumable : db_inter::GetItemsIn<DB_Consumable>(
@@ -88,8 +93,9 @@ std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumab
     if (!m_Inventory_Checks) {
         m_Inventory_Checks = db_inter::Get_Inventory_Check_Record(*Consumable);
         if (m_Inventory_Checks)
-            std::ranges::sort(*m_Inventory_Checks, std::greater(),
-                              [](const auto &count) { return count->id; });
+            std::ranges::stable_sort(*m_Inventory_Checks, {}, [](const auto &count) {
+                return count->id > 0 ? -count->id : INT_MIN; // unsent: none
+            });
     }
     return m_Inventory_Checks;
 }
