@@ -42,9 +42,7 @@ void EquipmentForm::fill(SubPage &page)
             UIComponentView::Load(Translator::Translate("[[附屬構件]]"), choices, [this] { changed(); }));
     }
     page.gap();
-    page.add(text("[[狀況說明]]", m_description));
-    page.line();
-    page.add(FormPhotos::Load(m_photos, [this] { changed(); }));
+    page.rows({text("[[狀況說明]]", m_description), FormPhotos::Load(m_photos, [this] { changed(); })});
     page.rule();
 }
 
