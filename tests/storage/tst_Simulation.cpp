@@ -1,6 +1,6 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
-//     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+//     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
@@ -581,8 +581,9 @@ QStringList simulate(int seed)
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
-                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life), "--place",
-                       QString::number(place), "--trouble", QString::number(trouble)});
+                      {"tst_Simulation", "--live", folder.path(), "--first",
+                       QString::number(seed * 10 + life), "--place", QString::number(place), "--trouble",
+                       QString::number(trouble)});
         process.waitForStarted();
         {
             const auto pause = company.pause();
@@ -626,7 +627,7 @@ QStringList simulate(int seed)
 
 } // namespace
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
     QGuiApplication app(argc, argv);
@@ -659,3 +660,4 @@ int main(int argc, char **argv)
     Stage::close();
     return failures ? 1 : 0;
 }
+static const TestProgram program("tst_Simulation", run);
