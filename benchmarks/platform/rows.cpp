@@ -26,7 +26,6 @@ constexpr int height = 132;
 const char *const qml = R"(
 import QtQuick
 import Caretaker
-import Trial
 
 Node {
     name: "Row"
@@ -95,7 +94,7 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     registerPlatformTypes();
-    qmlRegisterType<Row>("Trial", 1, 0, "Row");
+    Templates::know<Row>();
     Clock::stepByHand(true);
     Templates::provide("Row", qml);
     QQmlComponent component(&Templates::engine());

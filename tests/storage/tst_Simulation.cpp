@@ -433,16 +433,23 @@ bool carries(const SeenRequest &request, const QString &text)
     return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
 }
 
+// When a text was saved: in which life, as which one there. Zeros if it isn't of a user.
+std::pair<int, int> timeOf(const QString &save)
+{
+    static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
+    const auto match = text.match(save);
+    return {match.captured(1).toInt(), match.captured(2).toInt()};
+}
+
 // The save that a request was made of. It also has what was saved into other fields before.
 QString saveOf(const SeenRequest &request)
 {
-    static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
-    std::tuple<int, int, QString> last;
+    QString last;
     for (const auto &[name, value] : request.fields) {
-        if (const auto match = text.match(value); match.hasMatch())
-            last = std::max(last, {match.captured(1).toInt(), match.captured(2).toInt(), value});
+        if (timeOf(value) > timeOf(last))
+            last = value;
     }
-    return std::get<QString>(last);
+    return last;
 }
 
 // Then a reply can't arrive, and photos have no place any more.
@@ -522,9 +529,9 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const bool isOfDeleted = isOfDeletedRow(identity, company);
         // A process that died right after a save couldn't write it down any more.
         const auto isUnwritten = [&](const SeenRequest &each) {
-            return isOf(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
-                       return journal.contains(' ' + field.second + ' ') && field.second.endsWith('.');
-                   });
+            const QString save = saveOf(each);
+            return isOf(each, identity) && timeOf(save) > timeOf(saved[0]) &&
+                   !journal.contains(' ' + save + ' ');
         };
         const auto arrived = [&](const SeenRequest &each) {
             return each.accepted && (carries(each, saved[0]) || isUnwritten(each));

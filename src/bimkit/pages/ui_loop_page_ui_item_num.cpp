@@ -3,14 +3,15 @@
 #include "bimkit/kit/ui_helper.h"
 
 using namespace ui_corvane;
-using Row = ui_item_num::Attribute;
+using Number = ui_item_num::Attribute;
 
 void ui_loop_page_ui_item_num::AddChild(const List &L_Data, bool Highlight, bool DestroyLine,
                                         bool EnableShowBTN, Words IconText)
 {
     m_data = L_Data;
-    m_options = {Row::EnableShowBTN(EnableShowBTN), Row::EnableIconText(IconText != Words::none, IconText),
-                 Row::Highlight(Highlight), Row::DestroyLine(DestroyLine)};
+    m_options = {Number::EnableShowBTN(EnableShowBTN),
+                 Number::EnableIconText(IconText != Words::none, IconText), Number::Highlight(Highlight),
+                 Number::DestroyLine(DestroyLine)};
     show(int(m_data->size()));
 }
 

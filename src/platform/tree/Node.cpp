@@ -15,7 +15,7 @@ double along(const QPointF &point, Axis axis) { return axis == Axis::X ? point.x
 std::vector<Ref<Node>> destroys;        // at the end of the frame
 std::vector<QPointer<QObject>> remains; // destroyed, memory not yet freed
 
-const bool given = Clock::give(
+const bool destroysGiven = Clock::give(
     Clock::Destroys, {.run = Node::runDestroys, .due = [] { return !destroys.empty() || !remains.empty(); }});
 
 // Holds the nodes that nobody has given a parent yet.

@@ -82,7 +82,7 @@ void change()
     }
 }
 
-const bool given = Clock::give(Clock::SceneChanges, {.run = change, .due = Scenes::changeDue});
+const bool changesGiven = Clock::give(Clock::SceneChanges, {.run = change, .due = Scenes::changeDue});
 
 } // namespace
 

@@ -66,7 +66,7 @@ void runAll()
     std::erase_if(tweens, [](const auto &tween) { return tween->ended; });
 }
 
-const bool given = Clock::give(Clock::RunningTweens, {.run = runAll, .due = Tweens::due});
+const bool tweensGiven = Clock::give(Clock::RunningTweens, {.run = runAll, .due = Tweens::due});
 
 } // namespace
 

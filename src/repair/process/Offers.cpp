@@ -15,8 +15,6 @@ namespace {
 
 using Report = Offers::Report;
 
-Sprite icon(const QString &name) { return VYAB::Icon(name); }
-
 // Where the pages of prices and of documents differ.
 struct Kind {
     QString title;
@@ -39,18 +37,18 @@ void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
             page.add(UITextTextIcon::Load(
                 {.Left = offer.name,
                  .Right = {.Text = '$' + QLocale(QLocale::English).toString(offer.price)},
-                 .Icon0 = icon("New_fa_file-alt-regular"),
+                 .Icon0 = VYAB::Icon("New_fa_file-alt-regular"),
                  .OnClick = [url = offer.url](auto) { WebPages::OpenURL(url); }}));
             page.line();
             page.add(UITextText::Load({.Left = Translator::Translate("[[報價時間]]"),
                                        .Right = offer.e_date,
-                                       .Icon = icon("New_fa_check-circle-solid")}));
+                                       .Icon = VYAB::Icon("New_fa_check-circle-solid")}));
         } else if (offer.status == "0") {
             page.add(UITextTextIcon::Load(
                 {.Left = offer.name, .Right = {.Text = Translator::Translate("[[尚未報價]]")}}));
             page.line();
             page.add(UITextText::Load(
-                {.Left = Translator::Translate("[[通知中]]"), .Icon = icon("New_fa_bell-solid")}));
+                {.Left = Translator::Translate("[[通知中]]"), .Icon = VYAB::Icon("New_fa_bell-solid")}));
         }
         page.rule();
     }
@@ -61,20 +59,15 @@ void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
     for (const auto &document : data.signData) {
         page.space();
         page.rule();
-        page.add(UITextTextIcon::Load({.Left = document.subject,
-                                       .Icon0 = icon("New_fa_globe-africa-solid"),
-                                       .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}));
-        page.line();
-        page.value("[[進度]]", document.status_text);
-        page.line();
-        page.value(
-            "[[單號]]",
-            document.docno +
-                Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver)));
-        page.line();
-        page.value("[[送簽]]", document.send_date);
-        page.line();
-        page.value("[[結案]]", document.close_date);
+        const QString version =
+            Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver));
+        page.rows({UITextTextIcon::Load({.Left = document.subject,
+                                         .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
+                                         .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}),
+                   SubPage::Value("[[進度]]", document.status_text),
+                   SubPage::Value("[[單號]]", document.docno + version),
+                   SubPage::Value("[[送簽]]", document.send_date),
+                   SubPage::Value("[[結案]]", document.close_date)});
         page.rule();
     }
 }
@@ -140,7 +133,7 @@ UITextTextIcon *rowOf(const Kind &kind, const Report &R)
     return UITextTextIcon::Load({.Left = Translator::Translate(kind.title) + more,
                                  .Right = {.Text = valueOf(kind, R)},
                                  .OnClick = tap,
-                                 .Icon = icon(kind.icon),
+                                 .Icon = VYAB::Icon(kind.icon),
                                  .SupportRichTextL = true});
 }
 
@@ -173,7 +166,7 @@ void Offers::openVendors(const inter_DB_Rsc_Post &R)
             {.Left = vendor->comm_Vendor_Name(),
              .Right = {.Text = QString("<color=%1>%2</color>")
                                    .arg(state.color.name(), Translator::Translate(state.text))},
-             .Icon0 = state.icon ? icon(state.icon) : Sprite(),
+             .Icon0 = state.icon ? VYAB::Icon(state.icon) : Sprite(),
              .Icon0Color = state.color}));
     }
     page.rule();

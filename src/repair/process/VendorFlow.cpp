@@ -15,8 +15,6 @@
 
 using TessaroUI::UIDialog;
 
-static Sprite icon(const QString &name) { return VYAB::Icon(name); }
-
 void Process::buildUserview()
 {
     SubPage page(m_page.get());
@@ -27,7 +25,7 @@ void Process::buildUserview()
 
     const auto head = [&](const QString &title, const QString &text) {
         page.add(UILabel::Load({.Text = Translator::Translate(title),
-                                .Icon = std::pair(icon("New_fa_bell-solid"),
+                                .Icon = std::pair(VYAB::Icon("New_fa_bell-solid"),
                                                   ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
         page.rule();
         page.value({}, Translator::Translate(text));
@@ -43,7 +41,8 @@ void Process::buildUserview()
             page.add(TessaroUI::UIButton::Load(
                 {.Text = Translator::Translate("[[修繕工作確認]]"),
                  .OnClick = [self = shared_from_this()] { self->confirmWork(); },
-                 .Icon = std::pair(icon("New_fa_play"), ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
+                 .Icon = std::pair(VYAB::Icon("New_fa_play"),
+                                   ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
         }
         page.rule();
         return addPlatform(page);
@@ -85,12 +84,12 @@ void Process::addAcceptance(SubPage &page, int progress)
     page.add(UITextTextIcon::Load(
         {.Left = Translator::Translate("[[施工驗收]]"),
          .Right = {.Text = any ? QString::number(ownRequests().size()) : Translator::Translate("[[無資料]]")},
-         .Icon0 = worksOn ? icon("New_fa_bell-solid")
-                  : asked ? icon("New_fa_hourglass-half-solid")
+         .Icon0 = worksOn ? VYAB::Icon("New_fa_bell-solid")
+                  : asked ? VYAB::Icon("New_fa_hourglass-half-solid")
                           : Sprite(),
          .OnClick = any ? Click(open) : nullptr,
          .OnClick_Icon0 = worksOn || asked ? Click(ask) : nullptr,
-         .Icon = icon("New_fa_clipboard-check-solid")}));
+         .Icon = VYAB::Icon("New_fa_clipboard-check-solid")}));
 }
 
 db_inter::List<DB_Rsc_Validate> Process::ownRequests() const

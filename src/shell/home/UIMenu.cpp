@@ -11,6 +11,7 @@
 #include "shell/pages/PageBase.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/pages/UIHellper.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/IOSDevices.h"
@@ -209,13 +210,12 @@ void UIMenu::addQualities()
 
 void UIMenu::addModel()
 {
-    const QColor plate(26, 64, 85); // as of the buttons above
     const auto add = [&](const QString &name, const std::function<void()> &act) {
         if (!act)
             return;
         auto *button = UIButton::Load({.Text = Translator::Translate("[[" + name + "]]"),
                                        .TextColor = Qt::white,
-                                       .Color = plate,
+                                       .Color = ColorRainbow::Color("raisedOnDark"),
                                        .OnClick = [=] {
                                            Debug2::Log(name);
                                            act();

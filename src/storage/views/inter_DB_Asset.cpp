@@ -5,7 +5,7 @@
 #include "storage/views/Once.h"
 #include "storage/views/StockPhotos.h"
 
-static const QString folder = "property";
+static const QString properties = "property";
 
 std::shared_ptr<inter_DB_Asset> inter_DB_Asset::GetById(int ID)
 {
@@ -52,28 +52,30 @@ db_inter::List<DB_Asset_Inventory_Record> &inter_DB_Asset::Alltime_Inventory_Che
                 [this] { return db_inter::Get_Alltime_Inventory_Check_Records(*Asset); });
 }
 
-QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos::address(folder, IN); }
+QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos::address(properties, IN); }
 
 QList<PhotoSlot> inter_DB_Asset::GetFacilityPics() const
 {
-    return StockPhotos::list(folder, {Asset->property_photo})[0];
+    return StockPhotos::list(properties, {{Asset->id, Asset->property_photo}})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asset> &Assets)
 {
-    QStringList names;
+    QList<std::pair<int, QString>> items;
     for (const auto &each : Assets)
-        names.append(each->Asset->property_photo);
-    return StockPhotos::list(folder, names);
+        items.append({each->Asset->id, each->Asset->property_photo});
+    return StockPhotos::list(properties, items);
 }
 
 void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(folder, file);
-    StockPhotos::change(*Asset, &DB_Asset::property_photo, upload.filename, &upload);
+    StockPhotos::add(properties, Asset->id, file);
 }
 
-void inter_DB_Asset::DeleteFacilityPic(int) { StockPhotos::change(*Asset, &DB_Asset::property_photo, ""); }
+void inter_DB_Asset::DeleteFacilityPic(int)
+{
+    StockPhotos::remove(properties, *Asset, &DB_Asset::property_photo);
+}
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Asset::Get_location_no() const
 {

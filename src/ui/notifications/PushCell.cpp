@@ -8,7 +8,7 @@
 #include "ui/notifications/UIUtility.h"
 
 constexpr double Countdown = 3; // seconds, from the begin of the fade
-constexpr double fade = 0.2;
+constexpr double blend = 0.2;
 
 Node *PushCell::Load(const QString &Text)
 {
@@ -33,13 +33,13 @@ Task PushCell::leaveLater(Ref<PushCell> cell)
 void PushCell::FadeIn()
 {
     CG()->setBlocksRaycasts(false);
-    CG()->fade(1, {.seconds = fade, .done = [this] { CG()->setBlocksRaycasts(true); }});
+    CG()->fade(1, {.seconds = blend, .done = [this] { CG()->setBlocksRaycasts(true); }});
 }
 
 void PushCell::FadeOut()
 {
     CG()->setBlocksRaycasts(false);
-    CG()->fade(0, {.seconds = fade, .done = [this] { node()->destroy(); }});
+    CG()->fade(0, {.seconds = blend, .done = [this] { node()->destroy(); }});
 }
 
 CanvasGroup *PushCell::CG() const { return node()->component<CanvasGroup>(); }

@@ -1,7 +1,6 @@
 #include "ui/search/UISearchItem.h"
 
 #include "platform/tree/Graphics.h"
-#include "ui/helpers/ColorRainbow.h"
 
 UISearchItem *UISearchItem::Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged)
 {
@@ -11,5 +10,3 @@ UISearchItem *UISearchItem::Load(const QString &Text, bool IsOn, std::function<v
     chip->node()->component<Toggle>()->onChange.add(std::move(OnValueChanged));
     return chip;
 }
-
-QColor UISearchItem::primary() { return ColorRainbow::Color(ColorToolEnum::PrimaryColor); }

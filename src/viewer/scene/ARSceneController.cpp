@@ -35,8 +35,6 @@ using namespace ui_corvane;
 
 static const QString name = "ARScene";
 
-static MainSetting &setting() { return SettingFile::Setting<MainSetting>(); }
-
 ARSceneController::ARSceneController() = default;
 ARSceneController::~ARSceneController() = default;
 
@@ -51,7 +49,7 @@ void ARSceneController::onCreate()
     if (!WelcomeController::Ran(this))
         return;
     Instance = this;
-    ModelQuality::Apply(setting().threeDMode);
+    ModelQuality::Apply(SettingFile::Setting<MainSetting>().threeDMode);
     ui_bim::INIT();
     Device::returnMemorySoon(false); // the painter writes large pieces all the time
     m_lowMemory = Device::onLowMemory().add([this] { RescanItems(); });
@@ -65,7 +63,7 @@ Task ARSceneController::begin()
     co_await endOfFrame();
     co_await OpenModel(); // the last visit may have closed it just now
     m_store = ModelStore::MAP;
-    if (!m_store || m_store->Floors.size() < 2) {
+    if (!ModelStore::HasModel()) {
         UILoadingPanel::KillSelf();
         GoToTessaroUI();
         co_return;
@@ -231,6 +229,8 @@ void ARSceneController::onFrame()
 {
     if (!m_logic)
         return;
+    if (m_store->wasDamaged())
+        return OnModelLost();
     m_moving = m_logic->Update(Clock::delta());
     m_loading = m_items->advance();
 }

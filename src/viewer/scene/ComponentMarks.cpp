@@ -22,8 +22,6 @@ namespace {
 
 enum Area { Content = 0, Repairs = 2 }; // tabs of a facility's page
 
-Sprite icon(const QString &name) { return VYAB::Icon(name); }
-
 void closeBox(const ModuleLoader &component) // the badge stays
 {
     if (!component.EMObj)
@@ -107,15 +105,15 @@ void ComponentMarks::addButtons(ModuleLoader *component, int facility, QVector3D
     InfoDialogCtrlMark2 &mark = *component->EMObj;
     const QString guid = component->myIFCInfo.guid;
     if (facility) {
-        mark.AddButton("Facility", icon("New_資產設備"),
+        mark.AddButton("Facility", VYAB::Icon("New_資產設備"),
                        [=] { RegionTable::JumpTo(RegionEnum_all::資產設備, Content, facility); });
-        mark.AddButton("Collect", icon("New_push"), [=, this] { EditClick(guid, facility); });
+        mark.AddButton("Collect", VYAB::Icon("New_push"), [=, this] { EditClick(guid, facility); });
     } else {
-        mark.AddButton("Details", icon("New_資產設備2"), [=, this] { openDetails(guid, WP); });
+        mark.AddButton("Details", VYAB::Icon("New_資產設備2"), [=, this] { openDetails(guid, WP); });
     }
-    mark.AddButton("Move", icon("New_Move"), [=, this] { startMove(guid); });
+    mark.AddButton("Move", VYAB::Icon("New_Move"), [=, this] { startMove(guid); });
     if (component->DisplayAsBox() == ModuleLoader::Display::Box)
-        mark.AddButton("Unbox", icon("New_Unbox"), [=, this] { m_scene.Items().Unbox(guid); });
+        mark.AddButton("Unbox", VYAB::Icon("New_Unbox"), [=, this] { m_scene.Items().Unbox(guid); });
 }
 
 // Picking.
