@@ -73,14 +73,18 @@ private:
         const QJsonObject tree = m_app.ask({{"do", "tree"}});
         if (tree["scene"] == "Login")
             return enter();
-        if (!m_app.node("LoadingPanel").isEmpty() && below(3) > 0) {
+        const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
+        if (std::ranges::any_of(tree["nodes"].toArray(), isPanel) && below(3) > 0) {
             QTest::qWait(200);
             return "waits";
         }
         m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
         const int dice = below(100);
-        if (dice < 66)
+        if (dice < 60)
             return tapSomething(tree, {});
+        if (dice < 66)
+            return tapSomething(tree,
+                                oneOf(QStringList{"確定", "確認", "送出", "轉發", "OK", "Send", "Forward"}));
         if (dice < 72)
             return tapSomething(tree, "UIToolbarItemLabel");
         if (dice < 78)
@@ -148,7 +152,7 @@ private:
     {
         const QString is = node["type"].toString();
         if (!type.isEmpty())
-            return is.contains(type) || node["path"].toString().endsWith('/' + type);
+            return is.contains(type) || node["path"].toString().endsWith('/' + type) || node["text"] == type;
         return !node["text"].toString().isEmpty() || is.contains("Button") || is.contains("Toggle") ||
                is.contains("TickBox");
     }
