@@ -317,6 +317,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
+    UserSetting::WaitForWriter(); // as at every end of the app
     return 0;
 }
 
