@@ -22,10 +22,13 @@ class tst_DeadLine : public Steps {
 private slots:
     void initTestCase()
     {
-        QImage photo(640, 480, QImage::Format_RGB32);
         QRandomGenerator noise(7); // it can't be packed
-        noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
-        QVERIFY(photo.save(m_photo, "JPG", 60));
+        for (int i = 0; i < 3; ++i) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
+            m_photos << m_folder.filePath(QString::number(i) + ".jpg");
+            QVERIFY(photo.save(m_photos.last(), "JPG", 60));
+        }
         preparePump();
         QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
@@ -67,7 +70,7 @@ private slots:
     void aPhoto()
     {
         QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器") && m_pages.open(m_extinguisher));
-        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photo));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photos[0]));
         goesOn(kept);
     }
 
@@ -99,16 +102,16 @@ private slots:
         QCOMPARE(m_company.tables().find<DB_Consumable>(m_soap.id)->inventory, m_soap.inventory - 2);
         QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
         synchronise();
+        QCOMPARE(reports("泵浦漏水"), 1);
+        QCOMPARE(reports("地下室漏水"), 1);
         const auto pause = m_company.pause();
         QCOMPARE(m_company.tables().find<DB_Patrol_Check_Log>(m_round)->cause, "漏洩");
-        for (const QString title : {"泵浦漏水", "地下室漏水"})
-            QCOMPARE(
-                std::ranges::count(m_company.tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title), 1);
         QCOMPARE(m_company.photos().sent().size(), 2);
     }
 
     void aSlowLine()
     {
+        const auto before = m_company.photos().sent().size();
         m_line.delay = 1000;
         m_line.bytesPerSecond = 30'000;
         write("頂樓積水", 3);
@@ -117,12 +120,29 @@ private slots:
         const auto isDone = [&] {
             for (const QString &text : m_app.texts("LoadingPanel/Pipe/Track/Percent"))
                 shown << text;
+            if (shown.size() == 10)
+                m_app.shot("under-way");
             return m_app.node("LoadingPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(isDone, 300'000));
         QVERIFY2(shown.size() > 20, qPrintable(shown.values().join(' ')));
         const auto pause = m_company.pause();
-        QCOMPARE(m_company.photos().sent().size(), 5);
+        QCOMPARE(m_company.photos().sent().size(), before + 3);
+    }
+
+    void stoppedHalfWay()
+    {
+        write("樓梯間燈不亮", 3);
+        QVERIFY(m_pages.tap("確認") && m_app.shows("正在上傳新提報，這可能會花一些時間..."));
+        QTest::qWait(3000);
+        m_line.stands = true;
+        goesOn(kept);
+        m_line.stands = false;
+        m_line.delay = 0;
+        m_line.bytesPerSecond = 10'000'000;
+        QTRY_COMPARE_WITH_TIMEOUT(reports("樓梯間燈不亮"), 1, RunningApp::patience);
+        synchronise();
+        QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
 
     void cleanupTestCase()
@@ -153,6 +173,11 @@ private:
                  qPrintable(m_app.texts(RunningApp::banner).join('|')));
         QVERIFY(m_app.isAt(region));
     }
+    int reports(const QString &title)
+    {
+        const auto pause = m_company.pause();
+        return int(std::ranges::count(m_company.tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title));
+    }
     void synchronise()
     {
         QVERIFY(m_app.choose("同步"));
@@ -163,7 +188,7 @@ private:
         QVERIFY(m_app.tap("修繕") && m_pages.tap("新提報"));
         QVERIFY(m_pages.fill("修繕標題", title) && m_pages.fill("提報說明", "水從牆角滲出。"));
         for (int i = 0; i < photos; ++i)
-            QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photo));
+            QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
     }
 
     // One whose first round of today is open, an extinguisher with a place for a photo, and soap.
@@ -188,7 +213,8 @@ private:
         }
         static const QRegularExpression tags("<[^>]*>");
         for (const DB_Facility &each : tables.all<DB_Facility>(27)) {
-            if (each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet())
+            if (m_extinguisher.isEmpty() && each.name == "乾粉滅火器" && each.is_del != "1" &&
+                !each.t_date.isSet())
                 m_extinguisher = each.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
         }
         m_soap = tables.all<DB_Consumable>(27).first();
@@ -197,7 +223,7 @@ private:
     }
 
     QTemporaryDir m_folder;
-    const QString m_photo = m_folder.filePath("leak.jpg");
+    QStringList m_photos;
     QString m_pump, m_round, m_extinguisher;
     DB_Consumable m_soap;
     PracticeCompany m_company;

@@ -80,7 +80,8 @@ TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 
 Task ModelOffer::DownloadBIM()
 {
-    if (co_await ask(true) == Accepted)
+    const Answer answer = co_await ask(true);
+    if (answer == Accepted)
         co_await download(true, OAuthController::LoadSceneAuto);
 }
 
