@@ -317,6 +317,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
+    UserSetting::WaitForWriter(); // as at every end of the app
     return 0;
 }
 
@@ -452,10 +453,10 @@ QString saveOf(const SeenRequest &request)
     return last;
 }
 
-// Then a reply can't arrive, and photos have no place any more.
+// Then an edit or a reply can't arrive, and photos have no place any more.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
-    if (identity.startsWith("Place:"))
+    if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
