@@ -260,4 +260,4 @@ int run(int argc, char **argv)
 
 } // namespace
 
-int main(int argc, char **argv) { return run(argc, argv); }
+static const TestProgram program("tst_Walk", run);
