@@ -16,7 +16,7 @@
 
 // Somebody who taps whatever there is, in all regions, while messages come and colleagues delete and rename
 // records. Whatever they do, the app goes on. By hand, best with a sanitised app:
-//     build-sanitize/tests/app-tst_Walk --steps 10000 --seed 7
+//     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
 namespace {
 
 class Walk {
