@@ -29,21 +29,22 @@ void PageBIM::GoToBIM()
     m_opening = start(open());
 }
 
-static bool hasModel() { return ModelStore::MAP && ModelStore::MAP->Floors.size() > 1; }
-
 Task PageBIM::open()
 {
     co_await OpenModel();
-    if (!hasModel()) {
+    if (!ModelStore::HasModel()) {
         ModelStore::Close();
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
         if (answer == ModelOffer::NotAsked)
             co_return; // it said why
+        bool stays = true;
         if (answer == ModelOffer::Accepted)
-            co_await ModelOffer::download(false, {});
+            stays = co_await ModelOffer::download(false, {});
+        if (!stays)
+            co_return;
         co_await OpenModel();
     }
-    if (hasModel()) {
+    if (ModelStore::HasModel()) {
         IsOpen = true;
         Scenes::loadAdditively("ARScene");
         co_return;
@@ -51,6 +52,20 @@ Task PageBIM::open()
     ModelStore::Close();
     Debug2::LogWarning("載入樓層失敗");
     UINotification::Show(Translator::Translate("[[請下載3D圖資]]"));
+}
+
+Task PageBIM::openAgain()
+{
+    while (IsOpen)
+        co_await nextFrame();
+    co_await open();
+}
+
+void PageBIM::StartAgain()
+{
+    ARSceneController::GoToTessaroUI();
+    if (s_opening)
+        s_opening->m_opening = s_opening->start(s_opening->openAgain());
 }
 
 void PageBIM::JumpTo(const QString &GUID)

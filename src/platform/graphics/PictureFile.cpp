@@ -6,14 +6,15 @@
 #include <QFile>
 #include <QImageReader>
 
-static QImage readFrom(QIODevice &device, int longerSide)
+static QImage readFrom(QIODevice &device, int longerSide,
+                       Qt::AspectRatioMode proportions = Qt::KeepAspectRatio)
 {
     QImageReader reader(&device);
     reader.setDecideFormatFromContent(true); // names lie
     reader.setAutoTransform(true);
     const QSize size = reader.size(), most(longerSide, longerSide);
     if (size.width() > longerSide || size.height() > longerSide)
-        reader.setScaledSize(size.scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1}));
+        reader.setScaledSize(size.scaled(most, proportions).expandedTo({1, 1}));
     return reader.read();
 }
 
@@ -21,6 +22,12 @@ QImage PictureFile::read(const QString &path, int longerSide)
 {
     QFile file(path);
     return file.open(QFile::ReadOnly) ? readFrom(file, longerSide) : QImage();
+}
+
+QImage PictureFile::readInto(const QString &path, int side)
+{
+    QFile file(path);
+    return file.open(QFile::ReadOnly) ? readFrom(file, side, Qt::IgnoreAspectRatio) : QImage();
 }
 
 QImage PictureFile::read(const QByteArray &content, int longerSide)

@@ -41,7 +41,7 @@ const UISwitch *TabbedView::open(const Arguments &arguments)
             Debug2::Log(log + tab.Name);
             choose(tab, pages);
         };
-        const bool isOn = tab.Area == arguments.Area;
+        const bool isOn = !bar->Selected && tab.Area == arguments.Area;
         UISwitchItem::Load({.Text = Translator::Translate("[[" + tab.Name + "]]"),
                             .Parent = bar,
                             .IsOn = isOn,

@@ -100,6 +100,7 @@ public:
     Task GetAllSize(std::function<void(float)> MB);
     bool SyncAllLock = false; // a synchronisation of many tables is under way
     bool SyncOneLock = false; // a table is, or what else is sent
+    int Silences = 0;         // how many found no server: whoever waited for them wouldn't either
     int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
 
 private:
@@ -107,6 +108,7 @@ private:
     static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
     void close();
     void takeKey(const RecordType &type, void *record, const QString &UUID);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 

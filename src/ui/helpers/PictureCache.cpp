@@ -1,6 +1,5 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/mPath.h"
-#include "platform/graphics/PictureFile.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "storage/views/WaitingPhotos.h"
@@ -34,7 +33,7 @@ struct CachedPicture {
     {}
 
     // Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
-    QImage read(bool thumb, bool fresh) const
+    QImage read(bool thumb, bool fresh, int longerSide) const
     {
         QImage copy;
         if (thumb || fresh) {
@@ -42,7 +41,7 @@ struct CachedPicture {
             if (!copy.isNull())
                 guarded("The cache of pictures", [&] { Welmar::Utility::SaveToFileJPG(copy, small); });
         }
-        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full);
+        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full, longerSide);
         if (picture.isNull()) {
             QFile::remove(full);
             QFile::remove(small);
@@ -74,7 +73,7 @@ QString waitingPhoto(const QString &address)
 
 Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     QString TempPath, QString URL, std::weak_ptr<QImage> Tex2D,
-    std::function<void(DownloadManager::DownloadStatusEnum)> OnComplete, bool Thumb)
+    std::function<void(DownloadManager::DownloadStatusEnum)> OnComplete, bool Thumb, int LongerSide)
 {
     const auto answer = [&](const QImage &picture, DownloadManager::DownloadStatusEnum failure) {
         const auto shown = Tex2D.lock();
@@ -92,8 +91,8 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     }
     QImage picture;
     if (WaitingPhotos::isAddress(URL)) {
-        const auto read = [Thumb, photo = WaitingPhotos::read(URL)] {
-            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
+        const auto read = [=, photo = WaitingPhotos::read(URL)] {
+            return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide);
         };
         picture = co_await beside(read);
         answer(picture, DownloadManager::Error);
@@ -101,7 +100,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     }
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
-        const auto read = [=] { return Thumb ? makeSmall(photo) : PictureFile::read(photo); };
+        const auto read = [=] { return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide); };
         if (!photo.isNull())
             picture = co_await beside(read);
         answer(picture, DownloadManager::Error);
@@ -111,7 +110,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     if (QFile::exists(cached.full)) {
         if (Thumb) // at once, or lists would flicker
             picture = PictureFile::read(cached.small);
-        const auto read = [=] { return cached.read(Thumb, false); };
+        const auto read = [=] { return cached.read(Thumb, false, LongerSide); };
         if (picture.isNull())
             picture = co_await beside(read);
         answer(picture, DownloadManager::NotInit);
@@ -120,7 +119,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     const auto loading = download(URL, cached.full);
     loading->StartDownloadNow();
     co_await loading->end();
-    const auto read = [=] { return cached.read(Thumb, true); };
+    const auto read = [=] { return cached.read(Thumb, true, LongerSide); };
     if (loading->DownloadStatus == DownloadManager::Success)
         picture = co_await beside(read);
     answer(picture, DownloadManager::Error);

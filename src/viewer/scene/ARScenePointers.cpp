@@ -42,13 +42,15 @@ void ARSceneController::connectControls()
         CAM().fieldOfView = FieldOfView;
         Wake();
     };
-    m_height->OnHeight = [this](float Height) {
+    const auto chooseHeight = [this](float Height) {
+        AR_Logic_3D::KeepHeight();
         MainSetting::ViewPointHeight = Height;
         ReposHeight();
     };
+    m_height->OnHeight = chooseHeight;
     m_config->OnDistance = [this] { RescanItems(); };
     m_config->OnFade = [this] { setFade(); };
-    m_config->OnHeight = [this] { ReposHeight(); };
+    m_config->OnHeight = chooseHeight;
     SMan->OnGoingIn = [this](int Direction) { GoingIn(Direction); };
     SMan->OnPinned = [this](bool Pinned) {
         _lastState->SManPinned = Pinned;

@@ -11,6 +11,8 @@
 #include "viewer/store/ModelRequests.h"
 #include "viewer/store/ModelStore.h"
 
+#include <QDir>
+
 #include <sqlite3.h>
 
 using State = DB_TableBase::InfoState;
@@ -62,7 +64,8 @@ TaskOf<float> measure() // in MiB
     const QList<J_v2Filename> files = co_await readFiles();
     float bytes = 0;
     for (const J_v2Filename &file : files) {
-        const RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        materials.IsSmall = true;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
             throw std::runtime_error("The model's size can't be read");
@@ -117,7 +120,8 @@ bool ModelDBProcessor_V2::ClearBIM()
 {
     StopSync();
     ModelStore::Close();
-    if (ModelFolder::ofCommunity().remove())
+    J_Extensions::Close();
+    if (ModelFolder::ofCommunity().remove() && QDir(ModelIndexDB_V2::DBPath()).removeRecursively())
         return true;
     Debug2::LogWarning("Fail to catch BIM_DB!");
     return false;
@@ -304,13 +308,14 @@ Task ModelDownload::readComponents()
 
 Task ModelDownload::replace()
 {
-    const auto connection = std::make_shared<std::unique_ptr<SQLiteConnection>>(m_next->takeConnection());
-    const auto finish = [connection, folder = m_folder.next] {
-        connection->reset();
+    const auto written = std::make_shared<std::unique_ptr<CopyDatabase>>(m_next->takeDatabase());
+    const auto finish = [written, folder = m_folder.next] {
+        written->reset();
         return ModelFolder::flush(folder);
     };
     if (!co_await beside(finish))
         throw DownloadFailure(full);
+    co_await until([] { return ModelStore::MAP.use_count() <= 1; }); // nobody walks through the old one
     ModelStore::Close();
     if (!m_folder.replace())
         throw std::runtime_error("The old model can't be replaced");

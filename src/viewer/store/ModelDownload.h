@@ -12,6 +12,7 @@ public:
 
 private:
     explicit ModelDownload(std::shared_ptr<QString> failure) : m_failure(std::move(failure)) {}
+    ~ModelDownload() { m_folder.forgetNext(); } // what is left of one that failed or was stopped
     Q_DISABLE_COPY_MOVE(ModelDownload)
 
     Task readModel();

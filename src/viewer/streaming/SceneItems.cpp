@@ -21,6 +21,8 @@ SceneItems::~SceneItems()
 
 void SceneItems::LoadItem(const J_v2componets_min &M, QVector3D eye)
 {
+    if (!std::isfinite(M.Position().length()))
+        return; // nobody ever comes there
     const auto type = TypeOf(M.category);
     auto item = std::make_unique<ModuleLoader>(m_view, M, type, M.floor);
     const float nearest = std::min(
