@@ -19,11 +19,12 @@
 //     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
 namespace {
 
-constexpr double width = 1125, height = 2436; // of the canvas
-
 class Walk {
 public:
-    explicit Walk(unsigned seed) : m_random(seed) { m_company.push().write("lin.shufen", {{"title", "早"}}); }
+    Walk(unsigned seed, bool tells) : m_random(seed), m_tells(tells)
+    {
+        m_company.push().write("lin.shufen", {{"title", "早"}});
+    }
 
     int run(int steps) // how often the app ended
     {
@@ -32,10 +33,17 @@ public:
                 start();
             const QString done = act();
             m_steps << QString("%1 %2").arg(step).arg(done);
+            if (m_tells)
+                std::puts(qUtf8Printable(m_steps.last()));
             if (!m_app.runs())
                 bury();
         }
-        return m_ends + (m_app.quit() ? 0 : 1);
+        const int ends = m_ends + (m_app.quit() ? 0 : 1);
+        for (const QByteArray &line : m_app.output().split('\n')) {
+            if (m_tells && line.contains(" failed"))
+                std::puts(line.constData());
+        }
+        return ends;
     }
 
 private:
@@ -65,14 +73,23 @@ private:
         const QJsonObject tree = m_app.ask({{"do", "tree"}});
         if (tree["scene"] == "Login")
             return enter();
+        const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
+        if (std::ranges::any_of(tree["nodes"].toArray(), isPanel) && below(3) > 0) {
+            QTest::qWait(200);
+            return "waits";
+        }
+        m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
         const int dice = below(100);
-        if (dice < 62)
-            return tapSomething(tree, "");
-        if (dice < 70)
+        if (dice < 60)
+            return tapSomething(tree, {});
+        if (dice < 66)
+            return tapSomething(tree,
+                                oneOf(QStringList{"確定", "確認", "送出", "轉發", "OK", "Send", "Forward"}));
+        if (dice < 72)
             return tapSomething(tree, "UIToolbarItemLabel");
-        if (dice < 77)
+        if (dice < 78)
             return tapSomething(tree, "Back");
-        if (dice < 88)
+        if (dice < 89)
             return drag();
         if (dice < 92)
             return ask({{"do", "type"}, {"text", oneOf(QStringList{"3", "水塔", "a'b\"%_<b>", "\b", "\n"})}});
@@ -82,7 +99,7 @@ private:
             return write();
         if (dice < 99)
             return meddle();
-        return ask({{"do", oneOf(QStringList{"pause", "resume", "lowmemory"})}});
+        return ask({{"do", oneOf(QStringList{"pause", "resume", "resume", "lowmemory"})}});
     }
 
     QString ask(const QJsonObject &request)
@@ -104,25 +121,24 @@ private:
         return "signs in";
     }
 
-    // Without a type whatever shows a text or takes a tap.
+    // Mostly in what has risen above the page. Without a type whatever shows a text or takes a tap.
     QString tapSomething(const QJsonObject &tree, const QString &type)
     {
-        QList<QJsonObject> targets;
+        static const QStringList pages{"Home", "Toolbar", "Menu", "Notification", "Viewer"};
+        QList<QJsonObject> all, above;
         for (const QJsonValue &value : tree["nodes"].toArray()) {
             const QJsonObject node = value.toObject();
-            const QString is = node["type"].toString();
-            const bool fits = type.isEmpty()
-                                  ? !node["text"].toString().isEmpty() || is.contains("Button") ||
-                                        is.contains("Toggle") || is.contains("TickBox")
-                                  : is.contains(type) || node["path"].toString().endsWith('/' + type);
-            const QPointF middle = middleOf(node);
-            if (fits && node["visible"].toBool() && node["alpha"].toDouble() > 0 &&
-                QRectF(0, 0, width, height).contains(middle))
-                targets << node;
+            const QString canvas = node["path"].toString().section('/', 0, 0);
+            if (!node["visible"].toBool() || node["alpha"].toDouble() == 0 || !takesTaps(node, type) ||
+                !QRectF({}, m_canvas).contains(middleOf(node)) || (type.isEmpty() && canvas == "Toolbar"))
+                continue;
+            all << node;
+            if (!pages.contains(canvas))
+                above << node;
         }
-        if (targets.isEmpty())
+        if (all.isEmpty())
             return "finds no " + type;
-        const QJsonObject target = oneOf(targets);
+        const QJsonObject target = oneOf(above.isEmpty() || below(5) == 0 ? all : above);
         const QPointF middle = middleOf(target);
         const int times = below(12) == 0 ? 2 : 1;
         for (int i = 0; i < times; ++i)
@@ -130,6 +146,15 @@ private:
         return QString("taps %1 \"%2\" %3")
             .arg(target["path"].toString(), target["text"].toString())
             .arg(times);
+    }
+
+    static bool takesTaps(const QJsonObject &node, const QString &type)
+    {
+        const QString is = node["type"].toString();
+        if (!type.isEmpty())
+            return is.contains(type) || node["path"].toString().endsWith('/' + type) || node["text"] == type;
+        return !node["text"].toString().isEmpty() || is.contains("Button") || is.contains("Toggle") ||
+               is.contains("TickBox");
     }
 
     static QPointF middleOf(const QJsonObject &node)
@@ -141,8 +166,9 @@ private:
     QString drag() // half of them pull a list down
     {
         const bool pulls = below(2) == 0;
-        const double x = below(int(width)), from = pulls ? 900 : below(int(height)),
-                     to = pulls ? 1900 : below(int(height));
+        const int width = int(m_canvas.width()), height = int(m_canvas.height());
+        const double x = below(width), from = pulls ? height * 0.37 : below(height),
+                     to = pulls ? height * 0.78 : below(height);
         return ask(
             {{"do", "drag"}, {"from", QJsonArray{x, from}}, {"to", QJsonArray{x, to}}, {"seconds", 0.2}});
     }
@@ -204,10 +230,12 @@ private:
     }
 
     std::mt19937 m_random;
+    const bool m_tells; // each step
     Outside m_outside;
     PracticeCompany m_company;
     RunningApp m_app;
     QStringList m_steps; // since the app's last start
+    QSizeF m_canvas;
     int m_ends = 0;
 };
 
@@ -216,9 +244,12 @@ int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // of this program
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
-    options.addOptions({{"seed", "Of the walk.", "N", "1"}, {"steps", "So many.", "N", "150"}});
+    options.addOptions(
+        {{"seed", "Of the walk.", "N", "1"}, {"steps", "So many.", "N", "150"}, {"tell", "Each step."}});
     options.process(app);
-    return Walk(options.value("seed").toUInt()).run(options.value("steps").toInt()) ? 1 : 0;
+    return Walk(options.value("seed").toUInt(), options.isSet("tell")).run(options.value("steps").toInt())
+               ? 1
+               : 0;
 }
 
 } // namespace

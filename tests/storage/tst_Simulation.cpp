@@ -1,6 +1,6 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
-//     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+//     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
@@ -317,6 +317,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
+    UserSetting::WaitForWriter(); // as at every end of the app
     return 0;
 }
 
@@ -452,10 +453,10 @@ QString saveOf(const SeenRequest &request)
     return last;
 }
 
-// Then a reply can't arrive, and photos have no place any more.
+// Then an edit or a reply can't arrive, and photos have no place any more.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
-    if (identity.startsWith("Place:"))
+    if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
@@ -581,8 +582,9 @@ QStringList simulate(int seed)
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
-                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life), "--place",
-                       QString::number(place), "--trouble", QString::number(trouble)});
+                      {"tst_Simulation", "--live", folder.path(), "--first",
+                       QString::number(seed * 10 + life), "--place", QString::number(place), "--trouble",
+                       QString::number(trouble)});
         process.waitForStarted();
         {
             const auto pause = company.pause();
@@ -626,7 +628,7 @@ QStringList simulate(int seed)
 
 } // namespace
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
     QGuiApplication app(argc, argv);
@@ -659,3 +661,4 @@ int main(int argc, char **argv)
     Stage::close();
     return failures ? 1 : 0;
 }
+static const TestProgram program("tst_Simulation", run);

@@ -108,6 +108,7 @@ private:
     static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
     void close();
     void takeKey(const RecordType &type, void *record, const QString &UUID);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 

@@ -6,6 +6,7 @@
 // The synchronisation asks for it: if (const auto *step = type.marker<IUploadPic>()) …
 #pragma once
 
+#include "platform/data/DateTime.h"
 #include "platform/data/Record.h"
 #include "platform/time/Task.h"
 
@@ -42,6 +43,29 @@ struct ILateUploadPic {
                 &recordType<Late>};
     }
 };
+
+// People change different columns of one row. An edit is only what it changed: the rest follows the server's
+// row, and it ends with that. See DB_Edit.
+struct IShared {};
+
+// An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
+// that is still open, or to a new one, by its key and UUID. False if it can stay.
+struct IGiveWay {
+    bool (*GiveWay)(void *record, const void *server_data);
+
+    template<class Record> static IGiveWay of()
+    {
+        return {[](void *record, const void *server_data) {
+            return static_cast<Record *>(record)->GiveWay(*static_cast<const Record *>(server_data));
+        }};
+    }
+};
+
+// Servers keep whole seconds.
+inline bool isSameSecond(const DateTime &a, const DateTime &b)
+{
+    return a.ticks() / DateTime::ticksPerSecond == b.ticks() / DateTime::ticksPerSecond;
+}
 
 // Deletes files that nobody needs any more, after the table's download.
 struct ICleanCache {

@@ -21,14 +21,14 @@ struct Image { // DB_Rsc_Equip::e_pics
     FIELD_SET(QString, pic3, "");
 };
 
-struct StoredComponent { // of DB_Rsc_Equip::e_components
-    RECORD(StoredComponent)
+struct NamedComponent { // of DB_Rsc_Equip::e_components
+    RECORD(NamedComponent)
     FIELD(QString, id);
     FIELD(QString, name);
 };
 
 REFLECT(Image)
-REFLECT(StoredComponent)
+REFLECT(NamedComponent)
 
 } // namespace
 
@@ -121,7 +121,7 @@ db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
 {
     const auto known = inter_DB_Eq_Component::DB_Eq_Components();
     db_inter::List<::DB_Eq_Component> components;
-    for (const StoredComponent &named : JsonColumn::list<StoredComponent>(Rsc_Equip->e_components)) {
+    for (const NamedComponent &named : JsonColumn::list<NamedComponent>(Rsc_Equip->e_components)) {
         auto component = known.value(named.id);
         if (!component) {
             component = std::make_shared<::DB_Eq_Component>();
@@ -136,7 +136,7 @@ db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
 
 void inter_DB_Rsc_Equip::Set_DB_Eq_Component(const db_inter::List<::DB_Eq_Component> &components)
 {
-    QList<StoredComponent> named;
+    QList<NamedComponent> named;
     for (const auto &component : components)
         named.append({QString::number(component->id), component->name});
     Rsc_Equip->e_components = JsonColumn::text(named);
