@@ -4,6 +4,7 @@
 #include "shell/pages/PageHead.h"
 #include "stock/counting/AssetCount.h"
 #include "storage/aggregates/DB_Asset_Aggregate.h"
+#include "storage/records/DB_Asset.h"
 
 void PageAssetStocktaking::ClearFilter()
 {
@@ -21,18 +22,24 @@ void PageAssetStocktaking::ChooseLocation(int ID) { FData.ChooseOnly("location_n
 
 TabbedList::Rows PageAssetStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto found = DB_Asset_Aggregate::Aggregate_By_Inventory(SelectMonth.SelectMonth(), FData.WHEREs(),
-                                                                  page, perPage, total, isPending);
+    const auto find = [=, month = SelectMonth.SelectMonth(), filter = FData.WHEREs()](
+                          const QList<WhereString> &more, int page, int perPage, int &total) {
+        return DB_Asset_Aggregate::Aggregate_By_Inventory(month, filter + more, page, perPage, total,
+                                                          isPending);
+    };
+    const auto found = find({}, page, perPage, total);
     TabbedList::Rows rows;
     for (const auto &[group, assets] : *found.Aggregate) {
-        CountStates states;
+        QList<int> keys;
         for (const auto &asset : assets)
-            states.add(AssetCount::StateOf(*asset));
-        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
-                                    states.TagsOfGroup({CountState::Normal, CountState::Abnormal}),
-                                    [=, assets = assets, group = group] {
-                                        AssetCount::OnView_Uncompleted_Content(assets, group, states);
-                                    }));
+            keys.append(asset->Asset->id);
+        rows.append(TabbedList::Row(
+            group.name, group.Get_Class_Sysname(),
+            AssetCount::StatesOf(assets).TagsOfGroup({CountState::Normal, CountState::Abnormal}),
+            [=, group = group] {
+                AssetCount::OnView_Uncompleted_Content(
+                    group, [=] { return DB_Asset_Aggregate::Again(group, "f.id", keys, find); });
+            }));
     }
     return rows;
 }

@@ -63,7 +63,7 @@ TabbedList::Rows PageConsumableStocktaking::read(bool isPending, int page, int p
             DB_Consumable_Group(record.product_name, record.type_id, record.item_id).Get_Class_Sysname(),
             state == CountState::Pending ? QuickViews{CountStates::Tag(state)}
                                          : states.Tags({CountState::Normal, CountState::Abnormal}),
-            [consumable] { ConsumableCount::OnView_Uncompleted_Content(consumable); }));
+            [id = record.id] { ConsumableCount::OnView_Uncompleted_Content(id); }));
     }
     return rows;
 }

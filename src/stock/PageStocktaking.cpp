@@ -2,7 +2,6 @@
 
 #include "core/tools/Debug2.h"
 #include "shell/pages/PageHead.h"
-#include "stock/counting/FacilityCount.h"
 #include "stock/counting/FacilityCountViews.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Facility.h"
@@ -40,22 +39,24 @@ void PageStocktaking::INIT()
 
 TabbedList::Rows PageStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto found = DB_Facility_Aggregate::Aggregate_By_Inventory(
-        SelectMonth.SelectMonth(), FData.WHEREs(), SortBy.SORTs(), page, perPage, total, isPending);
+    const auto find = [=, month = SelectMonth.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
+                          const QList<WhereString> &more, int page, int perPage, int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Inventory(month, filter + more, sorts, page, perPage,
+                                                             total, isPending);
+    };
+    const auto found = find({}, page, perPage, total);
     m_hasEnded = found.InventoryEnd;
     TabbedList::Rows rows;
     for (const auto &[group, facilities] : *found.Aggregate) {
-        CountStates states;
-        for (const auto &facility : facilities) {
-            if (const auto record = facility->Inventory_Check())
-                states.add(FacilityCount::StateOf(*record));
-        }
         const auto open = isPending ? FacilityCountViews::OnView_Uncompleted_Content
                                     : FacilityCountViews::OnView_Completed_Content;
         rows.append(TabbedList::Row(
             group.name, group.Get_Class_Sysname(),
-            states.TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}),
-            [=, facilities = facilities, group = group] { open(facilities, group, states); }));
+            FacilityCountViews::StatesOf(facilities)
+                .TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}),
+            [=, facilities = facilities, group = group] {
+                open(group, [=] { return DB_Facility_Aggregate::Again(group, facilities, find); });
+            }));
     }
     return rows;
 }

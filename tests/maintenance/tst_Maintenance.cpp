@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "Seen.h"
+#include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/schedules/MaintenanceMode.h"
@@ -312,6 +313,45 @@ private slots:
             QVERIFY(saved[i]->remark.isNull());
             QCOMPARE(saved[i]->pics, R"([{"remark":"after","name":"/a.jpg"}])");
         }
+    }
+
+    // While the group is open, messages bring what colleagues did. The last test: the home scene would come
+    // next.
+    void whatColleaguesDidMeanwhile()
+    {
+        QList<DB_Facility> twins;
+        for (const int seq : {1, 2, 3}) {
+            twins.append(facility(seq, "twin", "2"));
+            twins.last().floor = "B" + QString::number(seq);
+        }
+        Community::store(twins);
+        reload();
+        tapText("twin");
+        pass(0.5);
+        QVERIFY(seen("待養護:3"));
+        DB_Maintenance_Record abnormal = record(1, 1, now);
+        abnormal.chkstat = "0";
+        Community::store<DB_Maintenance_Record>({abnormal});
+        const Node *strip = PageBase::Target().Row0->node();
+        const auto *all = strip->componentBelow<TickBox>();
+        tap(all->node());
+        pass(0.5);
+        tapText("送出");
+        pass(0.5);
+        QVERIFY(seen("養護作業"));
+        tap(PageBase::Target().StatusGroup->node()->child("Back"));
+        pass(0.7);
+        QVERIFY(seen("待養護:2", strip));
+        QVERIFY(all->isOn()); // the others are still ticked
+
+        tapText("送出");
+        pass(0.5);
+        Community::store<DB_Maintenance_Record>({abnormal, record(2, 2, now)});
+        tapText("確認");
+        const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
+        QCOMPARE(saved.size(), 1);
+        QCOMPARE(saved[0]->equip_seq, 3);
+        TaskHost::StopAllTasks();
     }
 };
 

@@ -179,6 +179,10 @@ private slots:
     {
         Tasks::start(m_node.get(), destroying(m_node));
         QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
+        auto *gone = Node::create("Page")->add<Component>();
+        gone->node()->destroyNow();
+        QVERIFY(!gone->start(inner("late")).running()); // nobody would end it
+        QCOMPARE(trace.size(), 2);
     }
 
     void slowWorkHoldsUpNoFrame()

@@ -2,6 +2,7 @@
 
 #include "TestDevice.h"
 #include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/sync/LoadingSignals.h"
@@ -15,6 +16,7 @@ class tst_Confirm : public QObject {
     QTemporaryDir folder;
     PracticeCompany company;
     std::unique_ptr<TestDevice> device;
+    Node *root = nullptr; // of the page that confirms
     int homes = 0;
     QStringList failures;
 
@@ -65,7 +67,10 @@ private slots:
     {
         homes = 0;
         failures.clear();
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
     }
+    void cleanup() { root->destroyNow(); }
 
     void aSecondTapDoesNothing()
     {
@@ -97,6 +102,18 @@ private slots:
         QCOMPARE(waiting(), 0);
         QVERIFY(confirm([] { save("first"); })); // the form is still there
         TestDevice::runUntil([&] { return homes > 0; });
+    }
+
+    // The home scene may be loaded anew meanwhile, such as for a user who lost the community.
+    void aPageThatIsGoneHearsNothing()
+    {
+        QVERIFY(confirm([] { save("door"); }));
+        root->destroyNow();
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+        QCOMPARE(waiting(), 0);
+        QCOMPARE(homes, 0);
     }
 
     void withoutServer()

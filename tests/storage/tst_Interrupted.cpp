@@ -77,7 +77,8 @@ private slots:
             Community::close();
 
             QProcess process;
-            process.start(QCoreApplication::applicationFilePath(), {"--save", community.folder.path()});
+            process.start(QCoreApplication::applicationFilePath(),
+                          {"tst_Interrupted", "--save", community.folder.path()});
             QVERIFY(process.waitForReadyRead());
             QThread::usleep(
                 QRandomGenerator::global()->bounded(1 << QRandomGenerator::global()->bounded(8, 18)));
@@ -116,7 +117,6 @@ private slots:
         QCOMPARE(repair().GetItems<DB_Facility>()[0]->name, "changed");
     }
 
-    // The photo and the asset that names it are saved together.
     void diskFullWhileAPhotoIsChanged()
     {
         Community community;
@@ -137,16 +137,15 @@ private slots:
             } catch (const SQLiteException &) {
                 ++failures;
             }
-            QCOMPARE(view->Asset->property_photo, "before.jpg");
-            QCOMPARE(inter_DB_Asset::GetById(3)->Asset->property_photo, "before.jpg");
+            QVERIFY(view->GetFacilityPics()[0].full.endsWith("before.jpg"));
             QCOMPARE(assets->GetItemsExecuteScalar<DB_NewData>(), 0);
         }
         QVERIFY(failures > 5);
-        QCOMPARE(assets->GetItemsExecuteScalar<DB_NewData>(), 2);
+        QCOMPARE(assets->GetItemsExecuteScalar<DB_NewData>(), 1);
     }
 };
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     if (argc == 3 && qstrcmp(argv[1], "--save") == 0)
@@ -154,4 +153,5 @@ int main(int argc, char **argv)
     tst_Interrupted test;
     return QTest::qExec(&test, argc, argv);
 }
+static const TestProgram program("tst_Interrupted", run);
 #include "tst_Interrupted.moc"

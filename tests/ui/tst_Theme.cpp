@@ -12,8 +12,7 @@ class tst_Theme : public QObject {
     Q_OBJECT
 
 private slots:
-    // A number in place of a colour's name stays behind when the theme changes, and a wrong name paints
-    // nothing.
+    // A number in place of a name stays behind when the theme changes, and a wrong name paints nothing.
     void templatesNameTheirColours()
     {
         registerUiTypes();
@@ -22,7 +21,7 @@ private slots:
         for (int i = 0; i < theme->metaObject()->propertyCount(); ++i)
             named << theme->metaObject()->property(i).read(theme).value<QColor>();
 
-        static const QRegularExpression colour(R"(\bTheme\.(\w+)|(#[0-9A-Fa-f]{6,8}))");
+        static const QRegularExpression written(R"(\bTheme\.(\w+)|(#[0-9A-Fa-f]{6,8}))");
         QDirIterator files(":/templates", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
         QVERIFY(files.hasNext());
         while (files.hasNext()) {
@@ -30,7 +29,7 @@ private slots:
             QVERIFY(file.open(QFile::ReadOnly));
             const QString text = QString::fromUtf8(file.readAll());
             const bool seesTheme = text.contains("import Caretaker\n");
-            for (const auto &found : colour.globalMatch(text)) {
+            for (const auto &found : written.globalMatch(text)) {
                 const QString name = found.captured(1), number = found.captured(2);
                 const bool isRight = name.isEmpty() ? !named.contains(QColor(number))
                                                     : seesTheme && theme->property(name.toUtf8()).isValid();

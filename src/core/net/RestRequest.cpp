@@ -35,7 +35,7 @@ TaskOf<RestRequest::RestResponse> RestRequest::send()
         result.response = HttpClient::send(std::move(*request));
         co_await result.response->end();
         result.Success = result.response->succeeded();
-        if (result.Success || retryUsed >= Retry)
+        if (result.Success || retryUsed >= Retry || result.response->keptSilent())
             break;
     }
     if (!result.Success)

@@ -36,11 +36,13 @@ Task ServerCommunicator::Request()
         request->fields.prepend({"comid", community});
         request->silentSeconds = MainSetting::SilentSeconds;
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
+        if (OnUpload)
+            reply->onUpload.add([this](qint64 sent, qint64 all) { OnUpload(float(sent) / float(all)); });
         co_await reply->end();
         NoServer = reply->unanswered();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
-            if (NoServer && reply->state() != HttpReply::Failed)
+            if (reply->keptSilent())
                 co_return; // it was waited for long enough
             continue;
         }

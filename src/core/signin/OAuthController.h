@@ -72,7 +72,8 @@ public:
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
     static Task LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
-    // Nobody answered a request of the last TryRenew or LoginRSC. Only a sign-in goes on after that.
+    // Nobody answered a request of the last TryRenew, LoginRSC or LoginClib. Only a sign-in goes on after
+    // that.
     static inline bool Unanswered = false;
     static Task LoginClib();                   // the component library
     static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights

@@ -189,7 +189,7 @@ TaskOf<bool> OAuthController::fetchInhabitants(int community, Agents *agents)
         HttpClient::send({.url = MainSetting::Remote_Server() +
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
                           .headers = {{"Authorization", "Bearer " + User().access_token}},
-                          .silentSeconds = MainSetting::SilentSeconds});
+                          .silentSeconds = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds)});
     co_await reply->end();
     agents->unanswered |= !reply->reached(); // that service may be slow by itself
     agents->residents = !reply->unanswered();
@@ -206,6 +206,7 @@ Task OAuthController::LoginClib()
         co_return;
     HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
     const HttpReplyPtr reply = co_await ask(std::move(request));
+    Unanswered = reply->unanswered();
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
 }

@@ -163,13 +163,17 @@ Task OAuthController::TryRenew()
         co_await RenewToken();
 }
 
-// Portals take a refresh token once: a second renewal waits for the first.
+// Portals take a refresh token once: a second renewal waits for the first, and an answer counts that comes
+// when nobody waits any more.
 Task OAuthController::RenewToken()
 {
     static TaskHandle running;
     if (!running.running())
         running = TaskHost::Instance()->start(renew());
-    co_await running;
+    const QUrl portal(MainSetting::Remote_Server());
+    const double patience = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds);
+    const bool hasEnded = co_await HttpClient::attend(running, portal, patience);
+    Unanswered |= !hasEnded;
 }
 
 Task OAuthController::renew()
@@ -253,6 +257,7 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
     static QString renewed; // a refusal of this one means the user
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
+    request.isSmall = true;
     HttpReplyPtr reply;
     QString token;
     do {

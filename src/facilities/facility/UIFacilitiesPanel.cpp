@@ -48,12 +48,10 @@ void UIFacilitiesPanel::Load(CanvasGroup *PreCanvas, const QStringList &IDs)
     QList<int> seqs;
     for (const QString &id : IDs)
         seqs.append(id.toInt());
-    bool isFirst = true;
-    for (const auto &facility : inter_DB_Facility::GetByIds(seqs)) {
-        if (!std::exchange(isFirst, false))
-            page.line();
-        page.add(makeRow(facility));
-    }
+    SubPage::Rows rows;
+    for (const auto &facility : inter_DB_Facility::GetByIds(seqs))
+        rows.append(makeRow(facility));
+    page.rows(rows);
     page.rule();
 }
 

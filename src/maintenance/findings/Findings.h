@@ -25,6 +25,8 @@ struct Findings {
     QList<int> records;    // DB_Maintenance_Record::seq
     QStringList logs;      // DB_Patrol_Check_Log::id
 
+    Findings StillOpen() const; // without those that a report names by now
+
     // The results of patrols that can be passed on: something is wrong, and no report names it yet, nor one
     // that waits to be sent.
     class Open {
@@ -38,4 +40,6 @@ struct Findings {
 
 private:
     void add(const DB_Facility &facility);
+
+    QList<int> m_owners; // the facility of each record or log
 };

@@ -9,6 +9,7 @@
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "ui/notifications/UINotification.h"
 
 ForwardForm::ForwardForm(const Findings &findings)
     : Form({.Title = "[[新提報]]",
@@ -53,6 +54,11 @@ bool ForwardForm::isComplete() const
 
 void ForwardForm::save()
 {
+    const Findings open = m_findings.StillOpen();
+    if (open.facilities.isEmpty())
+        return UINotification::Show(
+            Translator::Translate("[[這些異常已有人提報，您填寫的內容仍保留在這裡]]"));
+    m_findings = open;
     const auto write = [this] {
         db_inter::Save(*record());
         markRecords();
@@ -113,7 +119,7 @@ void ForwardForm::markRecords() const
 // The server marks them once it has the report. Those that are sent after it would take the mark back.
 void ForwardForm::markUnsentLogs() const
 {
-    for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>()) {
+    for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>(Database::Everybody)) {
         if (!m_findings.logs.contains(log->id))
             continue;
         log->repair_status = 1;

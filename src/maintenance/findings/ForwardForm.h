@@ -19,7 +19,7 @@ private:
     void markRecords() const;
     void markUnsentLogs() const;
 
-    const Findings m_findings;
+    Findings m_findings;
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
     QString m_email, m_title, m_content, m_place;
 };

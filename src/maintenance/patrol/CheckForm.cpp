@@ -11,6 +11,7 @@
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_File.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/JsonColumn.h"
@@ -97,7 +98,12 @@ void CheckForm::save()
 std::shared_ptr<DB_Patrol_Check_Log> CheckForm::openLog() const
 {
     const auto log = DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", m_log);
-    return log && log->status == 0 && !log->deleted_at.isSet() ? log : nullptr;
+    if (log && log->status == 0 && !log->deleted_at.isSet())
+        return log;
+    DB_Patrol_Check_Log round;
+    round.patrol_check_equip_record_id = m_check->Patrol_Link->id;
+    round.date = m_day;
+    return round.OpenRound();
 }
 
 void CheckForm::write(DB_Patrol_Check_Log &log) const

@@ -22,7 +22,8 @@ private:
 
     bool isComplete() const override;
     void save() override;
-    std::shared_ptr<DB_Patrol_Check_Log> openLog() const; // null if somebody did this check meanwhile
+    // That of this round, or of another one if somebody walked it meanwhile. Null if none is open any more.
+    std::shared_ptr<DB_Patrol_Check_Log> openLog() const;
     void write(DB_Patrol_Check_Log &log) const;
 
     const DB_Facility_Group m_group;

@@ -11,16 +11,23 @@ void PatrolMode::Aim(int facility)
 TabbedList::Rows PatrolMode::read(bool isPending, int page, int perPage, int &total)
 {
     const DateTime day = PatrolDateSelected.Day();
-    const auto found =
-        DB_Facility_Aggregate::Aggregate_By_Patrol(day, FData2.WHEREs(), {}, page, perPage, total, isPending);
+    const auto find = [=, filter = FData2.WHEREs()](const QList<WhereString> &more, int page, int perPage,
+                                                    int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Patrol(day, filter + more, {}, page, perPage, total,
+                                                          isPending);
+    };
+    const auto found = find({}, page, perPage, total);
     TabbedList::Rows rows;
     if (!found.Aggregate)
         return rows;
     for (const auto &[group, facilities] : *found.Aggregate) {
-        const PatrolViews::Patrol patrol{group, facilities, day};
         const auto open = isPending ? PatrolViews::openPending : PatrolViews::openDone;
-        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(), patrol.tags(isPending),
-                                    [=] { open(patrol); }));
+        const auto again = [=, group = group, facilities = facilities] {
+            return PatrolViews::Patrol{group, DB_Facility_Aggregate::Again(group, facilities, find), day};
+        };
+        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
+                                    PatrolViews::Patrol{group, facilities, day}.tags(isPending),
+                                    [=, group = group] { open(group, again); }));
     }
     return rows;
 }

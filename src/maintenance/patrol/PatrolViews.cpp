@@ -41,7 +41,7 @@ static void check(const PatrolViews::Patrol &patrol, const Check &check)
     Form::open<CheckForm>(patrol.group, check, patrol.day);
 }
 
-void PatrolViews::openPending(const Patrol &patrol)
+static ItemView::Content pendingOf(const PatrolViews::Patrol &patrol)
 {
     Rows rows;
     for (const auto &facility : patrol.facilities) {
@@ -56,7 +56,13 @@ void PatrolViews::openPending(const Patrol &patrol)
             rows.append(row);
         }
     }
-    ItemView::open({.Title = "[[待巡檢項目]]", .Name = patrol.group.name, .States = patrol.tags(true)}, rows);
+    return {rows, patrol.tags(true)};
+}
+
+void PatrolViews::openPending(const DB_Facility_Group &group, const Read &read)
+{
+    ItemView::open(
+        {.Title = "[[待巡檢項目]]", .Name = group.name, .Read = [read] { return pendingOf(read()); }});
 }
 
 // The results of a check, newest first. A tap shows one.
@@ -83,7 +89,7 @@ static QList<std::shared_ptr<UISelectorCell::Data>> resultsOf(const Facility_Pai
     return results;
 }
 
-static Rows rowsOf(const PatrolViews::Patrol &patrol)
+static ItemView::Content doneOf(const PatrolViews::Patrol &patrol)
 {
     const Findings::Open open;
     Rows rows;
@@ -103,13 +109,14 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
             rows.append(row);
         }
     }
-    return rows;
+    return {rows,
+            {FacilityTexts::abnormal(patrol.count(&Facility_Pair_Patrol::Bad)),
+             FacilityTexts::normal(patrol.count(&Facility_Pair_Patrol::Good))}};
 }
 
-void PatrolViews::openDone(const Patrol &patrol)
+void PatrolViews::openDone(const DB_Facility_Group &group, const Read &read)
 {
-    const Rows rows = rowsOf(patrol);
-    const auto forward = [group = patrol.group, rows] {
+    const auto forward = [group](const Rows &rows) {
         QList<Check> ticked;
         for (const Row &row : rows) {
             if (row->EnableCheck && row->IsOn)
@@ -118,11 +125,9 @@ void PatrolViews::openDone(const Patrol &patrol)
         Form::open<ForwardForm>(Findings(group, ticked));
     };
     ItemView::open({.Title = "[[已巡檢項目]]",
-                    .Name = patrol.group.name,
-                    .States = {FacilityTexts::abnormal(patrol.count(&Facility_Pair_Patrol::Bad)),
-                               FacilityTexts::normal(patrol.count(&Facility_Pair_Patrol::Good))},
+                    .Name = group.name,
+                    .Read = [read] { return doneOf(read()); },
                     .Button = "巡檢_項目_已盤_轉發",
                     .ButtonText = "[[轉發]]",
-                    .OnClick = forward},
-                   rows);
+                    .OnClick = forward});
 }

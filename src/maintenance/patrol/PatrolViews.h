@@ -16,7 +16,11 @@ struct Patrol {
     QuickViews tags(bool isPending) const;
 };
 
-void openPending(const Patrol &patrol); // what is still to be checked: a tap opens the form
-void openDone(const Patrol &patrol);    // what was found: it can be passed on to a repair report
+// Both read the patrol again whenever the user comes back to them.
+using Read = std::function<Patrol()>;
+// What is still to be checked: a tap opens the form.
+void openPending(const DB_Facility_Group &group, const Read &read);
+// What was found: it can be passed on to a repair report.
+void openDone(const DB_Facility_Group &group, const Read &read);
 
 } // namespace PatrolViews

@@ -21,15 +21,23 @@ void MaintenanceMode::Aim(int facility)
 
 TabbedList::Rows MaintenanceMode::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto found = DB_Facility_Aggregate::Aggregate_By_Mainteance(
-        Period.SelectMonth(), FData.WHEREs(), SortBy.SORTs(), page, perPage, total, isPending);
+    const auto find = [=, period = Period.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
+                          const QList<WhereString> &more, int page, int perPage, int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Mainteance(period, filter + more, sorts, page, perPage,
+                                                              total, isPending);
+    };
+    const auto found = find({}, page, perPage, total);
     TabbedList::Rows rows;
     if (!found.Aggregate)
         return rows;
     for (const auto &[group, facilities] : *found.Aggregate) {
-        const MaintenanceViews::Work work(group, facilities);
         const auto open = isPending ? MaintenanceViews::openPending : MaintenanceViews::openDone;
-        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(), work.tags(), [=] { open(work); }));
+        const auto again = [=, group = group, facilities = facilities] {
+            return MaintenanceViews::Work(DB_Facility_Aggregate::Again(group, facilities, find));
+        };
+        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
+                                    MaintenanceViews::Work(facilities).tags(),
+                                    [=, group = group] { open(group, again); }));
         rows.last()->Texts.append({Translator::Translate("[[廠商名稱]]"),
                                    db_inter::Get_Maintenance_CompanyNames(facilities).join(", ")});
     }

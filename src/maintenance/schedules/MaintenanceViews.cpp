@@ -24,9 +24,7 @@ static QuickViews::value_type pendingTag(int count)
     return FacilityTexts::count("[[待養護]]", count, PageBase::MyColor_Orange);
 }
 
-MaintenanceViews::Work::Work(const DB_Facility_Group &Group,
-                             const db_inter::List<inter_DB_Facility> &Facilities)
-    : group(Group), facilities(Facilities)
+MaintenanceViews::Work::Work(const db_inter::List<inter_DB_Facility> &Facilities) : facilities(Facilities)
 {
     for (const auto &facility : facilities) {
         for (const Item &item : facility->Maintenance())
@@ -87,7 +85,7 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
     return row;
 }
 
-void MaintenanceViews::openPending(const Work &work)
+static ItemView::Content pendingOf(const MaintenanceViews::Work &work)
 {
     Rows rows;
     for (const auto &facility : work.facilities) {
@@ -99,14 +97,18 @@ void MaintenanceViews::openPending(const Work &work)
         if (!parts.isEmpty())
             rows.append(rowOf(facility, parts, {pendingTag(int(parts.size()))}));
     }
+    return {rows, {pendingTag(work.pending)}};
+}
+
+void MaintenanceViews::openPending(const DB_Facility_Group &group, const Read &read)
+{
     ItemView::open(
         {.Title = "[[待養護項目]]",
-         .Name = work.group.name,
-         .States = {pendingTag(work.pending)},
+         .Name = group.name,
+         .Read = [read] { return pendingOf(read()); },
          .Button = "養護_項目_送出",
          .ButtonText = "[[送出]]",
-         .OnClick = [=, group = work.group] { Form::open<RecordForm>(group, Ticks::Chosen<Item>(rows)); }},
-        rows);
+         .OnClick = [group](const Rows &rows) { Form::open<RecordForm>(group, Ticks::Chosen<Item>(rows)); }});
 }
 
 static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)
@@ -120,7 +122,7 @@ static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)
            Translator::Translate(state) + ')';
 }
 
-void MaintenanceViews::openDone(const Work &work)
+static ItemView::Content doneOf(const MaintenanceViews::Work &work)
 {
     Rows rows;
     for (const auto &facility : work.facilities) {
@@ -140,14 +142,18 @@ void MaintenanceViews::openDone(const Work &work)
                 rowOf(facility, parts,
                       {FacilityTexts::abnormal(int(parts.size()) - normal), FacilityTexts::normal(normal)}));
     }
+    return {rows, {FacilityTexts::abnormal(work.abnormal), FacilityTexts::normal(work.normal)}};
+}
+
+void MaintenanceViews::openDone(const DB_Facility_Group &group, const Read &read)
+{
     ItemView::open({.Title = "[[已養護項目]]",
-                    .Name = work.group.name,
-                    .States = {FacilityTexts::abnormal(work.abnormal), FacilityTexts::normal(work.normal)},
+                    .Name = group.name,
+                    .Read = [read] { return doneOf(read()); },
                     .Button = "養護_項目_已盤_轉發",
                     .ButtonText = "[[轉發]]",
                     .OnClick =
-                        [=, group = work.group] {
+                        [group](const Rows &rows) {
                             Form::open<ForwardForm>(Findings(group, Ticks::Chosen<Item>(rows)));
-                        }},
-                   rows);
+                        }});
 }

@@ -8,6 +8,8 @@
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "ui/notifications/UINotification.h"
 
 RecordForm::RecordForm(const DB_Facility_Group &Group, const Items &CheckList)
     : Form({.Title = "[[養護作業]]", .Button = "養護_項目_作業_確認"}), m_group(Group), m_checkList(CheckList)
@@ -38,10 +40,27 @@ void RecordForm::fill(SubPage &page)
 
 void RecordForm::save()
 {
+    const Items open = openItems();
+    if (open.isEmpty())
+        return UINotification::Show(
+            Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
     Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = [this] { Save(m_checkList, result()); },
+                  .Save = [&] { Save(open, result()); },
                   .Text = "[[正在同步]][[養護資料]]",
                   .Tables = {&recordType<DB_Maintenance_Record>()}});
+}
+
+RecordForm::Items RecordForm::openItems() const
+{
+    Items open;
+    for (const auto &item : m_checkList) {
+        const auto now = std::make_shared<Facility_Pair_Maintenance>(*item);
+        now->Maintenance_Records =
+            db_inter::Get_Maintenance_Record(*item->Facility, *item->Maintenance_Schedule);
+        if (!now->HaveRecord_ThisMonth())
+            open.append(now);
+    }
+    return open;
 }
 
 DB_Maintenance_Record RecordForm::result() const

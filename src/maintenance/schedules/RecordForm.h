@@ -20,6 +20,7 @@ public:
 private:
     void fill(SubPage &page) override;
     void save() override;
+    Items openItems() const; // without those that somebody recorded meanwhile
     DB_Maintenance_Record result() const;
 
     const DB_Facility_Group m_group;

@@ -23,7 +23,7 @@ static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::
 {
     if (!Confirm::Save(*DB_TableBase_rsc::I(), save))
         return false;
-    LoadingSignals::during(db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
+    LoadingSignals::sending(DB_TableBase_rsc::I(), db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
         R->Reload();
         if (Page)
             MessageBoard::fill(Page.get(), R);

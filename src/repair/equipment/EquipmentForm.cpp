@@ -42,9 +42,7 @@ void EquipmentForm::fill(SubPage &page)
             UIComponentView::Load(Translator::Translate("[[附屬構件]]"), choices, [this] { changed(); }));
     }
     page.gap();
-    page.add(text("[[狀況說明]]", m_description));
-    page.line();
-    page.add(FormPhotos::Load(m_photos, [this] { changed(); }));
+    page.rows({text("[[狀況說明]]", m_description), FormPhotos::Load(m_photos, [this] { changed(); })});
     page.rule();
 }
 
@@ -59,8 +57,10 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
     for (const auto &line : m_report->Facilities()) {
-        if (line->Rsc_Equip->e_seq == m_line->Rsc_Equip->e_seq)
-            return line;
+        if (line->Rsc_Equip->e_seq != m_line->Rsc_Equip->e_seq)
+            continue;
+        line->KeepFacility(*m_line);
+        return line;
     }
     return m_line; // somebody removed it meanwhile
 }

@@ -34,23 +34,21 @@ void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
 {
     Page->Clear();
     const bool canDelete = canChange(R);
-    SubPage page(Page);
+    SubPage::Rows rows;
     QSet<int> shown;
     for (const auto &line : R->Facilities()) {
         const int seq = line->Rsc_Equip->e_seq;
         if (shown.contains(seq) || !line->Facility())
             continue;
-        if (shown.isEmpty())
-            page.rule();
-        else
-            page.line();
         shown.insert(seq);
-        page.add(rowOf(Page, R, line, canDelete));
+        rows.append(rowOf(Page, R, line, canDelete));
     }
-    if (shown.isEmpty())
-        PageBase::ShowNoData(Page->node());
-    else
-        page.rule();
+    if (rows.isEmpty())
+        return PageBase::ShowNoData(Page->node());
+    SubPage page(Page);
+    page.rule();
+    page.rows(rows);
+    page.rule();
 }
 
 void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
@@ -80,8 +78,8 @@ void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const
     if (added.isEmpty())
         return;
     sendLines(Page, R, [&] {
-        for (const int seq : std::as_const(added))
-            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *inter_DB_Facility::GetById(seq)));
+        for (const auto &facility : inter_DB_Facility::GetByIds(added)) // others may have deleted one
+            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
     });
 }
 

@@ -53,24 +53,19 @@ void EquipmentView::fill(SubPage page, const Line &line)
     const auto facility = line->Facility();
     const DB_Facility &record = *facility->Facility;
     page.rule();
-    page.value("[[設備名稱]]", record.name);
-    page.line();
-    page.value("[[系統類別]]", FacilityTexts::category(record._class, record.sysname));
-    page.line();
-    FacilityTexts::addValue(page, "[[設備編號]]", record.GetDisplayName2(true, false, false), facility);
+    page.rows({SubPage::Value("[[設備名稱]]", record.name),
+               SubPage::Value("[[系統類別]]", FacilityTexts::category(record._class, record.sysname)),
+               FacilityTexts::value("[[設備編號]]", record.GetDisplayName2(true, false, false), facility)});
     page.gap();
     const int condition = line->e_condition();
-    page.value("[[異常原因]]",
-               codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(condition, QString::number(condition)));
-    page.line();
-    page.value("[[附屬構件]]", componentsOf(*line));
+    page.values({{"[[異常原因]]", codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
+                                      condition, QString::number(condition))},
+                 {"[[附屬構件]]", componentsOf(*line)}});
     page.gap();
-    page.value("[[狀況說明]]", line->Rsc_Equip->e_desc);
-    page.line();
     UIPhotoSlider::Photos photos;
     for (const auto &photo : line->GetImages())
         photos.append(
             {.Index = int(photos.size()), .URLThumb = photo.GetUrl(256), .URLFullSize = photo.GetUrl(-1)});
-    page.add(UIPhotoSlider::Load(photos));
+    page.rows({SubPage::Value("[[狀況說明]]", line->Rsc_Equip->e_desc), UIPhotoSlider::Load(photos)});
     page.rule();
 }

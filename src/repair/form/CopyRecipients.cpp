@@ -26,9 +26,8 @@ private:
     void fill(SubPage &page) override
     {
         page.rule();
-        page.add(text("[[名稱]]", m_name, {.OneLine = true}));
-        page.line();
-        page.add(text("[[電子郵件]]", m_email, {.OneLine = true, .Email = true}));
+        page.rows({text("[[名稱]]", m_name, {.OneLine = true}),
+                   text("[[電子郵件]]", m_email, {.OneLine = true, .Email = true})});
         page.gap();
         page.add(button("[[新增]]"));
         page.rule();

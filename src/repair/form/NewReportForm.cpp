@@ -42,13 +42,13 @@ void NewReportForm::fill(SubPage &page)
 
 void NewReportForm::addReporter(SubPage &page)
 {
+    UITextTextXL *addressee = nullptr;
     if (OAuthController::BuildingNow().company_id == OAuthController::User().company_id) {
         m_draft.toOwnCompany = true;
-        page.add(choice({.Label = "[[提報模式]]",
-                         .Choices = {"[[一般提報]]", "[[提報給本公司]]"},
-                         .Index = 1,
-                         .OnChosen = [this](int index) { m_draft.toOwnCompany = index == 1; }}));
-        page.line();
+        addressee = choice({.Label = "[[提報模式]]",
+                            .Choices = {"[[一般提報]]", "[[提報給本公司]]"},
+                            .Index = 1,
+                            .OnChosen = [this](int index) { m_draft.toOwnCompany = index == 1; }});
     }
     QStringList names{"[[一般提報]]"};
     QList<ReportDraft::Mode> modes{ReportDraft::Ordinary};
@@ -60,13 +60,12 @@ void NewReportForm::addReporter(SubPage &page)
         names.append("[[客戶關係代發事項]]");
         modes.append(ReportDraft::ForCustomer);
     }
-    auto *mode =
-        page.add(choice({.Label = "[[提報模式]]", .Choices = names, .OnChosen = [this, modes](int index) {
+    auto *mode = choice({.Label = "[[提報模式]]", .Choices = names, .OnChosen = [this, modes](int index) {
                              m_reporter->build(modes[index]);
-                         }}));
-    page.line();
+                         }});
     ReportDraft::Person &reporter = m_draft.reporter;
-    auto *email = page.add(text("[[電子信箱]]", reporter.email, {.OneLine = true, .Email = true}));
+    auto *email = text("[[電子信箱]]", reporter.email, {.OneLine = true, .Email = true});
+    page.rows({addressee, mode, email});
     page.rule();
     m_contacts = {text("[[聯絡人]]", reporter.contact_user, {.OneLine = true}),
                   text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true})};
@@ -98,15 +97,9 @@ static QString collectedPlace()
 void NewReportForm::addContent(SubPage &page)
 {
     m_draft.place = collectedPlace();
-    page.add(text("[[修繕標題]]", m_draft.title, {.Required = true, .OneLine = true}));
-    page.line();
-    page.add(text("[[提報說明]]", m_draft.content, {.Required = true}));
-    for (UIInputTextXL *contact : std::as_const(m_contacts)) {
-        page.line();
-        page.add(contact);
-    }
-    page.line();
-    page.add(text("[[狀況地點]]", m_draft.place));
+    page.rows({text("[[修繕標題]]", m_draft.title, {.Required = true, .OneLine = true}),
+               text("[[提報說明]]", m_draft.content, {.Required = true}), m_contacts[0], m_contacts[1],
+               text("[[狀況地點]]", m_draft.place)});
     page.rule();
 }
 

@@ -27,9 +27,8 @@ JournalForm::JournalForm(const WorkOrderView::Report &R, const WorkOrderView::Jo
 void JournalForm::fill(SubPage &page)
 {
     WorkOrderView::addDay(page, *m_journal->dB_Rsc_Works, m_day);
-    page.add(text("[[內容說明]]", m_log, {.Required = true}));
-    page.line();
-    page.add(FormPhotos::Load(m_photos, [this] { changed(); }));
+    page.rows(
+        {text("[[內容說明]]", m_log, {.Required = true}), FormPhotos::Load(m_photos, [this] { changed(); })});
     page.rule();
 }
 

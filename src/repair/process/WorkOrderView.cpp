@@ -38,12 +38,9 @@ static QList<WorkOrderView::Day> daysOf(inter_DB_Rsc_Journal &J)
 void WorkOrderView::addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day)
 {
     page.rule();
-    Journals::addLeader(page, works);
-    Journals::addRemark(page, works);
-    page.line();
-    page.value("[[施工日期]]", day.date.toString(u"yyyy-MM-dd"));
-    page.line();
-    page.value("[[時段]]", day.hours);
+    page.rows({Journals::leader(works), Journals::remark(works),
+               SubPage::Value("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+               SubPage::Value("[[時段]]", day.hours)});
     page.gap();
 }
 
@@ -56,16 +53,13 @@ static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Jou
     for (const auto &report : J->Works_Report()) {
         if (report->date != day.date)
             continue;
-        page.value("[[內容說明]]", report->log);
         UIPhotoSlider::Photos photos;
         for (const QString &name : JsonColumn::list<QString>(report->pics))
             photos.append({.Index = int(photos.size()),
                            .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
                            .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)});
-        if (!photos.isEmpty()) {
-            page.line();
-            page.add(UIPhotoSlider::Load(photos));
-        }
+        page.rows({SubPage::Value("[[內容說明]]", report->log),
+                   photos.isEmpty() ? nullptr : UIPhotoSlider::Load(photos)});
         page.gap();
     }
 }
@@ -82,10 +76,9 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
 {
     const DB_Rsc_Works &works = *J->dB_Rsc_Works;
     page.rule();
-    Journals::addLeader(page, works);
-    page.line();
-    page.value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss"));
-    Journals::addRemark(page, works);
+    page.rows({Journals::leader(works),
+               SubPage::Value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss")),
+               Journals::remark(works)});
     page.rule();
 
     const auto days = daysOf(*J);
@@ -94,6 +87,7 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
     const bool isOwn = Overview == OverviewState::UserView;
     page.space();
     page.rule();
+    SubPage::Rows rows;
     for (const Day &day : days) {
         const bool hasJournal = std::ranges::any_of(
             J->Works_Report(), [&](const auto &report) { return report->date == day.date; });
@@ -114,13 +108,12 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
                    '\n' + value;
         };
         const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
-        if (day.date != days.first().date)
-            page.line();
-        page.add(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
-                                       .Right = {.Text = quiet("[[時段]]", day.hours)},
-                                       .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
-                                       .OnClick = tap,
-                                       .SupportRichTextL = true}));
+        rows.append(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+                                          .Right = {.Text = quiet("[[時段]]", day.hours)},
+                                          .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
+                                          .OnClick = tap,
+                                          .SupportRichTextL = true}));
     }
+    page.rows(rows);
     page.rule();
 }

@@ -57,36 +57,32 @@ static void askToDelete(const Report &R)
         drop);
 }
 
-static void fillContent(UIPage *page, const Report &R, bool isManager)
+static void fillContent(UIPage *Page, const Report &R, bool isManager)
 {
     const DB_Rsc_Post &post = *R->Rsc_Post;
     const Rsc_Post_Extra &extras = R->Extras();
     if (isManager && post.f_statusE() == DB_Rsc_Post::f_statusEnum::新件)
         HeaderButton::AddIcon(deleteButton, "New_Trash", [R] { askToDelete(R); });
-    SubPage rows(page);
+    SubPage page(Page);
     QStringList photos;
     for (const QString &name : extras.f_pics)
         photos.append(ReportTexts::photo(post, name));
     if (!photos.isEmpty())
-        rows.add(UIPhotoViewer::Load(photos));
-    rows.space();
-    rows.rule();
-    rows.add(TessaroUI::UIText::Load({.Text = post.f_title}));
-    for (const auto &[label, value] :
-         {std::pair("[[提報內容]]", extras.f_content), std::pair("[[狀況地點]]", extras.f_place),
-          std::pair("[[發布依據]]", ReportTexts::orNone(extras.f_accordance)),
-          std::pair("[[聯單號碼]]", ReportTexts::orNone(post.p_ticketid))}) {
-        rows.line();
-        rows.value(label, value);
-    }
-    rows.line();
+        page.add(UIPhotoViewer::Load(photos));
+    page.space();
+    page.rule();
     QStringList recipients;
     for (const auto &mail : R->CCMail())
         recipients.append(mail->to_name + '\n' +
                           ColorRainbow::Paint(mail->to_email, ColorToolEnum::SecondaryTextColor));
-    rows.value("[[抄送給]]", recipients.join('\n'), true);
-    rows.rule();
-    rows.space();
+    page.rows({TessaroUI::UIText::Load({.Text = post.f_title}),
+               SubPage::Value("[[提報內容]]", extras.f_content),
+               SubPage::Value("[[狀況地點]]", extras.f_place),
+               SubPage::Value("[[發布依據]]", ReportTexts::orNone(extras.f_accordance)),
+               SubPage::Value("[[聯單號碼]]", ReportTexts::orNone(post.p_ticketid)),
+               SubPage::Value("[[抄送給]]", recipients.join('\n'), true)});
+    page.rule();
+    page.space();
 }
 
 static void fillBoard(UIPage *page, const Report &R)

@@ -95,6 +95,10 @@ void HomeController::SYNC()
 {
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     UILoadingPanel::Follow(*database());
+    UILoadingPanel::AddListenerClosed([] { // it goes on beside the user's work
+        UILoadingPanel::Unfollow();
+        OAuthController::LoadSceneAuto();
+    });
     TaskHost::DoAndWait(database()->SyncAll()); // it outlives this scene
 }
 

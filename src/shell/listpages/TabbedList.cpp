@@ -1,8 +1,8 @@
 #include "shell/listpages/TabbedList.h"
 
 #include "core/tools/Debug2.h"
-#include "platform/device/Device.h"
 #include "shell/home/HomeController.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/UIPageGroup.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/bars/UISwitchItem.h"
@@ -26,6 +26,7 @@ void TabbedList::Show(const QList<Arguments> &lists, int First)
     PageBase::FillNullItem();
     PageBase::MoveToOrigin();
     shown->choose(First, false);
+    CameBack::tell(group->node(), [shown] { shown->follow(); });
 }
 
 TabbedList::Rows::value_type TabbedList::Row(const QString &Name, const QStringList &Class_Sysname,
@@ -36,21 +37,6 @@ TabbedList::Rows::value_type TabbedList::Row(const QString &Name, const QStringL
         .Texts = {{.Left = Translator::Translate("[[系統類別]]"), .Right = Class_Sysname.join('/')}},
         .QuickViews = tags,
         .OnClick = OnClick});
-}
-
-void TabbedList::onCreate()
-{
-    m_resumed = Device::onPause().add([this](bool paused) {
-        if (!paused)
-            follow();
-    });
-    m_back = PageBase::WentBack.add([this] { follow(); });
-}
-
-void TabbedList::onDestroy()
-{
-    Device::onPause().remove(m_resumed);
-    PageBase::WentBack.remove(m_back);
 }
 
 void TabbedList::add(Arguments list, UISwitch *bar, bool isOn)
@@ -93,9 +79,16 @@ void TabbedList::choose(int list, bool NullStay)
 
 void TabbedList::follow()
 {
-    const bool isSeen = !m_lists.isEmpty() && running() && m_views.StatusGroup->IsRoot();
-    if (isSeen && showPeriod())
-        build();
+    const bool isOther = showPeriod();
+    if (m_build.running())
+        return;
+    if (isOther || !m_list)
+        return build();
+    read(shownTab());
+    if (const auto &notice = m_lists[m_shown].given.Notice; notice && !notice().isEmpty())
+        return build();
+    m_list->Renew(m_rows);
+    finish();
 }
 
 bool TabbedList::showPeriod() const
@@ -113,6 +106,8 @@ void TabbedList::build(bool NullStay)
     m_build = start(rebuild(NullStay));
 }
 
+int TabbedList::shownTab() const { return m_lists[m_shown].tabs[0]->IsOn() ? 0 : 1; }
+
 int TabbedList::read(int tab)
 {
     m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
@@ -125,10 +120,9 @@ Task TabbedList::rebuild(bool NullStay)
 {
     const auto end = qScopeGuard([] { UILoadingPanel::KillSelf(); }); // also if the query fails
     co_await nextFrame();
-    const auto &tabs = m_lists[m_shown].tabs;
-    const int tab = tabs[0]->IsOn() ? 0 : 1;
+    const int tab = shownTab();
     if (read(tab) == 0 && !NullStay && read(1 - tab) > 0)
-        tabs[1 - tab]->SetIsOn(true); // which builds its list
+        m_lists[m_shown].tabs[1 - tab]->SetIsOn(true); // which builds its list
     else
         show(m_lists[m_shown].given, tab);
 }
@@ -138,12 +132,18 @@ void TabbedList::show(const Arguments &shown, int tab)
     if (const QString notice = shown.Notice ? shown.Notice() : QString(); !notice.isEmpty())
         return m_group->AddInfo(Translator::Translate(notice), 0, 0, 0, {}, {});
     auto *list = UIpageLoopMS::Load();
+    m_list = list;
     if (HomeController::Instance)
         list->INITSpinner([] { HomeController::Instance->SYNC(); });
     list->SetMetaDatas(m_rows);
     m_group->AddChild(shown.Keys[size_t(tab)], list);
     m_group->FocusOn(shown.Keys[size_t(tab)]);
+    finish();
+}
+
+void TabbedList::finish()
+{
     m_info.Show(m_group, [this] { build(); });
     if (m_rows.isEmpty())
-        PageBase::ShowNoData(list->node());
+        PageBase::ShowNoData(m_list->node());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/time/Event.h"
 #include "shell/listpages/FilterButton.h"
 #include "shell/listpages/InfoParams.h"
 #include "shell/listpages/MonthButton.h"
@@ -16,8 +15,8 @@ class UISwitchItem;
 // here: the tabs, the filter, the period, and the rows with their paging.
 //
 // It is read one frame after it was asked for, under the loading panel. An empty tab that nobody chose gives
-// way to the other one if that has anything. A period that nobody picked ends with the calendar, as soon as
-// the list is seen again.
+// way to the other one if that has anything. Whoever comes back to the list sees it as it is by then; a
+// period that nobody picked ends with the calendar.
 class TabbedList : public Component {
     Q_OBJECT
 
@@ -40,11 +39,6 @@ public:
     static Rows::value_type Row(const QString &Name, const QStringList &Class_Sysname, const QuickViews &tags,
                                 const std::function<void()> &OnClick);
 
-protected:
-    void onCreate() override;
-    void onEnable() override { follow(); } // the region was chosen again
-    void onDestroy() override;
-
 private:
     struct List {
         Arguments given;
@@ -53,20 +47,21 @@ private:
     };
     void add(Arguments list, UISwitch *bar, bool isOn);
     void choose(int list, bool NullStay);
-    void follow();                     // the calendar
+    void follow();                     // the calendar, and what others did meanwhile
     bool showPeriod() const;           // true if it is another one than before
     void build(bool NullStay = false); // in place of a build that still waits
     Task rebuild(bool NullStay);
     int read(int tab);
+    int shownTab() const;
     void show(const Arguments &shown, int tab);
+    void finish();
 
     PageBase::UIViewGroup m_views{};
     UIPageGroup *m_group = nullptr;
     QList<List> m_lists;
     int m_shown = 0; // of the lists
     InfoParams m_info;
-    Rows m_rows; // as they were read last
+    Rows m_rows;              // as they were read last
+    Ref<UIpageLoopMS> m_list; // null while a notice takes its place
     TaskHandle m_build;
-    Event<bool>::Id m_resumed = {};
-    Event<>::Id m_back = {};
 };

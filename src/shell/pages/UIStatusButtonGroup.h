@@ -23,7 +23,8 @@ public:
     // The way back. Each open view has one action, the last one on top.
     void ShowBackButton(bool Visible, std::function<void()> OnClick = {});
     void OnClick_BackButton();
-    bool IsRoot() const { return m_backActions.isEmpty(); }
+    int Depth() const { return int(m_backActions.size()); } // how many views are open
+    bool IsRoot() const { return Depth() == 0; }
     void SetVisible_MenuBTN(bool Visible) { m_menuBTN->node()->setActive(Visible); }
 
     // Titles.

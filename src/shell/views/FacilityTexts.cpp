@@ -83,20 +83,19 @@ UITextTextIcon::Arguments FacilityTexts::line(const Facility &facility)
 
 void FacilityTexts::addName(SubPage &page, const std::shared_ptr<DB_Facility> &facility)
 {
-    addValue(page, "[[設備名稱]]", facility->GetDisplayName2(true, true, true),
-             std::make_shared<inter_DB_Facility>(facility));
+    page.add(value("[[設備名稱]]", facility->GetDisplayName2(true, true, true),
+                   std::make_shared<inter_DB_Facility>(facility)));
 }
 
-void FacilityTexts::addValue(SubPage &page, const QString &Label, const DisplayName2 &Value,
-                             const Facility &facility)
+UITextTextXL *FacilityTexts::value(const QString &Label, const DisplayName2 &Value, const Facility &facility)
 {
     const auto show = showing(facility);
-    page.add(UITextTextXL::Load(
+    return UITextTextXL::Load(
         {.Left = Translator::Translate(Label),
          .Right = Value.text,
          .AlignmentRight = TextAnchor::MiddleLeft,
          .Icon = show ? VYAB::Icon("New_FacilityDetail") : Sprite(),
          .OnClick = show ? std::function<void(UITextTextXL *)>([show](auto) { show(); }) : nullptr,
          .QR = Value.hasQr,
-         .DEL = Value.isRetired}));
+         .DEL = Value.isRetired});
 }

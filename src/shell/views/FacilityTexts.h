@@ -5,6 +5,7 @@
 #include "ui/widgets/selectors/UISelector2.h"
 
 class SubPage;
+class UITextTextXL;
 class inter_DB_Facility;
 struct DB_Facility;
 struct DisplayName2;
@@ -33,6 +34,6 @@ UIInfo::Arguments head(const DB_Facility &facility, const QString &Label, const 
 
 // Rows of a view that lead to the quick view: "設備名稱", or what else is said of it.
 void addName(SubPage &page, const std::shared_ptr<DB_Facility> &facility);
-void addValue(SubPage &page, const QString &Label, const DisplayName2 &Value, const Facility &facility);
+UITextTextXL *value(const QString &Label, const DisplayName2 &Value, const Facility &facility);
 
 } // namespace FacilityTexts

@@ -16,6 +16,9 @@ public:
     static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                      const std::function<void()> &changed);
 
+    // For rows that were read again: what was ticked before stays so, if it still can be.
+    static void TakeOver(const Items &before, const Items &now);
+
     // The parts of a row were ticked one by one.
     static void SetState(UIPageLoopMSList *list, const Items::value_type &row, TickBox::Mark state);
 
@@ -79,5 +82,5 @@ void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *str
         list->Refresh();
         changed();
     });
-    list->SetMetaDatas(rows);
+    list->Renew(rows);
 }

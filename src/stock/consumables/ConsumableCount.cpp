@@ -23,9 +23,23 @@ CountState ConsumableCount::StateOf(inter_DB_Consumable &consumable)
     return record->e_inv_status() == Status::異常 ? CountState::Abnormal : CountState::Normal;
 }
 
-void ConsumableCount::OnView_Uncompleted_Content(const Consumable &consumable)
+ConsumableCount::Consumable ConsumableCount::asItIs(int id)
 {
-    const CountState state = StateOf(*consumable);
+    for (const bool isPending : {true, false}) {
+        int total;
+        const auto found = inter_DB_Consumable::GetByStocktaking({WhereString("icr.prod_id = ?", {id})}, 1, 1,
+                                                                 total, isPending);
+        if (!found.isEmpty())
+            return found.first();
+    }
+    return nullptr;
+}
+
+static ItemView::Content contentOf(const ConsumableCount::Consumable &consumable)
+{
+    if (!consumable)
+        return {}; // it was deleted meanwhile
+    const CountState state = ConsumableCount::StateOf(*consumable);
     const auto row = std::make_shared<UISelector2::Metadata>();
     row->Text0.Text = consumable->GetDisplayName2(true, true, false).text;
     row->Text1 = Translator::Translate(consumable->Consumable->PP_location_no());
@@ -39,23 +53,28 @@ void ConsumableCount::OnView_Uncompleted_Content(const Consumable &consumable)
         row->OnClick_DetailBTN = [consumable] {
             RecordViews::Consumable(PageBase::Canvas(), consumable, true);
         };
-    ItemView::Arguments view{.Title = "[[盤點項目]]"};
-    if (row->EnableCheck) {
-        view.Name = consumable->Consumable->product_name;
-        view.States = {CountStates::Tag(state)};
+    return {{row}, {CountStates::Tag(state)}};
+}
+
+void ConsumableCount::OnView_Uncompleted_Content(int id)
+{
+    const Consumable now = asItIs(id);
+    ItemView::Arguments view{.Title = "[[盤點項目]]", .Read = [id] { return contentOf(asItIs(id)); }};
+    if (now && StateOf(*now) == CountState::Pending) {
+        view.Name = now->Consumable->product_name;
         view.Button = "盤點_項目_送出";
         view.ButtonText = "[[送出]]";
-        view.OnClick = [consumable] { openForm(consumable); };
+        view.OnClick = [id](const auto &) { openForm(asItIs(id)); };
     }
-    ItemView::open(view, {row});
+    ItemView::open(view);
 }
 
 void ConsumableCount::openForm(const Consumable &consumable)
 {
-    const auto record = consumable->Inventory_Check();
-    const auto now = db_inter::Find_Consumable_ByID(consumable->Consumable->id);
-    if (!record || !now)
+    const auto record = consumable ? consumable->Inventory_Check() : nullptr;
+    if (!record)
         return;
+    const auto &now = consumable->Consumable;
     Form::open<CountForm>(CountForm::Arguments{
         .Head = {{"[[設備名稱]]", now->product_name},
                  {"[[系統類別]]", now->PP_type_id() + '/' + now->PP_item_id()},
@@ -77,6 +96,8 @@ void ConsumableCount::Save(int consumableId, int record, const CountForm::Answer
     const auto count = DB_TableBase_ast::I()->Find<Record>("id", record);
     if (!consumable || !count)
         return; // it was deleted meanwhile
+    if (!count->isOpen())
+        count->CountAgain(); // a colleague's result stays
     const qint64 change = qint64(answers.Pieces) - consumable->inventory;
     if (change != int(change))
         throw std::out_of_range("Nobody has so many pieces");

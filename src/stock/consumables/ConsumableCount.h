@@ -15,11 +15,12 @@ public:
     static CountState StateOf(inter_DB_Consumable &consumable);
 
     // What a line of the page 耗材盤點 stands for: to be counted, or to see what was.
-    static void OnView_Uncompleted_Content(const Consumable &consumable);
+    static void OnView_Uncompleted_Content(int id); // DB_Consumable::id
     // What the form does at its end, with both keys.
     static void Save(int consumableId, int record, const CountForm::Answers &answers);
 
 private:
+    static Consumable asItIs(int id); // null if it is gone
     static void openForm(const Consumable &consumable);
     static void closeBatch(const QString &check_no); // with its last open count
 };

@@ -27,32 +27,48 @@ CountState AssetCount::StateOf(inter_DB_Asset &asset)
     return record->e_inv_status() == Status::異常 ? CountState::Abnormal : CountState::Normal;
 }
 
-void AssetCount::OnView_Uncompleted_Content(const Assets &assets, const DB_Asset_Group &Group,
-                                            const CountStates &states)
+CountStates AssetCount::StatesOf(const Assets &assets)
 {
-    using Asset = std::shared_ptr<inter_DB_Asset>;
+    CountStates states;
+    for (const auto &asset : assets)
+        states.add(StateOf(*asset));
+    return states;
+}
+
+static Ticks::Items rowsOf(const AssetCount::Assets &assets)
+{
     Ticks::Items rows;
-    for (const Asset &asset : assets) {
+    for (const auto &asset : assets) {
         const auto row = std::make_shared<UISelector2::Metadata>();
         row->Childs = {
             std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Obj = asset, .EnableCheck = true})};
         row->Text0.Text = asset->GetDisplayName2(true, true, false).text;
         row->Text1 = Translator::Translate(asset->Asset->PP_location_no());
-        row->QuickViews = {CountStates::Tag(StateOf(*asset))};
+        row->QuickViews = {CountStates::Tag(AssetCount::StateOf(*asset))};
         if (const auto record = asset->Inventory_Check())
-            row->OnClick_Self = [=](auto) { OnView_Stocktaking(asset, record, {}); };
+            row->OnClick_Self = [=](auto) { AssetCount::OnView_Stocktaking(asset, record, {}); };
         if (RecordViews::Asset)
             row->OnClick_DetailBTN = [asset] { RecordViews::Asset(PageBase::Canvas(), asset, true); };
         rows.append(row);
     }
-    ItemView::open(
-        {.Title = "[[盤點項目]]",
-         .Name = Group.name,
-         .States = states.TagsOfPresent({CountState::Pending, CountState::Normal, CountState::Abnormal}),
-         .Button = "盤點_項目_送出",
-         .ButtonText = "[[送出]]",
-         .OnClick = [rows] { openForm(Ticks::Chosen<Asset>(rows)); }},
-        rows);
+    return rows;
+}
+
+void AssetCount::OnView_Uncompleted_Content(const DB_Asset_Group &Group, const std::function<Assets()> &read)
+{
+    const auto content = [read] {
+        const Assets assets = read();
+        const auto present = {CountState::Pending, CountState::Normal, CountState::Abnormal};
+        return ItemView::Content{rowsOf(assets), StatesOf(assets).TagsOfPresent(present)};
+    };
+    ItemView::open({.Title = "[[盤點項目]]",
+                    .Name = Group.name,
+                    .Read = content,
+                    .Button = "盤點_項目_送出",
+                    .ButtonText = "[[送出]]",
+                    .OnClick = [](const Ticks::Items &rows) {
+                        openForm(Ticks::Chosen<std::shared_ptr<inter_DB_Asset>>(rows));
+                    }});
 }
 
 void AssetCount::openForm(const Assets &CheckList)

@@ -28,30 +28,32 @@ CountState FacilityCount::StateOf(const DB_Inventory_Check_Record &record)
     return CountState::Pending;
 }
 
-// One that was never saved takes the place of an open one, which would stay open for ever.
-QList<FacilityCount::Record> FacilityCount::asTheyAre(const QList<Record> &records)
+FacilityCount::Record FacilityCount::asItIs(const Record &record)
 {
-    const auto stored = db_inter::GetItemsByKey(&DB_Inventory_Check_Record::seq,
-                                                db_inter::KeysOf(records, &DB_Inventory_Check_Record::seq));
-    QList<Record> now;
-    for (const Record &record : records) {
-        now.append(stored.value(record->seq, record));
-        const auto campaign = record->UUID.isEmpty() ? DB_Inventory_Check::Latest() : nullptr;
-        if (!campaign)
-            continue;
-        const int facility = record->equip_seq;
-        const Record newest =
-            db_inter::Get_Inventory_Check_Records(*campaign, {facility}).value(facility).value(0);
-        if (newest && StateOf(*newest) == CountState::Pending)
-            now.last() = newest;
-    }
-    return now;
+    const Record now = DB_TableBase_rsc::I()->Find<DB_Inventory_Check_Record>("seq", record->seq);
+    return now ? now : record;
+}
+
+// What was counted meanwhile is counted once more. That takes the place of an open one, which would stay open
+// for ever.
+FacilityCount::Record FacilityCount::openOne(const Record &record)
+{
+    const Record now = asItIs(record);
+    if (StateOf(*now) == CountState::Pending && !now->UUID.isEmpty())
+        return now;
+    const int facility = now->equip_seq;
+    const auto campaign = DB_Inventory_Check::Latest();
+    const Record newest =
+        campaign ? db_inter::Get_Inventory_Check_Records(*campaign, {facility}).value(facility).value(0)
+                 : nullptr;
+    return newest && StateOf(*newest) == CountState::Pending ? newest : now->Again();
 }
 
 void FacilityCount::Save(const QList<Record> &CheckList, const CountForm::Answers &answers,
                          const Photos &photos)
 {
-    for (const Record &record : asTheyAre(CheckList)) {
+    for (const Record &each : CheckList) {
+        const Record record = openOne(each);
         record->Set_equip_check_box(answers.IsNormal ? State::盤點正常 : State::盤點異常);
         record->odd = answers.IsNormal ? "" : causes.at(answers.Cause);
         record->remark = answers.IsNormal ? "" : answers.Remark;
@@ -82,20 +84,15 @@ void FacilityCount::Open(const DB_Facility_Group &Group, const QList<Record> &Ch
 
 void FacilityCount::OpenAgain(const DB_Facility &facility, const DB_Inventory_Check_Record &newest)
 {
-    const auto record = std::make_shared<DB_Inventory_Check_Record>();
-    record->stock_code = newest.stock_code;
-    record->equip_seq = newest.equip_seq;
-    record->comid = newest.comid;
-    record->recheck = 1;
-    record->Set_equip_check_box(State::待盤點);
-    record->c_date = DateTime::now();
-    Open({facility.name, facility._class, facility.sysname}, {record});
+    Open({facility.name, facility._class, facility.sysname}, {newest.Again()});
 }
 
 void FacilityCount::Dispose(const Record &record)
 {
     const auto save = [record] {
-        const Record now = asTheyAre({record}).first();
+        const Record now = asItIs(record);
+        if (StateOf(*now) != CountState::Abnormal)
+            return; // somebody did it meanwhile
         now->Set_equip_check_box(State::已處分);
         now->e_date = DateTime::now();
         now->e_user = OAuthController::AutoGetUserFullName();

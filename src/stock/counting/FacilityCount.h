@@ -27,5 +27,6 @@ public:
     static void Save(const QList<Record> &CheckList, const CountForm::Answers &answers, const Photos &photos);
 
 private:
-    static QList<Record> asTheyAre(const QList<Record> &records);
+    static Record asItIs(const Record &record);
+    static Record openOne(const Record &record);
 };

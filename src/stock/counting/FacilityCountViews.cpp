@@ -18,45 +18,61 @@ using State = DB_Inventory_Check_Record::equip_check_Enum;
 
 static const QList<CountState> counted{CountState::Abnormal, CountState::Normal, CountState::Settled};
 
-void FacilityCountViews::OnView_Uncompleted_Content(const Facilities &facilities,
-                                                    const DB_Facility_Group &Group, const CountStates &states)
+CountStates FacilityCountViews::StatesOf(const Facilities &facilities)
 {
-    using Record = FacilityCount::Record;
-    Ticks::Items rows;
+    CountStates states;
     for (const auto &facility : facilities) {
-        const Record record = facility->Inventory_Check();
-        if (!record || FacilityCount::StateOf(*record) != CountState::Pending)
-            continue;
-        const auto row = FacilityTexts::row(facility, false);
-        row->Childs = {
-            std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Obj = record, .EnableCheck = true})};
-        rows.append(row);
+        if (const auto record = facility->Inventory_Check())
+            states.add(FacilityCount::StateOf(*record));
     }
-    ItemView::open({.Title = "[[待盤點項目]]",
-                    .Name = Group.name,
-                    .States = states.Tags({CountState::Pending}),
-                    .Button = "盤點_項目_送出",
-                    .ButtonText = "[[送出]]",
-                    .OnClick = [Group, rows] { FacilityCount::Open(Group, Ticks::Chosen<Record>(rows)); }},
-                   rows);
+    return states;
 }
 
-void FacilityCountViews::OnView_Completed_Content(const Facilities &facilities,
-                                                  const DB_Facility_Group &Group, const CountStates &states)
+void FacilityCountViews::OnView_Uncompleted_Content(const DB_Facility_Group &Group, const Read &read)
 {
-    Ticks::Items rows;
-    for (const auto &facility : facilities) {
-        const auto record = facility->Inventory_Check();
-        if (!record)
-            continue;
-        const auto row = FacilityTexts::row(facility, false);
-        for (const CountState state : counted)
-            row->QuickViews.append(CountStates::Tag(state, FacilityCount::StateOf(*record) == state));
-        row->OnClick_Self = [facility](auto) { OnView_Content_Stocktaking(facility); };
-        row->EnableCheck = false;
-        rows.append(row);
-    }
-    ItemView::open({.Title = "[[已盤點項目]]", .Name = Group.name, .States = states.Tags(counted)}, rows);
+    using Record = FacilityCount::Record;
+    const auto content = [read] {
+        const Facilities facilities = read();
+        Ticks::Items rows;
+        for (const auto &facility : facilities) {
+            const Record record = facility->Inventory_Check();
+            if (!record || FacilityCount::StateOf(*record) != CountState::Pending)
+                continue;
+            const auto row = FacilityTexts::row(facility, false);
+            row->Childs = {std::make_shared<UISelectorCell::Data>(
+                UISelectorCell::Data{.Obj = record, .EnableCheck = true})};
+            rows.append(row);
+        }
+        return ItemView::Content{rows, StatesOf(facilities).Tags({CountState::Pending})};
+    };
+    ItemView::open({.Title = "[[待盤點項目]]",
+                    .Name = Group.name,
+                    .Read = content,
+                    .Button = "盤點_項目_送出",
+                    .ButtonText = "[[送出]]",
+                    .OnClick = [Group](const Ticks::Items &rows) {
+                        FacilityCount::Open(Group, Ticks::Chosen<Record>(rows));
+                    }});
+}
+
+void FacilityCountViews::OnView_Completed_Content(const DB_Facility_Group &Group, const Read &read)
+{
+    const auto content = [read] {
+        const Facilities facilities = read();
+        Ticks::Items rows;
+        for (const auto &facility : facilities) {
+            const auto record = facility->Inventory_Check();
+            if (!record)
+                continue;
+            const auto row = FacilityTexts::row(facility, false);
+            for (const CountState state : counted)
+                row->QuickViews.append(CountStates::Tag(state, FacilityCount::StateOf(*record) == state));
+            row->OnClick_Self = [facility](auto) { OnView_Content_Stocktaking(facility); };
+            rows.append(row);
+        }
+        return ItemView::Content{rows, StatesOf(facilities).Tags(counted)};
+    };
+    ItemView::open({.Title = "[[已盤點項目]]", .Name = Group.name, .Read = content});
 }
 
 // In the colour of the state; what is pending has none.

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "stock/counting/CountStates.h"
 #include "storage/queries/DB_Facility_Group.h"
 #include "storage/queries/db_inter.h"
-
-class CountStates;
 
 // What was counted of facilities, and what is still to be.
 struct FacilityCountViews {
@@ -12,10 +11,11 @@ struct FacilityCountViews {
 
     // What a line of the page 盤點 stands for, facility by facility: to be ticked and counted, or to see what
     // was.
-    static void OnView_Uncompleted_Content(const Facilities &facilities, const DB_Facility_Group &Group,
-                                           const CountStates &states);
-    static void OnView_Completed_Content(const Facilities &facilities, const DB_Facility_Group &Group,
-                                         const CountStates &states);
+    // They read the group again whenever the user comes back to them.
+    using Read = std::function<Facilities()>;
+    static void OnView_Uncompleted_Content(const DB_Facility_Group &Group, const Read &read);
+    static void OnView_Completed_Content(const DB_Facility_Group &Group, const Read &read);
+    static CountStates StatesOf(const Facilities &facilities);
 
     // All counts of one facility in the latest stocktaking, and the way to count it again.
     static void OnView_Content_Stocktaking(const Facility &facility);

@@ -201,7 +201,8 @@ void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
 
 void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 
-bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data) const
+bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data,
+                                              const DB_NewData &db_new_data) const
 {
     const auto photos = PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink));
     for (const auto &photo : photos) {
@@ -219,7 +220,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.check_seq = server_data.seq;
         row.file_name = photo.name;
         row.remarks = photo.remark;
-        row.e_user = OAuthController::User().account;
+        row.e_user = db_new_data.Account.isEmpty() ? OAuthController::User().account : db_new_data.Account;
         DB_TableBase_rsc::I()->PutItem(row);
     }
     return true;

@@ -16,9 +16,16 @@ Task RowUpload::run()
         if (photos)
             photos->BatchFinished();
     });
-    for (const QString &UUID : SyncOutbox(m_session.database()).waiting(m_type)) {
+    const QStringList waiting = SyncOutbox(m_session.database()).waiting(m_type);
+    if (waiting.isEmpty())
+        co_return;
+    m_session.tableShare /= 2; // the other half is for what comes back
+    for (qsizetype i = 0; i < waiting.size(); ++i) {
+        m_session.tell("[[正在傳送第{0}/{1}筆]]",
+                       m_session.tableBegin + m_session.tableShare * float(i) / float(waiting.size()),
+                       {i + 1, waiting.size()});
         try {
-            co_await send(UUID);
+            co_await send(waiting[i]);
         } catch (const SyncEnd &) {
             throw;
         } catch (const SyncFailure &) {
@@ -27,6 +34,7 @@ Task RowUpload::run()
             m_session.fail(SyncSession::sendFailed);
         }
     }
+    m_session.tableBegin += m_session.tableShare;
 }
 
 Task RowUpload::send(QString UUID)
@@ -73,7 +81,7 @@ void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin
     Transaction together(m_session->connection());
     const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>()) {
-        if (!late->LateUploadPic(record, row.get())) {
+        if (!late->LateUploadPic(record, row.get(), entry)) {
             m_session.fail(SyncSession::sendFailed);
             return;
         }

@@ -47,10 +47,13 @@ Task alone(Database &database, SyncSession &session, Task steps)
     {
         ++database.PagesWaiting;
         const auto leave = qScopeGuard([&database] { --database.PagesWaiting; });
+        const int silences = database.Silences;
         for (const double end = Clock::time() + patience; database.SyncOneLock; co_await nextFrame()) {
             if (Clock::time() > end)
                 co_return;
         }
+        if (database.Silences != silences)
+            co_return;
     }
     const SyncLock lock(database.SyncOneLock);
     try {

@@ -2,6 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/FrameTime.h"
@@ -41,9 +42,15 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
+    const bool isShared = m_type.marker<IShared>() || m_type.marker<IGiveWay>();
+    const bool fetchesFirst = isShared && !SyncOutbox(m_session.database()).edits(m_type).isEmpty();
+    if (fetchesFirst) {
+        co_await download(server);
+        SyncOutbox(m_session.database()).dropOrphans(m_type);
+    }
     RowUpload upload(m_session, m_type);
     co_await upload.run();
-    if (upload.sentAny)
+    if (upload.sentAny || fetchesFirst)
         server.reset();
     co_await download(server);
     if (mark()->Table.isEmpty()) // nobody has entered anything there yet

@@ -5,7 +5,8 @@
 struct DB_SyncMark;
 
 // Brings one table level with the server: sends what was saved, then downloads what changed until both sides
-// are known to agree. Old rows stay until it is sure that the server has none in their place.
+// are known to agree. Where others may work on the same rows, what they changed is fetched before. Old rows
+// stay until it is sure that the server has none in their place.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;

@@ -5,6 +5,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "platform/data/Reflect.h"
 #include "platform/net/HttpClient.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -18,7 +19,7 @@ struct SignDataSever {
 
 REFLECT(SignDataSever)
 
-constexpr double patience = 10; // seconds: the whole app waits
+constexpr double patience = 7; // seconds: the whole app waits
 
 // The answer, or null if there is none that reports success.
 TaskOf<HttpReplyPtr> ask(QString address, QList<HttpRequest::Field> fields)
@@ -59,6 +60,15 @@ Task inter_DB_Rsc_Post::GetOnlineData(std::function<void(const OnlineData &)> On
 Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
                                       std::function<void(const OnlineData &)> OnFinish)
 {
+    const TaskHandle offers = TaskHost::Instance()->start(getOffers(self)); // at once: either may be silent
+    co_await getDocuments(self);
+    if (offers.running())
+        co_await offers;
+    OnFinish(self->onlineData);
+}
+
+Task inter_DB_Rsc_Post::getOffers(std::shared_ptr<inter_DB_Rsc_Post> self)
+{
     OnlineData &online = self->onlineData;
     QString inquiry = self->Extras().inquiry.summary;
     online.inquirySuccess = true;
@@ -71,7 +81,11 @@ Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
         if (answer)
             online.inquiryData = read<QList<InquiryData>>(answer).value_or(online.inquiryData);
     }
+}
 
+Task inter_DB_Rsc_Post::getDocuments(std::shared_ptr<inter_DB_Rsc_Post> self)
+{
+    OnlineData &online = self->onlineData;
     const QString signOff = SettingFile::Setting<MainSetting>().sign_host + "?r=main/api-sign-info";
     const QList<HttpRequest::Field> fields{
         {"doctype", "rsc"},
@@ -85,5 +99,4 @@ Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
         for (const auto &[key, document] : documents->data)
             online.signData.append(document);
     }
-    OnFinish(online);
 }

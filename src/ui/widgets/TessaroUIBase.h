@@ -23,9 +23,9 @@ public:
     // templates ends their names with the variant.
     template<class T> static T *Load(const QString &variant = {})
     {
-        const QString path = VYAB::_tessaroui + ('/' + Templates::nameOf<T>()) + variant;
-        demandTemplate(path);
-        return Templates::load<T>(path);
+        static const QString path = VYAB::_tessaroui + ('/' + Templates::nameOf<T>());
+        demandTemplate(path + variant);
+        return Templates::load<T>(path + variant);
     }
 
     // A hidden widget keeps its place and takes no touches.

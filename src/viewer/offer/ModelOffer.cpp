@@ -3,6 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "platform/time/Clock.h"
 #include "shell/home/SizeText.h"
 #include "ui/notifications/UINotification.h"
@@ -51,24 +52,39 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
     co_return *answer;
 }
 
-Task ModelOffer::download(bool full, std::function<void()> OnClosed)
+TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 {
     using State = DB_TableBase::InfoState;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始]][[下載圖資]]..."));
-    const auto show = [OnClosed](State state, const QString &text, float percent) {
-        UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
+    const auto stays = std::make_shared<bool>(true), over = std::make_shared<bool>();
+    const auto show = [=](State state, const QString &text, float percent) {
+        if (*stays)
+            UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
     };
     const struct Listening { // ends with this task, also if that is stopped
         int id;
         ~Listening() { ModelDBProcessor_V2::OnSyncProgress.remove(id); }
     } listening{ModelDBProcessor_V2::OnSyncProgress.add(show)};
-    co_await ModelDBProcessor_V2::SyncBIM({}, full);
+    const auto end = [over] {
+        *over = true;
+        Clock::wake();
+    };
+    UILoadingPanel::AddListenerClosed([=] {
+        *stays = false;
+        end();
+    });
+    TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM(end, full));
+    co_await ended(over);
+    co_return *stays;
 }
 
 Task ModelOffer::DownloadBIM()
 {
-    if (co_await ask(true) == Accepted)
-        co_await download(true, OAuthController::LoadSceneAuto);
+    const Answer answer = co_await ask(true);
+    if (answer != Accepted)
+        co_return;
+    const std::function<void()> loadHome = OAuthController::LoadSceneAuto;
+    co_await download(true, loadHome);
 }
 
 void ModelOffer::ClearBIM()

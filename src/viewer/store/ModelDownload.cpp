@@ -64,7 +64,8 @@ TaskOf<float> measure() // in MiB
     const QList<J_v2Filename> files = co_await readFiles();
     float bytes = 0;
     for (const J_v2Filename &file : files) {
-        const RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        materials.IsSmall = true;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
             throw std::runtime_error("The model's size can't be read");
@@ -314,6 +315,7 @@ Task ModelDownload::replace()
     };
     if (!co_await beside(finish))
         throw DownloadFailure(full);
+    co_await until([] { return ModelStore::MAP.use_count() <= 1; }); // nobody walks through the old one
     ModelStore::Close();
     if (!m_folder.replace())
         throw std::runtime_error("The old model can't be replaced");

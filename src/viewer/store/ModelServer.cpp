@@ -8,18 +8,22 @@ static TaskHandle signingIn; // one does it for all
 static Task renewAndLogin()
 {
     co_await OAuthController::TryRenew();
-    co_await OAuthController::LoginClib();
+    if (!OAuthController::Unanswered)
+        co_await OAuthController::LoginClib();
 }
 
-Task ModelServer::signIn(int refused)
+TaskOf<bool> ModelServer::signIn(int refused)
 {
     if (s_signIns != refused)
-        co_return;
+        co_return true;
     if (!signingIn.running())
         signingIn = TaskHost::Instance()->start(renewAndLogin());
     co_await signingIn;
+    if (OAuthController::Unanswered)
+        co_return false;
     if (s_signIns == refused)
         ++s_signIns;
+    co_return true;
 }
 
 bool ModelServer::refuses(const HttpReply &reply)
@@ -33,17 +37,18 @@ TaskOf<ModelServer::Page> ModelServer::ask(RestRequest request)
 {
     const int resends = std::exchange(request.Retry, 0);
     bool wasRefused = false;
+    bool hears = true;
     if (s_signIns == 0)
-        co_await signIn();
-    for (int attempt = 0; attempt <= resends;) {
+        hears = co_await signIn();
+    for (int attempt = 0; hears && attempt <= resends;) {
         const int signedIn = s_signIns;
         const RestRequest::RestResponse answer = co_await request.send();
-        if (!answer.response)
+        if (!answer.response || answer.response->keptSilent())
             break;
         if (answer.response->state() == HttpReply::Finished && refuses(*answer.response)) {
             if (std::exchange(wasRefused, true))
                 break;
-            co_await signIn(signedIn);
+            hears = co_await signIn(signedIn);
         } else if (answer.Success) {
             co_return {true, answer.response->body(), answer.TotalCount};
         } else {
