@@ -8,6 +8,7 @@
 #include "platform/tree/Scenes.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
@@ -39,6 +40,7 @@ void HomeController::onStart()
         if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
             tab->SetIsOn(true);
     };
+    UILoadingPanel::OnSynchronised = [] { Renew(); };
     addTabs();
     OfferFirstSync();
 }
@@ -89,6 +91,22 @@ void HomeController::logout()
     PhotoFiles::clean(MainSetting::TempPath());
     OAuthController::Logout();
     Scenes::load("Login");
+}
+
+void HomeController::Renew(std::optional<RegionEnum_all> Show)
+{
+    const RegionEnum_all done = PageBase::OnRegion, shown = Show.value_or(done);
+    const auto stays = [=](RegionEnum_all region) { return region != done && OpenForms::isAnyIn(region); };
+    const auto regions = Instance ? Instance->regions() : QList<RegionEnum_all>();
+    if (std::ranges::none_of(regions, stays)) {
+        PageBase::OnRegion = shown;
+        return OAuthController::LoadSceneAuto();
+    }
+    for (const RegionEnum_all region : regions) {
+        if (!stays(region))
+            RegionTable::Forget(region);
+    }
+    RegionTable::SelectTab(shown);
 }
 
 void HomeController::SYNC()
