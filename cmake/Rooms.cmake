@@ -60,6 +60,7 @@ function(add_tests)
     add_test_program(${ROOM})
     foreach(TEST ${TESTS})
       add_test(NAME ${ROOM}-${TEST} COMMAND test-${ROOM} ${TEST})
+      set_tests_properties(${ROOM}-${TEST} PROPERTIES LABELS test-${ROOM}) # what ./test builds for it
     endforeach()
   endforeach()
 endfunction()

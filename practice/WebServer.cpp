@@ -182,6 +182,8 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
         setBody(response, "<!DOCTYPE html><title>登入</title>", "text/html; charset=utf-8");
     if (!fault.text.empty())
         setBody(response, fault.text, "application/json; charset=utf-8");
+    if (fault.cutAfter >= 0 && response.body.empty())
+        hangUp(request.remote_port); // else it would be whole
     if (fault.cutAfter >= 0)
         response.body.resize(std::min(response.body.size(), size_t(fault.cutAfter)));
     if (fault.bytesPerSecond)

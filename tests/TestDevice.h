@@ -66,6 +66,12 @@ public:
         const TaskHandle running = TaskHost::Instance()->start(std::move(task));
         runUntil([&] { return !running.running(); });
     }
+    template<class T> static T run(TaskOf<T> task) // gives its answer
+    {
+        std::optional<T> answer;
+        run(keep(std::move(task), &answer));
+        return *answer;
+    }
 
     // Runs a whole synchronisation; its last text.
     static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I())
@@ -112,6 +118,10 @@ public:
     }
 
 private:
+    template<class T> static Task keep(TaskOf<T> task, std::optional<T> *answer)
+    {
+        *answer = co_await std::move(task);
+    }
     static QString written(const RecordType &type, const void *row)
     {
         QStringList values;

@@ -72,13 +72,13 @@ double timeOurs(const QList<QByteArray> &photos)
         facility->seq = seq;
         ticked.append(std::make_shared<inter_DB_Facility>(facility));
     }
-    BatchPhotos::Changes changes;
+    BatchPhotos<inter_DB_Facility>::Changes changes;
     for (int place = 1; place <= places; ++place)
         changes[place] = {.Index = place, .JPEG = photos[place - 1], .Changed = true};
     const auto database = DB_TableBase_rsc::I();
     database->connection();
-    const double seconds =
-        timed([&] { Confirm::Save(*database, [&] { BatchPhotos::Save(ticked, changes); }); }, 1);
+    const double seconds = timed(
+        [&] { Confirm::Save(*database, [&] { BatchPhotos<inter_DB_Facility>::Save(ticked, changes); }); }, 1);
     if (database->GetItemsExecuteScalar<DB_NewData>() != facilities * places)
         qFatal("photos are missing");
     DB_TableBase_rsc::Close_DB_N();

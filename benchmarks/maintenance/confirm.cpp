@@ -4,7 +4,7 @@
 #include "SignedIn.h"
 #include "storage/Building.h"
 
-#include "maintenance/upkeep/RecordForm.h"
+#include "maintenance/schedules/RecordForm.h"
 #include "platform/data/JsonWriter.h"
 #include "shell/forms/Confirm.h"
 #include "storage/database/DB_NewData.h"

@@ -4,7 +4,7 @@
 #include "storage/Building.h"
 
 #include "maintenance/MaintenanceRoom.h"
-#include "shell/lists/UIpageLoopMaintenance.h"
+#include "shell/lists/UIpageLoopMS.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 
 int main(int argc, char **argv)

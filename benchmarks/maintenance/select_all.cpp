@@ -4,7 +4,7 @@
 #include "SignedIn.h"
 
 #include "maintenance/MaintenanceRoom.h"
-#include "maintenance/upkeep/MaintenanceViews.h"
+#include "maintenance/schedules/MaintenanceViews.h"
 #include "platform/tree/Templates.h"
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/PageBase.h"
@@ -15,7 +15,7 @@
 
 #include <QQuickWindow>
 
-static MaintenanceViews::Maintenance maintenanceOf(int facilities)
+static MaintenanceViews::Work workOf(int facilities)
 {
     const DateTime2 month(DateTime::now());
     db_inter::List<inter_DB_Facility> all;
@@ -39,7 +39,7 @@ static MaintenanceViews::Maintenance maintenanceOf(int facilities)
 static double selectAll(Node *root, int facilities)
 {
     PageBase::FocusOn(RegionEnum_all::養護巡檢);
-    MaintenanceViews::openPending(maintenanceOf(facilities), {});
+    MaintenanceViews::openPending(workOf(facilities));
     const auto *list = root->componentBelow<UIPageLoopMSList>();
     while (list->TopRow() < 0)
         Clock::step();

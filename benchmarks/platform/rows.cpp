@@ -22,7 +22,6 @@ constexpr int height = 132;
 const char *const qml = R"(
 import QtQuick
 import Caretaker
-import Trial
 
 Node {
     name: "Row"
@@ -91,7 +90,7 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     registerPlatformTypes();
-    qmlRegisterType<Component>("Trial", 1, 0, "Row");
+    qmlRegisterType<Component>("Caretaker", 1, 0, "Row");
     Clock::stepByHand(true);
     Templates::provide("Row", qml);
     QQmlComponent component(&Templates::engine());

@@ -33,7 +33,8 @@ int main(int argc, char **argv)
     const ReporterBlock::Fields fields{add(UIInputTextXL::Load({})), add(UIInputTextXL::Load({})),
                                        add(UIInputTextXL::Load({}))};
     ReportDraft draft;
-    ReporterBlock block(page, mode, fields, draft, [] {});
+    FormRows form;
+    ReporterBlock block(page, mode, fields, draft, form);
     const auto choose = [&] {
         block.build(ReportDraft::ForResident); // forgets the former building
         block.build(ReportDraft::Ordinary);

@@ -6,7 +6,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "shell/forms/Confirm.h"
-#include "stock/assets/AssetCount.h"
+#include "stock/counting/AssetCount.h"
 #include "storage/database/DB_NewData.h"
 
 #include <QGuiApplication>

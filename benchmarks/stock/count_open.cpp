@@ -3,7 +3,7 @@
 #include "RegionOpening.h"
 #include "storage/Building.h"
 
-#include "shell/lists/UIPageLoopStocktaking.h"
+#include "shell/lists/UIpageLoopMS.h"
 #include "stock/StockRoom.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 

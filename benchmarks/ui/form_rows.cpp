@@ -4,6 +4,8 @@
 #include "Forms.h"
 #include "platform/rect/Layout.h"
 
+#include <QQmlEngine>
+
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);

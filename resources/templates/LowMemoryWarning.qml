@@ -20,7 +20,7 @@ Node {
             CanvasGroup { alpha: 0; blocksRaycasts: false }
             Warning {}
             Outline { radius: 10 }
-            Rectangle { anchors.fill: parent; color: "#E71C24" }
+            Rectangle { anchors.fill: parent; color: Theme.badge }
 
             Node {
                 name: "Icon"

@@ -9,7 +9,7 @@ Node {
 
     Node {
         Hippo { width: 48; height: 48; posY: 16 }
-        Picture { anchors.fill: parent; path: "_svg/inbox"; color: "#8B979E" }
+        Picture { anchors.fill: parent; path: "_svg/inbox"; color: Theme.disabled }
     }
     Node {
         name: "Text"
@@ -17,6 +17,6 @@ Node {
         Hippo { left: 16; right: 16; height: 24; posY: -32 }
         Dinosaur { fontSize: 15 }
         Translator {}
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "#56656F" }
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: Theme.secondaryText }
     }
 }

@@ -31,12 +31,13 @@ void connectDevice()
 void connectLoadingPanel()
 {
     LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
+    LoadingSignals::leavable.add(UILoadingPanel::AddListenerClosed);
     LoadingSignals::progress.add([](DB_TableBase::InfoState, const QString &text, float Percent01) {
         UILoadingPanel::SetTextInfo(text);
         UILoadingPanel::SetPercent01(Percent01);
     });
     LoadingSignals::closed.add([] { UILoadingPanel::KillSelf(); });
-    LoadingSignals::failed.add(UINotification::Show); // the panel closes at once
+    LoadingSignals::failed.add(UINotification::Show);
 }
 
 } // namespace

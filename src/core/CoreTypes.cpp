@@ -3,12 +3,10 @@
 #include "core/EmailFilter.h"
 #include "core/texts/Translator.h"
 #include "platform/Types.h"
-
-#include <QQmlEngine>
+#include "platform/tree/Templates.h"
 
 void registerCoreTypes()
 {
     registerPlatformTypes();
-    qmlRegisterType<EmailFilter>("Caretaker", 1, 0, "EmailFilter");
-    qmlRegisterType<Translator>("Caretaker", 1, 0, "Translator");
+    Templates::know<EmailFilter, Translator>();
 }

@@ -1,6 +1,5 @@
 #include "facilities/PageAsset.h"
 
-#include "facilities/asset/AssetLook.h"
 #include "facilities/asset/AssetView.h"
 #include "storage/aggregates/DB_Asset_Aggregate.h"
 #include "storage/records/DB_Asset.h"
@@ -24,11 +23,21 @@ PageAsset::Items PageAsset::Read(int page, int perPage, int &totalcount)
 
 int PageAsset::keyOf(const inter_DB_Asset &asset) const { return asset.Asset->id; }
 QString PageAsset::nameOf(const inter_DB_Asset &asset) const { return asset.Asset->product_name; }
-FacilityCell::Metadata PageAsset::cardOf(const inter_DB_Asset &asset) const { return AssetLook::card(asset); }
+
+FacilityCell::Metadata PageAsset::cardOf(const inter_DB_Asset &view) const
+{
+    const DB_Asset &asset = *view.Asset;
+    const QString status = asset.PP_property_status().value_or(QString());
+    return {.Title = {.Text = view.GetDisplayName2(true, true, true).text},
+            .Text0 = {"[[類別]]", asset.type_name + '/' + asset.item_name},
+            .Text1 = {"[[財產編號]]", QString(asset.property_no).remove('\n')},
+            .Text2 = {"[[儲位]]", Translator::Translate(asset.PP_location_no())},
+            .Text3 = {"[[財產狀態]]", Translator::Translate(status)}};
+}
 
 UIInfo::Arguments PageAsset::headOf(const inter_DB_Asset &asset, const Marked &count) const
 {
-    return AssetLook::head(*asset.Asset, texts().Count, count);
+    return AssetView::head(*asset.Asset, texts().Count, count);
 }
 
 void PageAsset::openRecord(const Record &asset, int Area, const std::function<void()> &OnPhotoSaved)

@@ -41,5 +41,5 @@ UIInfo::Arguments PageFacilities::headOf(const inter_DB_Facility &facility, cons
 
 void PageFacilities::openRecord(const Record &facility, int Area, const std::function<void()> &OnPhotoSaved)
 {
-    FacilityView::open({.dbf = facility, .Area = FacilityArea::AreaEnum(Area), .OnPhotoSaved = OnPhotoSaved});
+    FacilityView::open({.dbf = facility, .Area = Area, .OnPhotoSaved = OnPhotoSaved});
 }

@@ -10,13 +10,13 @@
 #include "platform/inspector/Inspector.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 #include "ui/scaling/IOSDevices.h"
 #include "viewer/ViewerTypes.h"
 
 #include <QCommandLineParser>
 #include <QFont>
 #include <QGuiApplication>
-#include <QQmlEngine>
 #include <QQuickWindow>
 #include <QTemporaryDir>
 
@@ -47,8 +47,7 @@ int main(int argc, char **argv)
     enterCapture();
     enterFacilities();
     Pointer::setMultiTouch(false); // as in the app
-    qmlRegisterType<GalleryController>("Caretaker", 1, 0, "GalleryController");
-    qmlRegisterType<TestSpaceCreater>("Caretaker", 1, 0, "TestSpaceCreater");
+    Templates::know<GalleryController, TestSpaceCreater>();
     IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(options.value("density").toInt()));
     IOSDevices::SetTextScale(IOSDevices::ScaleEnum(options.value("text").toInt()));
     Translator::SetLang(options.value("language"));

@@ -1,17 +1,13 @@
 #include "maintenance/MaintenanceRoom.h"
 
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/items/UIMaintenanceSchedulePanel.h"
 #include "maintenance/patrol/PatrolLogView.h"
-#include "maintenance/upkeep/ScheduleView.h"
+#include "maintenance/schedules/ScheduleView.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
 
-#include <QQmlEngine>
-
 void enterMaintenance()
 {
-    qmlRegisterType<UIMaintenanceSchedulePanel>("Caretaker", 1, 0, "UIMaintenanceSchedulePanel");
     RegionTable::Entries[RegionEnum_all::養護巡檢] = RegionTable::EntryOf<PageMaintenance>();
     RecordViews::Maintenance = ScheduleView::open;
     RecordViews::Patrol = PatrolLogView::open;

@@ -24,35 +24,14 @@
 #include "platform/rect/VerticalLayoutGroup.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
+#include "platform/tree/Templates.h"
 #include "platform/web/WebView.h"
-
-#include <QQmlEngine>
 
 void registerPlatformTypes()
 {
-    qmlRegisterType<Node>("Caretaker", 1, 0, "Node");
-    qmlRegisterType<CanvasGroup>("Caretaker", 1, 0, "CanvasGroup");
-    qmlRegisterType<NativeInput>("Caretaker", 1, 0, "NativeInput");
-    qmlRegisterType<Button>("Caretaker", 1, 0, "Button");
-    qmlRegisterType<Toggle>("Caretaker", 1, 0, "Toggle");
-    qmlRegisterType<ToggleGroup>("Caretaker", 1, 0, "ToggleGroup");
-    qmlRegisterType<InputField>("Caretaker", 1, 0, "InputField");
-    qmlRegisterType<ScrollView>("Caretaker", 1, 0, "ScrollView");
-    qmlRegisterType<Slider>("Caretaker", 1, 0, "Slider");
-    qmlRegisterType<HorizontalLayoutGroup>("Caretaker", 1, 0, "HorizontalLayoutGroup");
-    qmlRegisterType<VerticalLayoutGroup>("Caretaker", 1, 0, "VerticalLayoutGroup");
-    qmlRegisterType<FlowLayoutGroup>("Caretaker", 1, 0, "FlowLayoutGroup");
-    qmlRegisterType<GridLayoutGroup>("Caretaker", 1, 0, "GridLayoutGroup");
-    qmlRegisterType<LayoutElement>("Caretaker", 1, 0, "LayoutElement");
-    qmlRegisterType<AspectRatioFitter>("Caretaker", 1, 0, "AspectRatioFitter");
-    qmlRegisterType<ContentSizeFitter>("Caretaker", 1, 0, "ContentSizeFitter");
-    qmlRegisterType<Canvas>("Caretaker", 1, 0, "Canvas");
-    qmlRegisterType<CanvasScaler>("Caretaker", 1, 0, "CanvasScaler");
-    qmlRegisterType<Label>("Caretaker", 1, 0, "Label");
-    qmlRegisterType<Picture>("Caretaker", 1, 0, "Picture");
-    qmlRegisterType<Shadow>("Caretaker", 1, 0, "Shadow");
-    qmlRegisterType<PolylineView>("Caretaker", 1, 0, "PolylineView");
-    qmlRegisterType<CameraView>("Caretaker", 1, 0, "CameraView");
-    qmlRegisterType<WebView>("Caretaker", 1, 0, "WebView");
+    Templates::know<AspectRatioFitter, Button, CameraView, Canvas, CanvasGroup, CanvasScaler,
+                    ContentSizeFitter, FlowLayoutGroup, GridLayoutGroup, HorizontalLayoutGroup, InputField,
+                    Label, LayoutElement, NativeInput, Node, Picture, PolylineView, ScrollView, Shadow,
+                    Slider, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
     Stage::giveEventsTo(Pointer::handle);
 }

@@ -53,7 +53,7 @@ void PageRepair::INIT()
     if (Rights::create())
         PageLoopRepair->AddChild(UIBottomButton::Load({.Sprite = VYAB::Icon("New_AddFacility"),
                                                        .Text = Translator::Translate("[[新提報]]"),
-                                                       .OnClick = NewReportForm::open,
+                                                       .OnClick = [] { Form::open<NewReportForm>(); },
                                                        .WidthPT = 100}));
     PageGroup_3Page->FocusOn(listKey);
     PageLoopRepair->INITSpinner([] { HomeController::Instance->SYNC(); });

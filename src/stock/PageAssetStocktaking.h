@@ -1,11 +1,9 @@
 #pragma once
 
-#include "shell/listpages/FilterData.h"
-#include "shell/listpages/PickedPeriod.h"
-#include "stock/counting/CountPage.h"
+#include "shell/listpages/TabbedList.h"
 
 // The page of the region 財產盤點: the assets that are due in a month.
-class PageAssetStocktaking : public CountPage {
+class PageAssetStocktaking : public PageBase {
     Q_OBJECT
 
 public:
@@ -15,9 +13,8 @@ public:
     static void Aim(int Area, int ID); // at an asset, in the current month
     static void ChooseLocation(int ID);
 
-protected:
-    FilterButton::Arguments Filter() override;
-    Rows Read(bool Uncompleted, int page, int perPage, int &totalcount) override;
-    PickedPeriod *Period() override { return &SelectMonth; }
-    void ShowHead() override;
+    void INIT() override;
+
+private:
+    static TabbedList::Rows read(bool isPending, int page, int perPage, int &total);
 };

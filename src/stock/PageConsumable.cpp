@@ -1,8 +1,8 @@
 #include "stock/PageConsumable.h"
 
+#include "core/texts/Translator.h"
 #include "shell/lists/RecordCards.h"
-#include "stock/supplies/ConsumableCard.h"
-#include "stock/supplies/ConsumableView.h"
+#include "stock/consumables/ConsumableView.h"
 #include "storage/records/DB_Consumable.h"
 
 void PageConsumable::ClearFilter()
@@ -17,12 +17,24 @@ FilterButton::Arguments PageConsumable::Filter()
     return {.Key = "耗材_篩選", .Filter = &FData, .Placeholder = "[[耗材名稱]], [[耗材編號]]"};
 }
 
+static FacilityCell::Metadata cardOf(const inter_DB_Consumable &view)
+{
+    const DB_Consumable &consumable = *view.Consumable;
+    const QString status = consumable.PP_inventory_status().value_or(consumable.inventory_status);
+    return {.Title = {.Text = view.GetDisplayName2(true, true, true).text},
+            .Text0 = {"[[類別]]", consumable.type_name + '/' + consumable.item_name},
+            .Text1 = {"[[耗材編號]]", QString(consumable.product_id).remove('\n')},
+            .Text2 = {"[[儲位]]", Translator::Translate(consumable.PP_location_no())},
+            .Text3 = {"[[耗材狀態]]", Translator::Translate(status)},
+            .HideCheck = true};
+}
+
 PageConsumable::Items PageConsumable::Read(int page, int perPage, int &totalcount)
 {
     db_inter::List<inter_DB_Consumable> consumables;
     for (const auto &consumable : db_inter::Get_Consumables(FData.WHEREs(), page, perPage, totalcount))
         consumables.append(std::make_shared<inter_DB_Consumable>(consumable));
-    return RecordCards::of<inter_DB_Consumable>(consumables, ConsumableCard::of, [](const auto &consumable) {
+    return RecordCards::of<inter_DB_Consumable>(consumables, cardOf, [](const auto &consumable) {
         OnView_Content(consumable, ConsumableView::內容);
     });
 }

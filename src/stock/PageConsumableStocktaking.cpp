@@ -1,7 +1,8 @@
 #include "stock/PageConsumableStocktaking.h"
 
 #include "core/texts/Translator.h"
-#include "stock/supplies/ConsumableCount.h"
+#include "core/tools/Debug2.h"
+#include "stock/consumables/ConsumableCount.h"
 #include "storage/queries/DB_Consumable_Group.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
@@ -23,13 +24,7 @@ void PageConsumableStocktaking::ChooseLocation(int ID)
     FData.ChooseOnly(ofConsumable.arg("location_no"), ID);
 }
 
-FilterButton::Arguments PageConsumableStocktaking::Filter()
-{
-    FData.Offer(FilterData::Catalogue(ofConsumable));
-    return {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"};
-}
-
-void PageConsumableStocktaking::ShowHead()
+static void showHead() // the batch
 {
     using Batch = DB_Consumable_Inventory_Batch;
     const auto latest = inter_DB_Consumable::GetLastStocktakingBatch();
@@ -39,9 +34,10 @@ void PageConsumableStocktaking::ShowHead()
         if (day.isSet())
             days.append(day.toString(u"yyyyMMdd"));
     }
-    Target().StatusGroup->AddTitle(Translator::Translate("[[耗材盤點]]"));
-    Target().Row0->SetHeight(TessaroUI::UIBox::Height255);
-    Target().Row0->AddChild(UIInfo::Load(
+    const PageBase::UIViewGroup &views = PageBase::Target();
+    views.StatusGroup->AddTitle(Translator::Translate("[[耗材盤點]]"));
+    views.Row0->SetHeight(TessaroUI::UIBox::Height255);
+    views.Row0->AddChild(UIInfo::Load(
         {.TextL1 = Translator::Translate("[[盤點編號]]"),
          .TextL2 = batch.check_no,
          .TextL3 = Translator::Translate("[[盤點名稱]]"),
@@ -53,21 +49,32 @@ void PageConsumableStocktaking::ShowHead()
              Translator::Translate(codeText<Batch::enum_Status>(batch.status).value_or(batch.status))}));
 }
 
-CountPage::Rows PageConsumableStocktaking::Read(bool Uncompleted, int page, int perPage, int &totalcount)
+TabbedList::Rows PageConsumableStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    Rows rows;
+    TabbedList::Rows rows;
     for (const auto &consumable :
-         inter_DB_Consumable::GetByStocktaking(FData.WHEREs(), page, perPage, totalcount, Uncompleted)) {
+         inter_DB_Consumable::GetByStocktaking(FData.WHEREs(), page, perPage, total, isPending)) {
         const DB_Consumable &record = *consumable->Consumable;
         const CountState state = ConsumableCount::StateOf(*consumable);
         CountStates states;
         states.add(state);
-        rows.append(
-            Row(record.product_name,
-                DB_Consumable_Group(record.product_name, record.type_id, record.item_id).Get_Class_Sysname(),
-                state == CountState::Pending ? QuickViews{CountStates::Tag(state)}
-                                             : states.Tags({CountState::Normal, CountState::Abnormal}),
-                [consumable] { ConsumableCount::OnView_Uncompleted_Content(consumable); }));
+        rows.append(TabbedList::Row(
+            record.product_name,
+            DB_Consumable_Group(record.product_name, record.type_id, record.item_id).Get_Class_Sysname(),
+            state == CountState::Pending ? QuickViews{CountStates::Tag(state)}
+                                         : states.Tags({CountState::Normal, CountState::Abnormal}),
+            [id = record.id] { ConsumableCount::OnView_Uncompleted_Content(id); }));
     }
     return rows;
+}
+
+void PageConsumableStocktaking::INIT()
+{
+    Debug2::Log("初始化-盤點");
+    showHead();
+    FData.Offer(FilterData::Catalogue(ofConsumable));
+    TabbedList::Show(
+        {{.Keys = {"待盤點", "已盤點"},
+          .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
+          .Read = read}});
 }

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "shell/listpages/FilterData.h"
-#include "stock/counting/CountPage.h"
+#include "shell/listpages/TabbedList.h"
 
 // The page of the region 耗材盤點: the consumables of the latest batch that is counted.
-class PageConsumableStocktaking : public CountPage {
+class PageConsumableStocktaking : public PageBase {
     Q_OBJECT
 
 public:
@@ -13,8 +12,8 @@ public:
     static void Aim(int Area, int ID); // at a consumable
     static void ChooseLocation(int ID);
 
-protected:
-    FilterButton::Arguments Filter() override;
-    Rows Read(bool Uncompleted, int page, int perPage, int &totalcount) override;
-    void ShowHead() override; // the batch
+    void INIT() override;
+
+private:
+    static TabbedList::Rows read(bool isPending, int page, int perPage, int &total);
 };

@@ -1,7 +1,8 @@
 #include "stock/PageStocktaking.h"
 
-#include "stock/facilities/FacilityCount.h"
-#include "stock/facilities/FacilityCountLists.h"
+#include "core/tools/Debug2.h"
+#include "shell/pages/PageHead.h"
+#include "stock/counting/FacilityCountViews.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -22,29 +23,40 @@ void PageStocktaking::Aim(int, int ID)
         SelectMonth.Choose(DateTime::now().year(), facility->inv_month);
 }
 
-FilterButton::Arguments PageStocktaking::Filter()
+void PageStocktaking::INIT()
 {
+    Debug2::Log("初始化-盤點");
+    PageHead::Show();
     FData.Offer(FilterData::Places());
-    return {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"};
+    TabbedList::Show(
+        {{.Keys = {"待盤點", "已盤點"},
+          .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
+          .Period = {.Period = &SelectMonth, .ShowMonthOnly = true, .HideYearSwitch = true},
+          .Sort = &SortBy,
+          .Read = std::bind_front(&PageStocktaking::read, this),
+          .Notice = [this] { return m_hasEnded ? "[[盤點已結束]]" : QString(); }}});
 }
 
-CountPage::Rows PageStocktaking::Read(bool Uncompleted, int page, int perPage, int &totalcount)
+TabbedList::Rows PageStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto found = DB_Facility_Aggregate::Aggregate_By_Inventory(
-        SelectMonth.SelectMonth(), FData.WHEREs(), SortBy.SORTs(), page, perPage, totalcount, Uncompleted);
+    const auto find = [=, month = SelectMonth.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
+                          const QList<WhereString> &more, int page, int perPage, int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Inventory(month, filter + more, sorts, page, perPage,
+                                                             total, isPending);
+    };
+    const auto found = find({}, page, perPage, total);
     m_hasEnded = found.InventoryEnd;
-    Rows rows;
+    TabbedList::Rows rows;
     for (const auto &[group, facilities] : *found.Aggregate) {
-        CountStates states;
-        for (const auto &facility : facilities) {
-            if (const auto record = facility->Inventory_Check())
-                states.add(FacilityCount::StateOf(*record));
-        }
-        const auto open = Uncompleted ? FacilityCountLists::OnView_Uncompleted_Content
-                                      : FacilityCountLists::OnView_Completed_Content;
-        rows.append(Row(group.name, group.Get_Class_Sysname(),
-                        states.TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}),
-                        [=, facilities = facilities, group = group] { open(facilities, group, states); }));
+        const auto open = isPending ? FacilityCountViews::OnView_Uncompleted_Content
+                                    : FacilityCountViews::OnView_Completed_Content;
+        rows.append(TabbedList::Row(
+            group.name, group.Get_Class_Sysname(),
+            FacilityCountViews::StatesOf(facilities)
+                .TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}),
+            [=, facilities = facilities, group = group] {
+                open(group, [=] { return DB_Facility_Aggregate::Again(group, facilities, find); });
+            }));
     }
     return rows;
 }

@@ -1,12 +1,9 @@
 #pragma once
 
-#include "shell/listpages/FilterData.h"
-#include "shell/listpages/PickedPeriod.h"
-#include "shell/listpages/SortBar.h"
-#include "stock/counting/CountPage.h"
+#include "shell/listpages/TabbedList.h"
 
 // The page of the region 盤點: the facilities that the latest stocktaking counts in a month.
-class PageStocktaking : public CountPage {
+class PageStocktaking : public PageBase {
     Q_OBJECT
 
 public:
@@ -15,18 +12,12 @@ public:
     static void ClearFilter();
     static void Aim(int Area, int ID); // at a facility, in its month
 
-protected:
-    FilterButton::Arguments Filter() override;
-    Rows Read(bool Uncompleted, int page, int perPage, int &totalcount) override;
-    PickedPeriod *Period() override { return &SelectMonth; }
-    void ShowSortBar() override
-    {
-        SortBy.Show([this] { Build(); });
-    }
-    bool HasEnded() const override { return m_hasEnded; }
+    void INIT() override;
 
 private:
+    TabbedList::Rows read(bool isPending, int page, int perPage, int &total);
+
     static inline SortBar SortBy{SortBar::OfFacilities(), 0, true}; // outlives the page, too
 
-    bool m_hasEnded = false;
+    bool m_hasEnded = false; // the stocktaking, so there is nothing to list
 };

@@ -6,9 +6,9 @@
 #include "stock/PageConsumable.h"
 #include "stock/PageConsumableStocktaking.h"
 #include "stock/PageStocktaking.h"
-#include "stock/assets/AssetCount.h"
-#include "stock/facilities/FacilityCountViews.h"
-#include "stock/supplies/UIConsumablePanel.h"
+#include "stock/consumables/UIConsumablePanel.h"
+#include "stock/counting/AssetCount.h"
+#include "stock/counting/FacilityCountViews.h"
 
 static void enterCounts()
 {

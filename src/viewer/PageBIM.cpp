@@ -29,22 +29,23 @@ void PageBIM::GoToBIM()
     m_opening = start(open());
 }
 
-static bool hasModel() { return ModelStore::MAP && ModelStore::MAP->Floors.size() > 1; }
-
 Task PageBIM::open()
 {
     co_await OpenModel();
-    if (!hasModel()) {
+    if (!ModelStore::HasModel()) {
         ModelStore::Close();
-        const auto answer = std::make_shared<ModelOffer::Answer>();
-        co_await ModelOffer::ask(false, answer);
-        if (*answer == ModelOffer::NotAsked)
+        const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
+        if (answer == ModelOffer::NotAsked)
             co_return; // it said why
-        if (*answer == ModelOffer::Accepted)
-            co_await ModelOffer::download(false, {});
+        const std::function<void()> nothing;
+        bool stays = true;
+        if (answer == ModelOffer::Accepted)
+            stays = co_await ModelOffer::download(false, nothing);
+        if (!stays)
+            co_return;
         co_await OpenModel();
     }
-    if (hasModel()) {
+    if (ModelStore::HasModel()) {
         IsOpen = true;
         Scenes::loadAdditively("ARScene");
         co_return;
@@ -52,6 +53,20 @@ Task PageBIM::open()
     ModelStore::Close();
     Debug2::LogWarning("載入樓層失敗");
     UINotification::Show(Translator::Translate("[[請下載3D圖資]]"));
+}
+
+Task PageBIM::openAgain()
+{
+    while (IsOpen)
+        co_await nextFrame();
+    co_await open();
+}
+
+void PageBIM::StartAgain()
+{
+    ARSceneController::GoToTessaroUI();
+    if (s_opening)
+        s_opening->m_opening = s_opening->start(s_opening->openAgain());
 }
 
 void PageBIM::JumpTo(const QString &GUID)

@@ -16,10 +16,12 @@ public:
 
     static void JumpTo(const QString &GUID); // shows a component
     static void Leave();                     // another region was chosen
+    static void StartAgain();                // as if BIM had just been chosen
     static inline bool IsOpen = false;       // the viewer, or it will be with the next frame
 
 private:
     Task open();
+    Task openAgain();
 
     static inline Ref<PageBIM> s_opening;
     TaskHandle m_opening;

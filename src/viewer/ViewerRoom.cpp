@@ -29,6 +29,7 @@ static void connectLife()
         if (region != RegionEnum_all::BIM)
             PageBIM::Leave();
     });
+    ARSceneController::OnModelLost = PageBIM::StartAgain;
     Scenes::onLoaded().add([](const QString &) { PageBIM::IsOpen = Scenes::loaded().contains("ARScene"); });
     Scenes::onUnloaded().add([](const QString &scene) { // also by a scene that took the place of all
         if (scene != "ARScene")

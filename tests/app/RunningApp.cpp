@@ -46,18 +46,20 @@ void RunningApp::start(const QByteArray &deployment)
     QVERIFY(isIn("Login"));
 }
 
-void RunningApp::quit()
+bool RunningApp::quit()
 {
     if (m_app.state() == QProcess::NotRunning && !m_app.bytesAvailable())
-        return;
+        return true;
     ask({{"do", "quit"}});
     if (!m_app.waitForFinished(patience))
         m_app.kill();
     m_app.waitForFinished(patience);
     const QByteArray output = m_app.readAll();
-    if (m_app.exitStatus() != QProcess::NormalExit || m_app.exitCode() != 0)
+    const bool isWell = m_app.exitStatus() == QProcess::NormalExit && m_app.exitCode() == 0;
+    if (!isWell)
         qWarning().noquote() << "The app crashed:" << output;
     m_output += output;
+    return isWell;
 }
 
 void RunningApp::kill()

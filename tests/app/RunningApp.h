@@ -21,7 +21,8 @@ public:
     ~RunningApp();
 
     void start(const QByteArray &deployment);
-    void quit();
+    bool quit(); // false if it crashed
+    bool runs() const { return m_app.state() == QProcess::Running; }
     void kill();                    // as the device does when it needs the memory
     void killAfter(double seconds); // meanwhile it goes on; see kill()
     void fillDisk(bool full);       // no file of the app can grow

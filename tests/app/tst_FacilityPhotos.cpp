@@ -169,8 +169,9 @@ private:
     void removePhoto() // the first one
     {
         const QString cell = m_app.seen("UIPhotoCell").value(0)["path"].toString();
-        const auto asks = [&] {
-            return !m_app.ask({{"do", "tap"}, {"path", cell + "/Box/Close"}}).isEmpty();
+        const auto asks = [&] { // a page that still slides doesn't feel a tap
+            m_app.ask({{"do", "tap"}, {"path", cell + "/Box/Close"}});
+            return QTest::qWaitFor([&] { return m_pages.has("刪除圖片?"); }, 2000 * RunningApp::slowness);
         };
         QVERIFY(QTest::qWaitFor(asks, RunningApp::patience) && m_pages.accept("刪除圖片?"));
     }

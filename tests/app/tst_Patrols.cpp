@@ -90,10 +90,12 @@ private slots:
         QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "5") && m_pages.fill("＊壓力錶編號", "P-3"));
         {
             const auto pause = m_company.pause();
-            m_company.tables().change<DB_Patrol_Check_Log>(m_pumps[1].logs[0], [](auto &log) {
-                log.status = 1;
-                log.answers = "[]";
-            });
+            for (const QString &round : m_pumps[1].logs) {
+                m_company.tables().change<DB_Patrol_Check_Log>(round, [](auto &log) {
+                    log.status = 1;
+                    log.answers = "[]";
+                });
+            }
             m_company.push().write("lin.shufen", {{"title", "巡檢已完成"}, {"body", ""}});
         }
         m_app.ask({{"do", "notify"}, {"text", "巡檢已完成"}});
@@ -102,8 +104,8 @@ private slots:
         const auto refused = [&] { return m_pages.tap("確認") && m_app.shows(refusal, 2); };
         QVERIFY(QTest::qWaitFor(refused, RunningApp::patience)); // a banner may cover the button
         QVERIFY(m_pages.shows("P-3"));
-        QCOMPARE(atServer(m_pumps[1].logs[0]).answers, "[]");
-        QCOMPARE(atServer(m_pumps[1].logs[1]).status, 0);
+        for (const QString &round : m_pumps[1].logs)
+            QCOMPARE(atServer(round).answers, "[]");
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
 

@@ -24,6 +24,7 @@ private slots:
         QVERIFY(m_app.isIn("Home"));
         decline();
         QCOMPARE(tabs(), QStringList({"修繕", "養護巡檢", "盤點", "資產設備", "BIM", "Scan"}));
+        QVERIFY(m_app.shows("漏水"));
         QVERIFY(m_app.tap("盤點"));
         QVERIFY(m_app.isAt("盤點"));
         QVERIFY(m_app.choose("登出"));
@@ -32,10 +33,13 @@ private slots:
         decline();
         QCOMPARE(tabs(), QStringList({"修繕", "資產設備", "BIM", "Scan"}));
         QVERIFY(m_app.isAt("修繕"));
+        QVERIFY(!m_app.shows("漏水", 1));
+        QVERIFY(m_app.choose("同步"));
+        QVERIFY(m_app.shows("漏水", 60)); // now everybody has it
         QVERIFY(m_app.choose("登出"));
 
         enter("lin.shufen");
-        QVERIFY(m_app.downloads());
+        QVERIFY(m_app.shows("漏水"));
         QList<QByteArray> sent = m_company.photos().sent().values();
         std::ranges::sort(sent);
         QVERIFY(sent == m_photos);

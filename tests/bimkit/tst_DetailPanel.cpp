@@ -65,11 +65,10 @@ class tst_DetailPanel : public QObject {
     };
 
     // "slow" takes three seconds, "fails" brings nothing.
-    static Task fetch(std::shared_ptr<J_v2componets> part, std::shared_ptr<bool> complete)
+    static TaskOf<bool> fetch(std::shared_ptr<J_v2componets> part)
     {
         if (part->guid == "slow")
             co_await seconds(3);
-        *complete = part->guid != "fails";
         part->props.emplace();
         const auto add = [&](int group, int number, const char *name, const QString &value) {
             J_v2Property parameter;
@@ -79,12 +78,13 @@ class tst_DetailPanel : public QObject {
             parameter.property.Value = value;
             *part->props << std::make_shared<DB_v2Meta>(parameter);
         };
-        if (!*complete)
-            co_return;
+        if (part->guid == "fails")
+            co_return false;
         add(-5000119, -1, "樓層", "B2: 機房");
         add(-5000100, 70001, "廠牌", part->guid);
         add(-5000100, -2, "備註", QString("軸封滴水").repeated(50));
         add(-5000100, 70001, "廠牌", "又一個");
+        co_return true;
     }
 
 private slots:

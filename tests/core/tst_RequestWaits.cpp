@@ -39,7 +39,7 @@ private slots:
         SettingFile::Setting<MainSetting>().WWWTimeout = 1.9f; // the fraction doesn't count
         HttpReplyPtr reply;
         QTest::ignoreMessage(QtCriticalMsg, QRegularExpression("Timed Out"));
-        run(Utility::WaitWWW({.url = m_server.address() + "slow"}, &reply));
+        run(send({.url = m_server.address() + "slow"}, &reply));
         QCOMPARE(reply->state(), HttpReply::TimedOut);
     }
 
@@ -51,6 +51,10 @@ private slots:
     }
 
 private:
+    static Task send(HttpRequest request, HttpReplyPtr *reply)
+    {
+        *reply = co_await Utility::WaitWWW(request);
+    }
     static void run(Task task)
     {
         const TaskHandle handle = TaskHost::Instance()->start(std::move(task));

@@ -58,8 +58,8 @@ private slots:
         side.is_del = "0";
         Community::store<DB_Facility_Pic>({side});
         bool saved = false;
-        BatchPhotos::open<inter_DB_Facility>({facility(1), facility(2), facility(3)}, {},
-                                             [&] { saved = true; });
+        Form::open<BatchPhotos<inter_DB_Facility>>(QList{facility(1), facility(2), facility(3)},
+                                                   UIInfo::Arguments(), [&] { saved = true; });
         const auto cells = Stage::root()->componentsBelow<UIPhotoCell>();
         QString shown;
         for (const UIPhotoCell *cell : cells)

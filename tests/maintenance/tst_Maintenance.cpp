@@ -1,8 +1,10 @@
 #include "Community.h"
 #include "Seen.h"
+#include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/upkeep/RecordForm.h"
+#include "maintenance/schedules/MaintenanceMode.h"
+#include "maintenance/schedules/RecordForm.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/InfoCtrl.h"
@@ -14,6 +16,7 @@
 #include "storage/records/DB_Maintenance_Month.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/views/inter_DB_Facility.h"
 
 // The page of what is due in a period: 14 pumps on two floors and a lift, each with a monthly schedule.
 class tst_Maintenance : public QObject {
@@ -258,6 +261,14 @@ private slots:
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));
+
+        MaintenanceMode::Period.Choose(before.year(), before.month());
+        reload();
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        MaintenanceMode::Period.Reset();
+        PageBase::FocusOn(RegionEnum_all::養護巡檢);
+        pass(0.5);
+        QVERIFY(seen(label(now)) && seen("pump 14"));
     }
 
     void isAimedAtAFacility()
@@ -302,6 +313,45 @@ private slots:
             QVERIFY(saved[i]->remark.isNull());
             QCOMPARE(saved[i]->pics, R"([{"remark":"after","name":"/a.jpg"}])");
         }
+    }
+
+    // While the group is open, messages bring what colleagues did. The last test: the home scene would come
+    // next.
+    void whatColleaguesDidMeanwhile()
+    {
+        QList<DB_Facility> twins;
+        for (const int seq : {1, 2, 3}) {
+            twins.append(facility(seq, "twin", "2"));
+            twins.last().floor = "B" + QString::number(seq);
+        }
+        Community::store(twins);
+        reload();
+        tapText("twin");
+        pass(0.5);
+        QVERIFY(seen("待養護:3"));
+        DB_Maintenance_Record abnormal = record(1, 1, now);
+        abnormal.chkstat = "0";
+        Community::store<DB_Maintenance_Record>({abnormal});
+        const Node *strip = PageBase::Target().Row0->node();
+        const auto *all = strip->componentBelow<TickBox>();
+        tap(all->node());
+        pass(0.5);
+        tapText("送出");
+        pass(0.5);
+        QVERIFY(seen("養護作業"));
+        tap(PageBase::Target().StatusGroup->node()->child("Back"));
+        pass(0.7);
+        QVERIFY(seen("待養護:2", strip));
+        QVERIFY(all->isOn()); // the others are still ticked
+
+        tapText("送出");
+        pass(0.5);
+        Community::store<DB_Maintenance_Record>({abnormal, record(2, 2, now)});
+        tapText("確認");
+        const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Maintenance_Record>();
+        QCOMPARE(saved.size(), 1);
+        QCOMPARE(saved[0]->equip_seq, 3);
+        TaskHost::StopAllTasks();
     }
 };
 

@@ -3,8 +3,9 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
-#include "maintenance/forward/Findings.h"
+#include "maintenance/findings/Findings.h"
 #include "maintenance/patrol/CheckForm.h"
+#include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
@@ -192,7 +193,8 @@ private slots:
         content->extra = extra;
         const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
-        question.addTo(rows); // none of them may fail
+        FormRows form;
+        question.addTo(rows, form); // none of them may fail
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
@@ -203,7 +205,8 @@ private slots:
         const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
         content->extra = R"({"type":"moreOption","title":"t","content":["a","b","c"]})";
         SubPage rows("[[巡檢作業]]");
-        PatrolQuestion(content).addTo(rows);
+        FormRows form;
+        PatrolQuestion(content).addTo(rows, form);
         const auto options = rows.page()->node()->componentsBelow<UITextTextXL>();
         for (const int tapped : {2, 0, 1, 1})
             options[tapped]->BTN()->onClick.raise();
@@ -211,20 +214,19 @@ private slots:
     }
 
     // Somebody else's answers stay, and so does what was typed here.
-    void aRoundThatAColleagueDid()
+    void roundsThatColleaguesDid()
     {
         const auto check = store({log("first", 0), log("second", 0)});
-        CheckForm::open(DB_Facility_Group("round", "1", "2"), check, DateTime::now(), [] { QFAIL("saved"); });
+        Form::open<CheckForm>(DB_Facility_Group("round", "1", "2"), check, DateTime::now());
         pass(0.5);
-        DB_Patrol_Check_Log done = log("first", -1);
-        done.answers = "theirs";
-        Community::store<DB_Patrol_Check_Log>({done});
+        QList<DB_Patrol_Check_Log> done{log("first", -1), log("second", -1)};
+        for (DB_Patrol_Check_Log &each : done)
+            each.answers = "theirs";
+        Community::store(done);
         tapText("確認");
         pass(0.5);
-        QVERIFY(seen("巡檢作業"));
-        const auto database = DB_TableBase_rsc::I();
-        QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "first")->answers, "theirs");
-        QCOMPARE(database->Find<DB_Patrol_Check_Log>("id", "second")->status, 0);
+        QVERIFY(seen("巡檢作業") && !PatrolMode::GOPatrol);
+        QVERIFY(DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>().isEmpty());
     }
 
     void whatCanBePassedOn()
@@ -237,16 +239,24 @@ private slots:
         const Findings findings(DB_Facility_Group("round", "1", "2"), QList{check, check});
         QCOMPARE(findings.facilities, QList<int>{7});
         QCOMPARE(QSet<QString>(findings.logs.begin(), findings.logs.end()), QSet<QString>{"bad"});
+        QCOMPARE(findings.StillOpen().facilities, QList<int>{7});
+        Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // a colleague was faster
+        QVERIFY(findings.StillOpen().facilities.isEmpty());
     }
 
     // The last test: the home scene would come next.
     void aFormBelongsToItsDay()
     {
         openFormInMay();
+        QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)}; // a colleague did the first one
+        for (DB_Patrol_Check_Log &each : rounds)
+            each.date = DateTime::now().date().addDays(-1);
+        Community::store(rounds);
         tap(seen("確認"));
-        tapText("確認"); // in the same frame: the other round stays open
+        tapText("確認"); // in the same frame: the third round stays open
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>();
         QCOMPARE(saved.size(), 1);
+        QCOMPARE(saved[0]->id, "second");
         QCOMPARE(saved[0]->date.toString(u"MM-dd HH:mm"), "05-31 00:00");
     }
 };

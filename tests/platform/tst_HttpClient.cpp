@@ -254,6 +254,62 @@ private slots:
         QVERIFY(connected->succeeded());
     }
 
+    // A small request passes the line, and tells whether all others wait in vain.
+    void aSmallRequestDecides()
+    {
+        HttpRequest::answerSeconds = 0.4;
+        const auto restore = qScopeGuard([] { HttpRequest::answerSeconds = 6; });
+        const auto sendLarge = [this] {
+            QList<HttpReplyPtr> large;
+            for (int i = 0; i < 7; ++i)
+                large << HttpClient::send({.url = at("file")});
+            return large;
+        };
+        const HttpRequest small{.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .isSmall = true};
+
+        m_server.misbehave({.path = "/", .silent = true});
+        QList<HttpReplyPtr> large = sendLarge();
+        QCOMPARE(get(small)->state(), HttpReply::TimedOut);
+        for (const HttpReplyPtr &reply : large)
+            QVERIFY(reply->unanswered() && reply->state() == HttpReply::TimedOut);
+
+        // While others are answered, it waits as long as they do.
+        m_server.behave();
+        m_server.misbehave({.path = "/form", .delay = 1});
+        m_server.misbehave({.path = "/file", .bytesPerSecond = 200'000}); // takes 1.5 s
+        large = sendLarge();
+        QVERIFY(get(small)->state() == HttpReply::Finished);
+        for (const HttpReplyPtr &reply : large)
+            QTRY_VERIFY_WITH_TIMEOUT(reply->succeeded(), 20'000);
+        m_server.behave();
+    }
+
+    // The system takes all of it at once, but the server reads it slowly.
+    void aLargeFormOnItsWay()
+    {
+        QTcpServer reader;
+        reader.listen(QHostAddress::LocalHost);
+        const int buffer = 16 * 1024;
+        setsockopt(int(reader.socketDescriptor()), SOL_SOCKET, SO_RCVBUF, &buffer, sizeof buffer);
+        const HttpReplyPtr reply =
+            HttpClient::send({.method = "POST",
+                              .url = QUrl("http://127.0.0.1:" + QString::number(reader.serverPort())),
+                              .files = {{"photo", "a.jpg", QByteArray(600'000, 'x')}},
+                              .silentSeconds = 1});
+        QList<qint64> arrived;
+        reply->onUpload.add([&](qint64 sent, qint64) { arrived << sent; });
+        QTRY_VERIFY(reader.hasPendingConnections());
+        QTcpSocket *connection = reader.nextPendingConnection();
+        connection->setReadBufferSize(buffer);
+        for (qint64 read = 0; read < 600'000; QTest::qWait(50))
+            read += connection->read(buffer).size();
+        QVERIFY2(arrived.size() > 4, qPrintable(QString::number(arrived.size())));
+        QVERIFY(arrived.first() < 300'000 && std::ranges::is_sorted(arrived));
+        QCOMPARE(reply->state(), HttpReply::Running);
+        connection->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+        QTRY_VERIFY(reply->succeeded());
+    }
+
     void aServerThatDoesNotConnect()
     {
         // The first connections fill the line of one who never takes any; the kernel then ignores the next.

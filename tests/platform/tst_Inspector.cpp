@@ -39,7 +39,6 @@ private:
 const char *scene = R"(
 import QtQuick
 import Caretaker
-import Trial
 Node {
     Node {
         name: "Below"; anchorMin: "0,0"; anchorMax: "1,1"
@@ -96,7 +95,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        qmlRegisterType<ClickCounter>("Trial", 1, 0, "ClickCounter");
+        Templates::know<ClickCounter>();
         Templates::provide("scenes/Trial", scene);
         Stage::open();
         const QString path = m_folder.filePath("inspector");

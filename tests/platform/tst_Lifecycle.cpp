@@ -35,11 +35,10 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        qmlRegisterType<Recorder>("Trial", 1, 0, "Recorder");
-        qmlRegisterType<Ending>("Trial", 1, 0, "Ending");
+        Templates::know<Recorder, Ending>();
         Clock::stepByHand(true);
         Templates::provide("Pair",
-                           "import Caretaker\nimport Trial\n"
+                           "import Caretaker\n"
                            "Node { name: 'outer'; Recorder {}\n Node { name: 'inner'; Recorder {} } }");
     }
 
@@ -68,7 +67,7 @@ private slots:
 
     void aNodeMayEndItselfWhenItIsMade()
     {
-        Templates::provide("Ended", "import Caretaker\nimport Trial\n"
+        Templates::provide("Ended", "import Caretaker\n"
                                     "Node { Ending {}\n Recorder {}\n Node { Recorder {} } }");
         QVERIFY(Templates::load("Ended")->destroyed());
         Clock::step();

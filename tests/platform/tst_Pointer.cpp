@@ -46,7 +46,6 @@ private:
 const char *canvases = R"(
 import QtQuick
 import Caretaker
-import Trial
 Node {
     Node { name: "lower"; anchorMin: "0,0"; anchorMax: "1,1"; Presser {}
         Rectangle { anchors.fill: parent }
@@ -61,7 +60,6 @@ Node {
 const char *gestures = R"(
 import QtQuick
 import Caretaker
-import Trial
 Node {
     Node { name: "list"; anchorMin: "0,0.5"; anchorMax: "1,1"; Dragger {}
         Rectangle { anchors.fill: parent }
@@ -105,8 +103,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        qmlRegisterType<Presser>("Trial", 1, 0, "Presser");
-        qmlRegisterType<Dragger>("Trial", 1, 0, "Dragger");
+        Templates::know<Presser, Dragger>();
         Clock::stepByHand(true);
         Stage::open();
         QVERIFY(QTest::qWaitForWindowExposed(Stage::window()));

@@ -47,6 +47,27 @@ Task catching()
     }
 }
 
+// Whoever gets the answer owns it alone.
+TaskOf<std::unique_ptr<Scoped>> answering(QString name)
+{
+    const Scoped scoped{"frame of " + name};
+    co_await nextFrame();
+    if (name.isEmpty())
+        throw std::runtime_error("no name");
+    co_return std::make_unique<Scoped>(name);
+}
+
+Task asking(QString name)
+{
+    try {
+        const std::unique_ptr<Scoped> answer = co_await answering(name);
+        trace << "got " + answer->name;
+        co_await nextFrame();
+    } catch (const std::exception &error) {
+        trace << error.what();
+    }
+}
+
 Task waitingFor(TaskHandle other)
 {
     co_await other;
@@ -70,6 +91,12 @@ Task slowly(std::function<void()> work)
     } catch (const std::exception &error) {
         trace << error.what();
     }
+}
+
+Task askingBeside(QString name)
+{
+    const auto work = [name] { return std::make_unique<Scoped>(name); };
+    trace << (co_await beside(work))->name;
 }
 
 Task late()
@@ -132,10 +159,30 @@ private slots:
         QVERIFY(lone.finished());
     }
 
+    void answers()
+    {
+        Tasks::start(m_node.get(), asking("a"));
+        Tasks::start(m_node.get(), asking(""));
+        Clock::step();
+        QCOMPARE(trace, QStringList({"frame of a freed", "got a", "frame of  freed", "no name"}));
+        trace.clear();
+        TaskHandle stopped = Tasks::start(m_node.get(), asking("b"));
+        stopped.stop();
+        Clock::step();
+        QCOMPARE(trace, QStringList({"frame of b freed", "a freed"}));
+        trace.clear();
+        Tasks::runToEnd(askingBeside("c"));
+        QCOMPARE(trace, QStringList({"c", "c freed"}));
+    }
+
     void aTaskMayDestroyItsOwner()
     {
         Tasks::start(m_node.get(), destroying(m_node));
         QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
+        auto *gone = Node::create("Page")->add<Component>();
+        gone->node()->destroyNow();
+        QVERIFY(!gone->start(inner("late")).running()); // nobody would end it
+        QCOMPARE(trace.size(), 2);
     }
 
     void slowWorkHoldsUpNoFrame()

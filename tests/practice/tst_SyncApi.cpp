@@ -146,7 +146,10 @@ private slots:
         };
         const std::map<std::string, std::string> table{{"table", "equip\\EqCategory"}};
         m_company->misbehave({.path = "api-upload", .form = table, .times = 1, .early = true, .drop = true});
+        m_company->misbehave(
+            {.path = "api-upload", .form = table, .times = 1, .early = true, .cutAfter = 40});
         m_company->misbehave({.path = "api-upload", .form = table, .spares = 1, .drop = true});
+        QVERIFY(!upload());
         QVERIFY(!upload());
         QCOMPARE(accepted(), 0);
         QVERIFY(upload());

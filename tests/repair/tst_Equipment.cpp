@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "Seen.h"
 #include "TestDevice.h"
 #include "capture/CaptureTypes.h"
@@ -21,6 +22,7 @@ class tst_Equipment : public QObject {
     std::unique_ptr<TestDevice> device;
     Node *root = nullptr;
     std::shared_ptr<inter_DB_Rsc_Post> report;
+    DB_Facility second; // whose line is shown
 
     static UIPhotoCell *firstPhoto() // of the view that is open
     {
@@ -91,8 +93,13 @@ private slots:
         const int before = int(report->Facilities().size());
         const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>(
             SqlBuilder().select("*").from<DB_Facility>("t").where("t.is_del = ?", {"0"}).groupBy("t.name"));
-        const DB_Facility &first = *facilities.at(0), &second = *facilities.at(1);
-        EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq});
+        const DB_Facility &first = *facilities.at(0);
+        second = *facilities.at(1);
+        {
+            const FullDisk disk(0);
+            QVERIFY(!EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq}));
+        }
+        QVERIFY(EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq}));
         TestDevice::runUntil([&] { return seen(second.name) != nullptr; });
         QCOMPARE(report->Facilities().size(), before + 2);
 
@@ -126,6 +133,26 @@ private slots:
         TestDevice::synchronise();
         const QString sent = photoOf(second.seq);
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
+    }
+
+    void othersDeleteItsFacility()
+    {
+        tapText("取消"); // nobody meant to delete the photo
+        pass(0.5);
+        for (int edit = 0; edit < 2; ++edit) {
+            tapHeader("設備修繕_編輯");
+            {
+                const auto pause = company.pause();
+                company.tables().remove<DB_Facility>(second.seq);
+            }
+            TestDevice::synchronise();
+            QVERIFY(!inter_DB_Facility::GetById(second.seq));
+            tapHeader("設備修繕_編輯_確認");
+            tapText("確定");
+            TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
+            pass(0.5);
+            QVERIFY(seen(second.name)); // the report still knows it
+        }
     }
 };
 

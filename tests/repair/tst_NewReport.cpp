@@ -17,6 +17,7 @@ class tst_NewReport : public QObject {
     std::optional<Community> community;
     TessaroUI::UIPage *page = nullptr;
     ReportDraft draft;
+    FormRows form;
 
     static UserSetting &setting() { return OAuthController::UserSettingInstance(); }
 
@@ -149,7 +150,7 @@ private slots:
         };
         page->AddChild(mode);
         auto *email = field("email");
-        ReporterBlock block(page, mode, {email, field("contact"), field("phone")}, draft, [] {});
+        ReporterBlock block(page, mode, {email, field("contact"), field("phone")}, draft, form);
         const auto row = [mode](int below) {
             return mode->node()->parentNode()->children().at(mode->node()->siblingIndex() + below);
         };
@@ -195,7 +196,7 @@ private slots:
         other.id = 2;
         Community::store<DB_Service_Speed>({urgent, other});
         SubPage rows(page);
-        SpeedBlock block(rows, draft);
+        SpeedBlock block(rows, draft, form);
         const DateTime today = DateTime::now().date();
         const auto due = [this] { return draft.speed->due.date(); };
         QCOMPARE(draft.speed->code, "A");

@@ -7,7 +7,7 @@
 #include "shell/lists/UIPageLoopFacilities.h"
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/lists/UIPageLoopRepair.h"
-#include "shell/lists/UIpageLoopPatrol.h"
+#include "shell/lists/UIpageLoopMS.h"
 #include "shell/pages/UIPages.h"
 #include "ui/scaling/IOSDevices.h"
 

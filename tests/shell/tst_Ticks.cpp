@@ -1,6 +1,7 @@
 #include "Finger.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/PageBase.h"
+#include "shell/views/ItemView.h"
 #include "shell/views/Ticks.h"
 #include "ui/widgets/buttons/UIStatusBarItem_Text.h"
 
@@ -91,6 +92,18 @@ private slots:
         tap(box(strip->node()));
         pass(0.1);
         QCOMPARE(state(), "---- 0");
+    }
+
+    void aGroupMayLackAName()
+    {
+        const auto read = [this] { return ItemView::Content{rows}; };
+        ItemView::open({.Title = "counts", .Name = "", .Read = read, .Button = "count"});
+        pass(0.5);
+        const Node *opened = PageBase::Target().Row0->node()->children().last();
+        tap(box(opened));
+        pass(0.1);
+        QCOMPARE(UIPageLoopMSList::_Check012(rows), TickBox::Tick);
+        PageBase::MoveBack();
     }
 };
 

@@ -1,4 +1,4 @@
-#include "stock/supplies/Booking.h"
+#include "stock/consumables/Booking.h"
 
 #include "Community.h"
 #include "storage/records/DB_Consumable.h"

@@ -4,10 +4,10 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "stock/PageStocktaking.h"
-#include "stock/assets/AssetCount.h"
+#include "stock/consumables/ConsumableCount.h"
+#include "stock/counting/AssetCount.h"
 #include "stock/counting/CountPhotos.h"
-#include "stock/facilities/FacilityCount.h"
-#include "stock/supplies/ConsumableCount.h"
+#include "stock/counting/FacilityCount.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
@@ -19,6 +19,7 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/views/inter_DB_Consumable.h"
 
 #include <QtTest>
 
@@ -141,8 +142,14 @@ private slots:
         QCOMPARE(consumable->inventory_value, 12.5);
 
         answers.IsNormal = true;
-        ConsumableCount::Save(2, 2, answers);
+        ConsumableCount::Save(1, 1, answers); // from a form that was opened before
+        QCOMPARE(waiting<DB_Consumable_Inventory_Record>(0)->inv_reason, "盤盈");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
+        QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->prod_id, 1);
+        QCOMPARE(inter_DB_Consumable::GetById(1)->Inventory_Checks()->size(), 2);
+
+        ConsumableCount::Save(2, 2, answers);
+        QCOMPARE(waiting<DB_Consumable_Inventory_Record>(2)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
     }
 
@@ -186,13 +193,18 @@ private slots:
 
         FacilityCount::Save({again()}, abnormal(3), {}); // the open one is filled
         QCOMPARE(counted().size(), 1);
-        FacilityCount::Save({std::make_shared<DB_Inventory_Check_Record>(read)}, abnormal(3), {});
-        QCOMPARE(counted().size(), 1);
         QCOMPARE(counted()[0]->odd + counted()[0]->remark, "破損見照片");
         QCOMPARE(counted()[0]->oddtype, 6);
 
-        FacilityCount::Save({again()}, {.Remark = "typed before it was normal"}, {});
+        // From a list that was read before: what was found stays.
+        FacilityCount::Save({std::make_shared<DB_Inventory_Check_Record>(read)}, {}, {});
         QCOMPARE(counted().size(), 2);
+        QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
+        QCOMPARE(counted()[0]->recheck, 1);
+        QCOMPARE(counted()[1]->odd + counted()[1]->remark, "破損見照片");
+
+        FacilityCount::Save({again()}, {.Remark = "typed before it was normal"}, {});
+        QCOMPARE(counted().size(), 3);
         QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
         QCOMPARE(counted()[0]->remark, "");
     }

@@ -31,7 +31,7 @@ QStringList names(Database &database, const QString &select)
 QStringList tables(Database &database)
 {
     return names(database, "select name from sqlite_master where type = 'table' and name not in "
-                           "('DB_SyncMark', 'DB_Accepted', 'DB_SentPhoto') order by rowid");
+                           "('DB_SyncMark', 'DB_Accepted', 'DB_SentPhoto', 'DB_Edit') order by rowid");
 }
 
 QStringList columns(Database &database, const QString &table)

@@ -5,6 +5,7 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/LO_Param.h"
 #include "storage/sqlite/Transaction.h"
+#include "storage/sync/SyncOutbox.h"
 
 #include <QtTest>
 
@@ -178,6 +179,43 @@ private slots:
         together.commit();
         QCOMPARE(rows(), QStringList({"7 changed", "8 風機"}));
         QCOMPARE(queued(), QStringList("changed"));
+    }
+
+    void eachUserSeesTheirOwn()
+    {
+        Community community;
+        const auto signIn = [](const QString &account) {
+            OAuthController::UserSettingInstance().User.account = account;
+        };
+        const auto remarks = [](Database::Savers savers = Database::User) {
+            QStringList remarks;
+            for (const auto &record : repair().GetNewDataItems<DB_Maintenance_Record>(savers))
+                remarks.append(record->remark);
+            return remarks;
+        };
+        signIn("lin.shufen");
+        DB_Maintenance_Record record;
+        record.remark = "hers";
+        db_inter::Save(record);
+        DB_Facility pump = stored(7, "泵浦");
+        pump.name = "changed";
+        db_inter::Save(pump);
+
+        signIn("chen.zhihao");
+        QCOMPARE(remarks(), QStringList());
+        QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
+        QCOMPARE(rows(), QStringList("7 changed")); // a row is everybody's
+        SyncOutbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
+            static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
+        });
+        QCOMPARE(remarks(), QStringList());
+        signIn("lin.shufen");
+        QCOMPARE(remarks(), QStringList("with sent photos"));
+
+        signIn("chen.zhihao");
+        repair().Execute("update DB_NewData set Account = null"); // as earlier versions left them
+        QCOMPARE(remarks(), QStringList("with sent photos"));
+        signIn({});
     }
 
     // A report written in Taipei is sent after a flight.

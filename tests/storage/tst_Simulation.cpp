@@ -194,10 +194,11 @@ private:
         m_journal.flush();
     }
 
-    // Of few places, so that one is often changed again before the last photo was sent.
+    // Of few places, so that one is often changed again before the last photo was sent. Others delete the
+    // first facilities all the time, and their photos with them.
     void changePhoto()
     {
-        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(0, 2);
+        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(25, 2);
         if (facilities.isEmpty())
             return;
         const auto facility = m_dice.pick(facilities);
@@ -317,6 +318,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
+    UserSetting::WaitForWriter(); // as at every end of the app
     return 0;
 }
 
@@ -433,22 +435,29 @@ bool carries(const SeenRequest &request, const QString &text)
     return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
 }
 
+// When a text was saved: in which life, as which one there. Zeros if it isn't of a user.
+std::pair<int, int> timeOf(const QString &save)
+{
+    static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
+    const auto match = text.match(save);
+    return {match.captured(1).toInt(), match.captured(2).toInt()};
+}
+
 // The save that a request was made of. It also has what was saved into other fields before.
 QString saveOf(const SeenRequest &request)
 {
-    static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
-    std::tuple<int, int, QString> last;
+    QString last;
     for (const auto &[name, value] : request.fields) {
-        if (const auto match = text.match(value); match.hasMatch())
-            last = std::max(last, {match.captured(1).toInt(), match.captured(2).toInt(), value});
+        if (timeOf(value) > timeOf(last))
+            last = value;
     }
-    return std::get<QString>(last);
+    return last;
 }
 
-// Then a reply can't arrive, and photos have no place any more.
+// Then an edit or a reply can't arrive, and photos have no place any more.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
-    if (identity.startsWith("Place:"))
+    if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
@@ -507,6 +516,13 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             continue;
         }
         last[words[0]] = words.mid(1);
+        // Each photo of a place goes, though another one follows it there.
+        const auto brought = [&](const SeenRequest &each) {
+            return each.accepted && carries(each, words[1]);
+        };
+        if (words[0].startsWith("Place:") && std::ranges::none_of(requests, brought) &&
+            !isOfDeletedRow(words[0], company))
+            wrong << QByteArray::fromBase64(words[1].toLatin1()) + " never arrived";
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
             if (!requests[i].accepted || saveOf(requests[i]) != words[1])
@@ -522,9 +538,9 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const bool isOfDeleted = isOfDeletedRow(identity, company);
         // A process that died right after a save couldn't write it down any more.
         const auto isUnwritten = [&](const SeenRequest &each) {
-            return isOf(each, identity) && std::ranges::none_of(each.fields, [&](const auto &field) {
-                       return journal.contains(' ' + field.second + ' ') && field.second.endsWith('.');
-                   });
+            const QString save = saveOf(each);
+            return isOf(each, identity) && timeOf(save) > timeOf(saved[0]) &&
+                   !journal.contains(' ' + save + ' ');
         };
         const auto arrived = [&](const SeenRequest &each) {
             return each.accepted && (carries(each, saved[0]) || isUnwritten(each));

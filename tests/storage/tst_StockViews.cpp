@@ -89,17 +89,19 @@ private slots:
         view->UploadFacilityPic(1, "jpeg");
         const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
         QCOMPARE(WaitingPhotos::read(view->GetFacilityPics()[0].full), "jpeg");
-        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, name);
+        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, QString()); // it may be refused
         const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
         QCOMPARE(waiting.size(), 1);
         QCOMPARE(waiting[0]->folder + waiting[0]->filename, "product" + name);
+        QCOMPARE(waiting[0]->item, 4);
         lamp.remark = "a colleague's";
         lamp.product_photo = name;
         Community::store<DB_Consumable>({lamp});
         view->DeleteFacilityPic(1);
         QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, "");
         QCOMPARE(DB_TableBase_ast::I()->GetNewDataItems<DB_Consumable>()[0]->remark, "a colleague's");
-        QCOMPARE(DB_TableBase_ast::I()->GetItemsExecuteScalar<DB_NewData>(), 2);
+        QVERIFY(view->GetFacilityPics().isEmpty());
+        QCOMPARE(DB_TableBase_ast::I()->GetItemsExecuteScalar<DB_NewData>(), 1);
 
         view->Consumable->product_id = "P1";
         QCOMPARE(view->GetDisplayName2(true, true, true).text,
@@ -263,7 +265,7 @@ private slots:
         QCOMPARE(page.last()->Consumable->id, 18);
         QCOMPARE(page.last()->Inventory_Checks()->size(), 2);
         QCOMPARE(page.last()->Inventory_Check()->id, 45); // the newer one
-        QCOMPARE(statements.size(), 5);
+        QCOMPARE(statements.size(), 6);
         QVERIFY(!inter_DB_Consumable::IsCounted(batch));
         QCOMPARE(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, false)[0]->Consumable->id, 31);
         QCOMPARE(total, 1);

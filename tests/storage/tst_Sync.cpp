@@ -43,11 +43,13 @@ private slots:
         m_company = std::make_unique<PracticeCompany>();
         m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
         QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        OAuthController::SetCOMID(27);
         m_company->forget();
     }
     void cleanup()
     {
         QCOMPARE(m_company->notes(), QStringList());
+        OAuthController::Logout();
         m_device.reset();
         m_company.reset();
     }
@@ -68,8 +70,15 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *assets), QStringList());
     }
 
+    void whatWasSavedOffline_data()
+    {
+        QTest::addColumn<QString>("sender");
+        QTest::newRow("sent by the same user") << "lin.shufen";
+        QTest::newRow("sent by the next one") << "chen.zhihao";
+    }
     void whatWasSavedOffline()
     {
+        QFETCH(QString, sender);
         TestDevice::synchronise();
         DB_Rsc_Post_NewPost report = newReport("漏水");
         report.pics = JsonColumn::text(QStringList{photo("one"), photo("two")});
@@ -103,6 +112,8 @@ private slots:
             TestDevice::close();
             QDir().rename(there, here);
         });
+        OAuthController::Logout();
+        QVERIFY(TestDevice::signIn(m_company->codeFor(sender)));
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
         QCOMPARE(titled("漏水"), 1);
@@ -119,8 +130,12 @@ private slots:
                                                     records.last().GetPics()[0].name));
         const auto countPhotos = m_company->tables().all<DB_Inventory_Check_Pic>(27);
         QCOMPARE(countPhotos.last().check_seq, count.seq);
+        QCOMPARE(countPhotos.last().e_user, "lin.shufen");
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+    }
 
+    void thePhotoOfAnAsset()
+    {
         enter(OAuthController::AST);
         const auto assets = DB_TableBase_ast::I();
         TestDevice::synchronise(assets);

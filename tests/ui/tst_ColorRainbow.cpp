@@ -43,10 +43,13 @@ private slots:
                                             "ColorRainbow.PrimaryColor } }");
         const Node *node = Templates::load("Trial/Painted");
         QCOMPARE(Graphics::color(node), QColor(255, 0, 0));
+        const Node *arrow = Templates::load("UI/UIItemBase/ArrowD"); // names its colour
+        QCOMPARE(Graphics::color(arrow), QColor(255, 0, 0));
         ColorRainbow::SetTheme("Unknown");
         QCOMPARE(ColorRainbow::Theme(), "Red");
         ColorRainbow::SetTheme("Caretaker");
         QCOMPARE(Graphics::color(node), QColor(0, 0x5e, 0x93));
+        QCOMPARE(Graphics::color(arrow), QColor(0, 0x5e, 0x93));
         QCOMPARE(ColorRainbow::Themes().value("Red"), false);
         for (int role = 0; role < 8; ++role)
             QCOMPARE(ColorRainbow::Color(ColorToolEnum(role)).alpha(), 255);

@@ -26,7 +26,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        qmlRegisterType<Trial::UIRow>("Caretaker", 1, 0, "UIRow");
+        Templates::know<Trial::UIRow>();
         Clock::stepByHand(true);
         Templates::provide("UI/UIRow", "import Caretaker\nNode { UIRow {} }");
         Templates::provide("UI/UINothing", "import Caretaker\nNode { }");

@@ -34,7 +34,7 @@ private slots:
     void initTestCase()
     {
         registerUiTypes();
-        qmlRegisterType<Banner>("Caretaker", 1, 0, "Banner");
+        Templates::know<Banner>();
         Clock::stepByHand(true);
         Stage::open();
     }

@@ -33,7 +33,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
-        qmlRegisterType<gifPlayer>("Caretaker", 1, 0, "GifPlayer");
+        Templates::know<gifPlayer>();
         Clock::stepByHand(true);
         Templates::provide(
             "Trial/Player",

@@ -89,12 +89,11 @@ public:
     static QString parameter(const QString &guid, const QString &name)
     {
         const auto component = part(guid);
-        const auto complete = std::make_shared<bool>();
-        run(J_Extensions::FillPropsTask(component, complete));
+        const bool complete = run(J_Extensions::FillPropsTask(component));
         for (const auto &row : component->props.value_or(QList<std::shared_ptr<DB_v2Meta>>())) {
             if (row->Data->Name == name)
                 return row->Value;
         }
-        return *complete ? "none" : "not here";
+        return complete ? "none" : "not here";
     }
 };

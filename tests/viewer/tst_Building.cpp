@@ -108,6 +108,30 @@ private slots:
         QVERIFY(looksOutwards(model.bake(100).at(0), {5, 1, 5}));
     }
 
+    // Their coordinates begin at the lower edge, the rows on the graphics card at the upper one.
+    void picturesStandUpright()
+    {
+        Model model;
+        Piece piece = box({}, {0.5f, 0.5f, 0.5f});
+        piece.picture = 1;
+        model.add(piece);
+        const BakedCell cell = model.bake(100).at(0);
+        for (qsizetype i = 0; i < piece.mesh->uv.size(); ++i) {
+            const float both = piece.mesh->uv[i].y() + float(cell.vertices[size_t(i)].uv[1]);
+            QCOMPARE(both, std::round(both));
+        }
+    }
+
+    void aPieceThatIsLostIsNotDrawn()
+    {
+        Model model;
+        const int lost = model.add(box({std::numeric_limits<float>::infinity(), 0, 0}, {1, 1, 1}));
+        QVERIFY(model.bake(100).empty());
+        model.place(lost, {});
+        QCOMPARE(model.bake(100).size(), size_t(1));
+        model.remove(lost);
+    }
+
     void onlyChangedCellsAreWritten()
     {
         Model model;

@@ -1,11 +1,13 @@
 #include "FullDisk.h"
 #include "ModelDevice.h"
+#include "core/meshes/Material.h"
 #include "platform/tree/Stage.h"
 #include "practice/model/Surface.h"
 #include "storage/SignInListener.h"
 #include "storage/records/DB_Facility.h"
 #include "viewer/records/ToMesh.h"
 #include "viewer/store/ModelIndexDB_V2.h"
+#include "viewer/store/OpenModel.h"
 #include "viewer/store/StoreSignals.h"
 
 class tst_ModelDownload : public QObject {
@@ -36,6 +38,19 @@ class tst_ModelDownload : public QObject {
                 return facility.guid;
         }
         return {};
+    }
+
+    static QStringList stores()
+    {
+        return QDir(MainSetting::LocalDataPath_Company()).entryList({"*Def*"}, QDir::Dirs);
+    }
+    // Behind what is read first: it can still be opened.
+    static void damage(const QString &database)
+    {
+        ModelDevice::closeModel();
+        QFile file(MainSetting::LocalDataPath_Company() + '/' + database);
+        QVERIFY(file.open(QFile::ReadWrite) && file.seek(file.size() / 4));
+        file.write(QByteArray(file.size() - file.pos(), '\x5a'));
     }
 
 private slots:
@@ -92,11 +107,8 @@ private slots:
         J_Extensions::Components all;
         for (const auto &component : model->GetFacilitiesHeightEnum(-1e6f, 1e6f))
             all << std::make_shared<J_v2componets>(*component);
-        const auto complete = std::make_shared<bool>();
-        TestDevice::run(J_Extensions::FillMeshesTask(all, complete));
-        QVERIFY(*complete);
-        TestDevice::run(J_Extensions::FillPropsTask(all, complete));
-        QVERIFY(*complete);
+        QVERIFY(TestDevice::run(J_Extensions::FillMeshesTask(all)));
+        QVERIFY(TestDevice::run(J_Extensions::FillPropsTask(all)));
         QSet<QString> shapes;
         for (const auto &component : all) {
             QVERIFY2(J_Extensions::FillFromCache(*component), qPrintable(component->name));
@@ -139,6 +151,46 @@ private slots:
             const FullDisk full(300'000);
             QCOMPARE(ModelDevice::download(false), "儲存失敗，請確認裝置空間後再試一次");
         }
+        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // no half one takes room
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void aGatewayWithAPageOfItsOwn()
+    {
+        m_company->misbehave({.path = "materials", .times = 2, .status = 502, .page = true});
+        QCOMPARE(ModelDevice::download(false), done);
+        QCOMPARE(m_company->paths().filter("api-login").size(), 1);
+    }
+
+    void aComponentThatIsListedTwice()
+    {
+        const std::string twice = "twice";
+        changeModel([&](BuildingModel &model) { model.parts[twice] = model.parts[pump().toStdString()]; });
+        const QString told = ModelDevice::download(false);
+        changeModel([&](BuildingModel &model) { model.parts.erase(twice); });
+        QCOMPARE(told, done);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    void damagedDetailsComeAgain()
+    {
+        QCOMPARE(ModelDevice::download(), done);
+        const QString guid = pump(), brand = ModelDevice::parameter(guid, "廠牌");
+        damage("PropDef/details.sqlite");
+        QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
+        damage("PropDef/details.sqlite");
+        QCOMPARE(ModelDevice::download(), done);
+    }
+
+    // As if there were none: the viewer offers to download it.
+    void aDamagedModelIsNone()
+    {
+        QCOMPARE(ModelDevice::download(false), done);
+        damage("CompDef/model.sqlite");
+        QVERIFY(!ModelStore::ExamGuid(pump()));
+        TestDevice::run(OpenModel());
+        QVERIFY(!ModelStore::HasModel());
+        QCOMPARE(ModelDevice::download(false), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
@@ -255,6 +307,45 @@ private slots:
         QVERIFY(ModelStore::GetByGuid(first)->floor > 0);
     }
 
+    // What doesn't stand with the rest would make it a dot in the first view.
+    void theExtentIsThatOfTheBuilding()
+    {
+        const auto part = [](float from, float to) {
+            J_v2componets_min part;
+            part.guid = QString::number(double(from)) + ' ' + QString::number(double(to));
+            part.px = part.pz = from;
+            part.qx = part.qz = to;
+            part.qy = 3;
+            return part;
+        };
+        constexpr float infinity = std::numeric_limits<float>::infinity();
+        const auto model = std::make_shared<ModelDBProcessor_V2>();
+        model->Open();
+        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)}); // with a house beside it
+        for (const auto &lost : {part(10, infinity), part(-infinity, 20), part(350'000, 350'004),
+                                 part(-9'000, 9'000), part(NAN, NAN)}) {
+            model->WriteFacilities({lost});
+            TestDevice::run(model->LoadData());
+            QCOMPARE(model->MapMin, QVector3D(10, 0, 10));
+            QCOMPARE(model->MapMax, QVector3D(310, 3, 310));
+            QCOMPARE(model->MapPosXZ, QVector3D(160, 0, 160));
+        }
+        model->Close();
+    }
+
+    // Photos of 12 megapixels are usual.
+    void materialsKeepTheirPicturesAsLargeAsTheyAreDrawn()
+    {
+        const QString file = m_folder->filePath("wood.jpg");
+        QImage photo(4000, 3000, QImage::Format_RGB32);
+        photo.fill(Qt::red);
+        QVERIFY(photo.save(file));
+        DB_v2Style style;
+        style.images = R"({"generic_diffuse":"wood.jpg"})";
+        const auto material = style.ToMaterial([&](const QString &) { return file; });
+        QCOMPARE(material->texture.size(), QSize(512, 512));
+    }
+
     void isCleared()
     {
         QCOMPARE(ModelDevice::download(false), done);
@@ -266,6 +357,7 @@ private slots:
         QVERIFY(ModelStore::ExamGuid(guid));
         QVERIFY(obstacle.remove());
         QVERIFY(ModelDBProcessor_V2::ClearBIM());
+        QCOMPARE(stores(), QStringList());
         QVERIFY(!ModelStore::ExamGuid(guid));
     }
 

@@ -21,8 +21,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 10 }
-        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.secondary }
 
         Node {
             name: "Ground"
@@ -31,7 +30,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 6 }
             Outline { radius: 10 }
-            Rectangle { anchors { fill: parent; leftMargin: -radius } color: "#0C2B3D" }
+            Rectangle { anchors { fill: parent; leftMargin: -radius } color: Theme.primaryDark }
         }
     }
     Node {

@@ -8,13 +8,13 @@ Node {
     CanvasGroup { alpha: 0 }
     UIGotoCtrl {}
     Outline { radius: 10; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     component End: Node {
         id: end
         property string icon
         Hippo { global_FixScale: false }
-        Button { pressTint: "#24FFFFFF" }
+        Button { pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {

@@ -20,7 +20,7 @@ Node {
             name: "NotifyBTN"
             mostLines: 8
             fading: card.opacity < 1
-            Button { pressTint: "#24FFFFFF"; plate: message.plate }
+            Button { pressTint: Theme.pressedOnDark; plate: message.plate }
         }
     }
 }

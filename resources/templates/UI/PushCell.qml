@@ -3,6 +3,6 @@ import Caretaker
 Banner {
     id: cell
     CanvasGroup { alpha: 0 }
-    Button { pressTint: "#24FFFFFF"; plate: cell.plate }
+    Button { pressTint: Theme.pressedOnDark; plate: cell.plate }
     PushCell { label: cell.label }
 }

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
     Hippo { width: 48; global_FixScale: false }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     UIBackButton {}
     Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // the title of the page before is tapped too

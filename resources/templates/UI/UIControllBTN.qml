@@ -6,7 +6,7 @@ Node {
     LayoutElement { preferredWidth: 0 } // one is as wide as the other
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
     Cat { paddingLeft: 6; paddingRight: 6; spacing: 6 }
-    Button { id: control; pressTint: "#24FFFFFF" }
+    Button { id: control; pressTint: Theme.pressedOnDark }
     UIControllBTN {}
     Rectangle { anchors.fill: parent; color: "transparent" }
 

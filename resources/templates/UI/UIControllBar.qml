@@ -6,6 +6,5 @@ Node {
     Hippo { height: 44; _posY: false; fixScale: true }
     CanvasGroup {}
     UIControllBar {}
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 }

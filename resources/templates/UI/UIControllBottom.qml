@@ -6,5 +6,5 @@ Node {
     Hippo { height: 44; fixScale: true }
     CanvasGroup {}
     UIControllBottom {}
-    Rectangle { anchors.fill: parent; color: "#1A4055" } // apart from the toolbar below it
+    Rectangle { anchors.fill: parent; color: Theme.raisedOnDark } // apart from the toolbar below it
 }

@@ -13,8 +13,7 @@ Node {
     component Sand: Node {
         id: sand
         clip: true
-        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-        Picture { y: -sand.y; width: body.width; height: body.height; path: "_tessaroui/sand" }
+        Picture { y: -sand.y; width: body.width; height: body.height; path: "_tessaroui/sand"; color: Theme.secondary }
     }
     Node {
         name: "Circle"
@@ -33,8 +32,7 @@ Node {
         Node {
             name: "Glass"
             anchorMin: "0,0"; anchorMax: "1,1"
-            ColorRainbow {}
-            Picture { anchors.fill: parent; path: "_svg/New_fa_hourglass-half-solid" }
+            Picture { anchors.fill: parent; path: "_svg/New_fa_hourglass-half-solid"; color: Theme.primary }
         }
     }
 }

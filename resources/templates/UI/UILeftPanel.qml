@@ -21,7 +21,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
             Hippo { width: 64; _posX: false; global_FixScale: false }
             Outline { radius: 6 }
-            Rectangle { anchors.fill: parent; color: "#E60C2B3D" }
+            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.9) }
 
             Node {
                 name: "Icon"
@@ -45,7 +45,7 @@ Node {
             name: "Head"
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { height: 48; fixScale: true }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
             Node {
                 id: head
@@ -61,7 +61,7 @@ Node {
                 name: "Hide"
                 anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
                 Hippo { width: 48; fixScale: true }
-                Button { pressTint: "#24FFFFFF" }
+                Button { pressTint: Theme.pressedOnDark }
                 Item { anchors.fill: parent }
 
                 Node {

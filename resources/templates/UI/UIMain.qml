@@ -6,8 +6,7 @@ import "../_tessaroui"
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     UIMain { viewer: viewer; toolbar: toolbar; shield: shield; secondShield: secondShield; progress: progress; info: info }
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     component Shield: Node {
         active: false
@@ -39,12 +38,12 @@ Node {
             active: false
             LayoutElement_Multiresolution { m_MinHeightFIX: 24; _m_MinHeightFIX: true; global_FixScale: false }
             Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: "#A9BBC6" }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
         }
         Node {
             name: "Pages"
             LayoutElement { flexibleHeight: 1 }
-            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+            Rectangle { anchors.fill: parent; color: Theme.page }
 
             Node {
                 id: viewer
@@ -59,8 +58,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
                 Hippo { height: 3; global_FixScale: false }
-                ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-                Rectangle { anchors.fill: parent }
+                Rectangle { anchors.fill: parent; color: Theme.secondary }
             }
         }
         Node {

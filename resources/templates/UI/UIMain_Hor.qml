@@ -5,8 +5,7 @@ import "../_tessaroui"
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     UIMain_Hor { viewer: viewer; toolbar: toolbar }
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     Node {
         name: "Safe"
@@ -18,7 +17,7 @@ Node {
             name: "Viewer"
             clip: true
             LayoutElement { flexibleWidth: 1 }
-            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+            Rectangle { anchors.fill: parent; color: Theme.page }
         }
         Node {
             name: "Toolbar"

@@ -8,7 +8,7 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
     WelmarUIPage { scroll: scroll }
-    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+    Rectangle { anchors.fill: parent; color: Theme.page }
 
     Node {
         name: "Scroll View"

@@ -15,14 +15,14 @@ Node {
         active: false
         LayoutElement_Multiresolution { m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; fixScale: true }
         CanvasGroup { alpha: 0 }
-        Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+        Rectangle { anchors.fill: parent; color: Theme.well }
 
         Node {
             name: "Icon"
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
             Hippo { width: 16; height: 16; posX: 16 }
-            Picture { anchors.fill: parent; path: "_svg/New_ArrowL"; color: "#005E93" }
+            Picture { anchors.fill: parent; path: "_svg/New_ArrowL"; color: Theme.primary }
         }
         Node {
             name: "BackTXT"
@@ -30,7 +30,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 40; right: 16 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: "#005E93" }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: Theme.primary }
         }
         Node {
             id: back
@@ -46,7 +46,7 @@ Node {
         raycastTarget: false
         LayoutElement_Multiresolution { m_PreferredHeightFIX: 48; _m_PreferredHeightFIX: true; fixScale: true }
         Dinosaur { fontSize: 17 }
-        Label { anchors { fill: parent; leftMargin: parent.height / 3; rightMargin: parent.height / 3 } verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+        Label { anchors { fill: parent; leftMargin: parent.height / 3; rightMargin: parent.height / 3 } verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
     }
     Node {
         id: body

@@ -24,7 +24,7 @@ Node {
         name: "CloseBTN"
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         Hippo { width: 48 }
-        Button { pressTint: "#24FFFFFF" }
+        Button { pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {

@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     LayoutElement { preferredWidth: 0 } // one is as wide as the other
-    Toggle { id: toggle; pressTint: "#24FFFFFF" }
+    Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     Outline { radius: 6 }
     UISegmentedItem {}
     Rectangle { anchors.fill: parent; color: toggle.isOn ? "white" : "transparent" }
@@ -21,7 +21,7 @@ Node {
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn
-            color: toggle.isOn ? "#0F1E27" : "#A9BBC6"
+            color: toggle.isOn ? Theme.primaryText : Theme.quietOnDark
         }
     }
 }

@@ -12,7 +12,7 @@ Node {
     component End: Node {
         raycastTarget: false
         Dinosaur { fontSize: 13 }
-        Label { anchors.fill: parent; color: "#56656F" }
+        Label { anchors.fill: parent; color: Theme.secondaryText }
     }
     component Line: Node {
         raycastTarget: false
@@ -26,12 +26,11 @@ Node {
         LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true; flexibleWidth: 1 }
         Slider { handle: knob }
 
-        Line { Rectangle { anchors.fill: parent; color: "#D3DBE0" } }
+        Line { Rectangle { anchors.fill: parent; color: Theme.gridLine } }
         Line {
             id: fill
             name: "FillBar"
-            ColorRainbow {}
-            Rectangle { anchors.fill: parent }
+            Rectangle { anchors.fill: parent; color: Theme.primary }
         }
         Node {
             id: knob
@@ -47,9 +46,8 @@ Node {
                 raycastTarget: false
                 Hippo { width: 22; height: 22 }
                 Outline { radius: 11 }
-                ColorRainbow {}
                 Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
-                Rectangle { anchors.fill: parent }
+                Rectangle { anchors.fill: parent; color: Theme.primary }
             }
         }
     }

@@ -4,10 +4,10 @@ import "../_tessaroui"
 
 TabContent {
     on: tab.isOn
-    color: tab.isOn ? "white" : "#A9BBC6"
+    color: tab.isOn ? "white" : Theme.quietOnDark
     Spider { paddingLeft: 3; paddingRight: 3; paddingTop: 3; global_FixScale: false } // below the marker
     LayoutElement { preferredWidth: 0 }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     WelmarUIToolbarItemLabel { id: tab }
     Item { anchors.fill: parent }
 }

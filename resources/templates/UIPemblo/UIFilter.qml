@@ -10,7 +10,7 @@ Node {
     FadeOnStart { duration: 0.2 }
     Sheet { body: safe; room: room } // keeps it above the native keyboard
     UIFilter { content: content; left: cancel; right: done }
-    Rectangle { anchors.fill: parent; color: "#9E081620" }
+    Rectangle { anchors.fill: parent; color: Theme.scrim }
 
     Node {
         id: safe
@@ -61,14 +61,14 @@ Node {
                         id: done
                         name: "Done"
                         anchorMin: "0.5,0"; anchorMax: "1,1"
-                        text: "[[確定]]"; textColor: "white"; color: "#005E93"
+                        text: "[[確定]]"; textColor: "white"; color: Theme.primary
                     }
                     Node {
                         name: "Line"
                         raycastTarget: false
                         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                         Hippo { height: 1 }
-                        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                        Rectangle { anchors.fill: parent; color: Theme.gridLine }
                     }
                 }
             }

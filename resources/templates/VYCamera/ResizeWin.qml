@@ -7,7 +7,7 @@ Node {
     Button {}
     Outline { radius: 12 }
     ResizeWin { text: text; circle: circle; slider: slider }
-    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     Node {
         id: text
@@ -36,7 +36,7 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { height: 4 }
             Outline { radius: 2 }
-            Rectangle { anchors.fill: parent; color: "#5F6E78" }
+            Rectangle { anchors.fill: parent; color: Theme.strongOutline }
         }
         Node {
             id: handle

@@ -17,7 +17,7 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
         CameraView { id: picture; anchors.fill: parent }
 
         Node {
@@ -45,7 +45,7 @@ Node {
                     anchorMin: corner; anchorMax: corner
                     Hippo { width: 76; height: 76; posY: 45; fix_Landscape: true; lan_DPosX: -45; lan_DPosY: -45; global_FixScale: false }
                     opacity: button.interactable ? 1 : 0.5
-                    path: "_svg/camera"; color: "#005E93"
+                    path: "_svg/camera"; color: Theme.primary
                 }
                 CameraPlate {
                     id: collection

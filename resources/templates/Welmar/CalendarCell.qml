@@ -8,7 +8,7 @@ Node {
     property color highlightColor
     property int fontSize: 15
     visible: cell.text !== ""
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     CellCtrl { id: cell }
     Item { anchors.fill: parent }
 
@@ -19,7 +19,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 2; right: 2; top: 3; bottom: 3 }
         Outline { radius: 6 }
-        Rectangle { anchors.fill: parent; color: "#1A4055" }
+        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
     }
     Node {
         name: "Circle"
@@ -27,8 +27,7 @@ Node {
         raycastTarget: false
         Hippo { width: disc; height: disc }
         Outline { radius: disc / 2 }
-        ColorRainbow { colorKey: ColorRainbow.SecondaryDarkColor }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.secondaryDark }
     }
     Node {
         name: "Text"

@@ -20,17 +20,17 @@ Node {
     Canvas {}
     CanvasHelper {}
     CanvasGroup { alpha: 0 }
-    Rectangle { anchors.fill: parent; color: "#9E081620" }
+    Rectangle { anchors.fill: parent; color: Theme.scrim }
 
     component TextButton: Node {
         property alias text: label.text
-        Button { id: button; pressTint: "#24FFFFFF" }
+        Button { id: button; pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
         Label { id: label; anchors.fill: parent; opacity: button.interactable ? 1 : 0.45; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
     }
     component Arrow: Node {
         property alias icon: picture.path
-        Button { pressTint: "#24FFFFFF" }
+        Button { pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {
@@ -45,7 +45,7 @@ Node {
         Hippo { width: 327; height: gridTop + cellsDown * cellHeight + 56 }
         Outline { radius: 14 }
         Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         TextButton {
             id: head
@@ -97,7 +97,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
-                Rectangle { anchors.fill: parent; color: "#2EFFFFFF" }
+                Rectangle { anchors.fill: parent; color: Theme.lineOnDark }
             }
         }
     }

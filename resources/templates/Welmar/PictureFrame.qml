@@ -11,7 +11,7 @@ Node {
     Canvas {}
     CanvasHelper {}
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: "#081620" }
+    Rectangle { anchors.fill: parent; color: Theme.behindPhoto }
 
     Node {
         id: target
@@ -38,7 +38,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { left: 16; right: 16; posY: 84; global_FixScale: false }
             ContentSizeFitter { fitHeight: true }
-            Rectangle { anchors { fill: parent; margins: -8 } color: "#9E081620" } // over a bright photo
+            Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim } // over a bright photo
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
         }
         CameraPlate {

@@ -6,8 +6,7 @@ Node {
     Canvas { sortingOrder: 500 }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     WaitingPanel { title: title; infoArea: area; infos: infos }
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     Node {
         id: title

@@ -15,7 +15,7 @@ Node {
         Spider { paddingLeft: 12; paddingRight: 12; paddingTop: 10; paddingBottom: 10; spacing: 6 }
         ContentSizeFitter { fitHeight: true }
         Outline { radius: 10; border: own ? 0 : 1 }
-        Rectangle { anchors.fill: parent; color: own ? "#DCEEF8" : "white"; border.color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: own ? Theme.primaryLight : "white"; border.color: Theme.gridLine }
 
         Node {
             name: "Head"
@@ -27,7 +27,7 @@ Node {
                 id: title
                 name: "Title"
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#56656F" }
+                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: Theme.secondaryText }
             }
             Node {
                 name: "DelBTN"
@@ -41,8 +41,7 @@ Node {
 
                 Node {
                     Hippo { width: 18; height: 18 }
-                    ColorRainbow {}
-                    Picture { anchors.fill: parent; path: "_svg/New_Trash" }
+                    Picture { anchors.fill: parent; path: "_svg/New_Trash"; color: Theme.primary }
                 }
             }
         }
@@ -51,7 +50,7 @@ Node {
             name: "Content"
             ContentSizeFitter { fitHeight: true }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: "#0F1E27" }
+            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             id: tags

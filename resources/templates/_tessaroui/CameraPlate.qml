@@ -6,9 +6,9 @@ Node {
     property alias path: icon.path
     property alias color: plate.color
     property alias button: button
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
     Outline { radius: 10; global_FixScale: false }
-    Rectangle { id: plate; anchors.fill: parent; color: "#1A4055" }
+    Rectangle { id: plate; anchors.fill: parent; color: Theme.raisedOnDark }
 
     Node {
         name: "Icon"

@@ -9,7 +9,7 @@ Node {
     CanvasGroup {}
     Sheet { body: body; room: room }
     CanvasNote { note: box; close: done }
-    Rectangle { anchors.fill: parent; color: "#9E081620"; opacity: 1 - body.y / Math.max(body.height, 1) }
+    Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 1 - body.y / Math.max(body.height, 1) }
 
     Node {
         id: body
@@ -38,13 +38,13 @@ Node {
                         name: "Title"
                         Dinosaur { fontSize: 17 }
                         Translator {}
-                        Label { anchors.fill: parent; font.bold: true; text: "[[留言]]"; color: "#0F1E27" }
+                        Label { anchors.fill: parent; font.bold: true; text: "[[留言]]"; color: Theme.primaryText }
                     }
                     Lines { id: box; wholeRow: false }
                     SheetButton {
                         id: done
                         name: "Done"
-                        text: "[[完成]]"; textColor: "white"; color: "#005E93"
+                        text: "[[完成]]"; textColor: "white"; color: Theme.primary
                         LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true }
                         Outline { radius: 6 }
                     }

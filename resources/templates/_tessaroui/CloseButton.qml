@@ -6,7 +6,7 @@ Node {
     name: "Close"
     anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
     Hippo { width: 160; height: 48; posY: 56 }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     Outline { radius: 8; border: 1 }
     Translator {}
     Dinosaur { fontSize: 16 }

@@ -12,7 +12,7 @@ Node {
     name: "Dialog"
     Canvas { sortingOrder: 600 }
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: "#9E081620" }
+    Rectangle { anchors.fill: parent; color: Theme.scrim }
 
     Node {
         id: room
@@ -48,13 +48,13 @@ Node {
                         id: title
                         name: "Title"
                         Dinosaur { fontSize: 20 }
-                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; font.bold: true; color: "#0F1E27" }
+                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
                     }
                     Node {
                         id: content
                         name: "Content"
                         Dinosaur { fontSize: 15 }
-                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; lineHeight: 1.1; color: "#0F1E27" }
+                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; lineHeight: 1.1; color: Theme.primaryText }
                     }
                 }
             }
@@ -70,7 +70,7 @@ Node {
                     Dinosaur { fontSize: 17 }
                     Translator {}
                     Item { anchors.fill: parent }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[取消]]"; color: "#0F1E27" }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[取消]]"; color: Theme.primaryText }
                 }
                 Node {
                     id: ok
@@ -84,7 +84,7 @@ Node {
                     // Only the card's own corners are round.
                     Rectangle {
                         anchors { fill: parent; topMargin: -radius; leftMargin: parent.x > 0 ? -radius : 0 }
-                        color: "#005E93"
+                        color: Theme.primary
                     }
                     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[確定]]"; color: "white" }
                 }
@@ -92,13 +92,13 @@ Node {
                     name: "Divider"
                     anchorMin: "0.5,0"; anchorMax: "0.5,1"
                     Hippo { width: 1 }
-                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
                 }
                 Node {
                     name: "Line"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { height: 1 }
-                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
                 }
             }
         }

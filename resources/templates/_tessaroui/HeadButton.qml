@@ -7,7 +7,7 @@ Node {
     property bool atRight
     anchorMin: atRight ? "1,0" : "0,0"; anchorMax: atRight ? "1,1" : "0,1"; pivot: atRight ? "1,0.5" : "0,0.5"
     Hippo { width: 56; global_FixScale: false }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     Item { anchors.fill: parent }
 
     Node {

@@ -6,7 +6,7 @@ Node {
     property alias text: label.text
     anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
     Hippo { width: 88; global_FixScale: false }
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
     Translator {}
     Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
     Item { anchors.fill: parent }
@@ -16,6 +16,6 @@ Node {
         horizontalAlignment: Text.AlignRight
         fontSizeMode: Text.Fit
         font.bold: true
-        color: button.interactable ? "white" : "#6F8998"
+        color: button.interactable ? "white" : Theme.disabledOnDark
     }
 }

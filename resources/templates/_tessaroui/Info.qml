@@ -18,7 +18,7 @@ Node {
 
         Node {
             Hippo { width: 18; height: 18; global_FixScale: false }
-            Picture { id: picture; anchors.fill: parent; color: button.interactable ? "#005E93" : "#C3CCD1" }
+            Picture { id: picture; anchors.fill: parent; color: button.interactable ? Theme.primary : "#C3CCD1" }
         }
     }
     Arrow { id: left; name: "Left"; path: "_svg/New_ArrowL"; anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5" }
@@ -29,12 +29,12 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 56; right: 56; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: "#0F1E27" }
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: Theme.primaryText }
     }
     Node {
         name: "Line"
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { height: 1; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

@@ -11,8 +11,8 @@ Node {
         name: "Box"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 44; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
-        Rectangle { width: parent.width; height: parent.height / 44; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { width: parent.width; height: parent.height / 44; color: Theme.gridLine }
 
         Node {
             id: done
@@ -29,7 +29,7 @@ Node {
                 fontSizeMode: Text.Fit
                 font.bold: true
                 text: "[[完成]]"
-                color: "#005E93"
+                color: Theme.primary
             }
         }
     }

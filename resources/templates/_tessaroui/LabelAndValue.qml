@@ -18,6 +18,6 @@ Node {
         name: "TextRight"
         LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: "#0F1E27" }
+        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

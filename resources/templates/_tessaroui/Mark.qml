@@ -11,13 +11,13 @@ Node {
     Hippo { width: 28; height: 18; global_FixScale: grows }
     Dinosaur { minSize: 6; maxSize: 11; global_FixScale: grows }
     Outline { radius: 3; border: 1.33; global_FixScale: grows }
-    Rectangle { anchors.fill: parent; border.color: "#0F1E27"; color: filled ? "#0F1E27" : "white" }
+    Rectangle { anchors.fill: parent; border.color: Theme.primaryText; color: filled ? Theme.primaryText : "white" }
     Label {
         id: label
         anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
         font.bold: true
-        color: filled ? "white" : "#0F1E27"
+        color: filled ? "white" : Theme.primaryText
     }
 }

@@ -8,7 +8,7 @@ Node {
     Rectangle {
         anchors.fill: parent
         color: cell.isOn ? "#00A0F1" : "white"
-        border.color: cell.isOn ? "#00A0F1" : "#7C8A93"
+        border.color: cell.isOn ? color : Theme.outline
     }
 
     Node {

@@ -9,7 +9,7 @@ Node {
     active: false
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     component Dot: Node {
         property real size // points
@@ -23,9 +23,9 @@ Node {
         property alias path: icon.path
         property alias toggle: toggle
         anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
-        Toggle { id: toggle; group: tools; pressTint: "#24FFFFFF" }
+        Toggle { id: toggle; group: tools; pressTint: Theme.pressedOnDark }
         Outline { radius: 10; border: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#1A4055"; border.color: toggle.isOn ? "white" : "#1A4055" }
+        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark; border.color: toggle.isOn ? "white" : Theme.raisedOnDark }
 
         Node {
             raycastTarget: false
@@ -59,7 +59,7 @@ Node {
                 name: "Bound"
                 raycastTarget: false
                 Outline { radius: 4; border: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "transparent"; border.color: "#00A3F4" }
+                Rectangle { anchors.fill: parent; color: "transparent"; border.color: Theme.secondary }
                 PhotoPlate { id: trash; name: "Trash"; above: true; path: "_svg/New_Trash" }
             }
         }
@@ -104,7 +104,7 @@ Node {
                 anchorMin: "0,0.5"; anchorMax: "1,0.5"
                 Hippo { height: 4; global_FixScale: false }
                 Outline { radius: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "#A9BBC6" }
+                Rectangle { anchors.fill: parent; color: Theme.quietOnDark }
             }
             Dot { id: knob; name: "Knob"; size: 24; anchorMin: "0,0.5"; anchorMax: "0,0.5" }
         }
@@ -120,7 +120,7 @@ Node {
             name: "OK"
             anchorMin: "0,0"; anchorMax: "1,0"
             Hippo { height: 52; left: 136; right: 16; posY: 38; global_FixScale: false }
-            path: "_svg/New_Check"; color: "#005E93"
+            path: "_svg/New_Check"; color: Theme.primary
         }
     }
 }

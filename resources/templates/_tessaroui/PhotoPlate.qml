@@ -9,7 +9,7 @@ Node {
     property bool above
     anchorMin: above ? "1,1" : "1,0"; anchorMax: above ? "1,1" : "1,0"
     Hippo { width: 44; height: 44; posX: -18; posY: above ? -18 : 18 }
-    Button { id: button; plate: plate; pressTint: "#24FFFFFF" }
+    Button { id: button; plate: plate; pressTint: Theme.pressedOnDark }
     Item { anchors.fill: parent }
 
     Node {
@@ -18,7 +18,7 @@ Node {
         raycastTarget: false
         Hippo { width: 28; height: 28 }
         Outline { radius: 6 }
-        Rectangle { anchors.fill: parent; color: "#DB0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
 
         Node {
             name: "Icon"

@@ -7,7 +7,7 @@ Node {
     property alias folder: photo.folder
     raycastTarget: false
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+    Rectangle { anchors.fill: parent; color: Theme.well }
     CellPhoto { id: photo; photo: picture }
 
     Node {
@@ -27,7 +27,7 @@ Node {
         Picture {
             anchors.fill: parent
             path: "_svg/" + (photo.status == CellPhoto.Loading ? "arrow-repeat" : photo.status == CellPhoto.Noimage ? "New_Noimage" : "wifi-off")
-            color: "#8B979E"
+            color: Theme.disabled
         }
     }
 }

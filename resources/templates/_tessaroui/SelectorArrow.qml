@@ -8,7 +8,6 @@ Node {
 
     Node {
         Hippo { width: 18; height: 18 }
-        ColorRainbow {}
-        Picture { anchors.fill: parent; path: "_svg/New_ArrowR" }
+        Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
     }
 }

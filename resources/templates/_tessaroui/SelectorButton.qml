@@ -11,7 +11,6 @@ Node {
 
     Node {
         Hippo { width: 22; height: 22 }
-        ColorRainbow {}
-        Picture { id: picture; anchors.fill: parent }
+        Picture { id: picture; anchors.fill: parent; color: Theme.primary }
     }
 }

@@ -11,7 +11,7 @@ Node {
     Translator {}
     Dinosaur { minSize: 8; maxSize: 17 }
     Rectangle { id: plate; anchors.fill: parent }
-    Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
-    Binding { target: plate; property: "color"; value: "#E3E7EA"; when: !button.interactable }
-    Binding { target: label; property: "color"; value: "#8B979E"; when: !button.interactable }
+    Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
+    Binding { target: plate; property: "color"; value: Theme.disabledPlate; when: !button.interactable }
+    Binding { target: label; property: "color"; value: Theme.disabled; when: !button.interactable }
 }

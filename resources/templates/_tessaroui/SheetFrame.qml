@@ -25,7 +25,7 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         Node {
             name: "Safe"

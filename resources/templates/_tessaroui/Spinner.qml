@@ -11,7 +11,6 @@ Node {
     Node {
         raycastTarget: false
         Hippo { width: 32; height: 32; global_FixScale: false }
-        ColorRainbow {}
-        Picture { anchors.fill: parent; path: "_svg/arrow-repeat" }
+        Picture { anchors.fill: parent; path: "_svg/arrow-repeat"; color: Theme.primary }
     }
 }

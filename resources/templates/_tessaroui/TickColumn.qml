@@ -19,15 +19,14 @@ Node {
         Hippo { width: 22; height: 22; _posX: false; global_FixScale: column.global_FixScale }
         Hippo { posX: 16; global_FixScale: column.marginGrows }
         Outline { radius: 5; border: 2; global_FixScale: column.global_FixScale }
-        Rectangle { anchors.fill: parent; border.color: "#5F6E78" }
+        Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
 
         Node {
             name: "Mark"
             active: tick.mark !== TickBox.None
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 5; global_FixScale: column.global_FixScale }
-            ColorRainbow {}
-            Rectangle { anchors.fill: parent }
+            Rectangle { anchors.fill: parent; color: Theme.primary }
 
             Node {
                 anchorMin: "0.18,0.18"; anchorMax: "0.82,0.82"

@@ -14,8 +14,7 @@ Node {
     Node {
         name: "Ground" // down to the edge of the screen, below the safe area too
         anchorMin: "0,0"; anchorMax: "1,1"
-        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-        Rectangle { anchors { fill: parent; bottomMargin: -parent.height; rightMargin: -parent.width } }
+        Rectangle { anchors { fill: parent; bottomMargin: -parent.height; rightMargin: -parent.width } color: Theme.primaryDark }
     }
     Node {
         name: "Tabs"

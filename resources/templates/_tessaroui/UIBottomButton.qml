@@ -12,9 +12,8 @@ Node {
     Button {}
     UIBottomButton { icon: icon; label: label; redDot: redDot }
     Outline { radius: 6 }
-    ColorRainbow {}
     Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primary }
 
     Node {
         id: icon
@@ -36,6 +35,6 @@ Node {
         LayoutElement { ignoreLayout: true }
         CanvasGroup { blocksRaycasts: false }
         Outline { radius: 6.5; border: 2 }
-        Rectangle { anchors.fill: parent; color: "#E71C24"; border.color: "white" }
+        Rectangle { anchors.fill: parent; color: Theme.badge; border.color: "white" }
     }
 }

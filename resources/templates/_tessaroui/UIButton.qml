@@ -20,6 +20,6 @@ Node {
         name: "Text"
         raycastTarget: false
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; opacity: button.interactable ? 1 : 0.4; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
+        Label { anchors.fill: parent; opacity: button.interactable ? 1 : 0.4; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

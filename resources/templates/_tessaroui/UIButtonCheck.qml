@@ -16,7 +16,7 @@ Node {
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
         Outline { radius: 5; border: 2 }
-        Rectangle { anchors.fill: parent; border.color: "#5F6E78" }
+        Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
 
         Node {
             id: check
@@ -24,8 +24,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 5 }
-            ColorRainbow {}
-            Rectangle { anchors.fill: parent }
+            Rectangle { anchors.fill: parent; color: Theme.primary }
 
             Node {
                 raycastTarget: false
@@ -39,6 +38,6 @@ Node {
         raycastTarget: false
         opacity: group.interactable ? 1 : 0.5
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: "#0F1E27" }
+        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

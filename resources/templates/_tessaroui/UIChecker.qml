@@ -33,7 +33,7 @@ Node {
                     raycastTarget: false
                     LayoutElement { minWidth: 1 }
                     Dinosaur { fontSize: 15 }
-                    Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+                    Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
                 }
                 Mark { id: qr; name: "QR"; text: "QR" }
                 Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
@@ -43,7 +43,7 @@ Node {
                 name: "Subtitle"
                 raycastTarget: false
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; color: "#56656F" }
+                Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; color: Theme.secondaryText }
             }
         }
         SelectorButton { id: detail; name: "Detail"; icon: "_svg/New_FacilityDetail" }
@@ -53,6 +53,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

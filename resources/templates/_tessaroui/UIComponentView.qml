@@ -33,8 +33,7 @@ Node {
             name: "Icon"
             anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
             Hippo { width: 22; height: 22 }
-            ColorRainbow {}
-            Picture { anchors.fill: parent; path: "_svg/New_Add_Circle_Plus" }
+            Picture { anchors.fill: parent; path: "_svg/New_Add_Circle_Plus"; color: Theme.primary }
         }
     }
 }

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     Hippo { height: 170; fixScale: true }
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UIFacilityCell { check: check.box; title: title; qr: qr; del: del; photo: photo; rows: [row0, row1, row2, row3] }
     Rectangle { anchors.fill: parent }
 
@@ -18,7 +18,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
             Hippo { width: 58; fixScale: true; global_FixScale: false }
             Dinosaur { minSize: 6; maxSize: 13; fixScale: true }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: "#56656F" }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.secondaryText }
         }
         Node {
             name: "Value"
@@ -26,14 +26,14 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 64; fixScale: true; global_FixScale: false }
             Dinosaur { fontSize: 14; fixScale: true }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: "#0F1E27" }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: Theme.primaryText }
         }
         Node {
             name: "Line"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 1 }
-            Rectangle { anchors.fill: parent; color: "#ECECEC" }
+            Rectangle { anchors.fill: parent; color: Theme.rowLine }
         }
     }
 
@@ -58,7 +58,7 @@ Node {
                 raycastTarget: false
                 LayoutElement { minWidth: 1; flexibleWidth: 1 }
                 Dinosaur { fontSize: 17; fixScale: true }
-                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; maximumLineCount: 1; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; maximumLineCount: 1; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Mark { id: qr; name: "QR"; text: "QR"; grows: true }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
@@ -88,7 +88,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
-                Rectangle { anchors.fill: parent; color: "#ECECEC" }
+                Rectangle { anchors.fill: parent; color: Theme.rowLine }
             }
             Row { id: row0; name: "Text0"; anchorMin: "0,0.75"; anchorMax: "1,1" }
             Row { id: row1; name: "Text1"; anchorMin: "0,0.5"; anchorMax: "1,0.75" }
@@ -101,6 +101,6 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

@@ -14,11 +14,11 @@ Node {
     }
     component Caption: Node {
         Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
-        Line { color: "#56656F" }
+        Line { color: Theme.secondaryText }
     }
     component Value: Node {
         Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
-        Line { font.bold: true; color: "#0F1E27" }
+        Line { font.bold: true; color: Theme.primaryText }
     }
 
     Node {

@@ -17,6 +17,6 @@ Node {
     Node {
         name: "Text"
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: "#0F1E27" }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
     }
 }

@@ -5,8 +5,7 @@ Node {
     name: "LoadingPanel"
     Canvas { sortingOrder: 500 }
     UILoadingPanel { textInfoTXT: status; percentInfoTXT: percent; fillBar: fill; close: close }
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     // One quarter from the top. A second line grows upwards, away from the pipe.
     Node {
@@ -48,8 +47,7 @@ Node {
                 name: "Fill"
                 anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
                 Outline { radius: 3 }
-                ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-                Rectangle { anchors.fill: parent }
+                Rectangle { anchors.fill: parent; color: Theme.secondary }
             }
             Node {
                 id: percent

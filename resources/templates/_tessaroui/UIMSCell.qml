@@ -5,7 +5,7 @@ Node {
     LayoutElement { flexibleHeight: 0 }
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UIMSCell { title: title; dot: dot; quickViews: quickViews; rows: rows }
     Rectangle { anchors.fill: parent }
 
@@ -27,7 +27,7 @@ Node {
             name: "Dot"
             LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; m_MinHeightFIX: 9; _m_MinHeightFIX: true }
             Outline { radius: 4.5 }
-            Rectangle { anchors.fill: parent; color: "#E71C24" }
+            Rectangle { anchors.fill: parent; color: Theme.badge }
         }
     }
     Node {
@@ -47,6 +47,6 @@ Node {
     Node {
         name: "Gap"
         LayoutElement_Multiresolution { fixScale: true; m_MinHeightFIX: 4; _m_MinHeightFIX: true; m_PreferredHeightFIX: 4; _m_PreferredHeightFIX: true }
-        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+        Rectangle { anchors.fill: parent; color: Theme.page }
     }
 }

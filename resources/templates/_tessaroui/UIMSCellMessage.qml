@@ -7,7 +7,7 @@ Node {
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
     Spider { paddingLeft: 16; paddingRight: 16; paddingBottom: 4; spacing: 6; global_FixScale: false }
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UIMSCell { title: title; dot: dot; rows: rows }
     Rectangle { anchors.fill: parent }
 
@@ -41,7 +41,7 @@ Node {
             name: "Dot"
             LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; m_MinHeightFIX: 9; _m_MinHeightFIX: true }
             Outline { radius: 4.5 }
-            Rectangle { anchors.fill: parent; color: "#E71C24" }
+            Rectangle { anchors.fill: parent; color: Theme.badge }
         }
     }
     Node {
@@ -57,6 +57,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 4; fixScale: true }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+        Rectangle { anchors.fill: parent; color: Theme.page }
     }
 }

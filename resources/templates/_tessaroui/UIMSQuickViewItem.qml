@@ -26,7 +26,7 @@ Node {
             fontSizeMode: Text.Fit
             elide: Text.ElideRight
             font.bold: !plate.grey
-            color: plate.grey ? "#56656F" : "#0F1E27"
+            color: plate.grey ? Theme.secondaryText : Theme.primaryText
         }
     }
 }

@@ -16,8 +16,7 @@ Node {
 
         Node {
             Hippo { width: 20; height: 20 }
-            ColorRainbow {}
-            Picture { id: picture; anchors.fill: parent }
+            Picture { id: picture; anchors.fill: parent; color: Theme.primary }
         }
     }
 
@@ -26,7 +25,7 @@ Node {
         name: "Backdrop"
         anchorMin: "0,0"; anchorMax: "1,1"
         Button { pressTint: "transparent" }
-        Rectangle { anchors.fill: parent; color: "#9E081620" }
+        Rectangle { anchors.fill: parent; color: Theme.scrim }
     }
     Node {
         name: "Sheet"
@@ -44,7 +43,7 @@ Node {
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
             Hippo { width: 120; height: 44; posY: -8 }
             Dinosaur { minSize: 8; maxSize: 20 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
         }
         IconButton {
             id: left
@@ -86,7 +85,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
-                Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                Rectangle { anchors.fill: parent; color: Theme.gridLine }
             }
         }
     }

@@ -6,7 +6,7 @@ Node {
     CanvasGroup {}
     ScrollView { content: content }
     UIPage { content: content }
-    Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+    Rectangle { anchors.fill: parent; color: Theme.page }
 
     Node {
         id: content

@@ -19,6 +19,6 @@ Node {
         active: false
         raycastTarget: false
         Hippo { width: 48; height: 48 }
-        Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: "#8B979E" }
+        Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: Theme.disabled }
     }
 }

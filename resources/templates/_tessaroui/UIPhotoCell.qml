@@ -15,8 +15,8 @@ Node {
         name: "Box"
         Hippo { width: 120; height: 96 }
         Outline { radius: 4 }
-        Button { id: take; pressTint: cell.canEdit ? "#1A0F1E27" : "transparent" }
-        Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+        Button { id: take; pressTint: cell.canEdit ? Qt.alpha(Theme.primaryText, 0.1) : "transparent" }
+        Rectangle { anchors.fill: parent; color: Theme.well }
 
         Node {
             name: "NoImage"
@@ -28,7 +28,7 @@ Node {
             Node {
                 raycastTarget: false
                 Hippo { width: 28; height: 28 }
-                Picture { anchors.fill: parent; path: cell.canEdit ? "_svg/camera" : "_svg/New_Noimage"; color: cell.canEdit ? "#005E93" : "#8B979E" }
+                Picture { anchors.fill: parent; path: cell.canEdit ? "_svg/camera" : "_svg/New_Noimage"; color: cell.canEdit ? Theme.primary : Theme.disabled }
             }
         }
         Node {
@@ -36,7 +36,7 @@ Node {
             active: cell.missing
             raycastTarget: false
             Hippo { width: 28; height: 28 }
-            Picture { anchors.fill: parent; path: cell.loading ? "_svg/arrow-repeat" : "_svg/wifi-off"; color: "#56656F" }
+            Picture { anchors.fill: parent; path: cell.loading ? "_svg/arrow-repeat" : "_svg/wifi-off"; color: Theme.secondaryText }
         }
         Node {
             name: "Photo"
@@ -58,7 +58,7 @@ Node {
             Node {
                 raycastTarget: false
                 Hippo { width: 17; height: 17 }
-                Picture { anchors.fill: parent; path: "_svg/files"; color: "#005E93" }
+                Picture { anchors.fill: parent; path: "_svg/files"; color: Theme.primary }
             }
         }
         PhotoPlate { id: close; name: "Close"; above: true; path: "_svg/x-lg"; iconSize: 13 }
@@ -69,13 +69,13 @@ Node {
         Hippo { width: 120; height: 32 }
         Button { id: write }
         Outline { radius: 6; border: 1 }
-        Rectangle { anchors.fill: parent; border.color: "#7C8A93" }
+        Rectangle { anchors.fill: parent; border.color: Theme.outline }
 
         Node {
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
             Hippo { width: 15; height: 15; posX: 8 }
-            Picture { anchors.fill: parent; path: "_svg/New_Edit"; color: "#005E93" }
+            Picture { anchors.fill: parent; path: "_svg/New_Edit"; color: Theme.primary }
         }
         Node {
             id: words
@@ -84,7 +84,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 28; right: 6 }
             Dinosaur { minSize: 10; maxSize: 13 }
-            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: "#0F1E27" }
+            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: Theme.primaryText }
         }
     }
 }

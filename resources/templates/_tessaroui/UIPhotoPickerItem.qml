@@ -6,7 +6,7 @@ Node {
     Button {}
     UIPhotoPickerItem { reset: reset; photo: photo; logo: logo }
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+    Rectangle { anchors.fill: parent; color: Theme.well }
 
     Node {
         id: logo
@@ -18,7 +18,7 @@ Node {
         Node {
             raycastTarget: false
             Hippo { width: 28; height: 28 }
-            Picture { anchors.fill: parent; path: "_svg/camera"; color: "#005E93" }
+            Picture { anchors.fill: parent; path: "_svg/camera"; color: Theme.primary }
         }
     }
     Node {

@@ -21,7 +21,7 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         Node {
             name: "Safe"
@@ -40,7 +40,7 @@ Node {
                     Node {
                         name: "Preview"
                         AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-                        Rectangle { anchors.fill: parent; color: "#081620" }
+                        Rectangle { anchors.fill: parent; color: Theme.behindPhoto }
                         CameraView { id: picture; anchors.fill: parent }
 
                         Node {
@@ -63,7 +63,7 @@ Node {
                     anchorMin: "0.5,0"; anchorMax: "0.5,0"
                     Hippo { width: 76; height: 76; posY: 84; global_FixScale: false }
                     opacity: button.interactable ? 1 : 0.45
-                    path: "_svg/camera"; color: "#005E93"
+                    path: "_svg/camera"; color: Theme.primary
                 }
                 PhotoEditing { id: editing }
             }

@@ -18,7 +18,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
         Button { pressTint: "transparent" }
-        Rectangle { anchors.fill: parent; color: "#9E081620" }
+        Rectangle { anchors.fill: parent; color: Theme.scrim }
     }
     Node {
         id: container
@@ -58,8 +58,7 @@ Node {
                     anchorMin: "0,0.5"; anchorMax: "1,0.5"
                     Hippo { left: 16; right: 16; height: 46 }
                     Outline { radius: 6 }
-                    ColorRainbow { colorKey: ColorRainbow.PrimaryLightColor }
-                    Rectangle { anchors.fill: parent }
+                    Rectangle { anchors.fill: parent; color: Theme.primaryLight }
                 }
                 Node {
                     name: "NoData"
@@ -68,7 +67,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Dinosaur { fontSize: 15 }
                     Translator {}
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: "[[無資料]]"; color: "#56656F" }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: "[[無資料]]"; color: Theme.secondaryText }
                 }
                 Node {
                     id: content
@@ -92,14 +91,14 @@ Node {
                     name: "Done"
                     anchorMin: "0.5,0"; anchorMax: "1,1"
                     interactable: !entries.empty
-                    text: "[[確定]]"; textColor: "white"; color: "#005E93"
+                    text: "[[確定]]"; textColor: "white"; color: Theme.primary
                 }
                 Node {
                     name: "Line"
                     raycastTarget: false
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { height: 1 }
-                    Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
                 }
             }
         }

@@ -17,8 +17,7 @@ Node {
             name: "Check"
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 11 }
-            ColorRainbow {}
-            Rectangle { anchors.fill: parent }
+            Rectangle { anchors.fill: parent; color: Theme.primary }
 
             Node {
                 anchorMin: "0.22,0.22"; anchorMax: "0.78,0.78"
@@ -36,13 +35,13 @@ Node {
             id: first
             name: "Text0"
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: "#0F1E27" }
+            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             id: second
             name: "Text1"
             Dinosaur { fontSize: 13 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: "#56656F" }
+            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.secondaryText }
         }
     }
 }

@@ -8,7 +8,7 @@ Node {
     CanvasHelper {}
     CanvasGroup {}
     UIQR { close: close; picture: code }
-    Rectangle { anchors.fill: parent; color: "#9E081620" }
+    Rectangle { anchors.fill: parent; color: Theme.scrim }
 
     Node {
         name: "Room"
@@ -34,7 +34,7 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
                 Hippo { left: 16; right: 16; height: 48; posY: 12 }
                 Outline { radius: 6 }
-                text: "[[關閉]]"; textColor: "white"; color: "#005E93"
+                text: "[[關閉]]"; textColor: "white"; color: Theme.primary
             }
         }
     }

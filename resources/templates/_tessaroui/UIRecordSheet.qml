@@ -11,7 +11,7 @@ SheetFrame {
         Node {
             name: "Ground"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+            Rectangle { anchors.fill: parent; color: Theme.page }
         },
         Node {
             id: strip
@@ -28,7 +28,7 @@ SheetFrame {
                 raycastTarget: false
                 LayoutElement { minWidth: 1; flexibleHeight: 1 }
                 Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
-                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Mark { id: qr; name: "QR"; text: "QR" }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true }

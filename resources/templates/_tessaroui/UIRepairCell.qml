@@ -3,16 +3,16 @@ import Caretaker
 
 Node {
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UIRepairCell { well: well; texts: texts; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
     Rectangle { anchors.fill: parent }
-    Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: "#D3DBE0" } // on its neighbour
-    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: "#D3DBE0" }
+    Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on its neighbour
+    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
 
     component Line: Node {
         raycastTarget: false
         Dinosaur { fontSize: 12; fixScale: true }
-        Label { width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: "#56656F" }
+        Label { width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 
     PhotoWell {
@@ -47,7 +47,7 @@ Node {
                     name: "Text"
                     raycastTarget: false
                     Dinosaur { fontSize: 12; fixScale: true }
-                    Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; font.bold: true; color: "#0F1E27" }
+                    Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; font.bold: true; color: Theme.primaryText }
                 }
             }
         }
@@ -66,7 +66,7 @@ Node {
             name: "Title"
             raycastTarget: false
             Dinosaur { fontSize: 15; fixScale: true }
-            Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+            Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
         }
         Node {
             name: "Lines"

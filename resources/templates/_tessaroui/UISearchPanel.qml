@@ -14,7 +14,7 @@ SheetFrame {
             name: "Clear"
             anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
             Hippo { width: 88; global_FixScale: false }
-            Button { pressTint: "#24FFFFFF" }
+            Button { pressTint: Theme.pressedOnDark }
             Translator {}
             Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
             Item { anchors.fill: parent }
@@ -34,7 +34,7 @@ SheetFrame {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { bottom: 68 }
             ScrollView { content: content }
-            Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+            Rectangle { anchors.fill: parent; color: Theme.page }
 
             Node {
                 id: content
@@ -60,7 +60,7 @@ SheetFrame {
                 Translator {}
                 Dinosaur { minSize: 8; maxSize: 17 }
                 Outline { radius: 6 }
-                Rectangle { anchors.fill: parent; color: "#005E93" }
+                Rectangle { anchors.fill: parent; color: Theme.primary }
                 Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
             }
         }

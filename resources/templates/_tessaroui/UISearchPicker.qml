@@ -18,7 +18,7 @@ Node {
             name: "Title"
             LayoutElement { minWidth: 0; flexibleWidth: 1 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: selectAll
@@ -26,9 +26,8 @@ Node {
             Button {}
             Translator {}
             Dinosaur { fontSize: 13 }
-            ColorRainbow {}
             Item { x: -parent.height / 4; width: parent.width - 2 * x; height: parent.height }
-            Label { anchors.fill: parent; font.bold: true; text: "[[全選]]" }
+            Label { anchors.fill: parent; font.bold: true; text: "[[全選]]"; color: Theme.primary }
         }
         Node {
             id: more
@@ -42,29 +41,27 @@ Node {
                 id: moreText
                 name: "Text"
                 Dinosaur { fontSize: 13 }
-                ColorRainbow {}
-                Label { anchors.fill: parent; font.bold: true }
+                Label { anchors.fill: parent; font.bold: true; color: Theme.primary }
             }
             Node {
                 id: arrow
                 name: "Arrow"
                 rotation: 90
                 LayoutElement_Multiresolution { m_MinWidthFIX: 12; _m_MinWidthFIX: true; m_MinHeightFIX: 12; _m_MinHeightFIX: true }
-                ColorRainbow {}
-                Picture { anchors.fill: parent; path: "_svg/New_ArrowR" }
+                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
             }
         }
     }
     Node {
         id: box
         name: "Chips"
-        GridLayoutGroup {}
+        LayoutElement {}
     }
     Node {
         name: "Line"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         LayoutElement { ignoreLayout: true }
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

@@ -6,7 +6,7 @@ Node {
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
     Spider { paddingLeft: 54; spacing: 6 }
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UISelector2 {
         check: check.box; title: title; subtitle: subtitle; qr: qr; del: del
         detail: detail; arrow: arrow; quickViews: quickViews
@@ -38,7 +38,7 @@ Node {
                     raycastTarget: false
                     LayoutElement { minWidth: 1 }
                     Dinosaur { fontSize: 15 }
-                    Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+                    Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
                 }
                 Mark { id: qr; name: "QR"; text: "QR" }
                 Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
@@ -48,7 +48,7 @@ Node {
                 name: "Subtitle"
                 raycastTarget: false
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: "#56656F" }
+                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: Theme.secondaryText }
             }
         }
         SelectorButton { id: detail; name: "Detail"; icon: "_svg/New_FacilityDetail" }
@@ -68,6 +68,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

@@ -6,7 +6,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 54; paddingRight: 5 }
     CanvasGroup {}
-    ButtonHelper { m_pressColor: "#E7E8E9" }
+    ButtonHelper { m_pressColor: Theme.pressed }
     UISelector3 { check: check.box; name: name; address: address; trash: trash; arrow: arrow }
     Rectangle { anchors.fill: parent }
 
@@ -22,14 +22,14 @@ Node {
             name: "Name"
             raycastTarget: false
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: address
             name: "Address"
             raycastTarget: false
             Dinosaur { fontSize: 13 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; color: "#56656F" }
+            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
         }
     }
     SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }
@@ -39,6 +39,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

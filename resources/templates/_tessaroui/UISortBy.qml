@@ -5,5 +5,5 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
     ToggleGroup {}
     UISortBy {}
-    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+    Rectangle { anchors.fill: parent; color: Theme.well }
 }

@@ -20,7 +20,7 @@ Node {
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn
-            color: toggle.isOn ? "#0F1E27" : "#56656F"
+            color: toggle.isOn ? Theme.primaryText : Theme.secondaryText
         }
     }
     Node {
@@ -29,8 +29,7 @@ Node {
         active: toggle.isOn
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; global_FixScale: false }
-        ColorRainbow {}
-        Picture { anchors.fill: parent; path: "_svg/New_Sort" }
+        Picture { anchors.fill: parent; path: "_svg/New_Sort"; color: Theme.primary }
     }
     Node {
         name: "Marker"
@@ -39,7 +38,6 @@ Node {
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { height: 2; global_FixScale: false }
         LayoutElement { ignoreLayout: true }
-        ColorRainbow {}
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.primary }
     }
 }

@@ -21,7 +21,7 @@ Node {
             fontSizeMode: Text.VerticalFit
             elide: Text.ElideRight
             font.bold: true
-            color: "#0F1E27"
+            color: Theme.primaryText
         }
     }
     Node {
@@ -38,6 +38,6 @@ Node {
         name: "Line"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: "#D3DBE0" }
+        Rectangle { anchors.fill: parent; color: Theme.gridLine }
     }
 }

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     Hippo { width: 44; height: 48; global_FixScale: false }
     CanvasGroup { id: group }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     UIStatusBarItem_Icon { icon: icon; redDot: redDot }
     Item { anchors.fill: parent }
 
@@ -25,7 +25,7 @@ Node {
                 Hippo { width: 13; height: 13; posX: -1; posY: -1; global_FixScale: false }
                 CanvasGroup {}
                 Outline { radius: 6.5; border: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "#E71C24"; border.color: "#0C2B3D" }
+                Rectangle { anchors.fill: parent; color: Theme.badge; border.color: Theme.primaryDark }
             }
         }
     }

@@ -7,7 +7,7 @@ Node {
     Cat { paddingLeft: 14; paddingRight: 14; global_FixScale: false }
     ContentSizeFitter { fitWidth: true }
     CanvasGroup { id: group }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     UIStatusBarItem_Text {}
     Item { anchors.fill: parent }
 

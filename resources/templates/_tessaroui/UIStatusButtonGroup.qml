@@ -18,7 +18,7 @@ Node {
         property alias path: picture.path
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
         Hippo { width: 48; global_FixScale: false }
-        Button { id: button; pressTint: "#24FFFFFF" }
+        Button { id: button; pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {

@@ -11,6 +11,6 @@ Node {
         name: "Track"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 8; global_FixScale: false }
-        Rectangle { anchors { fill: parent; margins: -radius / 4 } color: "#E9EEF1" }
+        Rectangle { anchors { fill: parent; margins: -radius / 4 } color: Theme.well }
     }
 }

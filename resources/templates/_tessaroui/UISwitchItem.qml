@@ -5,7 +5,7 @@ Node {
     Toggle { id: toggle }
     Outline { radius: 6; global_FixScale: false }
     UISwitchItem { label: label }
-    Rectangle { anchors.fill: parent; color: toggle.isOn ? "#00A3F4" : "transparent" }
+    Rectangle { anchors.fill: parent; color: toggle.isOn ? Theme.secondary : "transparent" }
     // The whole height of the strip takes the touch.
     Item { anchors { fill: parent; topMargin: -parent.height / 3; bottomMargin: -parent.height / 3 } }
 

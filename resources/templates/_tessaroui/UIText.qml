@@ -11,6 +11,6 @@ Node {
     Node {
         name: "Text"
         Dinosaur { fontSize: 20 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: "#0F1E27" }
+        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
     }
 }

@@ -32,7 +32,7 @@ Node {
                 raycastTarget: false
                 LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; color: "#0F1E27" }
+                Label { anchors.fill: parent; color: Theme.primaryText }
             }
             Line {
                 id: field
@@ -49,7 +49,7 @@ Node {
                 raycastTarget: false
                 LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; color: "#0F1E27" }
+                Label { anchors.fill: parent; color: Theme.primaryText }
             }
         }
     }

@@ -18,12 +18,11 @@ Node {
     }
     component Icon: Node {
         anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
-        ColorRainbow {}
-        Picture { anchors.fill: parent }
+        Picture { anchors.fill: parent; color: Theme.primary }
     }
     component Line: Node {
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
-        Rectangle { anchors.fill: parent; color: "#ECECEC" }
+        Rectangle { anchors.fill: parent; color: Theme.rowLine }
     }
 
     Node {
@@ -31,8 +30,7 @@ Node {
         name: "Icon"
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
-        ColorRainbow {}
-        Picture { anchors.fill: parent }
+        Picture { anchors.fill: parent; color: Theme.primary }
     }
     Node {
         id: left
@@ -52,7 +50,7 @@ Node {
             name: "TextRight"
             raycastTarget: false
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: "#0F1E27" }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true }

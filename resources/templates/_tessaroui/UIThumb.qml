@@ -6,7 +6,7 @@ Node {
     Button {}
     UIThumb { placeholder: placeholder }
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: "#E9EEF1" }
+    Rectangle { anchors.fill: parent; color: Theme.well }
 
     Node {
         name: "Photo"

@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     Hippo { height: 40 }
-    Toggle { id: toggle; pressTint: "#24FFFFFF" }
+    Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     UIToggle {}
     Item { anchors.fill: parent }
 
@@ -13,8 +13,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { top: 1; bottom: 1 }
         Outline { radius: 6 }
-        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.secondary }
 
         Node {
             clip: true
@@ -34,7 +33,7 @@ Node {
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn
-            color: toggle.isOn ? "#0F1E27" : "#D5E0E6"
+            color: toggle.isOn ? Theme.primaryText : "#D5E0E6"
         }
     }
 }

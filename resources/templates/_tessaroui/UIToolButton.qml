@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     Hippo { width: 76; height: 56 }
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
     Outline { radius: 7 }
     UIToolButton { icon: icon; label: label }
     Rectangle { anchors.fill: parent; color: "transparent" }

@@ -2,13 +2,12 @@ import QtQuick
 import Caretaker
 
 Node {
-    MyToggle { id: toggle; targets: [content.icon, content.label]; onColor: "white"; normalColor: "#A9BBC6" }
+    MyToggle { id: toggle; targets: [content.icon, content.label]; onColor: "white"; normalColor: Theme.quietOnDark }
     UIToolbarItemLabel { id: tab; icon: content.icon; label: content.label; bubble: bubble; box: box; pointer: pointer; tools: tools }
     Item { anchors.fill: parent }
 
     component Marker: Node {
-        ColorRainbow { colorKey: ColorRainbow.SecondaryColor }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.secondary }
     }
 
     Marker {
@@ -42,7 +41,7 @@ Node {
         ContentSizeFitter { fitWidth: true }
         CanvasGroup { alpha: 0; blocksRaycasts: false }
         Outline { radius: 10; border: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#E71C24"; border.color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.badge; border.color: Theme.primaryDark }
 
         Node {
             name: "Text"
@@ -68,7 +67,7 @@ Node {
             Hippo { width: 13; height: 13; _posX: false; _posY: false; global_FixScale: false }
             LayoutElement { ignoreLayout: true }
             Outline { radius: 2; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
         }
         Node {
             id: tools
@@ -77,7 +76,7 @@ Node {
             Cat { paddingLeft: 4; paddingRight: 4; paddingTop: 4; paddingBottom: 4 }
             Outline { radius: 10 }
             Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
         }
     }
 }

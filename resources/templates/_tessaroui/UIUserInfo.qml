@@ -11,14 +11,14 @@ Node {
         anchorMin: "0,0.56"; anchorMax: "1,0.79"
         Hippo { left: 16; right: 60; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-        Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: "#56656F" }
+        Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: Theme.secondaryText }
     }
     Node {
         name: "TextBottom"
         anchorMin: "0,0.21"; anchorMax: "1,0.56"
         Hippo { left: 16; right: 60; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 20; global_FixScale: false }
-        Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: "#0F1E27" }
+        Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
     }
     Node {
         id: bell
@@ -31,8 +31,7 @@ Node {
         Node {
             name: "Icon"
             Hippo { width: 24; height: 24; global_FixScale: false }
-            ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-            Picture { anchors.fill: parent; path: "_svg/New_fa_bell-solid" }
+            Picture { anchors.fill: parent; path: "_svg/New_fa_bell-solid"; color: Theme.primaryDark }
         }
         Node {
             name: "Num"
@@ -42,7 +41,7 @@ Node {
             ContentSizeFitter { fitWidth: true }
             CanvasGroup { alpha: 0; blocksRaycasts: false }
             Outline { radius: 9; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#E71C24" }
+            Rectangle { anchors.fill: parent; color: Theme.badge }
 
             Node {
                 name: "Text"

@@ -6,7 +6,7 @@ Node {
     property alias scanner: scanner
     anchorMin: "0,0"; anchorMax: "1,1"
     ScannerView { id: scanner; view: picture }
-    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
     CameraView { id: picture; anchors.fill: parent }
 
     // Dark outside the frame: a white one alone is lost on a white label.
@@ -19,7 +19,7 @@ Node {
             width: frame.width + 2 * far; height: frame.height + 2 * far
             radius: edge.radius + far
             color: "transparent"
-            border { width: far; color: "#66081620" }
+            border { width: far; color: Qt.alpha(Theme.scrim, 0.4) }
         }
     }
 

@@ -8,7 +8,7 @@ Node {
     CanvasGroup {}
     FadeOnStart { duration: 0.3 }
     Tutorial { target: picture; back: back.button; next: next.button; step: step; nextText: nextText }
-    Rectangle { anchors.fill: parent; color: "#EB081620" }
+    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.scrim, 0.92) }
 
     Node {
         name: "Safe"
@@ -54,7 +54,7 @@ Node {
                 Hippo { width: 120; global_FixScale: false }
                 Button { id: nextButton }
                 Outline { radius: 10; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "#005E93" }
+                Rectangle { anchors.fill: parent; color: Theme.primary }
 
                 Node {
                     id: nextText

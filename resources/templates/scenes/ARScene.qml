@@ -13,7 +13,7 @@ Node {
     Node {
         name: "Viewer"
         Canvas {}
-        Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         Node {
             name: "Safe"
@@ -43,7 +43,7 @@ Node {
                     active: false
                     raycastTarget: false
                     anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
-                    Rectangle { anchors.fill: parent; color: "#00A3F4" }
+                    Rectangle { anchors.fill: parent; color: Theme.secondary }
                 }
                 Node { id: marks; name: "Marks"; anchorMin: "0,0"; anchorMax: "1,1" }
 
@@ -87,7 +87,7 @@ Node {
                                     id: badgeText
                                     anchorMin: "0,0"; anchorMax: "1,1"
                                     Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-                                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#0F1E27" }
+                                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
                                 }
                             }
                         }
@@ -114,7 +114,7 @@ Node {
                         name: "EndOfMove"
                         anchorMin: "0,0"; anchorMax: "1,1"
                         CanvasGroup { alpha: 0; blocksRaycasts: false }
-                        Button { id: endOfMove; pressTint: "#24FFFFFF" }
+                        Button { id: endOfMove; pressTint: Theme.pressedOnDark }
 
                         Node {
                             raycastTarget: false

@@ -7,19 +7,19 @@ Node {
     property alias toolbox: toolbar.toolbox
     property alias pages: pages
 
-    component Ink: Rectangle { anchors.fill: parent; color: "#0C2B3D" }
-    component Rule: Rectangle { width: parent.width; height: 3; z: 1; color: "#1A4055" }
+    component Ink: Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    component Rule: Rectangle { width: parent.width; height: 3; z: 1; color: Theme.raisedOnDark }
     component Whole: Node { anchorMin: "0,0"; anchorMax: "1,1" }
     component Plate: Node {
         property alias button: button
         property alias icon: picture.path
         property alias text: label.text
         LayoutElement { preferredWidth: 0 } // one is as wide as the other
-        Button { id: button; pressTint: "#24FFFFFF" }
+        Button { id: button; pressTint: Theme.pressedOnDark }
         Outline { radius: 6; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
         Cat { paddingLeft: 6; paddingRight: 6; spacing: 8; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#1A4055" }
+        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
 
         Node {
             LayoutElement_Multiresolution { m_MinWidthFIX: 18; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: false }
@@ -82,7 +82,7 @@ Node {
         Whole {
             name: "Outside"
             Button { id: outside; pressTint: "transparent" }
-            Rectangle { anchors.fill: parent; color: "#081620"; opacity: 0.62 * (1 + panel.x / panel.width) }
+            Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 1 + panel.x / panel.width }
         }
         Node {
             name: "Safe"
@@ -93,7 +93,7 @@ Node {
                 name: "Panel"
                 anchorMin: "0,0"; anchorMax: "0,1"; pivot: "1,0.5"
                 Hippo { width: 300; _posX: false; global_FixScale: false }
-                Rectangle { anchors { fill: parent; topMargin: -parent.height; bottomMargin: -parent.height } color: "#0C2B3D" }
+                Rectangle { anchors { fill: parent; topMargin: -parent.height; bottomMargin: -parent.height } color: Theme.primaryDark }
 
                 Node {
                     id: user
@@ -109,13 +109,13 @@ Node {
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 20; right: 56; height: 19; posY: -40; global_FixScale: false }
                     Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: "#A9BBC6" }
+                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
                 }
                 Node {
                     name: "Close"
                     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
                     Hippo { width: 56; height: 56; posY: 0; global_FixScale: false }
-                    Button { id: close; pressTint: "#24FFFFFF" }
+                    Button { id: close; pressTint: Theme.pressedOnDark }
                     Item { anchors.fill: parent }
 
                     Node {
@@ -137,7 +137,7 @@ Node {
                     name: "View"
                     Hippo { top: 130; bottom: 32; global_FixScale: false }
                     ScrollView { content: content }
-                    Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+                    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
                     Rule { y: 0 }
                     Rule { y: parent.height - height }
 
@@ -155,7 +155,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
                     Hippo { left: 20; right: 20; height: 32; global_FixScale: false }
                     Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
-                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; color: "#A9BBC6"; text: Qt.application.displayName + " " + Qt.application.version }
+                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; color: Theme.quietOnDark; text: Qt.application.displayName + " " + Qt.application.version }
                 }
             }
         }

@@ -17,8 +17,7 @@ Node {
         name: "Login"
         readonly property bool wide: width > height
         Canvas {}
-        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         Node { name: "Controller"; LoginControllerNew { id: controller; winFixBTN: button; versionTXT: version } }
         Node {
@@ -43,7 +42,7 @@ Node {
                 Letters { minSize: 8; maxSize: 15 }
                 Translator {}
                 Line {
-                    color: "#A9BBC6"
+                    color: Theme.quietOnDark
                     text: "[[建築設施與資產管理]]"
                 }
             }
@@ -67,7 +66,7 @@ Node {
                                 x: parent.width * modelData
                                 width: parent.width * 4 / 9
                                 height: parent.height
-                                color: "#A9BBC6"
+                                color: Theme.quietOnDark
                                 antialiasing: true
                             }
                         }
@@ -145,17 +144,16 @@ Node {
                 name: "Arrow"
                 anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
                 Box { width: 16; height: 16; posY: -21 }
-                ColorRainbow { colorKey: ColorRainbow.PrimaryColor }
-                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: -90 }
+                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: -90; color: Theme.primary }
             }
             Node {
                 name: "Swipe"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 24; posY: -37 }
                 Letters { minSize: 10; maxSize: 17 }
-                ColorRainbow { colorKey: ColorRainbow.PrimaryTextColor }
                 Translator {}
                 Line {
+                    color: Theme.primaryText
                     horizontalAlignment: Text.AlignHCenter
                     font.bold: true
                     text: "[[向上滑動登入]]"
@@ -169,16 +167,16 @@ Node {
                 Rectangle {
                     anchors.fill: parent
                     radius: height * 6 / 44
-                    border { width: height / 44; color: "#7C8A93" }
+                    border { width: height / 44; color: Theme.outline }
                 }
 
                 Node {
                     name: "Text"
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Letters { minSize: 8; maxSize: 15 }
-                    ColorRainbow { colorKey: ColorRainbow.PrimaryTextColor }
                     Translator {}
                     Line {
+                        color: Theme.primaryText
                         horizontalAlignment: Text.AlignHCenter
                         font.bold: true
                         text: "[[登入]]"
@@ -191,8 +189,7 @@ Node {
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { height: 16; posY: -125 }
                 Letters { minSize: 8; maxSize: 12 }
-                ColorRainbow { colorKey: ColorRainbow.SecondaryTextColor }
-                Line { horizontalAlignment: Text.AlignHCenter }
+                Line { horizontalAlignment: Text.AlignHCenter; color: Theme.secondaryText }
             }
             Node {
                 id: welcome
@@ -201,9 +198,9 @@ Node {
                 Box { left: 28; right: 28; height: 56; posY: -140 }
                 Letters { minSize: 20; maxSize: 38 }
                 CanvasGroup { alpha: 0 }
-                ColorRainbow { colorKey: ColorRainbow.PrimaryColor }
                 Translator {}
                 Line {
+                    color: Theme.primary
                     horizontalAlignment: Text.AlignHCenter
                     font.bold: true
                     text: "[[歡迎]]"

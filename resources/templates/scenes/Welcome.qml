@@ -8,9 +8,8 @@ Node {
     Node {
         name: "Welcome"
         Canvas {}
-        ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
         WelcomeController { logoA: house; logoB: title; vyanim: splash }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
         Node {
             id: splash

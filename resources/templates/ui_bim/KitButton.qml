@@ -10,7 +10,7 @@ Node {
 
     sizeDelta: "70,70"
     CanvasGroup {}
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
     Rectangle { id: plate; anchors.fill: parent; color: "transparent"; radius: 10 }
 
     Node {

@@ -15,7 +15,7 @@ Node {
         id: shadow
         name: "Shadow"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: "#F20C2B3D" }
+        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.95) }
     }
     Node {
         id: head

@@ -5,7 +5,7 @@ import Caretaker
 Node {
     sizeDelta: "190,152"
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; radius: 6; color: "#1A4055" }
+    Rectangle { anchors.fill: parent; radius: 6; color: Theme.raisedOnDark }
 
     Node {
         name: "ImageView"

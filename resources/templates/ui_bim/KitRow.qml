@@ -25,7 +25,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"
             anchoredPosition: "35,0"; sizeDelta: "32,32"
-            Picture { anchors.fill: parent; color: "#25C8FF" }
+            Picture { anchors.fill: parent; color: Theme.accentOnDark }
         }
     }
 }

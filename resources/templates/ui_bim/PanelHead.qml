@@ -11,7 +11,7 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
     Rectangle { anchors.fill: parent; color: "transparent" }
-    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 2; color: "#1A4055" }
+    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 2; color: Theme.raisedOnDark }
 
     Node {
         id: icon

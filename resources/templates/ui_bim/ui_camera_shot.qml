@@ -18,7 +18,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             sizeDelta: "0,-90"; anchoredPosition: "0,45"
             ScrollView { content: content; horizontal: true; vertical: false }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
             Node {
                 id: content
@@ -33,7 +33,7 @@ Node {
             name: "CamBTN"
             anchorMin: "0,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
             sizeDelta: "-37,70"; anchoredPosition: "6,10"
-            ground: "#005E93"; picture: "_svg/camera"; iconSize: 0
+            ground: Theme.primary; picture: "_svg/camera"; iconSize: 0
             KitText { id: cameraText; bold: true; align: Text.AlignHCenter }
         }
         KitButton {
@@ -41,7 +41,7 @@ Node {
             name: "PicBTN"
             anchorMin: "0.5,0"; anchorMax: "1,0"; pivot: "0.5,0"
             sizeDelta: "-37,70"; anchoredPosition: "-6,10"
-            ground: "#1A4055"; picture: "_svg/images"; iconSize: 0
+            ground: Theme.raisedOnDark; picture: "_svg/images"; iconSize: 0
             KitText { id: pictureText; bold: true; align: Text.AlignHCenter }
         }
     }

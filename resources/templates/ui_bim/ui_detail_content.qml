@@ -9,7 +9,7 @@ Node {
         id: left
         width: parent.width * 0.4
         verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; elide: Text.ElideRight; maximumLineCount: 2
-        font.pixelSize: 24; color: "#A9BBC6"
+        font.pixelSize: 24; color: Theme.quietOnDark
     }
     Label {
         id: right
@@ -17,5 +17,5 @@ Node {
         verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; elide: Text.ElideRight; maximumLineCount: 2
         font.pixelSize: 24; color: "white"
     }
-    Rectangle { id: line; anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 25 } height: 1.5; color: "#33A9BBC6" }
+    Rectangle { id: line; anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 25 } height: 1.5; color: Qt.alpha(Theme.quietOnDark, 0.2) }
 }

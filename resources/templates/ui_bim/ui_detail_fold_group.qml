@@ -10,8 +10,8 @@ Node {
         id: button
         name: "Head"
         LayoutElement { preferredHeight: 70; minHeight: 70 }
-        Button { pressTint: "#24FFFFFF" }
-        Rectangle { anchors.fill: parent; color: "#1A4055" }
+        Button { pressTint: Theme.pressedOnDark }
+        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
 
         KitText { id: head; name: "Text"; bold: true; sizeDelta: "-95,0"; anchoredPosition: "-22.5,0" }
         Node {
@@ -20,14 +20,14 @@ Node {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "24,24"
-            Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: "#9ADBFC" }
+            Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.secondaryLight }
         }
         Node {
             name: "Line"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             sizeDelta: "0,2"
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
         }
     }
     Node {
@@ -45,7 +45,7 @@ Node {
         Node {
             name: "Line"
             LayoutElement { preferredHeight: 2 }
-            Rectangle { anchors.fill: parent; color: "#1A4055" }
+            Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
         }
     }
 }

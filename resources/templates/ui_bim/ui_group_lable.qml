@@ -6,7 +6,7 @@ KitBlock {
     Ui_group_lable { viewPort: block.viewPort; head: text.fix }
     head: [
         LayoutElement { preferredHeight: 56 },
-        Rectangle { anchors.fill: parent; color: "#0074B0" },
+        Rectangle { anchors.fill: parent; color: Theme.secondaryDark },
         KitText { id: text; name: "Text"; bold: true }
     ]
 }

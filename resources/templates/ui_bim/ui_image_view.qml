@@ -19,7 +19,7 @@ Node {
             clip: true
             anchorMin: "0,0"; anchorMax: "1,1"
             ScrollView { content: content; horizontal: true; vertical: false }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
             Node {
                 id: content
@@ -35,13 +35,13 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             sizeDelta: "-50,6"; anchoredPosition: "0,4"
-            Rectangle { anchors.fill: parent; radius: 3; color: "#1A4055" }
+            Rectangle { anchors.fill: parent; radius: 3; color: Theme.raisedOnDark }
 
             Node {
                 name: "Handle"
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
-                Rectangle { anchors.fill: parent; radius: 3; color: "#A9BBC6" }
+                Rectangle { anchors.fill: parent; radius: 3; color: Theme.quietOnDark }
             }
         }
     }

@@ -11,7 +11,7 @@ KitRow {
             raycastTarget: false
             anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
             sizeDelta: "120,0"
-            KitText { id: number; align: Text.AlignRight; color: "#A9BBC6" }
+            KitText { id: number; align: Text.AlignRight; color: Theme.quietOnDark }
         }
     ]
 }

@@ -14,7 +14,7 @@ KitRow {
             PressButton {}
             Rectangle { anchors { fill: parent; topMargin: 13; bottomMargin: 13 } radius: height / 2 }
 
-            KitText { id: state; anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"; sizeDelta: "56,40"; size: 11; bold: true; align: Text.AlignHCenter; color: "#0C2B3D" }
+            KitText { id: state; anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"; sizeDelta: "56,40"; size: 11; bold: true; align: Text.AlignHCenter; color: Theme.primaryDark }
             Node {
                 id: circle
                 name: "Circle"

@@ -8,7 +8,7 @@ Node {
     CanvasGroup {}
     Button { pressTint: "transparent" }
     Ui_little_anim_arrow {}
-    Rectangle { anchors.fill: parent; radius: 10; color: "#E60C2B3D" }
+    Rectangle { anchors.fill: parent; radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
 
     Node {
         raycastTarget: false

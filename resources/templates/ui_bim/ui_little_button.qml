@@ -2,6 +2,6 @@ import QtQuick
 import Caretaker
 
 KitButton {
-    ground: "#E60C2B3D"
+    ground: Qt.alpha(Theme.primaryDark, 0.9)
     Ui_little_button {}
 }

@@ -13,7 +13,7 @@ Node {
         id: plate
         name: "Image"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Button { pressTint: "#24FFFFFF" }
-        Rectangle { anchors.fill: parent; radius: 10; color: "#E60C2B3D" }
+        Button { pressTint: Theme.pressedOnDark }
+        Rectangle { anchors.fill: parent; radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
     }
 }

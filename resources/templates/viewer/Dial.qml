@@ -21,6 +21,7 @@ Node {
         CanvasGroup {}
         Button { pressTint: "transparent" }
         Outline { radius: 62; border: 4; global_FixScale: false }
+        Rectangle { anchors.fill: parent; color: "#F2F6F8"; border.color: Theme.primaryDark }
     }
     component Zoom: Node {
         id: button
@@ -29,7 +30,7 @@ Node {
         Hippo { width: 44; height: 44; global_FixScale: false }
         HoldButton { id: hold }
         Outline { radius: 6; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#0092E5" }
+        Rectangle { anchors.fill: parent; color: Theme.mapButton }
 
         Node {
             raycastTarget: false
@@ -42,7 +43,7 @@ Node {
         property alias button: stepButton
         property string icon
         Hippo { width: 44; _posX: false; global_FixScale: false }
-        Button { id: stepButton; pressTint: "#24FFFFFF" }
+        Button { id: stepButton; pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {
@@ -62,7 +63,6 @@ Node {
         Face {
             id: compassFace
             name: "Compass"
-            Rectangle { anchors.fill: parent; color: "#F2F6F8"; border.color: "#0C2B3D" }
 
             Node {
                 id: needle
@@ -75,7 +75,7 @@ Node {
                     anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
                     Hippo { width: 24; height: 20; posY: -8; global_FixScale: false }
                     Dinosaur { fontSize: 13; global_FixScale: false }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "#0C2B3D"; text: "N" }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryDark; text: "N" }
                 }
                 Node {
                     name: "Hand"
@@ -87,7 +87,6 @@ Node {
         Face {
             id: mapFace
             name: "Map"
-            Rectangle { anchors.fill: parent; color: "#F2F6F8"; border.color: "#0C2B3D" }
 
             Node {
                 name: "Plan"
@@ -127,7 +126,7 @@ Node {
             name: "Name"
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 44; right: 44; global_FixScale: false }
-            Button { id: floor; pressTint: "#24FFFFFF" }
+            Button { id: floor; pressTint: Theme.pressedOnDark }
             Item { anchors.fill: parent }
 
             Node {

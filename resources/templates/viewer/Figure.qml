@@ -19,9 +19,9 @@ Node {
         property double turn
 
         Hippo { width: 44; height: 44; _posX: false; _posY: false; global_FixScale: false }
-        Button { id: arrowButton; pressTint: "#24FFFFFF" }
+        Button { id: arrowButton; pressTint: Theme.pressedOnDark }
         Outline { radius: 22; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#E60C2B3D" }
+        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.9) }
 
         Node {
             raycastTarget: false

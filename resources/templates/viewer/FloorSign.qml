@@ -9,7 +9,7 @@ Plate {
     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
     Hippo { width: 112; height: 44; posX: -12; posY: -12; global_FixScale: false }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
-    Button { pressTint: "#24FFFFFF" }
+    Button { pressTint: Theme.pressedOnDark }
     FloorSignCtrl { id: sign }
 
     Node {

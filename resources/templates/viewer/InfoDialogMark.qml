@@ -39,7 +39,7 @@ Node {
                 id: text
                 name: "Text"
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; wrapMode: Text.Wrap; color: "#0F1E27" }
+                Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
             }
         }
     }

@@ -16,7 +16,7 @@ Node {
         Hippo { width: 13; height: 13; posY: 14; global_FixScale: false }
         Item {
             anchors.fill: parent
-            Rectangle { anchors.fill: parent; rotation: 45; color: "#F20C2B3D" }
+            Rectangle { anchors.fill: parent; rotation: 45; color: Qt.alpha(Theme.primaryDark, 0.95) }
         }
     }
     Node {
@@ -27,7 +27,7 @@ Node {
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
         ContentSizeFitter { fitHeight: true }
         Outline { radius: 10; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#F20C2B3D" }
+        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.95) }
 
         Node {
             name: "Head"
@@ -45,7 +45,7 @@ Node {
             Node {
                 name: "Close"
                 LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
-                Button { id: close; pressTint: "#24FFFFFF" }
+                Button { id: close; pressTint: Theme.pressedOnDark }
                 Item { anchors.fill: parent }
 
                 Node {
@@ -59,7 +59,7 @@ Node {
         Node {
             name: "Rule"
             LayoutElement_Multiresolution { m_PreferredHeightFIX: 1; _m_PreferredHeightFIX: true; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#59A9BBC6" }
+            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.quietOnDark, 0.35) }
         }
         Node {
             id: buttons
@@ -81,7 +81,7 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { height: 26; global_FixScale: false }
             Outline { radius: 13; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#E71C24" }
+            Rectangle { anchors.fill: parent; color: Theme.badge }
 
             Node {
                 name: "Icon"

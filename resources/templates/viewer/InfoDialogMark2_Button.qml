@@ -4,7 +4,7 @@ import Caretaker
 Node {
     LayoutElement_Multiresolution { m_PreferredWidthFIX: 48; _m_PreferredWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
     Outline { radius: 6; global_FixScale: false }
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
     Rectangle { anchors.fill: parent; color: "transparent" }
 
     Node {

@@ -8,9 +8,9 @@ Node {
 
     Hippo { id: place; width: 104; height: 104; global_FixScale: false }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
-    ControlDot { id: stick; dot: knob; held: "#9ADBFC"; free: "white" }
+    ControlDot { id: stick; dot: knob; held: Theme.secondaryLight; free: "white" }
     Outline { radius: 52; border: 1.5; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: "#660C2B3D"; border.color: "white" }
+    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.4); border.color: "white" }
 
     Node {
         id: knob

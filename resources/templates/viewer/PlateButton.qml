@@ -8,7 +8,7 @@ Plate {
     property double wide: 44
 
     Hippo { width: plate.wide; height: 44; global_FixScale: false }
-    Button { id: button; pressTint: "#24FFFFFF" }
+    Button { id: button; pressTint: Theme.pressedOnDark }
 
     Node {
         name: "Icon"

@@ -16,7 +16,7 @@ Plate {
     component Title: Node {
         Hippo { height: 24; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
-        Label { anchors { fill: parent; leftMargin: parent.height / 2 } verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "#9ADBFC" }
+        Label { anchors { fill: parent; leftMargin: parent.height / 2 } verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.secondaryLight }
     }
     component Choice: Node {
         id: row
@@ -45,7 +45,7 @@ Plate {
                 anchorMin: "0,0.5"; anchorMax: "1,0.5"
                 Hippo { height: 4; global_FixScale: false }
                 Outline { radius: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "#59FFFFFF" }
+                Rectangle { anchors.fill: parent; color: Theme.trackOnDark }
             }
             Node {
                 id: knob

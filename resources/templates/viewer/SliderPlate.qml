@@ -34,17 +34,17 @@ Plate {
             Hippo { height: 4; global_FixScale: false }
             Outline { radius: 2; global_FixScale: false }
         }
-        Line { Rectangle { anchors.fill: parent; color: "#59FFFFFF" } }
+        Line { Rectangle { anchors.fill: parent; color: Theme.trackOnDark } }
         Line {
             id: fill
             name: "Fill"
-            Rectangle { anchors.fill: parent; color: "#00A3F4" }
+            Rectangle { anchors.fill: parent; color: Theme.secondary }
         }
         Node {
             name: "Mark"
             raycastTarget: false
             Hippo { width: 2; height: 12; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#A9BBC6" }
+            Rectangle { anchors.fill: parent; color: Theme.quietOnDark }
         }
         Node {
             id: knob
@@ -59,7 +59,7 @@ Plate {
         name: "Value"
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         Hippo { width: 50; global_FixScale: false }
-        Button { id: reset; pressTint: "#24FFFFFF" }
+        Button { id: reset; pressTint: Theme.pressedOnDark }
         Item { anchors.fill: parent }
 
         Node {

@@ -6,8 +6,7 @@ Node {
     name: "WebView"
     Canvas { sortingOrder: 550 }
     WebView { id: view; page: page; closeButton: close }
-    ColorRainbow { colorKey: ColorRainbow.PrimaryDarkColor }
-    Rectangle { anchors.fill: parent }
+    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     Node {
         name: "Safe"

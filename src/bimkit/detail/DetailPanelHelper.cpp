@@ -52,17 +52,17 @@ void DetailPanelHelper::HotSpotChange(QVector3D HotSpot)
 
 Task DetailPanelHelper::display(Part component)
 {
-    const auto complete = std::make_shared<bool>(true);
+    bool complete = true;
     if (FillProps) {
-        Task filling = FillProps(component, complete);
+        TaskOf<bool> filling = FillProps(component);
         try {
-            co_await std::move(filling);
+            complete = co_await std::move(filling);
         } catch (const std::exception &) {
-            *complete = false;
+            complete = false;
         }
     }
     SetSpin(false);
-    if (!*complete)
+    if (!complete)
         UINotification::Show(Translator::Translate("[[讀取失敗，請重新同步]]"));
     m_showData = ShowData::of(*component);
     showGroups();

@@ -23,7 +23,7 @@ public:
     static ui_corvane::ui_panel *MyDetailPanel(); // the one called "detail-panel"; null when there is none
 
     // Fills the component's parameters and says whether all came.
-    std::function<Task(Part component, std::shared_ptr<bool> complete)> FillProps;
+    std::function<TaskOf<bool>(Part component)> FillProps;
     std::function<void(const QString &guid)> EndGlow;
     std::function<void(QVector3D HotSpot, Node *MpPoint)> DrawLine;
 

@@ -23,7 +23,8 @@ public:
     {
         if (ui_bim::LibID.contains(ui_id))
             return nullptr;
-        T *widget = Load(QString(T::staticMetaObject.className()).section("::", -1))->template component<T>();
+        Templates::know<T>();
+        T *widget = Load(Templates::nameOf<T>())->template component<T>();
         widget->ui_id = ui_id;
         return widget;
     }

@@ -52,10 +52,9 @@ Task UIPhotoPickerPanel::OpenLibrary()
 
 Task UIPhotoPickerPanel::Take(QString path)
 {
-    const auto photo = std::make_shared<QImage>();
-    co_await PictureFile::readBeside(path, photo, MAX_Size);
-    if (!photo->isNull()) {
-        ShowPhotoEdit(*photo);
+    const QImage photo = co_await PictureFile::readBeside(path, MAX_Size);
+    if (!photo.isNull()) {
+        ShowPhotoEdit(photo);
         co_return;
     }
     UINotification::Show(Translator::Translate("[[無法解析]]"));
@@ -70,12 +69,11 @@ void UIPhotoPickerPanel::ShowPhotoEdit(const QImage &photo)
 
 Task UIPhotoPickerPanel::Deliver(QImage photo)
 {
-    const auto JPEG = std::make_shared<QByteArray>();
-    const std::function<void()> encode = [=] { *JPEG = Welmar::Utility::ToJPG(photo); };
-    co_await beside(encode);
+    const auto encode = [=] { return Welmar::Utility::ToJPG(photo); };
+    const QByteArray JPEG = co_await beside(encode);
     node()->component<Sheet>()->fall([told = OnComplete, size = photo.size(), JPEG] {
         if (told)
-            told(size.width(), size.height(), *JPEG);
+            told(size.width(), size.height(), JPEG);
     });
 }
 

@@ -87,15 +87,16 @@ Task PhotoEditor::Save()
 {
     m_screen->component<CanvasGroup>()->setInteractable(false);
     select(-1);
-    const auto drawn = std::make_shared<QImage>();
-    const std::function<void()> draw = [drawn, photo = m_photo, lines = Elements] {
-        *drawn = opaque(photo);
-        QPainter painter(drawn.get());
+    const auto draw = [photo = m_photo, lines = Elements] {
+        QImage drawn = opaque(photo);
+        QPainter painter(&drawn);
         for (const LineObject &line : lines)
             line.paint(painter);
+        painter.end();
+        return drawn;
     };
-    co_await beside(draw);
-    OnSave(*drawn);
+    const QImage drawn = co_await beside(draw);
+    OnSave(drawn);
 }
 
 void PhotoEditor::onPointerClick(const PointerEvent &event)

@@ -29,9 +29,9 @@ Task PageQR::AskPermission(bool again)
 {
     if (m_scanner || std::exchange(m_asking, true))
         co_return;
-    co_await Camera::access().ask();
+    const bool granted = co_await Camera::access().ask();
     m_asking = false;
-    if (again || Camera::access().granted())
+    if (again || granted)
         OpenCam();
 }
 

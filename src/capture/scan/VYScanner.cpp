@@ -21,8 +21,7 @@ void VYScanner::Load(Receiver OnComplete, CanvasGroup *PreCanvas, const QList<UI
 // The sheet's own task: if the scene changes while the user is asked, nobody waits for a code any more.
 Task VYScanner::open(Receiver OnComplete, Ref<CanvasGroup> PreCanvas)
 {
-    co_await Camera::access().ask();
-    if (!Camera::access().granted() || Camera::devices().isEmpty()) {
+    if (!co_await Camera::access().ask() || Camera::devices().isEmpty()) {
         ScannerView::TellNoCamera();
         node()->destroy();
         co_return;

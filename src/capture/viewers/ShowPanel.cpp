@@ -1,6 +1,5 @@
 #include "capture/viewers/ShowPanel.h"
 
-#include "core/settings/MainSetting.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -24,8 +23,8 @@ void ShowPanel::ShowFromCacheOrInternet(const QString &url, const Options &optio
         panel->m_loading->setActive(false);
         panel->m_failed->setActive(!came);
     };
-    panel->CC = panel->start(
-        TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath(), url, panel->Tex2D, told));
+    panel->CC =
+        panel->start(TessaroUI::Utility::LoadImageFromInternetOrTemp(options.Cache, url, panel->Tex2D, told));
 }
 
 ShowPanel *ShowPanel::open(const Options &options)

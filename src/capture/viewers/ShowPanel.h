@@ -1,6 +1,7 @@
 #pragma once
 
 #include "capture/viewers/PictureViewer.h"
+#include "core/settings/MainSetting.h"
 #include "platform/time/Task.h"
 
 #include <QColor>
@@ -19,6 +20,7 @@ public:
         std::optional<QColor> Color = {};
         float minScale = 0.5;
         float maxScale = 5;
+        QString Cache = MainSetting::TempPath(); // where it is kept
     };
     static void Show(const QImage &texture, const Options &options);
     static void ShowFromCacheOrInternet(const QString &url, const Options &options);

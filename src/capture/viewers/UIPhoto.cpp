@@ -4,6 +4,7 @@
 #include "core/settings/MainSetting.h"
 #include "platform/graphics/Picture.h"
 #include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
 #include "ui/helpers/TessaroUIUtility.h"
 
 UIPhoto *UIPhoto::Load(const QString &URL)
@@ -17,14 +18,16 @@ void UIPhoto::onStart()
 {
     auto *button = node()->component<Button>();
     button->setInteractable(false);
-    button->onClick.add([this] { ShowPanel::Show(*Tex2D, {}); });
+    const QString cache = MainSetting::TempPath() + "/Repair";
+    button->onClick.add([=, this] { ShowPanel::ShowFromCacheOrInternet(URL, {.Cache = cache}); });
     const auto told = [this, button](auto status) {
         const bool success = status == Tovrin::DownloadManager::Success;
         button->setInteractable(success);
         m_failed->setActive(!success);
         Graphics::picture(m_photo)->setPhoto(*Tex2D);
     };
-    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath() + "/Repair", URL, Tex2D,
-                                                          told));
+    const QSizeF screen = Stage::root()->size();
+    const int seen = int(std::min(screen.width(), screen.height()));
+    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(cache, URL, Tex2D, told, false, seen));
     UIBase::onStart();
 }

@@ -11,15 +11,16 @@ static Task waitFor(HttpReplyPtr request, double atMost)
         co_await request->end(atMost);
 }
 
-static Task sendAndWait(HttpRequest request, int timeout, HttpReplyPtr *reply)
+static TaskOf<HttpReplyPtr> sendAndWait(HttpRequest request, int timeout)
 {
     request.connectSeconds = request.silentSeconds = timeout;
-    const HttpReplyPtr sent = *reply = HttpClient::send(std::move(request));
+    const HttpReplyPtr sent = HttpClient::send(std::move(request));
     co_await sent->end();
     if (sent->state() != HttpReply::Finished)
         qCritical().noquote() << sent->error();
     else if (sent->status() >= 400)
         qCritical() << "The server answered with status" << sent->status();
+    co_return sent;
 }
 
 Task Utility::WaitWWW(HttpReplyPtr request)
@@ -32,14 +33,14 @@ Task Utility::WaitWWW_Sendfile(HttpReplyPtr request)
     return waitFor(request, SettingFile::Setting<MainSetting>().WWWTimeout_Sendfile);
 }
 
-Task Utility::WaitWWW(HttpRequest request, HttpReplyPtr *reply)
+TaskOf<HttpReplyPtr> Utility::WaitWWW(HttpRequest request)
 {
-    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout), reply);
+    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout));
 }
 
-Task Utility::WaitWWW_Sendfile(HttpRequest request, HttpReplyPtr *reply)
+TaskOf<HttpReplyPtr> Utility::WaitWWW_Sendfile(HttpRequest request)
 {
-    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout_Sendfile), reply);
+    return sendAndWait(request, int(SettingFile::Setting<MainSetting>().WWWTimeout_Sendfile));
 }
 
 Task Utility::WaitDownloadManager(DownloadManager::Ptr download)

@@ -9,8 +9,8 @@ Task WaitWWW(HttpReplyPtr request);
 Task WaitWWW_Sendfile(HttpReplyPtr request);
 
 // Sends a request, which gives up after the time of the settings, and logs why it failed.
-Task WaitWWW(HttpRequest request, HttpReplyPtr *reply);
-Task WaitWWW_Sendfile(HttpRequest request, HttpReplyPtr *reply);
+TaskOf<HttpReplyPtr> WaitWWW(HttpRequest request);
+TaskOf<HttpReplyPtr> WaitWWW_Sendfile(HttpRequest request);
 
 Task WaitDownloadManager(DownloadManager::Ptr download);
 

@@ -24,24 +24,26 @@ QString RestRequest::address() const
     return url + (url.contains('?') ? '&' : '?') + EscapeUri(parameters.join('&'));
 }
 
-Task RestRequest::send(RestResponse *result)
+TaskOf<RestRequest::RestResponse> RestRequest::send()
 {
+    RestResponse result;
     for (;; ++retryUsed) {
-        *result = {};
+        result = {};
         std::optional<HttpRequest> request = build(HTTPMethod, address());
         if (!request)
-            co_return;
-        result->response = HttpClient::send(std::move(*request));
-        co_await result->response->end();
-        result->Success = result->response->succeeded();
-        if (result->Success || retryUsed >= Retry)
+            co_return result;
+        result.response = HttpClient::send(std::move(*request));
+        co_await result.response->end();
+        result.Success = result.response->succeeded();
+        if (result.Success || retryUsed >= Retry || result.response->keptSilent())
             break;
     }
-    if (!result->Success)
-        co_return;
-    const auto count = [&](const char *header) { return result->response->header(header).toInt(); };
-    result->PerPage = count("X-Pagination-Per-Page");
-    result->Page = count("X-Pagination-Current-Page");
-    result->TotalCount = count("X-Pagination-Total-Count");
-    result->TotalPageCount = count("X-Pagination-Page-Count");
+    if (!result.Success)
+        co_return result;
+    const auto count = [&](const char *header) { return result.response->header(header).toInt(); };
+    result.PerPage = count("X-Pagination-Per-Page");
+    result.Page = count("X-Pagination-Current-Page");
+    result.TotalCount = count("X-Pagination-Total-Count");
+    result.TotalPageCount = count("X-Pagination-Page-Count");
+    co_return result;
 }

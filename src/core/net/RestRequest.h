@@ -32,8 +32,8 @@ public:
     int retryUsed = 0;
     QByteArray HTTPMethod = "GET";
 
-    // Until it succeeds or no resend is left. Request and result must outlive it.
-    Task send(RestResponse *result);
+    // Until it succeeds or no resend is left. The request must outlive it.
+    TaskOf<RestResponse> send();
 
 private:
     QString address() const; // with all parameters

@@ -1,8 +1,3 @@
 #include "core/net/RestServerCommunicator.h"
 
-Task RestServerCommunicator::read()
-{
-    const auto result = std::make_shared<RestResponse>();
-    co_await send(result.get());
-    response = result;
-}
+Task RestServerCommunicator::read() { response = std::make_shared<RestResponse>(co_await send()); }

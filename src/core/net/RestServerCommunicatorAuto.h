@@ -60,8 +60,7 @@ template<class T> Task RestServerCommunicatorAuto<T>::read()
     } else if (ReadAllPages) {
         co_await readInTurn();
     } else {
-        RestResponse page;
-        co_await this->send(&page);
+        const RestResponse page = co_await this->send();
         this->response->Success = take(page, this->response);
     }
 }
@@ -72,7 +71,7 @@ template<class T> Task RestServerCommunicatorAuto<T>::readInTurn()
     this->Page = 0;
     do {
         ++this->Page;
-        co_await this->send(&page);
+        page = co_await this->send();
         if (!take(page, this->response) || !show(this->Page)) {
             this->response->Success = false;
             co_return;
@@ -85,10 +84,9 @@ template<class T> Task RestServerCommunicatorAuto<T>::readAtOnce()
 {
     const Result whole = this->response;
     RestRequest first(*this); // one record tells how many there are
-    RestResponse count;
     first.PerPage = 1;
     first.Page = 0;
-    co_await first.send(&count);
+    const RestResponse count = co_await first.send();
     whole->Success = take(count, std::make_shared<RestResponseAuto<T>>());
 
     const int pages = whole->Success ? (count.TotalCount + this->PerPage - 1) / this->PerPage : 0;
@@ -105,10 +103,9 @@ template<class T> Task RestServerCommunicatorAuto<T>::readAtOnce()
 template<class T> Task RestServerCommunicatorAuto<T>::readPage(Ptr self, int number, Result whole)
 {
     RestRequest request(*self);
-    RestResponse page;
     request.Page = number;
     request.retryUsed = 0;
-    co_await request.send(&page);
+    const RestResponse page = co_await request.send();
     if (!self->take(page, whole) || !self->show(page.Page))
         whole->Success = false;
 }

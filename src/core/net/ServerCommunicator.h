@@ -28,11 +28,12 @@ public:
     // Up to three times, until the server answers; once if it keeps silent. The communicator must outlive it.
     Task Request();
 
-    bool ReadsLater = false;  // leaves the reading of a large answer to the caller
-    bool Success = false;     // an answer came and could be read
-    bool NoServer = false;    // nobody was there to hear the request, or to answer it
-    J_ServerResponse JsonOut; // which is it
-    HttpReplyPtr response;    // the last one with a success status, readable or not
+    std::function<void(float part)> OnUpload; // how much of a large form the server has
+    bool ReadsLater = false;                  // leaves the reading of a large answer to the caller
+    bool Success = false;                     // an answer came and could be read
+    bool NoServer = false;                    // nobody was there to hear the request, or to answer it
+    J_ServerResponse JsonOut;                 // which is it
+    HttpReplyPtr response;                    // the last one with a success status, readable or not
 };
 
 } // namespace Tovrin

@@ -65,13 +65,15 @@ public:
     static Task RetriveToken();
     static Task RenewToken();
     static Task RetriveUser(bool KeepRenew);
-    static Task Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known, bool *silent);
+    // With those that are known if the portal can't tell them. False if it didn't answer.
+    static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
 
     // Signing in at the company back ends, which remember it in cookies, and fetching what they know of the
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
     static Task LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
-    // Nobody answered a request of the last TryRenew or LoginRSC. Only a sign-in goes on after that.
+    // Nobody answered a request of the last TryRenew, LoginRSC or LoginClib. Only a sign-in goes on after
+    // that.
     static inline bool Unanswered = false;
     static Task LoginClib();                   // the component library
     static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights
@@ -92,15 +94,15 @@ private:
     static void forgetUser();
     static void expelUser();            // whom a server no longer knows
     static inline int s_departures = 0; // what was begun for a user ends with the next one
-    static Task signIn(Message msg_callback, bool *success);
+    static TaskOf<bool> signIn(Message msg_callback);
     static Task renew();
     static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored
     static Task loginAssets(Agents *agents);
     static Task loginRepair(ResidentsMode fetchInhList, Agents *agents);
-    static Task fetchInhabitants(int community, Agents *agents, bool *fetched);
+    static TaskOf<bool> fetchInhabitants(int community, Agents *agents);
 
     // Sends a request in the user's name. The first refusal renews the token, which may have been revoked.
-    static Task ask(HttpRequest request, std::shared_ptr<HttpReply> *reply);
+    static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
 
     static void OnWebMessage(const QMap<QString, QString> &arguments);
     static void OnWebPageFinished(int status, const QString &URL);

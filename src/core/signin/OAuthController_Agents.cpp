@@ -116,8 +116,7 @@ Task OAuthController::loginAssets(Agents *agents)
 {
     const int departures = s_departures;
     HttpRequest request{.url = MainSetting::Remote_Server_Yii_ast() + apiLogin};
-    HttpReplyPtr reply;
-    co_await ask(std::move(request), &reply);
+    const HttpReplyPtr reply = co_await ask(std::move(request));
     agents->unanswered |= reply->unanswered();
     const std::optional<J_Ast_Agent> agent = received<J_Ast_Agent>("AST", *reply);
     const bool isAgent = agent && (agent->staff_names || agent->department_names);
@@ -149,8 +148,7 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
     HttpRequest request{.method = "POST", .url = MainSetting::Remote_Server_Yii_rsc() + apiLogin};
     if (fetchInhList == OfCommunity)
         request.fields.append({"comid", QString::number(community)});
-    HttpReplyPtr reply;
-    co_await ask(std::move(request), &reply);
+    const HttpReplyPtr reply = co_await ask(std::move(request));
     agents->unanswered |= reply->unanswered();
     const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
     const bool isAgent = agent && !agent->account.isEmpty(); // else it describes an error
@@ -168,8 +166,7 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
                                        : fetchInhList == OfCommunity ? QList<int>{community}
                                                                      : QList<int>();
         for (const int id : communities) {
-            bool fetched = false;
-            co_await fetchInhabitants(id, agents, &fetched);
+            const bool fetched = co_await fetchInhabitants(id, agents);
             if (departures != s_departures)
                 co_return;
             if (fetched && fetchInhList == OfCommunity) {
@@ -185,21 +182,22 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
     agents->accepted = true;
 }
 
-Task OAuthController::fetchInhabitants(int community, Agents *agents, bool *fetched)
+TaskOf<bool> OAuthController::fetchInhabitants(int community, Agents *agents)
 {
     const int departures = s_departures;
     const HttpReplyPtr reply =
         HttpClient::send({.url = MainSetting::Remote_Server() +
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
                           .headers = {{"Authorization", "Bearer " + User().access_token}},
-                          .silentSeconds = MainSetting::SilentSeconds});
+                          .silentSeconds = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds)});
     co_await reply->end();
     agents->unanswered |= !reply->reached(); // that service may be slow by itself
     agents->residents = !reply->unanswered();
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
-    *fetched = inhabitants && departures == s_departures;
-    if (*fetched)
-        made(UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
+    if (!inhabitants || departures != s_departures)
+        co_return false;
+    made(UserSettingInstance().com_inhabitants).insert(community, *inhabitants);
+    co_return true;
 }
 
 Task OAuthController::LoginClib()
@@ -207,8 +205,8 @@ Task OAuthController::LoginClib()
     if (User().user_State() != J_User::valid)
         co_return;
     HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
-    HttpReplyPtr reply;
-    co_await ask(std::move(request), &reply);
+    const HttpReplyPtr reply = co_await ask(std::move(request));
+    Unanswered = reply->unanswered();
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
 }

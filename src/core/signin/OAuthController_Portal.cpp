@@ -92,7 +92,7 @@ Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
     };
     bool success = false;
     try {
-        co_await signIn(tell, &success);
+        success = co_await signIn(tell);
     } catch (const std::exception &error) {
         Debug2::LogError(error.what());
     }
@@ -104,7 +104,7 @@ Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
         finish_callback(success);
 }
 
-Task OAuthController::signIn(Message tell, bool *success)
+TaskOf<bool> OAuthController::signIn(Message tell)
 {
     const auto isSignedIn = [] { return User().user_State() == J_User::valid; };
     const bool isAdmitted = !RSC_COMs().isEmpty() || !AST_COMs().isEmpty();
@@ -113,8 +113,8 @@ Task OAuthController::signIn(Message tell, bool *success)
         tell("[[重新驗證中]]", Qt::white);
         const TaskHandle check = TaskHost::Instance()->start(RetriveUser(true));
         co_await ended(check.ended(), atMost);
-        if ((*success = isSignedIn()))
-            co_return;
+        if (isSignedIn())
+            co_return true;
     }
     if (Token().token_State() == J_Token::renew_required) {
         tell("[[更新認證中]]", Qt::white);
@@ -122,8 +122,8 @@ Task OAuthController::signIn(Message tell, bool *success)
         co_await ended(renewal.ended(), atMost);
         if (!isAdmitted) // the back ends may not have answered when the user signed in
             co_await LoginRSC({}, OfAll);
-        if ((*success = isSignedIn()))
-            co_return;
+        if (isSignedIn())
+            co_return true;
     }
     if (OauthCode.isEmpty()) {
         tell("[[請登入]]", Qt::white);
@@ -137,12 +137,14 @@ Task OAuthController::signIn(Message tell, bool *success)
         tell("[[交換中]]", Qt::white);
         co_await RetriveToken();
     }
-    if (Token().token_State() == J_Token::valid) {
-        tell("[[驗證中]]", Qt::white);
-        co_await RetriveUser(false);
-        if ((*success = isSignedIn()))
-            SignInSignals::signedIn.raise();
-    }
+    if (Token().token_State() != J_Token::valid)
+        co_return false;
+    tell("[[驗證中]]", Qt::white);
+    co_await RetriveUser(false);
+    if (!isSignedIn())
+        co_return false;
+    SignInSignals::signedIn.raise();
+    co_return true;
 }
 
 Task OAuthController::RetriveToken()
@@ -161,13 +163,17 @@ Task OAuthController::TryRenew()
         co_await RenewToken();
 }
 
-// Portals take a refresh token once: a second renewal waits for the first.
+// Portals take a refresh token once: a second renewal waits for the first, and an answer counts that comes
+// when nobody waits any more.
 Task OAuthController::RenewToken()
 {
     static TaskHandle running;
     if (!running.running())
         running = TaskHost::Instance()->start(renew());
-    co_await running;
+    const QUrl portal(MainSetting::Remote_Server());
+    const double patience = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds);
+    const bool hasEnded = co_await HttpClient::attend(running, portal, patience);
+    Unanswered |= !hasEnded;
 }
 
 Task OAuthController::renew()
@@ -188,8 +194,7 @@ Task OAuthController::RetriveUser(bool KeepRenew)
 {
     const int departures = s_departures;
     HttpRequest request = requestForUser({});
-    HttpReplyPtr reply;
-    co_await ask(std::move(request), &reply);
+    const HttpReplyPtr reply = co_await ask(std::move(request));
     std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
     if (answer && departures == s_departures) { // else the portal didn't answer, maybe somebody's page did
         if (!isUser(answer)) {
@@ -218,50 +223,54 @@ Task OAuthController::fetchRights(J_User *user)
 {
     const int departures = s_departures;
     const bool isStored = User().account == user->account;
-    bool silent = false;
+    bool answers = true; // the portal
     for (J_User::J_buildings &building : *user->buildings) {
         if (departures != s_departures) // the others would be asked for the next user
             co_return;
         const J_User::J_buildings *stored = isStored ? User().building(building.building_id) : nullptr;
         J_User::Softwares known = stored ? stored->softwares : building.softwares;
-        co_await Fetch_softwares(&building, std::move(known), &silent);
+        if (answers)
+            answers = co_await Fetch_softwares(&building, std::move(known));
+        else
+            building.softwares = std::move(known);
     }
 }
 
-Task OAuthController::Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known, bool *silent)
+TaskOf<bool> OAuthController::Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known)
 {
     constexpr int forbidden = 403, unknown = 404;
     HttpRequest request = requestForUser('/' + QString::number(building->building_id));
-    HttpReplyPtr reply;
-    if (!*silent)
-        co_await ask(std::move(request), &reply);
-    const std::optional<J_SSO_Returnval> answer = reply ? receivedUser(*reply) : std::nullopt;
-    *silent = !reply || reply->unanswered();
+    const HttpReplyPtr reply = co_await ask(std::move(request));
+    const std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
     if (isUser(answer)) {
         building->softwares = answer->data->softwares;
         Debug2::LogFormat("{0}Fetched", {building->building_id});
-    } else if (!reply || (reply->status() != forbidden && reply->status() != unknown)) {
+    } else if (reply->status() != forbidden && reply->status() != unknown) {
         building->softwares = known;
     }
+    co_return !reply->unanswered();
 }
 
-Task OAuthController::ask(HttpRequest request, HttpReplyPtr *reply)
+TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
 {
     constexpr int unauthorized = 401;
     static QString renewed; // a refusal of this one means the user
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
+    request.isSmall = true;
+    HttpReplyPtr reply;
     QString token;
     do {
         token = Token().access_token;
         request.headers = {{"Authorization", "Bearer " + token}};
-        *reply = HttpClient::send(request);
-        co_await (*reply)->end();
-        if ((*reply)->status() != unauthorized || departures != s_departures || token == renewed)
-            co_return;
+        reply = HttpClient::send(request);
+        co_await reply->end();
+        if (reply->status() != unauthorized || departures != s_departures || token == renewed)
+            break;
         if (token == Token().access_token)
             co_await RenewToken();
         if (!Unanswered || token != Token().access_token)
             renewed = Token().access_token;
     } while (token != Token().access_token && departures == s_departures);
+    co_return reply;
 }

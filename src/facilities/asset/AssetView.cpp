@@ -1,7 +1,7 @@
 #include "facilities/asset/AssetView.h"
 
 #include "capture/forms/RecordPhotos.h"
-#include "facilities/asset/AssetLook.h"
+#include "core/texts/Translator.h"
 #include "shell/views/HistoryRow.h"
 #include "shell/views/RecordViews.h"
 #include "shell/views/TabbedView.h"
@@ -22,12 +22,24 @@ static void fillStocktaking(UIPage *Page, const Asset &asset)
     }
 }
 
+UIInfo::Arguments AssetView::head(const DB_Asset &asset, const QString &Label, const Marked &Value)
+{
+    return {.TextL1 = Translator::Translate("[[財產名稱]]"),
+            .TextL2 = asset.product_name,
+            .TextL3 = Translator::Translate("[[類別名稱]]"),
+            .TextL4 = asset.PP_type_id(),
+            .TextR1 = Translator::Translate(Label),
+            .TextR2 = Value,
+            .TextR3 = Translator::Translate("[[項目名稱]]"),
+            .TextR4 = asset.PP_item_id()};
+}
+
 void AssetView::open(const Asset &asset, int Area, const std::function<void()> &OnPhotoSaved)
 {
     const QString number = asset->GetDisplayName2(true, true, false).text;
     TabbedView::Arguments view{
         .Title = "[[財產]]",
-        .Head = UIInfo::Load(AssetLook::head(*asset->Asset, "[[財產編號]]", {.Text = number})),
+        .Head = UIInfo::Load(head(*asset->Asset, "[[財產編號]]", {.Text = number})),
         .Tabs = {{"財產資訊", 內容,
                   [=](UIPage *page) { RecordPhotos::FillDetail(page, asset, *asset->Asset, OnPhotoSaved); }}},
         .Area = Area};

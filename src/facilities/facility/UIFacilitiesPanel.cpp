@@ -4,11 +4,11 @@
 #include "core/tools/Debug2.h"
 #include "facilities/facility/UIFacilityPanel.h"
 #include "shell/home/HomeControllerRsc.h"
+#include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/rows/UITextTextIcon.h"
 
 static void askToDrop(UITextTextIcon *row, const DB_Facility &facility)
 {
@@ -28,18 +28,14 @@ static void askToDrop(UITextTextIcon *row, const DB_Facility &facility)
 
 static UITextTextIcon *makeRow(const std::shared_ptr<inter_DB_Facility> &facility)
 {
-    const DisplayName2 number = facility->Facility->GetDisplayName2(true, true, false);
-    const auto look = [=](auto) {
+    UITextTextIcon::Arguments row = FacilityTexts::line(facility);
+    row.OnClick_Icon0 = [=](auto) {
         Debug2::Log("跳到資產設備-快照");
         UIFacilityPanel::Load(nullptr, facility, false);
     };
-    return UITextTextIcon::Load(
-        {.Left = facility->Facility->name,
-         .Right = {number.hasQr, number.isRetired, number.text},
-         .Icon0 = VYAB::Icon("New_FacilityDetail"),
-         .Icon1 = VYAB::Icon("New_Trash"),
-         .OnClick_Icon0 = look,
-         .OnClick_Icon1 = [=](UITextTextIcon *row) { askToDrop(row, *facility->Facility); }});
+    row.Icon1 = VYAB::Icon("New_Trash");
+    row.OnClick_Icon1 = [=](UITextTextIcon *row) { askToDrop(row, *facility->Facility); };
+    return UITextTextIcon::Load(row);
 }
 
 void UIFacilitiesPanel::Load(CanvasGroup *PreCanvas, const QStringList &IDs)
@@ -52,12 +48,10 @@ void UIFacilitiesPanel::Load(CanvasGroup *PreCanvas, const QStringList &IDs)
     QList<int> seqs;
     for (const QString &id : IDs)
         seqs.append(id.toInt());
-    bool isFirst = true;
-    for (const auto &facility : inter_DB_Facility::GetByIds(seqs)) {
-        if (!std::exchange(isFirst, false))
-            page.line();
-        page.add(makeRow(facility));
-    }
+    SubPage::Rows rows;
+    for (const auto &facility : inter_DB_Facility::GetByIds(seqs))
+        rows.append(makeRow(facility));
+    page.rows(rows);
     page.rule();
 }
 

@@ -2,6 +2,7 @@
 
 #include "capture/quickview/QuickView.h"
 #include "core/tools/Debug2.h"
+#include "facilities/facility/FacilityView.h"
 #include "facilities/facility/UIFacilitiesPanel.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/views/RecordViews.h"
@@ -11,16 +12,8 @@
 #include "storage/views/inter_DB_Facility.h"
 #include "ui/search/ShowProperties.h"
 
-using Area = FacilityArea;
+using Area = FacilityView;
 using Ways = QList<QuickView::Way>;
-
-void UIFacilityPanel::JumpTo_PageFacilities(Area::AreaEnum Area,
-                                            const std::shared_ptr<inter_DB_Facility> &Facility)
-{
-    QuickView::FadeOut();
-    UIFacilitiesPanel::FadeOut();
-    RegionTable::JumpTo(RegionEnum_all::資產設備, Area, Facility ? Facility->Facility->seq : 0);
-}
 
 static QString stateOf(const DB_Inventory_Check_Record &count)
 {
@@ -33,8 +26,13 @@ static QString counted(const QString &key, qsizetype count) { return QString("%1
 static Ways waysOf(const std::shared_ptr<inter_DB_Facility> &facility)
 {
     Ways ways;
-    const auto add = [&](const QString &label, Area::AreaEnum area, const QString &value) {
-        ways.append({label, value, [=] { UIFacilityPanel::JumpTo_PageFacilities(area, facility); }});
+    const auto add = [&](const QString &label, int area, const QString &value) {
+        const auto jump = [area, seq = facility->Facility->seq] {
+            QuickView::FadeOut();
+            UIFacilitiesPanel::FadeOut();
+            RegionTable::JumpTo(RegionEnum_all::資產設備, area, seq);
+        };
+        ways.append({label, value, jump});
     };
     add("[[設備資訊]]", Area::內容, {});
     if (Area::isOffered(Area::修繕) && !facility->Rsc_Post().isEmpty())

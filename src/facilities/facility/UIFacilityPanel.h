@@ -1,7 +1,5 @@
 #pragma once
 
-#include "facilities/facility/FacilityArea.h"
-
 #include <memory>
 
 class CanvasGroup;
@@ -12,6 +10,4 @@ class UIFacilityPanel {
 public:
     static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &Facility,
                      bool ShowButtons);
-    static void JumpTo_PageFacilities(FacilityArea::AreaEnum Area,
-                                      const std::shared_ptr<inter_DB_Facility> &Facility); // or just there
 };

@@ -1,41 +1,76 @@
 #pragma once
 
 #include "capture/forms/RecordPhotos.h"
+#include "shell/forms/Form.h"
 #include "ui/widgets/display/UIInfo.h"
 
-// The form that changes the photos of several records at once. A place that isn't touched stays as it is in
-// each of them. At 送出 all are saved, or none.
-class BatchPhotos {
+// The form that changes the photos of several records at once: `View` is inter_DB_Facility or inter_DB_Asset.
+// A place that isn't touched stays as it is in each of them. At 送出 all are saved, or none.
+template<class View> class BatchPhotos : public Form {
 public:
+    using Records = db_inter::List<View>;
     using Changes = std::map<int, UIPhotoCell::Change>; // by place
 
-    // `View` is inter_DB_Facility or inter_DB_Asset. `OnSaved` says what the page opens again afterwards.
-    template<class View>
-    static void open(const db_inter::List<View> &Records, const UIInfo::Arguments &Head,
-                     const std::function<void()> &OnSaved)
-    {
-        const auto save = [Records](const Changes &changes) { Save(Records, changes); };
-        open({Head, places(View::GetFacilityPics(Records), View::MAX_PIC),
-              db_inter::FindTable<typename View::PhotoTable>(), save, OnSaved});
-    }
+    // `OnSaved` says what the page opens again afterwards.
+    BatchPhotos(const Records &records, const UIInfo::Arguments &Head, std::function<void()> OnSaved)
+        : Form({.Title = "[[批次上傳圖片]]",
+                .Button = "設備列表_批圖_送出",
+                .ButtonText = "[[送出]]",
+                .ButtonWaits = true,
+                .Head = UIInfo::Load(Head)}),
+          m_records(records), m_onSaved(std::move(OnSaved))
+    {}
 
-    // Record by record, place by place.
-    template<class View> static void Save(const db_inter::List<View> &Records, const Changes &changes)
+    static void Save(const Records &records, const Changes &changes) // record by record, place by place
     {
-        for (const auto &record : Records) {
+        for (const auto &record : records) {
             for (const auto &[place, change] : changes)
                 RecordPhotos::Apply(*record, change);
         }
     }
 
 private:
-    struct Form {
-        UIInfo::Arguments Head;
-        UIPhotoSlider::Photos Places;
-        std::shared_ptr<::Database> Database;
-        std::function<void(const Changes &)> Save;
-        std::function<void()> OnSaved;
-    };
-    static UIPhotoSlider::Photos places(const QList<QList<PhotoSlot>> &photos, int count);
-    static void open(const Form &form);
+    void fill(SubPage &page) override
+    {
+        page.space();
+        page.rule();
+        page.add(UIPhotoSlider::Load(places(), true, [this](const UIPhotoCell::Change &change) {
+            m_changes[change.Index] = change;
+            changed();
+        }));
+        page.rule();
+    }
+
+    // Each shows the first photo that one of the records has there.
+    UIPhotoSlider::Photos places() const
+    {
+        QList<PhotoSlot> all;
+        for (const QList<PhotoSlot> &ofOne : View::GetFacilityPics(m_records))
+            all.append(ofOne);
+        UIPhotoSlider::Photos places = RecordPhotos::Places(all, View::MAX_PIC);
+        for (UIPhotoCell::Photo &place : places)
+            place.Duplicate = !place.URLThumb.isEmpty();
+        return places;
+    }
+
+    bool isComplete() const override { return !m_changes.empty(); }
+
+    void save() override
+    {
+        const QList<QList<PhotoSlot>> before = View::GetFacilityPics(m_records);
+        const bool saved = Confirm::Run({.Database = db_inter::FindTable<typename View::PhotoTable>(),
+                                         .Save = [this] { Save(m_records, m_changes); },
+                                         .Text = "[[開始同步]]..."});
+        if (!saved)
+            return;
+        for (const QList<PhotoSlot> &ofOne : before) {
+            for (const auto &[place, change] : m_changes)
+                RecordPhotos::DropCopies(ofOne, change);
+        }
+        m_onSaved();
+    }
+
+    const Records m_records;
+    const std::function<void()> m_onSaved;
+    Changes m_changes;
 };

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "facilities/list/BatchPhotos.h"
-#include "facilities/list/GroupView.h"
 #include "shell/listpages/ListPage.h"
 #include "shell/listpages/RecordLink.h"
 #include "shell/lists/RecordCards.h"
-#include "shell/lists/UIpageLoopFacilitiesGroup.h"
+#include "shell/lists/UIpageLoopMS.h"
+#include "shell/pages/HeaderButton.h"
+#include "shell/views/FacilityTexts.h"
+#include "shell/views/SubView.h"
+#include "shell/views/Ticks.h"
 
 // The page of a region that lists groups of facilities or assets: `View` is the inter_DB class. A tap on a
 // group opens its cards, a tap there the record; those that are ticked get new photos together.
@@ -79,12 +82,20 @@ private:
         const std::function<void(const Record &)> open = [=, this](const Record &record) {
             OnView_Content(record, 0, group);
         };
-        GroupView::open({.Title = texts().List,
-                         .Name = nameOf(*group.first()),
-                         .Count = texts().Count,
-                         .Metadatas = RecordCards::of(group, card, open),
-                         .OnPhotos = [=, this](const auto &ticked) { PPhotoUpload(ticked, group); },
-                         .OnBack = [] { AutoClick = {}; }});
+        const auto cards = RecordCards::of(group, card, open);
+        auto *list = UIPageLoopFacilities::Load();
+        auto *strip = UIStateLable::Load(
+            {.Text = nameOf(*group.first()),
+             .QuickViews = {FacilityTexts::count(texts().Count, int(group.size()), MyColor_Orange)},
+             .OnValueChanged = [](bool) {}});
+        SubView::open(
+            {.Title = texts().List, .Content = list, .Head = strip, .OnBack = [] { AutoClick = {}; }});
+        auto *photos = HeaderButton::AddText(
+            "設備列表_批圖", "[[批圖]]", [=, this] { PPhotoUpload(RecordCards::ticked<View>(cards), group); },
+            false);
+        Ticks::Show(list, cards, strip, [list, photos] { // which the cards hold: it can't hold them
+            photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
+        });
     }
 
     void OnView_Content(const Record &record, int Area, const Group &group)
@@ -93,11 +104,10 @@ private:
         openRecord(record, Area, [keys = keysOf(group), key = keyOf(*record)] { AutoClick = {keys, key}; });
     }
 
-    void PPhotoUpload(const GroupView::Cards &ticked, const Group &group)
+    void PPhotoUpload(const Group &ticked, const Group &group)
     {
-        const Group records = RecordCards::recordsOf<View>(ticked);
-        const Marked count{.Text = '(' + QString::number(records.size()) + ')'};
-        BatchPhotos::open(records, headOf(*records.first(), count),
-                          [keys = keysOf(group)] { AutoClick = {keys}; });
+        const Marked count{.Text = '(' + QString::number(ticked.size()) + ')'};
+        Form::open<BatchPhotos<View>>(ticked, headOf(*ticked.first(), count),
+                                      [keys = keysOf(group)] { AutoClick = {keys}; });
     }
 };

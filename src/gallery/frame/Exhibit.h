@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
 #include <map>
@@ -23,7 +24,11 @@ public:
     TessaroUI::UIPage *page() const { return m_page; }
 
     // Widgets beside each other on an empty ground, in points: each keeps its own size.
-    Node *ground(const QString &caption, float height, const QColor &color = "#F6F6F6");
+    Node *ground(const QString &caption, float height, const QColor &color = ColorRainbow::Color("page"));
+    Node *darkGround(const QString &caption, float height)
+    {
+        return ground(caption, height, ColorRainbow::Color(ColorToolEnum::PrimaryDarkColor));
+    }
 
     // What a callback got, for the foot line: Exhibit::told("OnClick", 3, "text").
     template<class... Arguments> static void told(const QString &callback, const Arguments &...arguments)

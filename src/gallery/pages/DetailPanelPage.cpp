@@ -70,13 +70,14 @@ void fill(const Part &part, int lines)
     }
 }
 
-Task fetch(Part part, std::shared_ptr<bool> complete)
+TaskOf<bool> fetch(Part part)
 {
     if (part->guid == "slow")
         co_await seconds(3);
-    *complete = part->guid != "fails";
-    if (*complete)
-        fill(part, part->guid == "valve" ? 8 : 60);
+    if (part->guid == "fails")
+        co_return false;
+    fill(part, part->guid == "valve" ? 8 : 60);
+    co_return true;
 }
 
 } // namespace

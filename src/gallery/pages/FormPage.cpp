@@ -37,7 +37,7 @@ EXHIBIT(Form)
 {
     auto *title = field(required("修繕標題"_text), "B2 揚水泵浦運轉異音");
     const auto confirm = [title](UIStatusBarItem_Text *) { Exhibit::told("OnClick", title->InputText()); };
-    Node *head = page.ground("new report", 48, "#0C2B3D");
+    Node *head = page.darkGround("new report", 48);
     head->component<LayoutGroup>()->setChildAlignment(LayoutGroup::MiddleRight);
     UIStatusBarItem_Text::Load({.Text = "確認"_text, .OnClick = confirm})->node()->setParentNode(head);
 

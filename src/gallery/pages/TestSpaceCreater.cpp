@@ -5,6 +5,7 @@
 #include "platform/device/Screen.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Tweens.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/pointer/ClickEventHandler.h"
 #include "viewer/controls/ZoomPanel2.h"
 #include "viewer/scene/LeaderLine.h"
@@ -24,7 +25,7 @@ void TestSpaceCreater::onCreate()
     view().OnForgotten = [this] { wake(); };
     camera().orthographicSize = 10; // marks of the whole have their usual size
     m_black->Target = -corner;
-    m_black->SetMainColor("#005E93");
+    m_black->SetMainColor(ColorRainbow::Color(ColorToolEnum::PrimaryColor));
     m_black->SetContent("黑");
     m_white->Target = m_electron->Target = corner;
     m_white->SetContent("白");

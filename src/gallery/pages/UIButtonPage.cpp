@@ -2,7 +2,6 @@
 
 #include "core/VYAB.h"
 #include "gallery/frame/Exhibit.h"
-#include "ui/helpers/ColorRainbow.h"
 
 using TessaroUI::UIButton;
 

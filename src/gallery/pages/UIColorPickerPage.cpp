@@ -3,7 +3,7 @@
 
 EXHIBIT(UIColorPicker)
 {
-    Node *palette = page.ground("the first is chosen", 60, "#0C2B3D");
+    Node *palette = page.darkGround("the first is chosen", 60);
     auto *group = palette->add<ToggleGroup>();
     for (const char *color : {"#E71C24", "#FFCC00", "#39AB4A", "#FFFFFF"}) {
         UIColorPicker::Load(

@@ -69,7 +69,7 @@ EXHIBIT(UIControllBar)
     UIControllBTN::Arguments off = save;
     off.Interactable = false;
     UIControllBTN::Arguments main = add;
-    main.MainColor = QColor("#005E93");
+    main.MainColor = ColorRainbow::Color(ColorToolEnum::PrimaryColor);
     UIControllBTN::Arguments trash{
         .Icon = Exhibit::icon("New_Trash"), .Text = "刪除"_text, .IconColor = QColor("#FF8A8E")};
     auto *bottom = open<UIControllBottom>(page, "UIControllBottom: MainColor, IconColor, not Interactable");

@@ -34,7 +34,7 @@ EXHIBIT(UIFilter)
     add("texts, colours, the right button not Interactable", [] {
         open(1, {.LeftText = "清空"_text,
                  .RightText = "完成"_text,
-                 .LeftColor = QColor("#E71C24"),
+                 .LeftColor = ColorRainbow::Color("badge"),
                  .InteractableRightBTN = false});
     });
     open(3);

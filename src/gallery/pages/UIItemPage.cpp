@@ -10,7 +10,7 @@
 EXHIBIT(UIItemBase)
 {
     const auto click = [](UIItemBase *row) { Exhibit::told("OnClick_Response", row->Text()); };
-    const QColor primary("#005E93");
+    const QColor primary = ColorRainbow::Color(ColorToolEnum::PrimaryColor);
     page.caption("arrowS, left");
     page.add(UIItemBase::Load_Button({.Text = "樓層",
                                       .Style = UIItemBase::StyleEnum::arrowS,

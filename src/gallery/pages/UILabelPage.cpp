@@ -3,10 +3,11 @@
 
 EXHIBIT(UILabel)
 {
+    const QColor primary = ColorRainbow::Color(ColorToolEnum::PrimaryColor);
     page.add("plain", UILabel::Load({.Text = "附件上傳"}));
     page.add("Icon, Color", UILabel::Load({.Text = "流程控制",
                                            .Color = Qt::white,
-                                           .Icon = std::pair(Exhibit::icon("New_fa_random"), "#005E93")}));
+                                           .Icon = std::pair(Exhibit::icon("New_fa_random"), primary)}));
     page.add("LowerLeft, grey",
              UILabel::Load(
                  {.Text = "設備", .Alignment = TextAnchor::LowerLeft, .TextColor = QColor(128, 128, 128)}));

@@ -31,7 +31,7 @@ static void addRow(UIPageBIM *page, const QString &text, const QString &icon,
                                            .Alignment = TextAnchor::MiddleLeft,
                                            .OnClick = open,
                                            .Icon = Exhibit::icon(icon),
-                                           .IconColor = QColor("#005E93")}));
+                                           .IconColor = ColorRainbow::Color(ColorToolEnum::PrimaryColor)}));
 }
 
 EXHIBIT(UILeftPanel)

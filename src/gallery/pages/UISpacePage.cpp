@@ -10,5 +10,5 @@ EXHIBIT(UISpace)
         page.add(UILine::Load({.FullSize = true}));
     };
     show("plain", UISpace::Load());
-    show("Color, HeightPX 30", UISpace::Load(QColor("#DCEEF8"), 30));
+    show("Color, HeightPX 30", UISpace::Load(ColorRainbow::Color(ColorToolEnum::PrimaryLightColor), 30));
 }

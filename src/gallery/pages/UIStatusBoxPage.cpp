@@ -7,7 +7,7 @@
 
 EXHIBIT(UIStatusBox)
 {
-    Node *bar = page.ground("the titles of a frame", 48, "#0C2B3D");
+    Node *bar = page.darkGround("the titles of a frame", 48);
     bar->component<LayoutGroup>()->remove();
     auto *titles = Node::create("Titles")->add<UIStatusBox>();
     const double margin = Extensions::ToPixel(16.0);

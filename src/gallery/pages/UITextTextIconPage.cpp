@@ -29,7 +29,7 @@ EXHIBIT(UITextTextIcon)
                                    .OnClick_Icon1 = told("OnClick_Icon1"),
                                    .ShowInnerLines = true,
                                    .Icon = Exhibit::icon("New_fa_clipboard-check-solid"),
-                                   .Icon1Color = "#E71C24"}));
+                                   .Icon1Color = ColorRainbow::Color("badge")}));
     page.add("no icon", UITextTextIcon::Load({.Left = "修繕結案\n<color=#9D9D9D>修繕工作已完成</color>",
                                               .Right = {.Text = "已結案"_text},
                                               .SupportRichTextL = true,

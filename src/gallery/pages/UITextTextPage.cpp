@@ -18,9 +18,10 @@ EXHIBIT(UITextText)
     page.add("without Left, rich text",
              UITextText::Load({.Right = "此修繕是由 <b>大新水電</b> 提報，默認為修繕負責單位。",
                                .SupportRichTextR = true}));
-    page.add("aligned, coloured", UITextText::Load({.Left = "溫度",
-                                                    .Right = "26.4",
-                                                    .AlignmentRight = TextAnchor::MiddleRight,
-                                                    .ColorLeft = "#56656F",
-                                                    .ColorRight = "#005E93"}));
+    page.add("aligned, coloured",
+             UITextText::Load({.Left = "溫度",
+                               .Right = "26.4",
+                               .AlignmentRight = TextAnchor::MiddleRight,
+                               .ColorLeft = ColorRainbow::Color(ColorToolEnum::SecondaryTextColor),
+                               .ColorRight = ColorRainbow::Color(ColorToolEnum::PrimaryColor)}));
 }

@@ -8,7 +8,7 @@ using TessaroUI::UIToggleGroup;
 
 EXHIBIT(UIToggle)
 {
-    Node *menu = page.ground("one of three", 144, "#0C2B3D");
+    Node *menu = page.darkGround("one of three", 144);
     menu->component<HorizontalLayoutGroup>()->remove();
     auto *column = menu->add<VerticalLayoutGroup>();
     column->setControlWidth(true);

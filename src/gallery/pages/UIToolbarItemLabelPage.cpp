@@ -12,8 +12,7 @@ using TessaroUI::UIToolbarItemLabel;
 EXHIBIT(UIToolbarItemLabel)
 {
     page.ground("", 140);
-    Node *bar =
-        page.ground("hold the first for its tools; the second takes a facility at each tap", 52, "#0C2B3D");
+    Node *bar = page.darkGround("hold the first for its tools; the second takes a facility at each tap", 52);
     auto *size = bar->component<Hippo>();
     size->Global_FixScale = false;
     size->Redraw();

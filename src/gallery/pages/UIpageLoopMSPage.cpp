@@ -1,5 +1,5 @@
 #include "gallery/frame/Exhibit.h"
-#include "shell/lists/UIpageLoopMaintenance.h"
+#include "shell/lists/UIpageLoopMS.h"
 
 EXHIBIT(UIpageLoopMS)
 {

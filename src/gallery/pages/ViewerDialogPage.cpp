@@ -20,6 +20,6 @@ EXHIBIT(ViewerDialog)
     add("texts and a colour", {.Content = "已通知社區驗收"_text,
                                .LeftText = "清空"_text,
                                .RightText = "完成"_text,
-                               .LeftTextColor = QColor("#E71C24")});
+                               .LeftTextColor = ColorRainbow::Color("badge")});
     UIDialog::Load(question);
 }

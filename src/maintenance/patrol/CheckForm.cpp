@@ -3,28 +3,20 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
-#include "maintenance/items/Causes.h"
+#include "maintenance/findings/Causes.h"
+#include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
-#include "shell/forms/Confirm.h"
-#include "shell/pages/HeaderButton.h"
 #include "shell/views/FacilityTexts.h"
-#include "storage/queries/DB_Facility_Group.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_File.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/JsonColumn.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/rows/UITextTextXL.h"
-
-void CheckForm::open(const DB_Facility_Group &Group, const Check &check, const DateTime &yyyyMMdd,
-                     const std::function<void()> &OnSaved)
-{
-    const std::shared_ptr<CheckForm> form(new CheckForm(check, yyyyMMdd, OnSaved));
-    form->build(Group);
-}
 
 static QString openLogOf(const Facility_Pair_Patrol &check)
 {
@@ -32,8 +24,9 @@ static QString openLogOf(const Facility_Pair_Patrol &check)
     return log ? log->id : QString();
 }
 
-CheckForm::CheckForm(const Check &check, const DateTime &yyyyMMdd, const std::function<void()> &OnSaved)
-    : m_check(check), m_day(yyyyMMdd.date()), m_onSaved(OnSaved), m_log(openLogOf(*check))
+CheckForm::CheckForm(const DB_Facility_Group &Group, const Check &check, const DateTime &yyyyMMdd)
+    : Form({.Title = "[[巡檢作業]]", .Button = "巡檢_項目_作業_確認"}), m_group(Group), m_check(check),
+      m_day(yyyyMMdd.date()), m_log(openLogOf(*check))
 {
     auto contents = check->_Patrol_Check_Form_Contents();
     std::ranges::stable_sort(contents, {}, [](const auto &content) { return content->order_by; });
@@ -41,29 +34,19 @@ CheckForm::CheckForm(const Check &check, const DateTime &yyyyMMdd, const std::fu
         m_questions.append(PatrolQuestion(content));
 }
 
-void CheckForm::build(const DB_Facility_Group &Group)
+void CheckForm::fill(SubPage &page)
 {
-    SubPage page("[[巡檢作業]]");
-    page.page()->OnDestroyComplete = [self = shared_from_this()] {}; // the form lives as long as its rows
-    HeaderButton::AddText("巡檢_項目_作業_確認", "[[確認]]", [this] { send(); });
     page.rule();
-    addFacility(page, Group);
+    page.values({{"[[設備名稱]]", m_check->Facility->name},
+                 {"[[巡檢名稱]]", m_group.name},
+                 {"[[巡檢類別]]", FacilityTexts::category(m_group._class, m_group.sysname)}});
     page.gap();
-    m_state.emplace(page, "[[巡檢狀態]]", "[[巡檢內容]]", Causes::all + QStringList{"其他"});
+    m_state.emplace(*this, page, "[[巡檢狀態]]", "[[巡檢內容]]", Causes::all + QStringList{"其他"});
     page.gap();
-    for (const PatrolQuestion &question : m_questions)
-        question.addTo(page);
+    for (const PatrolQuestion &question : std::as_const(m_questions))
+        question.addTo(page, *this);
     addPhotos(page);
     addFiles(page);
-}
-
-void CheckForm::addFacility(SubPage &page, const DB_Facility_Group &Group) const
-{
-    page.value("[[設備名稱]]", m_check->Facility->name);
-    page.line();
-    page.value("[[巡檢名稱]]", Group.name);
-    page.line();
-    page.value("[[巡檢類別]]", FacilityTexts::category(Group._class, Group.sysname));
 }
 
 void CheckForm::addPhotos(SubPage &page)
@@ -71,7 +54,8 @@ void CheckForm::addPhotos(SubPage &page)
     const QString note = Translator::Translate("[[巡檢]]");
     for (int i = 0; i < 3; ++i)
         m_photos->Add({.Index = i, .Note = note, .NoteName = note});
-    page.add(FormPhotos::Load(m_photos, {}, true));
+    page.add(FormPhotos::Load(
+        m_photos, [this] { changed(); }, true));
     page.rule();
 }
 
@@ -95,32 +79,34 @@ void CheckForm::addFiles(SubPage &page) const
     page.rule();
 }
 
-void CheckForm::send()
+bool CheckForm::isComplete() const { return std::ranges::none_of(m_questions, &PatrolQuestion::isMissing); }
+
+void CheckForm::save()
 {
-    if (m_isSent)
-        return;
-    if (std::ranges::any_of(m_questions, &PatrolQuestion::isMissing))
-        return UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
     const auto log = openLog();
     if (!log)
         return UINotification::Show(
             Translator::Translate("[[這次巡檢已有人完成，您填寫的內容仍保留在這裡]]"));
-    fill(*log);
-    m_isSent = Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                             .Save = [&] { db_inter::Save(*log); },
-                             .Text = "[[正在同步]][[養護資料]]",
-                             .Tables = {&recordType<DB_Patrol_Check_Log>()}});
-    if (m_isSent)
-        m_onSaved();
+    write(*log);
+    if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                      .Save = [&] { db_inter::Save(*log); },
+                      .Text = "[[正在同步]][[養護資料]]",
+                      .Tables = {&recordType<DB_Patrol_Check_Log>()}}))
+        PatrolMode::GOPatrol = true;
 }
 
 std::shared_ptr<DB_Patrol_Check_Log> CheckForm::openLog() const
 {
     const auto log = DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", m_log);
-    return log && log->status == 0 && !log->deleted_at.isSet() ? log : nullptr;
+    if (log && log->status == 0 && !log->deleted_at.isSet())
+        return log;
+    DB_Patrol_Check_Log round;
+    round.patrol_check_equip_record_id = m_check->Patrol_Link->id;
+    round.date = m_day;
+    return round.OpenRound();
 }
 
-void CheckForm::fill(DB_Patrol_Check_Log &log) const
+void CheckForm::write(DB_Patrol_Check_Log &log) const
 {
     const DateTime now = DateTime::now();
     QList<PatrolQuestion::InputStyle::mExtra> answers;

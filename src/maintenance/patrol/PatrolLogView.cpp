@@ -3,7 +3,7 @@
 #include "capture/forms/FormPhotos.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
-#include "maintenance/patrol/OptionText.h"
+#include "maintenance/patrol/PatrolQuestion.h"
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Patrol_Check_Form_Content.h"
@@ -25,8 +25,8 @@ static void addAnswer(SubPage &page, const Answer &answer)
     }
     QString label = answer.title;
     for (const QString &option : options)
-        page.add(UITextTextXL::Load(
-            {.Left = std::exchange(label, {}), .Right = OptionText::of(option, given.contains(option))}));
+        page.add(UITextTextXL::Load({.Left = std::exchange(label, {}),
+                                     .Right = PatrolQuestion::Option(option, given.contains(option))}));
 }
 
 void PatrolLogView::open(const QString &Title, const std::shared_ptr<DB_Facility> &F,

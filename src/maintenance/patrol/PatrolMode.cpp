@@ -1,16 +1,6 @@
 #include "maintenance/patrol/PatrolMode.h"
 
-#include "core/texts/Translator.h"
-#include "shell/home/HomeController.h"
-#include "shell/listpages/FilterButton.h"
-#include "shell/lists/UIpageLoopPatrol.h"
-#include "shell/pages/PageBase.h"
-#include "shell/views/FacilityTexts.h"
-#include "storage/queries/Facility_Pair_Patrol.h"
-#include "ui/pickers/dates/DayPicker.h"
-#include "ui/widgets/buttons/UIBottomButton.h"
-
-static const QString filterButton = "巡檢_篩選";
+#include "maintenance/patrol/PatrolViews.h"
 
 void PatrolMode::Aim(int facility)
 {
@@ -18,110 +8,36 @@ void PatrolMode::Aim(int facility)
     GOPatrol = true;
 }
 
-PatrolMode::PatrolMode(UIPageGroup *PageGroup, std::array<UISwitchItem *, 2> Tabs,
-                       const QList<FilterData::Group> &places)
-    : PatrolDTPicker(UIBottomButton::Load(
-          {.Sprite = VYAB::Icon("New_DateTime"), .OnClick = [this] { pickDay(); }, .WidthPT = 100})),
-      m_list({.Group = PageGroup,
-              .Keys = Keys,
-              .Tabs = Tabs,
-              .Read = [this](int tab, int page, int perPage) { return read(tab, page, perPage); },
-              .MakeList = [this](int tab) { return makeList(tab); }})
+TabbedList::Rows PatrolMode::read(bool isPending, int page, int perPage, int &total)
+{
+    const DateTime day = PatrolDateSelected.Day();
+    const auto find = [=, filter = FData2.WHEREs()](const QList<WhereString> &more, int page, int perPage,
+                                                    int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Patrol(day, filter + more, {}, page, perPage, total,
+                                                          isPending);
+    };
+    const auto found = find({}, page, perPage, total);
+    TabbedList::Rows rows;
+    if (!found.Aggregate)
+        return rows;
+    for (const auto &[group, facilities] : *found.Aggregate) {
+        const auto open = isPending ? PatrolViews::openPending : PatrolViews::openDone;
+        const auto again = [=, group = group, facilities = facilities] {
+            return PatrolViews::Patrol{group, DB_Facility_Aggregate::Again(group, facilities, find), day};
+        };
+        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
+                                    PatrolViews::Patrol{group, facilities, day}.tags(isPending),
+                                    [=, group = group] { open(group, again); }));
+    }
+    return rows;
+}
+
+TabbedList::Arguments PatrolMode::List(const QList<FilterData::Group> &places)
 {
     FData2.Offer(places);
-    FilterButton::Add({.Key = filterButton,
-                       .Filter = &FData2,
-                       .Placeholder = "[[設備名稱]], [[設備編號]]",
-                       .OnChanged = [this] {
-                           m_list.Info.Reset();
-                           m_list.Build();
-                       }});
-    showDay();
-    PatrolDTPicker->SetIsVisible(false);
-    PageGroup->AddChild(PatrolDTPicker);
-}
-
-void PatrolMode::Choose()
-{
-    PatrolDTPicker->SetIsVisible(true);
-    PageBase::Target().StatusGroup->ShowButton(filterButton, false, true);
-    m_list.Info.Reset();
-    m_list.Build(!std::exchange(GOPatrol, false));
-}
-
-void PatrolMode::Leave()
-{
-    m_list.Stop();
-    PatrolDTPicker->SetIsVisible(false);
-}
-
-void PatrolMode::Follow()
-{
-    if (!PageBase::Target().StatusGroup->IsRoot())
-        return;
-    const DateTime today = DateTime::now().date();
-    const bool isOver = !m_isPicked && PatrolDateSelected != today;
-    if (isOver)
-        PatrolDateSelected = today;
-    showDay();
-    if (isOver && PatrolDTPicker->IsVisible())
-        m_list.Build();
-}
-
-int PatrolMode::read(int tab, int page, int perPage)
-{
-    int total = 0;
-    m_shown = DB_Facility_Aggregate::Aggregate_By_Patrol(PatrolDateSelected, FData2.WHEREs(), {}, page,
-                                                         perPage, total, tab == 0);
-    return total;
-}
-
-UIPageLoop *PatrolMode::makeList(int tab)
-{
-    UIpageLoopPatrol::Items items;
-    if (m_shown.Aggregate) {
-        for (const auto &[group, facilities] : *m_shown.Aggregate)
-            items.append(item({group, facilities, PatrolDateSelected}, tab == 0));
-    }
-    auto *list = UIpageLoopPatrol::Load();
-    list->INITSpinner([] { HomeController::Instance->SYNC(); });
-    list->SetMetaDatas(items);
-    return list;
-}
-
-std::shared_ptr<UIMSCell::Metadata> PatrolMode::item(const PatrolViews::Patrol &patrol, bool pending)
-{
-    const auto item = std::make_shared<UIMSCell::Metadata>();
-    item->Title = patrol.group.name;
-    item->Texts = {{Translator::Translate("[[系統類別]]"), patrol.group.Get_Class_Sysname().join('/')}};
-    const auto back = [this] { Follow(); };
-    if (pending) {
-        item->QuickViews = {FacilityTexts::count(
-            "[[待巡檢]]", patrol.count(&Facility_Pair_Patrol::Uncomplete), PageBase::MyColor_Orange)};
-        item->OnClick = [=] { PatrolViews::openPending(patrol, back, [] { GOPatrol = true; }); };
-    } else {
-        item->QuickViews = {FacilityTexts::count("[[正常]]", patrol.count(&Facility_Pair_Patrol::Good),
-                                                 PageBase::MyColor_Green),
-                            FacilityTexts::count("[[異常]]", patrol.count(&Facility_Pair_Patrol::Bad),
-                                                 PageBase::MyColor_Red)};
-        item->OnClick = [=] { PatrolViews::openDone(patrol, back); };
-    }
-    return item;
-}
-
-void PatrolMode::pickDay()
-{
-    const auto closed = [this](int year, int month, int day) {
-        PatrolDateSelected = DateTime(year, month, day);
-        m_isPicked = PatrolDateSelected != DateTime::now().date();
-        showDay();
-        m_list.Build();
-    };
-    DayPicker::Load(PatrolDateSelected.year(), PatrolDateSelected.month(), PatrolDateSelected.day(), closed);
-}
-
-void PatrolMode::showDay()
-{
-    PatrolDTPicker->SetText(PatrolDateSelected.toString(u"MM/dd"));
-    PatrolDTPicker->SetRedDot(PatrolDateSelected != DateTime::now().date());
+    PatrolDateSelected = {};
+    return {.Keys = {"待巡檢", "已巡檢"},
+            .Filter = {.Key = "巡檢_篩選", .Filter = &FData2, .Placeholder = "[[設備名稱]], [[設備編號]]"},
+            .Period = {.Day = &PatrolDateSelected},
+            .Read = read};
 }

@@ -1,13 +1,15 @@
 #include "maintenance/patrol/PatrolQuestion.h"
 
-#include "maintenance/patrol/OptionText.h"
-#include "shell/forms/ChoiceRow.h"
-#include "shell/views/SubPage.h"
+#include "shell/forms/Form.h"
 #include "storage/records/JsonColumn.h"
-#include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/fields/UITextRangeInput.h"
 
 using InputType = PatrolQuestion::InputStyle::InputType;
+
+QString PatrolQuestion::Option(const QString &option, bool isTicked)
+{
+    return (isTicked ? "<color=#008000>■</color> " : "☐ ") + option;
+}
 
 QString PatrolQuestion::label() const
 {
@@ -15,21 +17,24 @@ QString PatrolQuestion::label() const
     return (style.required ? "<color=#800000>＊</color>" : "") + style.title;
 }
 
-void PatrolQuestion::addTo(SubPage &page) const
+void PatrolQuestion::addTo(SubPage &page, FormRows &form) const
 {
-    switch (m_content->inputStyle().type) {
+    const InputStyle &style = m_content->inputStyle();
+    const auto write = [content = m_content](const QString &text) { content->inputStyle().value = text; };
+    const auto choose = [content = m_content](int index) { content->inputStyle().valuei = index; };
+    switch (style.type) {
     case InputType::singleText:
     case InputType::moreText:
-        addText(page, m_content->inputStyle().type == InputType::singleText);
+        page.add(form.text(label(), {}, write, {.OneLine = style.type == InputType::singleText}));
         break;
     case InputType::singleOption:
-        addChoice(page);
+        page.add(form.choice({.Label = label(), .Choices = style.content, .OnChosen = choose}));
         break;
     case InputType::moreOption:
-        addOptions(page);
+        addOptions(page, form);
         break;
     case InputType::range:
-        addRange(page);
+        addRange(page, form);
         break;
     default: // of a newer form
         return;
@@ -37,54 +42,38 @@ void PatrolQuestion::addTo(SubPage &page) const
     page.line();
 }
 
-void PatrolQuestion::addText(SubPage &page, bool oneLine) const
-{
-    page.add(UIInputTextXL::Load({.Label = label(),
-                                  .SupportRichTextLabel = true,
-                                  .Height = oneLine ? std::optional(30.f) : std::nullopt,
-                                  .OnValueChanged = [content = m_content](const QString &text) {
-                                      content->inputStyle().value = text;
-                                  }}));
-}
-
-void PatrolQuestion::addChoice(SubPage &page) const
-{
-    page.add(ChoiceRow::Load(
-        {.Label = label(),
-         .Choices = m_content->inputStyle().content,
-         .OnChosen = [content = m_content](int index) { content->inputStyle().valuei = index; }}));
-}
-
-void PatrolQuestion::addOptions(SubPage &page) const
+void PatrolQuestion::addOptions(SubPage &page, FormRows &form) const
 {
     const QStringList options = m_content->inputStyle().content;
     if (options.isEmpty())
         page.add(UITextTextXL::Load({.Left = label(), .SupportRichTextL = true}));
     for (qsizetype i = 0; i < options.size(); ++i) {
-        const auto flip = [content = m_content, option = options[i], i](UITextTextXL *row) {
+        const auto flip = [&form, content = m_content, option = options[i], i](UITextTextXL *row) {
             bool &isTicked = content->inputStyle().valueb[i];
             isTicked = !isTicked;
-            row->SetRightTXT(OptionText::of(option, isTicked));
+            row->SetRightTXT(Option(option, isTicked));
+            form.changed();
         };
         page.add(UITextTextXL::Load({.Left = i == 0 ? label() : QString(),
-                                     .Right = OptionText::of(options[i], false),
+                                     .Right = Option(options[i], false),
                                      .OnClick = flip,
                                      .SupportRichTextL = true}));
     }
 }
 
-void PatrolQuestion::addRange(SubPage &page) const
+void PatrolQuestion::addRange(SubPage &page, FormRows &form) const
 {
-    const auto bound = [this](int number, const QString &form) {
+    const auto bound = [this](int number, const QString &pattern) {
         const QString bound = m_content->inputStyle().content.value(number);
-        return bound.isEmpty() ? QString() : "<color=#008000>" + form.arg(bound) + "</color>";
+        return bound.isEmpty() ? QString() : "<color=#008000>" + pattern.arg(bound) + "</color>";
     };
     page.add(UITextRangeInput::Load({.Left = label(),
                                      .RightV1 = bound(0, "%1 <  "),
                                      .RightV2 = bound(1, "  < %1"),
                                      .SupportRichTextL = true,
-                                     .OnValueChanged = [content = m_content](const QString &text) {
+                                     .OnValueChanged = [&form, content = m_content](const QString &text) {
                                          content->inputStyle().value = text;
+                                         form.changed();
                                      }}));
 }
 

@@ -2,6 +2,7 @@
 
 #include "storage/records/DB_Patrol_Check_Form_Content.h"
 
+class FormRows;
 class SubPage;
 
 // A question of a patrol form, with the answer that is being given.
@@ -12,16 +13,17 @@ public:
 
     explicit PatrolQuestion(Content content) : m_content(std::move(content)) {}
 
-    void addTo(SubPage &page) const; // its rows; they keep the answer
-    bool isMissing() const;          // it must be answered with a text, and there is none
+    void addTo(SubPage &page, FormRows &form) const; // its rows; they keep the answer
+    bool isMissing() const;                          // it must be answered with a text, and there is none
     InputStyle::mExtra answered() const;
+
+    // How an option reads that can be ticked: "■ 油位", "☐ 油位".
+    static QString Option(const QString &option, bool isTicked);
 
 private:
     QString label() const;
-    void addText(SubPage &page, bool oneLine) const;
-    void addChoice(SubPage &page) const;
-    void addOptions(SubPage &page) const;
-    void addRange(SubPage &page) const;
+    void addOptions(SubPage &page, FormRows &form) const;
+    void addRange(SubPage &page, FormRows &form) const;
 
     bool isText() const;
     QStringList answer() const;

@@ -1,8 +1,8 @@
 #include "maintenance/patrol/PatrolViews.h"
 
 #include "core/texts/Translator.h"
-#include "maintenance/forward/ForwardForm.h"
-#include "maintenance/items/UIMaintenanceSchedulePanel.h"
+#include "maintenance/findings/ForwardForm.h"
+#include "maintenance/findings/UIMaintenanceSchedulePanel.h"
 #include "maintenance/patrol/CheckForm.h"
 #include "maintenance/patrol/PatrolLogView.h"
 #include "shell/pages/PageBase.h"
@@ -25,15 +25,23 @@ int PatrolViews::Patrol::count(int (Facility_Pair_Patrol::*of)() const) const
     return checks;
 }
 
-static void check(const PatrolViews::Patrol &patrol, const Check &check, const std::function<void()> &OnSaved)
+QuickViews PatrolViews::Patrol::tags(bool isPending) const
+{
+    if (isPending)
+        return {FacilityTexts::count("[[待巡檢]]", count(&Facility_Pair_Patrol::Uncomplete),
+                                     PageBase::MyColor_Orange)};
+    return {FacilityTexts::normal(count(&Facility_Pair_Patrol::Good)),
+            FacilityTexts::abnormal(count(&Facility_Pair_Patrol::Bad))};
+}
+
+static void check(const PatrolViews::Patrol &patrol, const Check &check)
 {
     if (patrol.day > DateTime::now())
         return UINotification::Show(Translator::Translate("[[無法巡檢未來日期]]"));
-    CheckForm::open(patrol.group, check, patrol.day, OnSaved);
+    Form::open<CheckForm>(patrol.group, check, patrol.day);
 }
 
-void PatrolViews::openPending(const Patrol &patrol, const std::function<void()> &OnBack,
-                              const std::function<void()> &OnSaved)
+static ItemView::Content pendingOf(const PatrolViews::Patrol &patrol)
 {
     Rows rows;
     for (const auto &facility : patrol.facilities) {
@@ -43,24 +51,18 @@ void PatrolViews::openPending(const Patrol &patrol, const std::function<void()> 
             const Row row = FacilityTexts::row(facility, true);
             row->QuickViews = {
                 FacilityTexts::count("[[待巡檢次數]]", each->Uncomplete(), PageBase::MyColor_Orange)};
-            row->OnClick_Self = [=](auto) { check(patrol, each, OnSaved); };
+            row->OnClick_Self = [=](auto) { check(patrol, each); };
             row->EnableCheck = false;
             rows.append(row);
         }
     }
-    ItemView::open(
-        {.Title = "[[待巡檢項目]]",
-         .Name = patrol.group.name,
-         .States = {FacilityTexts::count("[[待巡檢]]", patrol.count(&Facility_Pair_Patrol::Uncomplete),
-                                         PageBase::MyColor_Orange)},
-         .OnBack = OnBack},
-        rows);
+    return {rows, patrol.tags(true)};
 }
 
-static QuickViews results(int bad, int good)
+void PatrolViews::openPending(const DB_Facility_Group &group, const Read &read)
 {
-    return {FacilityTexts::count("[[異常]]", bad, PageBase::MyColor_Red),
-            FacilityTexts::count("[[正常]]", good, PageBase::MyColor_Green)};
+    ItemView::open(
+        {.Title = "[[待巡檢項目]]", .Name = group.name, .Read = [read] { return pendingOf(read()); }});
 }
 
 // The results of a check, newest first. A tap shows one.
@@ -87,7 +89,7 @@ static QList<std::shared_ptr<UISelectorCell::Data>> resultsOf(const Facility_Pai
     return results;
 }
 
-static Rows rowsOf(const PatrolViews::Patrol &patrol)
+static ItemView::Content doneOf(const PatrolViews::Patrol &patrol)
 {
     const Findings::Open open;
     Rows rows;
@@ -97,7 +99,7 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
                 continue;
             const Row row = FacilityTexts::row(facility, true);
             row->Tag = check;
-            row->QuickViews = results(check->Bad(), check->Good());
+            row->QuickViews = {FacilityTexts::abnormal(check->Bad()), FacilityTexts::normal(check->Good())};
             row->Childs = resultsOf(*check);
             row->OnClick_Self = [=, results = row->Childs](auto) {
                 UIMaintenanceSchedulePanel::Load(PageBase::Canvas(), facility, results, {});
@@ -107,27 +109,25 @@ static Rows rowsOf(const PatrolViews::Patrol &patrol)
             rows.append(row);
         }
     }
-    return rows;
+    return {rows,
+            {FacilityTexts::abnormal(patrol.count(&Facility_Pair_Patrol::Bad)),
+             FacilityTexts::normal(patrol.count(&Facility_Pair_Patrol::Good))}};
 }
 
-void PatrolViews::openDone(const Patrol &patrol, const std::function<void()> &OnBack)
+void PatrolViews::openDone(const DB_Facility_Group &group, const Read &read)
 {
-    const Rows rows = rowsOf(patrol);
-    const auto forward = [group = patrol.group, rows] {
+    const auto forward = [group](const Rows &rows) {
         QList<Check> ticked;
         for (const Row &row : rows) {
             if (row->EnableCheck && row->IsOn)
                 ticked.append(std::any_cast<Check>(row->Tag));
         }
-        ForwardForm::open(Findings(group, ticked));
+        Form::open<ForwardForm>(Findings(group, ticked));
     };
     ItemView::open({.Title = "[[已巡檢項目]]",
-                    .Name = patrol.group.name,
-                    .States = results(patrol.count(&Facility_Pair_Patrol::Bad),
-                                      patrol.count(&Facility_Pair_Patrol::Good)),
-                    .OnBack = OnBack,
+                    .Name = group.name,
+                    .Read = [read] { return doneOf(read()); },
                     .Button = "巡檢_項目_已盤_轉發",
                     .ButtonText = "[[轉發]]",
-                    .OnClick = forward},
-                   rows);
+                    .OnClick = forward});
 }

@@ -2,6 +2,7 @@
 
 #include "platform/data/DateTime.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
+#include "ui/widgets/selectors/QuickViewGrid.h"
 
 // What the day's list opens for one of its patrols.
 namespace PatrolViews {
@@ -12,13 +13,14 @@ struct Patrol {
     DateTime day;
 
     int count(int (Facility_Pair_Patrol::*of)() const) const; // checks that have any such result
+    QuickViews tags(bool isPending) const;
 };
 
-// What is still to be checked. A tap opens the form, which calls `OnSaved` once it is sent.
-void openPending(const Patrol &patrol, const std::function<void()> &OnBack,
-                 const std::function<void()> &OnSaved);
-
-// What was found. It can be passed on to a repair report.
-void openDone(const Patrol &patrol, const std::function<void()> &OnBack);
+// Both read the patrol again whenever the user comes back to them.
+using Read = std::function<Patrol()>;
+// What is still to be checked: a tap opens the form.
+void openPending(const DB_Facility_Group &group, const Read &read);
+// What was found: it can be passed on to a repair report.
+void openDone(const DB_Facility_Group &group, const Read &read);
 
 } // namespace PatrolViews

@@ -10,7 +10,7 @@ Access::Access(Question question)
       m_answered(std::make_shared<bool>(m_answer != None))
 {}
 
-Task Access::ask()
+TaskOf<bool> Access::ask()
 {
     // Whoever refused may have changed their mind in the device's settings.
     if (m_question && !granted() && !m_asking) {
@@ -18,6 +18,7 @@ Task Access::ask()
         Tasks::start(qApp, m_question());
     }
     co_await ended(m_answered);
+    co_return granted();
 }
 
 void Access::answer(Answer answer)

@@ -12,7 +12,7 @@ public:
     explicit Access(Question question = nullptr);
 
     bool granted() const { return m_answer == Granted; }
-    Task ask(); // ends with the user's answer, at once if it is known
+    TaskOf<bool> ask(); // the user: whether it is granted
     void answer(Answer answer);
     void decide(Answer answer); // the device is never asked again
 

@@ -5,6 +5,7 @@
 #include "platform/tree/Templates.h"
 
 #include <QImageReader>
+#include <QQuickWindow>
 #include <QUrl>
 
 Access &PhotoLibrary::access()
@@ -35,6 +36,7 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     if (StandIn::picked)
         return QTimer::singleShot(0, shown.get(), [=] { answer(*StandIn::picked); });
     auto *dialog = shown->findChild<QObject *>("Dialog");
+    dialog->setProperty("parentWindow", QVariant::fromValue<QWindow *>(Stage::window()));
     dialog->setProperty("title", title);
     dialog->setProperty("nameFilters", QStringList(picturesOnly()));
     // Its class is known to QML alone.

@@ -6,14 +6,15 @@
 #include <QFile>
 #include <QImageReader>
 
-static QImage readFrom(QIODevice &device, int longerSide)
+static QImage readFrom(QIODevice &device, int longerSide,
+                       Qt::AspectRatioMode proportions = Qt::KeepAspectRatio)
 {
     QImageReader reader(&device);
     reader.setDecideFormatFromContent(true); // names lie
     reader.setAutoTransform(true);
     const QSize size = reader.size(), most(longerSide, longerSide);
     if (size.width() > longerSide || size.height() > longerSide)
-        reader.setScaledSize(size.scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1}));
+        reader.setScaledSize(size.scaled(most, proportions).expandedTo({1, 1}));
     return reader.read();
 }
 
@@ -23,6 +24,12 @@ QImage PictureFile::read(const QString &path, int longerSide)
     return file.open(QFile::ReadOnly) ? readFrom(file, longerSide) : QImage();
 }
 
+QImage PictureFile::readInto(const QString &path, int side)
+{
+    QFile file(path);
+    return file.open(QFile::ReadOnly) ? readFrom(file, side, Qt::IgnoreAspectRatio) : QImage();
+}
+
 QImage PictureFile::read(const QByteArray &content, int longerSide)
 {
     QBuffer buffer;
@@ -30,10 +37,7 @@ QImage PictureFile::read(const QByteArray &content, int longerSide)
     return buffer.open(QBuffer::ReadOnly) ? readFrom(buffer, longerSide) : QImage();
 }
 
-Task PictureFile::readBeside(QString path, std::shared_ptr<QImage> picture, int longerSide)
+TaskOf<QImage> PictureFile::readBeside(QString path, int longerSide)
 {
-    const auto found = std::make_shared<QImage>();
-    const std::function<void()> work = [=] { *found = read(path, longerSide); };
-    co_await beside(work);
-    *picture = *found;
+    return beside([=] { return read(path, longerSide); });
 }

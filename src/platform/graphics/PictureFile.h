@@ -10,10 +10,11 @@ class PictureFile {
 public:
     static constexpr int largestSide = 4096; // what every graphics chip takes
 
-    // No larger than asked for; null if it is no picture. Any thread may call these two.
+    // No larger than asked for; null if it is no picture. Any thread may call these.
     static QImage read(const QString &path, int longerSide = largestSide);
     static QImage read(const QByteArray &content, int longerSide = largestSide);
+    static QImage readInto(const QString &path, int side); // a square, into which it is squeezed
 
-    // The same while frames go on: `co_await PictureFile::readBeside(path, picture);`
-    static Task readBeside(QString path, std::shared_ptr<QImage> picture, int longerSide = largestSide);
+    // The same while frames go on: `const QImage photo = co_await PictureFile::readBeside(path);`
+    static TaskOf<QImage> readBeside(QString path, int longerSide = largestSide);
 };

@@ -90,7 +90,7 @@ void handleWheel(const QWheelEvent *event)
                     Screen::point());
 }
 
-// Beside our canvases there are only the alerts of a page of the web.
+// Beside our canvases there are only Qt's own dialogs: the alerts of a page of the web, the photo library.
 bool alertShown()
 {
     const QList<QQuickItem *> items = Stage::window()->contentItem()->childItems();
@@ -98,13 +98,18 @@ bool alertShown()
         items, [](const QQuickItem *item) { return item != Stage::root() && item->isVisible(); });
 }
 
-// Decided at the first press, or at each turn of the wheel, and kept until the gesture's end.
+// Decided at the first press, or at each turn of the wheel, and kept until the gesture's end. An alert takes
+// the press of a mouse before it comes here.
 bool isForQt(QPointerEvent *event)
 {
     static bool given = false;
-    if ((event->isBeginEvent() || event->type() == QEvent::Wheel) && presses.empty()) {
+    if (!presses.empty())
+        return given;
+    if (alertShown()) {
+        given = true;
+    } else if (event->isBeginEvent() || event->type() == QEvent::Wheel) {
         const Hit hit = Hit::at(event->point(0).scenePosition());
-        given = alertShown() || (hit.node && hit.node->component<NativeInput>());
+        given = hit.node && hit.node->component<NativeInput>();
     }
     return given;
 }

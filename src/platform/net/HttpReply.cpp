@@ -2,6 +2,7 @@
 
 #include "platform/net/FormBody.h"
 #include "platform/net/HttpClient.h"
+#include "platform/net/SendQueue.h"
 #include "platform/time/Clock.h"
 
 #include <QFileInfo>
@@ -17,6 +18,8 @@ constexpr int mostRedirects = 5;
 constexpr qint64 fragment = 1024 * 1024;        // the most of a body that waits to be read
 constexpr qint64 leastRead = 64 * 1024;         // Qt may not know how much there is
 constexpr qint64 mostInMemory = 128 * fragment; // of one that doesn't go to a file
+constexpr qint64 largeForm = 64 * 1024;
+constexpr int looksEvery = 250; // ms
 
 bool sameServer(const QUrl &a, const QUrl &b)
 {
@@ -29,12 +32,8 @@ HttpReply::HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager>
     : m_request(std::move(request)), m_session(std::move(session))
 {
     m_standstill.setSingleShot(true);
-    m_standstill.callOnTimeout(this, [this] {
-        if (m_connected)
-            close(TimedOut, "Processing the request Timed Out!");
-        else
-            close(ConnectionTimedOut, "Connection Timed Out!");
-    });
+    m_upload.callOnTimeout(this, &HttpReply::lookAtUpload);
+    m_standstill.callOnTimeout(this, &HttpReply::stand);
 }
 
 bool HttpReply::succeeded() const
@@ -81,27 +80,78 @@ void HttpReply::start()
     QMetaObject::invokeMethod(m_reply, limit, Qt::QueuedConnection);
     // Qt doesn't tell when a plain connection without a body stands: there one limit counts for both.
     m_connected = body->size() == 0 && m_request.url.scheme() == "http";
+    m_size = body->size();
+    m_handed = m_arrived = 0;
     listen();
+}
+
+double HttpReply::patience() const
+{
+    return m_connected ? m_request.silentSeconds : m_request.connectSeconds;
+}
+
+void HttpReply::alive()
+{
+    m_connected = true;
+    m_still.start();
+    stand();
+}
+
+// Called again when the time may be over.
+void HttpReply::stand()
+{
+    const double still = double(m_still.elapsed()) / 1000;
+    double left = patience() - still;
+    if (m_request.isSmall) // others may be answered, on a slow line
+        left =
+            std::min(left, HttpRequest::answerSeconds - std::min(still, HttpClient::silence(m_request.url)));
+    if (left > 0)
+        return m_standstill.start(int(std::ceil(left * 1000)));
+    if (m_request.isSmall)
+        HttpClient::giveUp(*this);
+    if (m_connected)
+        close(TimedOut, "Processing the request Timed Out!");
+    else
+        close(ConnectionTimedOut, "Connection Timed Out!");
 }
 
 void HttpReply::listen()
 {
-    const auto alive = [this] {
-        m_connected = true;
-        m_standstill.start(int(m_request.silentSeconds * 1000));
+    const auto alive = [this] { this->alive(); };
+    const auto answers = [this] {
+        this->alive();
+        HttpClient::heard(*this);
     };
     m_ownConnection = false;
     connect(m_reply, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
-    connect(m_reply, &QNetworkReply::encrypted, this, alive);
+    connect(m_reply, &QNetworkReply::encrypted, this, answers);
     connect(m_reply, &QNetworkReply::requestSent, this, alive);
     connect(m_reply, &QNetworkReply::uploadProgress, this, alive);
-    connect(m_reply, &QNetworkReply::metaDataChanged, this, alive);
-    connect(m_reply, &QNetworkReply::readyRead, this, alive);
+    if (m_size >= largeForm) {
+        connect(m_reply, &QNetworkReply::uploadProgress, this, [this](qint64 sent) { m_handed = sent; });
+        m_upload.start(looksEvery);
+    }
+    connect(m_reply, &QNetworkReply::metaDataChanged, this, answers);
+    connect(m_reply, &QNetworkReply::readyRead, this, answers);
     connect(m_reply, &QNetworkReply::readyRead, this, &HttpReply::receive);
     connect(m_reply, &QNetworkReply::downloadProgress, this,
             [this](qint64 received, qint64 total) { onProgress.raise(received, total); });
     connect(m_reply, &QNetworkReply::finished, this, &HttpReply::finish);
-    m_standstill.start(int((m_connected ? m_request.silentSeconds : m_request.connectSeconds) * 1000));
+    m_still.start();
+    stand();
+}
+
+// The system takes a photo at once and needs a minute to deliver it where the signal is weak.
+void HttpReply::lookAtUpload()
+{
+    const qint64 arrived =
+        m_handed - SendQueue::bytesTo(m_request.url.port(m_request.url.scheme() == "https" ? 443 : 80));
+    if (arrived <= m_arrived)
+        return;
+    m_arrived = arrived;
+    alive();
+    HttpClient::heard(*this);
+    onUpload.raise(m_arrived, m_size);
 }
 
 void HttpReply::receive()
@@ -191,6 +241,7 @@ void HttpReply::sendAgain(const QUrl &target)
 void HttpReply::hangUp()
 {
     m_standstill.stop();
+    m_upload.stop();
     if (!m_reply)
         return;
     m_reply->disconnect(this);

@@ -4,6 +4,7 @@
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 
+#include <QElapsedTimer>
 #include <QFile>
 #include <QPointer>
 #include <QTimer>
@@ -32,6 +33,7 @@ public:
     bool succeeded() const;                      // finished, with a status from 200 to 299, or 304
     bool reached() const { return m_connected; } // somebody was there to hear the request
     bool unanswered() const { return !m_connected || m_state == TimedOut; }
+    bool keptSilent() const { return m_state == TimedOut || m_state == ConnectionTimedOut; }
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
     QString header(const QByteArray &name) const; // empty when it is missing
@@ -39,6 +41,7 @@ public:
     QUrl url() const { return m_request.url; }    // the last one, after redirects
 
     Event<qint64, qint64> onProgress; // bytes received, and in all (-1 while unknown)
+    Event<qint64, qint64> onUpload;   // bytes of a large form that the server has, and in all
 
     Wait end(double atMost = std::numeric_limits<double>::infinity()) const;
     void abort();
@@ -49,7 +52,11 @@ private:
     HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager> session);
     void start();
     void listen();
-    void receive(); // into the file, or into memory
+    void lookAtUpload();
+    void alive(); // the request isn't at a standstill
+    void stand();
+    double patience() const; // seconds
+    void receive();          // into the file, or into memory
     void finish();
     bool redirect(const QUrl &target);
     void hangUp();
@@ -68,6 +75,11 @@ private:
     QString m_error;
     QPointer<QNetworkReply> m_reply; // while it runs
     QTimer m_standstill;
+    QElapsedTimer m_still; // since it last moved
+    QTimer m_upload;       // looks at a large form on its way
+    qint64 m_size = 0;
+    qint64 m_handed = 0; // to the system, of the form's bytes
+    qint64 m_arrived = 0;
     bool m_connected = false;
     bool m_ownConnection = false; // not one that an earlier request left behind
     QFile m_file;                 // beside the one that was asked for, until it is complete

@@ -27,4 +27,9 @@ struct HttpRequest {
     // Both count standstill, however long the whole takes.
     double connectSeconds = 20;
     double silentSeconds = 60; // without a byte either way
+
+    // A small request is answered within seconds or not at all, and doesn't wait in line. If the server says
+    // nothing to anybody meanwhile there is none, and all that waits for it ends.
+    bool isSmall = false;
+    static inline double answerSeconds = 6;
 };

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <concepts>
 #include <coroutine>
 #include <exception>
 #include <functional>
 #include <limits>
 #include <memory>
+#include <optional>
 #include <utility>
 
 struct TaskRun;
@@ -45,62 +47,65 @@ Wait ended(std::shared_ptr<const bool> flag, double atMost = std::numeric_limits
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
 //     co_await another();     co_await handle;         // a task of its own, and one that was started
 // An error of a nested task is thrown again where it was awaited. Give coroutines their arguments by value.
-class Task {
+// g++ 12 compiles some into a crash: with a `?:`, a struct in braces or a lambda that captures by value
+// beside the `co_await`, or with one in a condition where the coroutine declares nothing. A name on the line
+// before mends it, and `tools/awaits` finds most of them.
+class [[nodiscard]] Task {
 public:
+    struct Frame;
     struct promise_type;
-    using Frame = std::coroutine_handle<promise_type>;
 
     Task() = default;
-    explicit Task(Frame frame) : m_frame(frame) {}
-    Task(Task &&other) noexcept : m_frame(std::exchange(other.m_frame, {})) {}
+    explicit Task(Frame &frame) : m_frame(&frame) {}
+    Task(Task &&other) noexcept : m_frame(std::exchange(other.m_frame, nullptr)) {}
     Task &operator=(Task &&other) noexcept
     {
         std::swap(m_frame, other.m_frame);
         return *this;
     }
-    ~Task()
-    {
-        if (m_frame)
-            m_frame.destroy();
-    }
+    ~Task();
 
-    explicit operator bool() const { return bool(m_frame); }
-    Frame frame() const { return m_frame; }
+    explicit operator bool() const { return m_frame; }
+    Frame *frame() const { return m_frame; }
+    void result() const; // raises the error with which it ended
 
 private:
-    Frame m_frame;
+    Frame *m_frame = nullptr;
 };
 
-struct Task::promise_type {
+// A task that answers: `TaskOf<bool> findGone(int key);` says `co_return true;`, and whoever asks writes
+// `if (co_await findGone(key))`.
+template<class T> class [[nodiscard]] TaskOf : public Task {
+public:
+    struct promise_type;
+
+    explicit TaskOf(Frame &frame) : Task(frame) {}
+    explicit operator bool() const = delete; // somebody forgot to await it
+    T result() const;                        // hands it over
+};
+
+// What the runner knows of a coroutine.
+struct Task::Frame {
+    std::coroutine_handle<> coroutine;
     Wait wait;
-    Frame parent; // the task that awaits this one
-    Frame nested; // the task that this one awaits
+    Frame *parent = nullptr; // the task that awaits this one
+    Frame *nested = nullptr; // the task that this one awaits
     std::exception_ptr error;
 
     struct WaitAwaiter {
         bool await_ready() const { return false; }
-        void await_suspend(Frame) const {}
+        void await_suspend(std::coroutine_handle<>) const {}
         void await_resume() const {}
     };
-    struct TaskAwaiter {
-        Task task;
-        bool await_ready() const { return !task; }
-        void await_suspend(Frame outer)
-        {
-            task.frame().promise().parent = outer;
-            outer.promise().nested = task.frame();
-        }
-        void await_resume() const
-        {
-            if (task && task.frame().promise().error)
-                std::rethrow_exception(task.frame().promise().error);
-        }
+    template<class Awaited> struct TaskAwaiter {
+        Awaited task;
+        bool await_ready() const { return !task.frame(); }
+        void await_suspend(std::coroutine_handle<>) const {}
+        auto await_resume() const { return task.result(); }
     };
 
-    Task get_return_object() { return Task(Frame::from_promise(*this)); }
     std::suspend_always initial_suspend() const noexcept { return {}; }
     std::suspend_always final_suspend() const noexcept { return {}; }
-    void return_void() const {}
     void unhandled_exception() { error = std::current_exception(); }
 
     WaitAwaiter await_transform(FrameWait next)
@@ -118,12 +123,53 @@ struct Task::promise_type {
         wait = ended(handle.ended());
         return {};
     }
-    TaskAwaiter await_transform(Task &&task)
+    template<std::derived_from<Task> Awaited> TaskAwaiter<Awaited> await_transform(Awaited &&task)
     {
         wait.kind = Wait::Nested;
+        nested = task.frame();
+        if (nested)
+            nested->parent = this;
         return {std::move(task)};
     }
 };
+
+struct Task::promise_type : Frame {
+    Task get_return_object()
+    {
+        coroutine = std::coroutine_handle<promise_type>::from_promise(*this);
+        return Task(*this);
+    }
+    void return_void() const {}
+};
+
+template<class T> struct TaskOf<T>::promise_type : Frame {
+    std::optional<T> result;
+
+    TaskOf get_return_object()
+    {
+        coroutine = std::coroutine_handle<promise_type>::from_promise(*this);
+        return TaskOf(*this);
+    }
+    void return_value(T value) { result.emplace(std::move(value)); }
+};
+
+inline Task::~Task()
+{
+    if (m_frame)
+        m_frame->coroutine.destroy();
+}
+
+inline void Task::result() const
+{
+    if (m_frame && m_frame->error)
+        std::rethrow_exception(m_frame->error);
+}
+
+template<class T> T TaskOf<T>::result() const
+{
+    Task::result();
+    return std::move(*static_cast<promise_type *>(frame())->result);
+}
 
 inline FrameWait nextFrame() { return {Wait::NextFrame}; }
 inline FrameWait endOfFrame() { return {Wait::EndOfFrame}; }

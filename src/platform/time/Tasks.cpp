@@ -7,7 +7,7 @@
 
 struct TaskRun {
     Task root;
-    Task::Frame top; // the innermost task, the one that waits
+    Task::Frame *top = nullptr; // the innermost task, the one that waits
     const QObject *owner = nullptr;
     bool stepping = false;
     bool stopped = false;
@@ -24,7 +24,7 @@ void end(TaskRun &run)
 {
     if (std::exchange(run.ended, true))
         return;
-    run.top = {};
+    run.top = nullptr;
     const Task last = std::move(run.root); // frees the frames, the innermost first
     Clock::wake();                         // somebody may wait for the end
 }
@@ -34,18 +34,16 @@ void step(TaskRun &run)
 {
     run.stepping = true;
     while (!run.stopped) {
-        run.top.resume();
-        auto &promise = run.top.promise();
-        if (run.top.done()) {
-            if (promise.parent) {
-                run.top = promise.parent;
+        run.top->coroutine.resume();
+        if (run.top->coroutine.done()) {
+            if (run.top->parent) {
+                run.top = run.top->parent;
                 continue;
             }
-            if (promise.error)
-                guarded("A task", [&] { std::rethrow_exception(promise.error); });
+            guarded("A task", [&] { run.root.result(); });
             run.finished = run.stopped = true;
-        } else if (promise.wait.kind == Wait::Nested) {
-            run.top = promise.nested;
+        } else if (run.top->wait.kind == Wait::Nested) {
+            run.top = run.top->nested;
         } else {
             break;
         }
@@ -57,7 +55,7 @@ void step(TaskRun &run)
 
 bool ready(TaskRun &run, bool endOfFrame)
 {
-    const Wait &wait = run.top.promise().wait;
+    const Wait &wait = run.top->wait;
     switch (wait.kind) {
     case Wait::NextFrame:
         return !endOfFrame;
@@ -108,7 +106,7 @@ bool due()
     return std::ranges::any_of(runs, [](const Run &run) {
         if (run->ended)
             return false;
-        const Wait &wait = run->top.promise().wait;
+        const Wait &wait = run->top->wait;
         return wait.kind != Wait::Until && (wait.kind != Wait::Ended || !wait.ended || *wait.ended);
     });
 }
@@ -119,7 +117,7 @@ std::optional<double> nextTimedWait()
     for (const Run &run : runs) {
         if (run->ended)
             continue;
-        const Wait &wait = run->top.promise().wait;
+        const Wait &wait = run->top->wait;
         if (wait.kind == Wait::Until || wait.kind == Wait::Ended)
             next = std::min(next, wait.due);
     }
@@ -179,16 +177,12 @@ void Tasks::stopOwnedBy(const QObject *owner)
 
 void Tasks::runToEnd(Task task)
 {
-    std::vector<Task::Frame> stack{task.frame()};
-    while (!stack.empty() && stack.back()) {
-        const Task::Frame top = stack.back();
-        top.resume();
-        if (top.done()) {
-            if (stack.size() == 1 && top.promise().error)
-                std::rethrow_exception(top.promise().error);
-            stack.pop_back();
-        } else if (top.promise().wait.kind == Wait::Nested) {
-            stack.push_back(top.promise().nested);
-        }
+    for (Task::Frame *top = task.frame(); top;) {
+        top->coroutine.resume();
+        if (top->coroutine.done())
+            top = top->parent;
+        else if (top->wait.kind == Wait::Nested)
+            top = top->nested;
     }
+    task.result();
 }

@@ -48,7 +48,10 @@ void Component::remove()
     Node::freeLater(this);
 }
 
-TaskHandle Component::start(Task task) { return Tasks::start(this, std::move(task)); }
+TaskHandle Component::start(Task task)
+{
+    return destroyed() ? TaskHandle() : Tasks::start(this, std::move(task)); // else nothing would end it
+}
 
 void Component::listenToFrames(bool listen)
 {

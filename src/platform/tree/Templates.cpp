@@ -42,6 +42,17 @@ void Templates::provide(const QString &path, const QByteArray &qml)
     delete std::exchange(components()[path], component);
 }
 
+QString Templates::simpleName(const QMetaObject &type) { return QString(type.className()).section("::", -1); }
+
+// Of two classes with the same name, one tells how templates call it: Q_CLASSINFO("InTemplates", "UIOther").
+QByteArray Templates::elementName(const QMetaObject &type)
+{
+    if (const int other = type.indexOfClassInfo("InTemplates"); other >= 0)
+        return type.classInfo(other).value();
+    const QString name = simpleName(type);
+    return (name.first(1).toUpper() + name.sliced(1)).toUtf8();
+}
+
 void Templates::dropUnused()
 {
     if (components().isEmpty())

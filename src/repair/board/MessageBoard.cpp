@@ -2,16 +2,35 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
+#include "repair/board/UIMessagePanel.h"
 #include "repair/texts/ReportTexts.h"
+#include "repair/texts/Rights.h"
 #include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/widgets/display/UITalkBubble.h"
 #include "ui/widgets/display/UIThumb.h"
 #include "ui/widgets/display/UIThumbViewer.h"
+
+// Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
+static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
+                        const std::function<void()> &save)
+{
+    if (!Confirm::Save(*DB_TableBase_rsc::I(), save))
+        return false;
+    LoadingSignals::sending(DB_TableBase_rsc::I(), db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
+        R->Reload();
+        if (Page)
+            MessageBoard::fill(Page.get(), R);
+        PhotoFiles::clean(PhotoFiles::replies());
+    });
+    return true;
+}
 
 // Who wrote it, from where and when, and whether residents can read it.
 static QString titleOf(const DB_Rsc_Post &post, const QString &email)
@@ -35,7 +54,7 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
     for (const auto &user : reply->Extras().tags)
         tags.append(user.name);
     const auto drop = [=, Page = Ref(Page)] {
-        if (!MessageBoard::send(Page, R, [reply] { reply->Delete(); }) && Page)
+        if (!saveAndSend(Page, R, [reply] { reply->Delete(); }) && Page)
             MessageBoard::fill(Page.get(), R); // its bubble goes in any case
     };
     const bool isOwn = post.p_userid == OAuthController::User().account;
@@ -68,16 +87,26 @@ void MessageBoard::fill(TessaroUI::UIPage *Page, const Report &R)
     page.space();
 }
 
-bool MessageBoard::send(const Ref<TessaroUI::UIPage> &Page, const Report &R,
-                        const std::function<void()> &save)
+static std::shared_ptr<DB_Rsc_Post_NewPost> recordOf(const inter_DB_Rsc_Post &R,
+                                                     const UIMessagePanel::Reply &reply)
 {
-    if (!Confirm::Save(*DB_TableBase_rsc::I(), save))
-        return false;
-    LoadingSignals::during(db_inter::DoSyncNewPost(), "[[正在同步]]...", [=] {
-        R->Reload();
-        if (Page)
-            fill(Page.get(), R);
-        PhotoFiles::clean(PhotoFiles::replies());
-    });
-    return true;
+    const J_User &user = OAuthController::User();
+    const auto record = R.Add_Reply();
+    record->p_gender = QString::number(user.sex);
+    record->p_email = reply.email;
+    record->f_content = reply.content;
+    record->pics = JsonColumn::text(reply.photos);
+    record->p_name = OAuthController::AutoGetUserFullName();
+    record->p_userid = user.account;
+    record->Set_list_tags(reply.tags);
+    record->inh_visible = reply.state == UIMessagePanel::Public;
+    return record;
+}
+
+void MessageBoard::writeReply(const Ref<TessaroUI::UIPage> &Page, const Report &R)
+{
+    const auto take = [=](const UIMessagePanel::Reply &reply) {
+        return saveAndSend(Page, R, [&] { db_inter::Save(*recordOf(*R, reply)); });
+    };
+    UIMessagePanel::Load(PageBase::Canvas(), *R, take, Rights::PostAsAdmin());
 }

@@ -10,6 +10,5 @@ public:
 
     static void fill(TessaroUI::UIPage *Page, const Report &R); // in place of what it shows
 
-    // Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
-    static bool send(const Ref<TessaroUI::UIPage> &Page, const Report &R, const std::function<void()> &save);
+    static void writeReply(const Ref<TessaroUI::UIPage> &Page, const Report &R); // opens the sheet for it
 };

@@ -3,22 +3,23 @@
 #include "capture/forms/FormPhotos.h"
 #include "repair/equipment/EquipmentView.h"
 #include "repair/equipment/UIComponentView.h"
+#include "shell/forms/Form.h"
 
 // The form that says what is wrong with a facility of a report.
-class EquipmentForm : public std::enable_shared_from_this<EquipmentForm> {
+class EquipmentForm : public Form {
 public:
     using Report = EquipmentView::Report;
     using Line = EquipmentView::Line;
     using OnSaved =
         std::function<void(const Line &)>; // with the line as it is now, after the form has closed
 
-    static void open(const Report &R, const Line &line, const OnSaved &saved);
+    EquipmentForm(const Report &R, const Line &line, const OnSaved &saved);
 
 private:
-    EquipmentForm(const Report &R, const Line &line, const OnSaved &saved);
-    void build();
-    void askToSave();
-    void save();
+    void fill(SubPage &page) override;
+    void save() override; // asks first
+    void write() const;
+    void send();
     Line lineAsItIs() const;
 
     const Report m_report;

@@ -4,34 +4,25 @@
 #include "repair/equipment/EquipmentView.h"
 #include "shell/forms/Confirm.h"
 #include "shell/pages/PageBase.h"
-#include "shell/views/RecordViews.h"
+#include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/TessaroUIDialog.h"
-#include "ui/widgets/rows/UITextTextIcon.h"
 
 static UITextTextIcon *rowOf(TessaroUI::UIPage *Page, const EquipmentTab::Report &R,
                              const std::shared_ptr<inter_DB_Rsc_Equip> &line, bool canDelete)
 {
-    const auto facility = line->Facility();
-    const DisplayName2 name = facility->Facility->GetDisplayName2(true, true, false);
-    const auto show = [Page, facility](auto) {
-        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(Page->node()), facility, true);
-    };
-    const auto drop = [=](auto) { EquipmentTab::askToDelete(Page, R, line->Rsc_Equip); };
-    using Click = std::function<void(UITextTextIcon *)>;
-    return UITextTextIcon::Load({.Left = facility->Facility->name,
-                                 .Right = {name.hasQr, name.isRetired, name.text},
-                                 .Icon0 = RecordViews::Facility ? VYAB::Icon("New_FacilityDetail") : Sprite(),
-                                 .Icon1 = canDelete ? VYAB::Icon("New_Trash") : Sprite(),
-                                 .OnClick = [=](auto) { EquipmentView::open(Page, R, line); },
-                                 .OnClick_Icon0 = RecordViews::Facility ? Click(show) : nullptr,
-                                 .OnClick_Icon1 = canDelete ? Click(drop) : nullptr});
+    UITextTextIcon::Arguments row = FacilityTexts::line(line->Facility());
+    row.OnClick = [=](auto) { EquipmentView::open(Page, R, line); };
+    if (canDelete) {
+        row.Icon1 = VYAB::Icon("New_Trash");
+        row.OnClick_Icon1 = [=](auto) { EquipmentTab::askToDelete(Page, R, line->Rsc_Equip); };
+    }
+    return UITextTextIcon::Load(row);
 }
 
 bool EquipmentTab::canChange(const Report &R)
@@ -43,26 +34,24 @@ void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
 {
     Page->Clear();
     const bool canDelete = canChange(R);
-    SubPage page(Page);
+    SubPage::Rows rows;
     QSet<int> shown;
     for (const auto &line : R->Facilities()) {
         const int seq = line->Rsc_Equip->e_seq;
         if (shown.contains(seq) || !line->Facility())
             continue;
-        if (shown.isEmpty())
-            page.rule();
-        else
-            page.line();
         shown.insert(seq);
-        page.add(rowOf(Page, R, line, canDelete));
+        rows.append(rowOf(Page, R, line, canDelete));
     }
-    if (shown.isEmpty())
-        PageBase::ShowNoData(Page->node());
-    else
-        page.rule();
+    if (rows.isEmpty())
+        return PageBase::ShowNoData(Page->node());
+    SubPage page(Page);
+    page.rule();
+    page.rows(rows);
+    page.rule();
 }
 
-void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+bool EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
                              const std::function<void()> &save, const std::function<void()> &OnComplete)
 {
     const auto finish = [=] {
@@ -72,13 +61,13 @@ void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R
         if (Page)
             fill(Page.get(), R);
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = save,
-                  .Tables = {&recordType<DB_Rsc_Equip>()},
-                  .OnComplete = finish});
+    return Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                         .Save = save,
+                         .Tables = {&recordType<DB_Rsc_Equip>()},
+                         .OnComplete = finish});
 }
 
-void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs)
+bool EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs)
 {
     R->Reload();
     QSet<int> known;
@@ -86,12 +75,10 @@ void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const
         known.insert(line->Rsc_Equip->e_seq);
     QList<int> added = seqs;
     added.removeIf([&](int seq) { return known.contains(seq); });
-    if (added.isEmpty())
-        return;
-    sendLines(Page, R, [&] {
-        for (const int seq : std::as_const(added))
-            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *inter_DB_Facility::GetById(seq)));
-    });
+    return added.isEmpty() || sendLines(Page, R, [&] {
+               for (const auto &facility : inter_DB_Facility::GetByIds(added)) // others may have deleted one
+                   db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
+           });
 }
 
 void EquipmentTab::askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,

@@ -5,7 +5,7 @@
 #include "repair/equipment/EquipmentForm.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
-#include "shell/views/RecordViews.h"
+#include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility.h"
@@ -13,7 +13,6 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
-#include "ui/widgets/rows/UITextTextXL.h"
 
 void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line)
 {
@@ -29,7 +28,7 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
     HeaderButton::AddIcon("設備修繕_刪除", "New_Trash",
                           [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
     HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
-        EquipmentForm::open(R, line, [=](const Line &saved) {
+        Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
             addButtons(page, Tab, R, saved); // those of the former line are in the header
             page.page()->Clear();
             fill(page, saved);
@@ -54,33 +53,19 @@ void EquipmentView::fill(SubPage page, const Line &line)
     const auto facility = line->Facility();
     const DB_Facility &record = *facility->Facility;
     page.rule();
-    page.value("[[設備名稱]]", record.name);
-    page.line();
-    page.value("[[系統類別]]", db_inter::Find_Eq_Category_Name(record._class) + '/' +
-                                   db_inter::Find_Eq_Category_Name(record.sysname));
-    page.line();
-    const DisplayName2 number = record.GetDisplayName2(true, false, false);
-    const auto show = [facility](auto) { RecordViews::Facility(PageBase::Canvas(), facility, true); };
-    using Click = std::function<void(UITextTextXL *)>;
-    page.add(UITextTextXL::Load({.Left = Translator::Translate("[[設備編號]]"),
-                                 .Right = number.text,
-                                 .Icon = RecordViews::Facility ? VYAB::Icon("New_FacilityDetail") : Sprite(),
-                                 .OnClick = RecordViews::Facility ? Click(show) : nullptr,
-                                 .QR = number.hasQr,
-                                 .DEL = number.isRetired}));
+    page.rows({SubPage::Value("[[設備名稱]]", record.name),
+               SubPage::Value("[[系統類別]]", FacilityTexts::category(record._class, record.sysname)),
+               FacilityTexts::value("[[設備編號]]", record.GetDisplayName2(true, false, false), facility)});
     page.gap();
     const int condition = line->e_condition();
-    page.value("[[異常原因]]",
-               codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(condition, QString::number(condition)));
-    page.line();
-    page.value("[[附屬構件]]", componentsOf(*line));
+    page.values({{"[[異常原因]]", codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
+                                      condition, QString::number(condition))},
+                 {"[[附屬構件]]", componentsOf(*line)}});
     page.gap();
-    page.value("[[狀況說明]]", line->Rsc_Equip->e_desc);
-    page.line();
     UIPhotoSlider::Photos photos;
     for (const auto &photo : line->GetImages())
         photos.append(
             {.Index = int(photos.size()), .URLThumb = photo.GetUrl(256), .URLFullSize = photo.GetUrl(-1)});
-    page.add(UIPhotoSlider::Load(photos));
+    page.rows({SubPage::Value("[[狀況說明]]", line->Rsc_Equip->e_desc), UIPhotoSlider::Load(photos)});
     page.rule();
 }

@@ -10,9 +10,10 @@ UIComponent *UIComponent::Load(const QString &Text, const std::function<void()> 
     auto *chip = UIBase::Load<UIComponent>();
     Graphics::setText(chip->TXT, Text);
     const auto drop = [=, chip = Ref(chip)] {
+        if (!chip)
+            return;
         OnClick_DeleteBTN();
-        if (chip)
-            chip->node()->destroy();
+        chip->node()->destroy();
     };
     const auto ask = [=] {
         TessaroUI::UIDialog::Load(Translator::Translate("[[刪除附屬構件]]"),

@@ -5,7 +5,8 @@
 #include "repair/equipment/UIComponent.h"
 #include "ui/pickers/UIPicker.h"
 
-UIComponentView *UIComponentView::Load(const QString &Left, const Choices &Components)
+UIComponentView *UIComponentView::Load(const QString &Left, const Choices &Components,
+                                       const std::function<void()> &OnChanged)
 {
     auto *view = UIBase::Load<UIComponentView>();
     Graphics::setText(view->LeftTXT, Left);
@@ -14,6 +15,7 @@ UIComponentView *UIComponentView::Load(const QString &Left, const Choices &Compo
         if (Components[i].isOn)
             view->addChip(i);
     }
+    view->m_onChanged = OnChanged;
     view->PlusBTN->component<Button>()->onClick.add([view] { view->offerMore(); });
     return view;
 }
@@ -21,9 +23,11 @@ UIComponentView *UIComponentView::Load(const QString &Left, const Choices &Compo
 void UIComponentView::addChip(int index)
 {
     Components[index].isOn = true;
-    UIComponent::Load(Components[index].name, [this, index] { Components[index].isOn = false; })
-        ->node()
-        ->setParentNode(Container);
+    const auto drop = [this, index] {
+        Components[index].isOn = false;
+        m_onChanged();
+    };
+    UIComponent::Load(Components[index].name, drop)->node()->setParentNode(Container);
 }
 
 void UIComponentView::offerMore()
@@ -39,8 +43,10 @@ void UIComponentView::offerMore()
     if (others.isEmpty())
         return;
     UIPicker::OpenNew(names, [others, view = Ref(this)](bool chosen, const QString &, int index) {
-        if (view && chosen)
-            view->addChip(others.at(index));
+        if (!view || !chosen)
+            return;
+        view->addChip(others.at(index));
+        view->m_onChanged();
     });
 }
 

@@ -20,7 +20,8 @@ public:
     };
     using Choices = QList<Choice>;
 
-    static UIComponentView *Load(const QString &Left, const Choices &Components);
+    static UIComponentView *Load(const QString &Left, const Choices &Components,
+                                 const std::function<void()> &OnChanged);
 
     db_inter::List<DB_Eq_Component> GetOn() const; // in their order
 
@@ -29,6 +30,7 @@ private:
     void offerMore();
 
     Choices Components;
+    std::function<void()> m_onChanged;
     Node *LeftTXT = nullptr;
     Node *PlusBTN = nullptr;
     Node *Container = nullptr;

@@ -2,20 +2,22 @@
 
 #include "repair/form/ReportDraft.h"
 #include "repair/form/RowBlock.h"
+#include "shell/forms/Form.h"
 
 // The rows of the form that say what the repair is based on.
 class AccordanceBlock {
 public:
-    AccordanceBlock(TessaroUI::UIPage *page, ReportDraft &draft); // adds the row that chooses the kind
+    AccordanceBlock(SubPage &page, ReportDraft &draft, FormRows &form); // adds the row that chooses the kind
 
 private:
     using Accordance = ReportDraft::Accordance;
 
     void build(int kind);
-    void addText(const QString &label, QString Accordance::*field);
-    void addBetween(const QString &before, const QString &after, QString Accordance::*field);
-    void addChoice(const QString &label, const QStringList &choices, QString Accordance::*field);
+    void addText(const QString &label, QString &field);
+    void addBetween(const QString &before, const QString &after, QString &field);
+    void addChoice(const QString &label, const QStringList &choices, QString &field);
 
-    ReportDraft &m_draft;
+    Accordance &m_accordance;
+    FormRows &m_form;
     std::optional<RowBlock> m_rows;
 };

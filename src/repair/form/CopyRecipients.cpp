@@ -1,88 +1,121 @@
 #include "repair/form/CopyRecipients.h"
 
 #include "core/texts/Translator.h"
-#include "repair/form/NewContact.h"
-#include "shell/forms/Confirm.h"
+#include "platform/time/Guard.h"
+#include "shell/forms/Form.h"
 #include "shell/lists/UIPageLoopEmail.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
+#include "shell/views/SubView.h"
 #include "shell/views/Ticks.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
+#include "ui/helpers/WelmarUtility.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
-void CopyRecipients::open(const Addresses &chosen, const std::function<void(const Addresses &)> &OnBack)
+namespace {
+
+class NewContact : public Form {
+public:
+    explicit NewContact(std::function<void()> OnAdded)
+        : Form({.Title = "[[新增收件人]]", .ButtonWaits = true}), m_onAdded(std::move(OnAdded))
+    {}
+
+private:
+    void fill(SubPage &page) override
+    {
+        page.rule();
+        page.rows({text("[[名稱]]", m_name, {.OneLine = true}),
+                   text("[[電子郵件]]", m_email, {.OneLine = true, .Email = true})});
+        page.gap();
+        page.add(button("[[新增]]"));
+        page.rule();
+    }
+    bool isComplete() const override { return !m_name.isEmpty() && Welmar::Utility::IsEmail(address()); }
+    QString address() const { return m_email.trimmed(); }
+
+    void save() override
+    {
+        for (const auto &contact : inter_DB_Rsc_Post::Get_User_Contacts()) {
+            if (contact->contact_email.compare(address(), Qt::CaseInsensitive) == 0)
+                return UINotification::Show(Translator::Translate("[[電子郵件]][[已存在]]"));
+        }
+        const auto finish = whileOpen([this] {
+            close();
+            m_onAdded();
+        });
+        if (!guarded("Saving", [&] { inter_DB_Rsc_Post::Add_User_Contacts(m_name, address(), finish); }))
+            UINotification::Show(Translator::Translate(Confirm::Failed));
+    }
+
+    const std::function<void()> m_onAdded;
+    QString m_name;
+    QString m_email;
+};
+
+QStringList tickedIn(const UIPageLoopEmail *list)
 {
-    const std::shared_ptr<CopyRecipients> view(new CopyRecipients(chosen));
-    PageBase::MoveNext(Translator::Translate("[[抄送給]]"), TessaroUI::UIBox::Height163, 0, 0,
-                       [view, OnBack] { OnBack(view->m_chosen); });
-    view->build();
+    QStringList addresses;
+    for (const auto &row : list->Metadatas()) {
+        if (row->IsOn)
+            addresses.append(row->Text1);
+    }
+    addresses.sort();
+    return addresses;
 }
 
-void CopyRecipients::build()
+void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen);
+
+void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
+                 const std::shared_ptr<DB_Rsc_User_Contact> &contact)
 {
-    const PageBase::UIViewGroup &views = PageBase::Target();
-    const QString add = "修繕_新提報_新email";
-    HeaderButton::AddIcon(add, "New_Add_Circle_Plus", [self = shared_from_this()] {
-        NewContact::open([self] { self->DrawPageContacts(); });
-    });
-    views.StatusGroup->ShowButton(add, false, true);
-    m_list = UIPageLoopEmail::Load();
-    views.PageGroup->AddChild(m_list);
-    m_strip = UIStateLable::Load({.OnValueChanged = [](bool) {}});
-    views.Row0->AddChild(m_strip);
-    DrawPageContacts();
-    PageBase::FillNullItem();
+    const auto drop = [contact] {
+        contact->is_del = 1;
+        db_inter::Save(*contact);
+    };
+    const auto finish = [strip, list = Ref(list)] {
+        if (list)
+            show(list.get(), strip, tickedIn(list.get()));
+    };
+    TessaroUI::UIDialog::Load(Translator::Translate("[[從收件人清單移除？]]"),
+                              contact->contact_name + '\n' + contact->contact_email, {}, [=] {
+                                  Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                                                .Save = drop,
+                                                .Text = "[[正在同步]]",
+                                                .Tables = {&recordType<DB_Rsc_User_Contact>()},
+                                                .OnComplete = finish});
+                              });
 }
 
-void CopyRecipients::DrawPageContacts()
+void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen)
 {
-    const auto contacts = inter_DB_Rsc_Post::Get_User_Contacts();
     UIPageLoopEmail::Items rows;
-    for (const auto &contact : contacts) {
+    for (const auto &contact : inter_DB_Rsc_Post::Get_User_Contacts())
         rows.append(std::make_shared<UISelector3::Metadata>(
             UISelector3::Metadata{.Text0 = contact->contact_name,
                                   .Text1 = contact->contact_email,
-                                  .OnClickTrash =
-                                      [self = weak_from_this(), contact] {
-                                          if (const auto view = self.lock())
-                                              view->askToRemove(contact);
-                                      },
-                                  .IsOn = m_chosen.contains(contact->contact_email)}));
-    }
-    m_list->Clear();
-    m_strip->SetText(Translator::Translate("[[全選]]") + QString(" (%1)").arg(rows.size()));
-    Ticks::Show(m_list, rows, m_strip, [self = weak_from_this()] {
-        const auto view = self.lock();
-        if (!view)
-            return;
-        view->m_chosen.clear();
-        for (const auto &row : view->m_list->Metadatas()) {
-            if (row->IsOn)
-                view->m_chosen.insert(row->Text1);
-        }
-    });
+                                  .OnClickTrash = [=] { askToRemove(list, strip, contact); },
+                                  .IsOn = chosen.contains(contact->contact_email)}));
+    list->Clear();
+    strip->SetText(Translator::Translate("[[全選]]") + QString(" (%1)").arg(rows.size()));
+    Ticks::Show(list, rows, strip, [] {});
     if (rows.isEmpty())
-        PageBase::ShowNoData(m_list->node());
+        PageBase::ShowNoData(list->node());
 }
 
-void CopyRecipients::askToRemove(const std::shared_ptr<DB_Rsc_User_Contact> &contact)
+} // namespace
+
+void CopyRecipients::open(const QStringList &chosen, const std::function<void(const QStringList &)> &OnBack)
 {
-    const auto remove = [self = shared_from_this(), contact] {
-        const auto drop = [contact] {
-            contact->is_del = 1;
-            db_inter::Save(*contact);
-        };
-        const auto finish = [self, contact] {
-            self->m_chosen.remove(contact->contact_email);
-            self->DrawPageContacts();
-        };
-        Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                      .Save = drop,
-                      .Text = "[[正在同步]]",
-                      .Tables = {&recordType<DB_Rsc_User_Contact>()},
-                      .OnComplete = finish});
-    };
-    TessaroUI::UIDialog::Load(Translator::Translate("[[從收件人清單移除？]]"),
-                              contact->contact_name + '\n' + contact->contact_email, {}, remove);
+    auto *list = UIPageLoopEmail::Load();
+    auto *strip = UIStateLable::Load({.OnValueChanged = [](bool) {}});
+    SubView::open({.Title = "[[抄送給]]",
+                   .Content = list,
+                   .Head = strip,
+                   .HeadHeight = TessaroUI::UIBox::Height163,
+                   .OnBack = [=] { OnBack(tickedIn(list)); }});
+    HeaderButton::AddIcon("修繕_新提報_新email", "New_Add_Circle_Plus",
+                          [=] { Form::open<NewContact>([=] { show(list, strip, tickedIn(list)); }); });
+    show(list, strip, chosen);
 }

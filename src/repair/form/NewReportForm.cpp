@@ -6,37 +6,26 @@
 #include "repair/collector/Collector.h"
 #include "repair/form/CopyRecipients.h"
 #include "repair/texts/Rights.h"
-#include "shell/forms/ChoiceRow.h"
-#include "shell/forms/Confirm.h"
 #include "shell/pages/HeaderButton.h"
-#include "shell/pages/PageBase.h"
-#include "shell/views/RecordViews.h"
-#include "shell/views/SubPage.h"
+#include "shell/views/FacilityTexts.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/views/inter_DB_Facility.h"
-#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/display/UILabel.h"
-#include "ui/widgets/rows/UITextTextIcon.h"
 
-static const QString addButton = "修繕內容_新增設備", sendButton = "修繕內容_送出提報";
+NewReportForm::NewReportForm()
+    : Form({.Title = "[[新提報]]", .Button = "修繕內容_送出提報", .ButtonWaits = true})
+{}
 
-void NewReportForm::open() { std::make_shared<NewReportForm>()->build(); }
-
-void NewReportForm::build()
+void NewReportForm::fill(SubPage &page)
 {
-    const auto self = shared_from_this();
-    SubPage page("[[新提報]]");
-    m_page = page.page();
-    m_page->OnDestroyComplete = [self] {}; // the form lives as long as its rows
-    addButtons();
-
+    HeaderButton::AddIcon("修繕內容_新增設備", "New_資產設備", HomeControllerRsc::JumpIn);
     page.rule();
     addReporter(page);
     if (Rights::PostAsAdmin())
-        m_speed.emplace(page, m_draft);
+        m_speed.emplace(page, m_draft, *this);
     page.space();
     page.rule();
     addContent(page);
@@ -44,44 +33,22 @@ void NewReportForm::build()
     addCopies(page);
     if (Rights::PostAsAdmin()) {
         page.rule();
-        m_accordance.emplace(page.page(), m_draft);
+        m_accordance.emplace(page, m_draft, *this);
         page.rule();
         page.space();
     }
-    InfoLabel = page.add(UILabel::Load({}));
-    showFacilityCount();
-    Collector::serve(
-        page.page(),
-        {.Kind = HomeControllerRsc::新提報_加入設備,
-         .Add = [form = weak_from_this()](const QList<int> &seqs) { form.lock()->addFacilities(seqs); },
-         .Place =
-             [label = InfoLabel] {
-                 const QRectF heading = label->RectTransformToScreenSpace();
-                 return QPointF(heading.left() + Extensions::ToPixel(21.0), heading.center().y());
-             }});
-    check();
-}
-
-void NewReportForm::addButtons()
-{
-    HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
-    const auto send = [form = weak_from_this()] {
-        if (const auto self = form.lock())
-            self->send();
-    };
-    SendNewPostBTN = HeaderButton::AddText(sendButton, "[[確認]]", send, false);
+    addFacilities(page);
 }
 
 void NewReportForm::addReporter(SubPage &page)
 {
-    const J_User &user = OAuthController::User();
-    if (OAuthController::BuildingNow().company_id == user.company_id) {
+    UITextTextXL *addressee = nullptr;
+    if (OAuthController::BuildingNow().company_id == OAuthController::User().company_id) {
         m_draft.toOwnCompany = true;
-        page.add(ChoiceRow::Load({.Label = "[[提報模式]]",
-                                  .Choices = {"[[一般提報]]", "[[提報給本公司]]"},
-                                  .Index = 1,
-                                  .OnChosen = [this](int index) { m_draft.toOwnCompany = index == 1; }}));
-        page.line();
+        addressee = choice({.Label = "[[提報模式]]",
+                            .Choices = {"[[一般提報]]", "[[提報給本公司]]"},
+                            .Index = 1,
+                            .OnChosen = [this](int index) { m_draft.toOwnCompany = index == 1; }});
     }
     QStringList names{"[[一般提報]]"};
     QList<ReportDraft::Mode> modes{ReportDraft::Ordinary};
@@ -93,39 +60,18 @@ void NewReportForm::addReporter(SubPage &page)
         names.append("[[客戶關係代發事項]]");
         modes.append(ReportDraft::ForCustomer);
     }
-    auto *mode = page.add(
-        ChoiceRow::Load({.Label = "[[提報模式]]", .Choices = names, .OnChosen = [this, modes](int index) {
+    auto *mode = choice({.Label = "[[提報模式]]", .Choices = names, .OnChosen = [this, modes](int index) {
                              m_reporter->build(modes[index]);
-                         }}));
-    page.line();
-    const auto field = [this](const QString &label, bool isEmail, QString ReportDraft::Person::*value) {
-        return UIInputTextXL::Load(
-            {.Label = Translator::Translate(label),
-             .Height = 30,
-             .OnValueChanged = [this, value](const QString &text) { m_draft.reporter.*value = text; },
-             .EmailCheck = isEmail});
-    };
-    auto *email = page.add(field("[[電子信箱]]", true, &ReportDraft::Person::email));
+                         }});
+    ReportDraft::Person &reporter = m_draft.reporter;
+    auto *email = text("[[電子信箱]]", reporter.email, {.OneLine = true, .Email = true});
+    page.rows({addressee, mode, email});
     page.rule();
-    auto *person = field("[[聯絡人]]", false, &ReportDraft::Person::contact_user);
-    auto *phone = field("[[聯絡人電話]]", false, &ReportDraft::Person::contact_phone);
-    m_contacts = {person, phone};
-    m_reporter.emplace(page.page(), mode, ReporterBlock::Fields{email, person, phone}, m_draft,
-                       [this] { check(); });
+    m_contacts = {text("[[聯絡人]]", reporter.contact_user, {.OneLine = true}),
+                  text("[[聯絡人電話]]", reporter.contact_phone, {.OneLine = true})};
+    m_reporter.emplace(page.page(), mode, ReporterBlock::Fields{email, m_contacts[0], m_contacts[1]}, m_draft,
+                       *this);
     m_reporter->build(ReportDraft::Ordinary);
-}
-
-void NewReportForm::addText(SubPage &page, const QString &label, bool required, bool oneLine,
-                            QString ReportDraft::*field)
-{
-    page.add(UIInputTextXL::Load({.Label = ChoiceRow::label(label, required),
-                                  .Input = m_draft.*field,
-                                  .SupportRichTextLabel = true,
-                                  .Height = oneLine ? std::optional(30.f) : std::nullopt,
-                                  .OnValueChanged = [this, field](const QString &text) {
-                                      m_draft.*field = text;
-                                      check();
-                                  }}));
 }
 
 // Where the first of the collected facilities stands.
@@ -151,15 +97,9 @@ static QString collectedPlace()
 void NewReportForm::addContent(SubPage &page)
 {
     m_draft.place = collectedPlace();
-    addText(page, "[[修繕標題]]", true, true, &ReportDraft::title);
-    page.line();
-    addText(page, "[[提報說明]]", true, false, &ReportDraft::content);
-    for (UIInputTextXL *contact : m_contacts) {
-        page.line();
-        page.add(contact);
-    }
-    page.line();
-    addText(page, "[[狀況地點]]", false, false, &ReportDraft::place);
+    page.rows({text("[[修繕標題]]", m_draft.title, {.Required = true, .OneLine = true}),
+               text("[[提報說明]]", m_draft.content, {.Required = true}), m_contacts[0], m_contacts[1],
+               text("[[狀況地點]]", m_draft.place)});
     page.rule();
 }
 
@@ -168,7 +108,7 @@ void NewReportForm::addPhotos(SubPage &page)
     page.heading("[[附件上傳]]");
     for (int i = 0; i < 3; ++i)
         m_photos->Add({.Index = i});
-    page.add(FormPhotos::Load(m_photos));
+    page.add(FormPhotos::Load(m_photos, [this] { changed(); }));
     page.gap();
 }
 
@@ -176,11 +116,10 @@ void NewReportForm::addCopies(SubPage &page)
 {
     const auto open = [this](UITextTextXL *row) {
         Debug2::Log("抄送給");
-        const QSet<QString> chosen(m_draft.copies.begin(), m_draft.copies.end());
-        CopyRecipients::open(chosen, [this, row](const QSet<QString> &addresses) {
-            m_draft.copies = addresses.values();
-            m_draft.copies.sort();
+        CopyRecipients::open(m_draft.copies, [this, row](const QStringList &addresses) {
             row->SetRightTXT(QString::number(addresses.size()));
+            if (std::exchange(m_draft.copies, addresses) != addresses)
+                changed();
         });
     };
     page.add(UITextTextXL::Load({.Left = Translator::Translate("[[抄送給]]"),
@@ -191,56 +130,54 @@ void NewReportForm::addCopies(SubPage &page)
     page.space();
 }
 
+void NewReportForm::addFacilities(SubPage &page)
+{
+    m_facilityCount = page.add(UILabel::Load({}));
+    showFacilityCount();
+    const auto take = [page, this](const QList<int> &seqs) {
+        for (const auto &facility : inter_DB_Facility::GetByIds(seqs)) {
+            if (!m_draft.facilities.contains(facility->Facility->seq))
+                add(page, facility);
+        }
+        return true;
+    };
+    const auto place = [label = m_facilityCount] {
+        const QRectF heading = label->RectTransformToScreenSpace();
+        return QPointF(heading.left() + Extensions::ToPixel(21.0), heading.center().y());
+    };
+    Collector::serve(page.page(), {.Kind = HomeControllerRsc::新提報_加入設備, .Add = take, .Place = place});
+}
+
+void NewReportForm::add(SubPage page, const std::shared_ptr<inter_DB_Facility> &facility)
+{
+    m_draft.facilities.append(facility->Facility->seq);
+    showFacilityCount();
+    UITextTextIcon::Arguments row = FacilityTexts::line(facility);
+    row.Icon1 = VYAB::Icon("New_Trash");
+    row.OnClick = row.OnClick_Icon0;
+    row.OnClick_Icon1 = [this, facility](UITextTextIcon *row) {
+        const auto drop = [=, this] {
+            m_draft.facilities.removeAll(facility->Facility->seq);
+            showFacilityCount();
+            row->node()->destroy();
+            changed();
+        };
+        TessaroUI::UIDialog::Load(Translator::Translate("[[刪除設備]]?"),
+                                  facility->Facility->GetDisplayName2(true, true, true).text, {},
+                                  whileOpen(drop));
+    };
+    row.ShowInnerLines = true;
+    page.add(UITextTextIcon::Load(row));
+    changed();
+}
+
 void NewReportForm::showFacilityCount() const
 {
-    InfoLabel->SetText(Translator::Translate("[[設備資訊]]") +
-                       QString(" (%1)").arg(m_draft.facilities.size()));
+    m_facilityCount->SetText(Translator::Translate("[[設備資訊]]") +
+                             QString(" (%1)").arg(m_draft.facilities.size()));
 }
 
-void NewReportForm::addFacilities(const QList<int> &seqs)
-{
-    for (const int seq : seqs) {
-        if (!m_draft.facilities.contains(seq))
-            addFacility(*inter_DB_Facility::GetById(seq)->Facility);
-    }
-}
-
-void NewReportForm::addFacility(const DB_Facility &facility)
-{
-    m_draft.facilities.append(facility.seq);
-    showFacilityCount();
-    const DisplayName2 number = facility.GetDisplayName2(true, true, false);
-    const auto show = [this, seq = facility.seq](auto) {
-        RecordViews::Facility(TessaroUI::Utility::FindCanvasRoot(m_page->node()),
-                              inter_DB_Facility::GetById(seq), true);
-    };
-    const auto drop = [this, seq = facility.seq](UITextTextIcon *row) {
-        m_draft.facilities.removeAll(seq);
-        showFacilityCount();
-        row->node()->destroy();
-    };
-    const auto ask = [drop, name = facility.GetDisplayName2(true, true, true).text](UITextTextIcon *row) {
-        TessaroUI::UIDialog::Load(Translator::Translate("[[刪除設備]]?"), name, {}, [=] { drop(row); });
-    };
-    using Click = std::function<void(UITextTextIcon *)>;
-    const bool hasView = bool(RecordViews::Facility);
-    m_page->AddChild(UITextTextIcon::Load({.Left = facility.name,
-                                           .Right = {number.hasQr, number.isRetired, number.text},
-                                           .Icon0 = hasView ? VYAB::Icon("New_FacilityDetail") : Sprite(),
-                                           .Icon1 = VYAB::Icon("New_Trash"),
-                                           .OnClick = hasView ? Click(show) : nullptr,
-                                           .OnClick_Icon0 = hasView ? Click(show) : nullptr,
-                                           .OnClick_Icon1 = ask,
-                                           .ShowInnerLines = true}));
-}
-
-void NewReportForm::check() const
-{
-    if (SendNewPostBTN)
-        SendNewPostBTN->SetInteractable(m_draft.isComplete());
-}
-
-void NewReportForm::send()
+void NewReportForm::save()
 {
     Debug2::Log("修繕.新提報.送出提報");
     m_draft.photos = m_photos->NamesAsJson();

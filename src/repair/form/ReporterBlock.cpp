@@ -3,12 +3,10 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
-#include "shell/forms/ChoiceRow.h"
 
 ReporterBlock::ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
-                             ReportDraft &draft, std::function<void()> OnChanged)
-    : m_draft(draft), m_fields(fields), m_onChanged(std::move(OnChanged)), m_above(page, mode),
-      m_below(page, fields.email)
+                             ReportDraft &draft, FormRows &form)
+    : m_draft(draft), m_fields(fields), m_form(form), m_above(page, mode), m_below(page, fields.email)
 {}
 
 void ReporterBlock::build(ReportDraft::Mode mode)
@@ -20,7 +18,7 @@ void ReporterBlock::build(ReportDraft::Mode mode)
         buildPosters();
     else
         buildRooms();
-    m_onChanged();
+    m_form.changed();
 }
 
 static QString genderOf(int sex) { return Translator::Translate(sex == 0 ? "[[小姐]]" : "[[先生]]"); }
@@ -44,16 +42,15 @@ void ReporterBlock::buildPosters()
         m_draft.reporter = m_persons[chosen];
         m_draft.reporter.contact_user = typed.contact_user;
         m_draft.reporter.contact_phone = typed.contact_phone;
-        m_onChanged();
     };
     choose(index);
     m_above.line();
-    m_above.add(ChoiceRow::Load({.Label = "[[提報人員]]",
-                                 .Required = true,
-                                 .Choices = namesOf(m_persons),
-                                 .Index = index,
-                                 .UseSearch = m_persons.size() > ChoiceRow::Many,
-                                 .OnChosen = choose}));
+    m_above.add(m_form.choice({.Label = "[[提報人員]]",
+                               .Required = true,
+                               .Choices = namesOf(m_persons),
+                               .Index = index,
+                               .UseSearch = m_persons.size() > ChoiceRow::Many,
+                               .OnChosen = choose}));
 }
 
 void ReporterBlock::buildRooms()
@@ -77,20 +74,17 @@ void ReporterBlock::buildRooms()
     m_gender = m_above.add(ChoiceRow::Load("[[性別]]", false, {}, genders, [this](int index) {
         m_draft.reporter.sex = index;
         m_gender->SetRightTXT(genderOf(index));
-        m_onChanged();
+        m_form.changed();
     }));
 
     m_draft.ticket.clear();
     m_draft.isPublicArea = true;
     m_below.line();
-    m_below.add(
-        UIInputTextXL::Load({.Label = Translator::Translate("[[聯單號碼]]"),
-                             .Height = 30,
-                             .OnValueChanged = [this](const QString &text) { m_draft.ticket = text; }}));
+    m_below.add(m_form.text("[[聯單號碼]]", m_draft.ticket, {.OneLine = true}));
     m_below.line();
-    m_below.add(ChoiceRow::Load({.Label = "[[領域]]",
-                                 .Choices = {"[[公領域]]", "[[私領域]]"},
-                                 .OnChosen = [this](int index) { m_draft.isPublicArea = index == 0; }}));
+    m_below.add(m_form.choice({.Label = "[[領域]]",
+                               .Choices = {"[[公領域]]", "[[私領域]]"},
+                               .OnChosen = [this](int index) { m_draft.isPublicArea = index == 0; }}));
     chooseRoom(m_reporters.FirstRoom());
 }
 
@@ -122,5 +116,5 @@ void ReporterBlock::showPerson(const Person &person)
         m_draft.reporter.contact_user = typed.contact_user;
         m_draft.reporter.contact_phone = typed.contact_phone;
     }
-    m_onChanged();
+    m_form.changed();
 }

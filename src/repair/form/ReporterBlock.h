@@ -2,8 +2,7 @@
 
 #include "repair/form/Reporters.h"
 #include "repair/form/RowBlock.h"
-#include "ui/widgets/fields/UIInputTextXL.h"
-#include "ui/widgets/rows/UITextTextXL.h"
+#include "shell/forms/Form.h"
 
 // The rows of the form that say who reports. They change with the mode of the report.
 class ReporterBlock {
@@ -14,9 +13,9 @@ public:
         UIInputTextXL *contact_phone;
     };
 
-    // Below the row of the mode, and below that of the e-mail address. `OnChanged` hears of every change.
+    // Below the row of the mode, and below that of the e-mail address.
     ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
-                  ReportDraft &draft, std::function<void()> OnChanged);
+                  ReportDraft &draft, FormRows &form);
 
     void build(ReportDraft::Mode mode);
 
@@ -31,7 +30,7 @@ private:
 
     ReportDraft &m_draft;
     const Fields m_fields;
-    const std::function<void()> m_onChanged;
+    FormRows &m_form;
     RowBlock m_above;
     RowBlock m_below;
     Reporters m_reporters; // of the rooms

@@ -1,13 +1,10 @@
 #include "repair/form/SpeedBlock.h"
 
-#include "core/texts/Translator.h"
 #include "core/tools/DateTimeExtensions.h"
-#include "shell/forms/ChoiceRow.h"
-#include "shell/views/SubPage.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Service_Speed.h"
 
-SpeedBlock::SpeedBlock(SubPage &page, ReportDraft &draft) : m_draft(draft)
+SpeedBlock::SpeedBlock(SubPage &page, ReportDraft &draft, FormRows &form) : m_draft(draft)
 {
     QStringList names;
     for (const auto &speed : db_inter::Get_DB_Service_Speed()) {
@@ -18,29 +15,23 @@ SpeedBlock::SpeedBlock(SubPage &page, ReportDraft &draft) : m_draft(draft)
         return;
     m_draft.speed = ReportDraft::Speed();
 
+    const auto pick = [this](int index) { choose(index); };
+    const auto skip = [this](int index) {
+        m_draft.speed->skipsWeekends = index == 0;
+        plan();
+    };
+    m_input = form.text("[[處理天數]]", {}, [this](const QString &text) { setDays(text); },
+                        {.Required = true, .OneLine = true, .Type = InputField::ContentType::DecimalNumber});
+    m_due = UITextTextXL::Load({.Left = ChoiceRow::label("[[預定完成日]]", true), .SupportRichTextL = true});
     page.space();
     page.rule();
-    page.add(ChoiceRow::Load(
-        {.Label = "[[售服速別]]", .Required = true, .Choices = names, .OnChosen = [this](int index) {
-             choose(index);
-         }}));
-    page.line();
-    m_input = page.add(UIInputTextXL::Load({.Label = ChoiceRow::label("[[處理天數]]", true),
-                                            .SupportRichTextLabel = true,
-                                            .Height = 30,
-                                            .OnValueChanged = [this](const QString &text) { setDays(text); },
-                                            .contentType = InputField::ContentType::DecimalNumber}));
-    page.line();
-    page.add(ChoiceRow::Load({.Label = "[[是否避開六日]]",
-                              .Required = true,
-                              .Choices = {"[[是]]", "[[否]]"},
-                              .OnChosen = [this](int index) {
-                                  m_draft.speed->skipsWeekends = index == 0;
-                                  plan();
-                              }}));
-    page.line();
-    m_due = page.add(
-        UITextTextXL::Load({.Left = ChoiceRow::label("[[預定完成日]]", true), .SupportRichTextL = true}));
+    page.rows({form.choice({.Label = "[[售服速別]]", .Required = true, .Choices = names, .OnChosen = pick}),
+               m_input,
+               form.choice({.Label = "[[是否避開六日]]",
+                            .Required = true,
+                            .Choices = {"[[是]]", "[[否]]"},
+                            .OnChosen = skip}),
+               m_due});
     page.rule();
     choose(0);
 }

@@ -1,15 +1,12 @@
 #pragma once
 
 #include "repair/form/ReportDraft.h"
-#include "ui/widgets/fields/UIInputTextXL.h"
-#include "ui/widgets/rows/UITextTextXL.h"
-
-class SubPage;
+#include "shell/forms/Form.h"
 
 // The rows of the form that say how soon the repair has to be done. There are none without speed classes.
 class SpeedBlock {
 public:
-    SpeedBlock(SubPage &page, ReportDraft &draft);
+    SpeedBlock(SubPage &page, ReportDraft &draft, FormRows &form);
 
 private:
     void choose(int index);

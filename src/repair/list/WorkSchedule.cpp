@@ -57,14 +57,13 @@ static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
         UIQR::Load("rsc_work:" + TessaroUI::Utility::ToBase64(QString::number(id)));
     };
     page.rule();
-    page.add(UITextTextIcon::Load({.Left = title + " - " + leader,
-                                   .Right = {.Text = Translator::Translate("[[顯示QR]]")},
-                                   .Icon0 = VYAB::Icon("qr-code"),
-                                   .OnClick = showCode}));
-    page.line();
-    page.value("[[施工日期]]", slot.date.toString(u"yyyy-MM-dd"));
-    page.line();
-    page.value("[[施工時段]]", slot.start_time.toString(u"HH:mm") + '-' + slot.end_time.toString(u"HH:mm"));
+    page.rows({UITextTextIcon::Load({.Left = title + " - " + leader,
+                                     .Right = {.Text = Translator::Translate("[[顯示QR]]")},
+                                     .Icon0 = VYAB::Icon("qr-code"),
+                                     .OnClick = showCode}),
+               SubPage::Value("[[施工日期]]", slot.date.toString(u"yyyy-MM-dd")),
+               SubPage::Value("[[施工時段]]",
+                              slot.start_time.toString(u"HH:mm") + '-' + slot.end_time.toString(u"HH:mm"))});
     page.rule();
     page.space();
 }

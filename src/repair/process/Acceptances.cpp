@@ -30,32 +30,27 @@ static QString resultOf(const DB_Rsc_Validate &request)
 static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
 {
     const auto time = [](const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm"); };
-    page.space();
-    page.rule();
-    if (isManager && request.is_diy == 0) {
-        page.value("[[廠商名稱]]", DB_Agent::NameOf(request.belong));
-        page.line();
-    }
-    page.value("[[驗收結果]]", resultOf(request), true);
-    page.line();
-    page.value("[[申請時間]]", time(request.c_date));
-    page.line();
-    if (!isManager) {
-        page.value("[[備註說明]]", request.desc);
-        page.line();
-    }
     const bool isJudged = request.v_date.isSet();
-    page.value("[[驗收時間]]", isJudged    ? time(request.v_date)
-                               : isManager ? QString()
-                                           : Translator::Translate("[[請等候驗收結果]]"));
-    if (isJudged || (isManager && request.result == 0)) {
-        page.line();
-        page.add(TessaroUI::UIButton::Load(
+    const QString judged = isJudged    ? time(request.v_date)
+                           : isManager ? QString()
+                                       : Translator::Translate("[[請等候驗收結果]]");
+    SubPage::Rows rows;
+    if (isManager && request.is_diy == 0)
+        rows << SubPage::Value("[[廠商名稱]]", DB_Agent::NameOf(request.belong));
+    rows << SubPage::Value("[[驗收結果]]", resultOf(request), true)
+         << SubPage::Value("[[申請時間]]", time(request.c_date));
+    if (!isManager)
+        rows << SubPage::Value("[[備註說明]]", request.desc);
+    rows << SubPage::Value("[[驗收時間]]", judged);
+    if (isJudged || (isManager && request.result == 0))
+        rows << TessaroUI::UIButton::Load(
             {.Text = Translator::Translate(isJudged ? "[[檢視驗收單]]" : "[[執行驗收]]"),
              .OnClick = [id = request.id] { WebPages::openAcceptance(id); },
              .Icon = std::pair(VYAB::Icon(isJudged ? "New_fa_clipboard-solid" : "New_fa_play"),
-                               ColorRainbow::Color(ColorToolEnum::PrimaryColor))}));
-    }
+                               ColorRainbow::Color(ColorToolEnum::PrimaryColor))});
+    page.space();
+    page.rule();
+    page.rows(rows);
     page.rule();
 }
 

@@ -7,27 +7,25 @@
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/views/inter_DB_Rsc_Journal.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/display/UILabel.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
-void Journals::addLeader(SubPage &page, const DB_Rsc_Works &works)
+UITextTextIcon *Journals::leader(const DB_Rsc_Works &works)
 {
     const OauthUser leader = works.comm_leader();
     const auto call = [phone = leader.phone](auto) { Device::dial(phone); };
-    page.add(UITextTextIcon::Load(
+    return UITextTextIcon::Load(
         {.Left = leader.username,
          .Right = {.Text = leader.phone},
          .Icon0 = VYAB::Icon("New_phone"),
-         .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call}));
+         .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call});
 }
 
-void Journals::addRemark(SubPage &page, const DB_Rsc_Works &works)
+UITextText *Journals::remark(const DB_Rsc_Works &works)
 {
-    if (works.remark.isEmpty())
-        return;
-    page.line();
-    page.value("[[溝通事項]]", works.remark);
+    return works.remark.isEmpty() ? nullptr : SubPage::Value("[[溝通事項]]", works.remark);
 }
 
 void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState Overview)
@@ -40,24 +38,22 @@ void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState O
     SubPage page("[[施工時間 & 工作日誌]]");
     for (const auto &[name, ofCompany] : companies) {
         page.space();
-        page.add(UILabel::Load(
-            {.Text = Translator::Translate("[[廠商名稱]]") + ": <color=#0074B0>" + name + "</color>",
-             .SupportRickText = true}));
+        page.add(UILabel::Load({.Text = Translator::Translate("[[廠商名稱]]") + ": " +
+                                        ColorRainbow::Paint(name, ColorToolEnum::SecondaryDarkColor),
+                                .SupportRickText = true}));
         auto journals = ofCompany;
         std::ranges::stable_sort(journals, std::greater(),
                                  [](const auto &journal) { return journal->dB_Rsc_Works->c_date; });
         for (const auto &journal : std::as_const(journals)) {
             const DB_Rsc_Works &works = *journal->dB_Rsc_Works;
             page.rule();
-            addLeader(page, works);
-            page.line();
-            page.value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss"));
-            addRemark(page, works);
-            page.line();
-            page.add(
-                UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
-                                    .Icon = VYAB::Icon("New_ArrowR"),
-                                    .OnClick = [=](auto) { WorkOrderView::open(R, journal, Overview); }}));
+            const auto open = [=](auto) { WorkOrderView::open(R, journal, Overview); };
+            page.rows({leader(works),
+                       SubPage::Value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss")),
+                       remark(works),
+                       UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
+                                           .Icon = VYAB::Icon("New_ArrowR"),
+                                           .OnClick = open})});
             page.rule();
             page.space();
         }

@@ -2,7 +2,8 @@
 
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-class SubPage;
+class UITextText;
+class UITextTextIcon;
 struct DB_Rsc_Works;
 
 // The view of the works on a report, by the company that does them. Each leads to its planned days.
@@ -12,8 +13,8 @@ public:
 
     static void open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState Overview);
 
-    // The head of everything that belongs to works: who leads them, to be called with a tap, and their
-    // remark.
-    static void addLeader(SubPage &page, const DB_Rsc_Works &works);
-    static void addRemark(SubPage &page, const DB_Rsc_Works &works);
+    // The first rows of everything that belongs to works: who leads them, to be called with a tap, and their
+    // remark, which is null if there is none.
+    static UITextTextIcon *leader(const DB_Rsc_Works &works);
+    static UITextText *remark(const DB_Rsc_Works &works);
 };

@@ -59,20 +59,15 @@ void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
     for (const auto &document : data.signData) {
         page.space();
         page.rule();
-        page.add(UITextTextIcon::Load({.Left = document.subject,
-                                       .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
-                                       .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}));
-        page.line();
-        page.value("[[進度]]", document.status_text);
-        page.line();
-        page.value(
-            "[[單號]]",
-            document.docno +
-                Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver)));
-        page.line();
-        page.value("[[送簽]]", document.send_date);
-        page.line();
-        page.value("[[結案]]", document.close_date);
+        const QString version =
+            Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver));
+        page.rows({UITextTextIcon::Load({.Left = document.subject,
+                                         .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
+                                         .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}),
+                   SubPage::Value("[[進度]]", document.status_text),
+                   SubPage::Value("[[單號]]", document.docno + version),
+                   SubPage::Value("[[送簽]]", document.send_date),
+                   SubPage::Value("[[結案]]", document.close_date)});
         page.rule();
     }
 }

@@ -1,15 +1,18 @@
 #include "repair/process/WorkOrderView.h"
 
+#include "capture/photos/UIPhotoSlider.h"
 #include "core/texts/Translator.h"
 #include "repair/process/JournalForm.h"
-#include "repair/process/JournalView.h"
 #include "repair/process/Journals.h"
+#include "repair/texts/ReportTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/JsonColumn.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
 void WorkOrderView::open(const Report &R, const Journal &J, OverviewState Overview)
@@ -32,6 +35,35 @@ static QList<WorkOrderView::Day> daysOf(inter_DB_Rsc_Journal &J)
     return days;
 }
 
+void WorkOrderView::addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day)
+{
+    page.rule();
+    page.rows({Journals::leader(works), Journals::remark(works),
+               SubPage::Value("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+               SubPage::Value("[[時段]]", day.hours)});
+    page.gap();
+}
+
+// What a company wrote about that day.
+static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
+                        const WorkOrderView::Day &day)
+{
+    SubPage page("[[工作日誌]]");
+    WorkOrderView::addDay(page, *J->dB_Rsc_Works, day);
+    for (const auto &report : J->Works_Report()) {
+        if (report->date != day.date)
+            continue;
+        UIPhotoSlider::Photos photos;
+        for (const QString &name : JsonColumn::list<QString>(report->pics))
+            photos.append({.Index = int(photos.size()),
+                           .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
+                           .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)});
+        page.rows({SubPage::Value("[[內容說明]]", report->log),
+                   photos.isEmpty() ? nullptr : UIPhotoSlider::Load(photos)});
+        page.gap();
+    }
+}
+
 // Whether the user's company may write today what it did.
 static bool canWrite(inter_DB_Rsc_Post &R)
 {
@@ -44,10 +76,9 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
 {
     const DB_Rsc_Works &works = *J->dB_Rsc_Works;
     page.rule();
-    Journals::addLeader(page, works);
-    page.line();
-    page.value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss"));
-    Journals::addRemark(page, works);
+    page.rows({Journals::leader(works),
+               SubPage::Value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss")),
+               Journals::remark(works)});
     page.rule();
 
     const auto days = daysOf(*J);
@@ -56,15 +87,16 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
     const bool isOwn = Overview == OverviewState::UserView;
     page.space();
     page.rule();
+    SubPage::Rows rows;
     for (const Day &day : days) {
         const bool hasJournal = std::ranges::any_of(
             J->Works_Report(), [&](const auto &report) { return report->date == day.date; });
         std::function<void(UITextTextIcon *)> tap;
         if (hasJournal && !isOwn)
-            tap = [=](auto) { JournalView::open(R, J, day); };
+            tap = [=](auto) { openJournal(R, J, day); };
         else if (isOwn && canWrite(*R))
             tap = [=](auto) {
-                JournalForm::open(R, J, day, [=, page = Ref(page.page())] {
+                Form::open<JournalForm>(R, J, day, [=, page = Ref(page.page())] {
                     if (!page)
                         return;
                     page->Clear();
@@ -72,16 +104,16 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
                 });
             };
         const auto quiet = [](const QString &label, const QString &value) {
-            return "<color=#56656F>" + Translator::Translate(label) + "</color>\n" + value;
+            return ColorRainbow::Paint(Translator::Translate(label), ColorToolEnum::SecondaryTextColor) +
+                   '\n' + value;
         };
         const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
-        if (day.date != days.first().date)
-            page.line();
-        page.add(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
-                                       .Right = {.Text = quiet("[[時段]]", day.hours)},
-                                       .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
-                                       .OnClick = tap,
-                                       .SupportRichTextL = true}));
+        rows.append(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
+                                          .Right = {.Text = quiet("[[時段]]", day.hours)},
+                                          .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
+                                          .OnClick = tap,
+                                          .SupportRichTextL = true}));
     }
+    page.rows(rows);
     page.rule();
 }

@@ -4,6 +4,7 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 class SubPage;
+struct DB_Rsc_Works;
 
 // The view of one work order: the days that are planned, each with its journal, which the company that does
 // the work writes here.
@@ -19,6 +20,8 @@ public:
     };
 
     static void open(const Report &R, const Journal &J, OverviewState Overview);
+
+    static void addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day); // the head of its journal
 
 private:
     static void fill(SubPage page, const Report &R, const Journal &J, OverviewState Overview);

@@ -1,9 +1,10 @@
 #include "shell/forms/Confirm.h"
 
-#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/Scenes.h"
+#include "shell/home/HomeController.h"
+#include "shell/pages/PageBase.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
@@ -28,20 +29,24 @@ bool Confirm::Run(const Arguments &arguments)
         return false;
     const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
     s_underWay = underWay;
-    LoadingSignals::during(Synchronise(arguments.Database, arguments.Tables), arguments.Text,
-                           [underWay, OnComplete = arguments.OnComplete] {
-                               if (OnComplete)
-                                   OnComplete();
-                               else
-                                   OAuthController::LoadSceneAuto();
-                           });
+    LoadingSignals::sending(arguments.Database, Synchronise(arguments.Database, arguments.Tables),
+                            arguments.Text,
+                            [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
+                                if (!OnComplete)
+                                    HomeController::Renew();
+                                else if (page) // else its scene was loaded anew meanwhile
+                                    OnComplete();
+                            });
     return true;
 }
 
 Task Confirm::Synchronise(std::shared_ptr<Database> database, Database::Schemes tables)
 {
+    const int silences = database->Silences;
     while (database->SyncAllLock)
         co_await nextFrame();
+    if (database->Silences != silences)
+        co_return;
     if (tables.empty())
         co_await database->SyncAll();
     else

@@ -2,19 +2,35 @@
 
 #include "core/texts/Translator.h"
 #include "shell/pages/HeaderButton.h"
+#include "shell/pages/PageBase.h"
 #include "ui/notifications/UINotification.h"
 
 void Form::show()
 {
     SubPage page(m_frame.Title, m_frame.Head);
     page.page()->OnDestroyComplete = [self = shared_from_this()] {};
-    m_button = HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, [form = weak_from_this()] {
-        if (const auto self = form.lock())
-            self->confirm();
-    });
     fill(page);
+    if (!m_button)
+        m_button =
+            HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, whileOpen([this] { confirm(); }));
     changed();
+    m_isFilled = false; // by the user
+    OpenForms::add(shared_from_this());
+    PageBase::Target().StatusGroup->AskBefore([form = weak_from_this()](const std::function<void()> &goBack) {
+        if (const auto self = form.lock())
+            OpenForms::leave(*self, goBack);
+    });
 }
+
+TessaroUI::UIButton *Form::button(const QString &Text)
+{
+    auto *row =
+        TessaroUI::UIButton::Load({.Text = Translator::Translate(Text), .OnClick = [this] { confirm(); }});
+    m_button = row;
+    return row;
+}
+
+void Form::close() { PageBase::MoveBack(); }
 
 void Form::confirm()
 {
@@ -28,12 +44,13 @@ void Form::confirm()
 
 void Form::changed() const
 {
+    m_isFilled = true;
     if (m_frame.ButtonWaits && m_button)
         m_button->SetInteractable(isComplete());
 }
 
-UIInputTextXL *Form::text(const QString &Label, const QString &Value,
-                          const std::function<void(const QString &)> &OnTyped, const Input &input)
+UIInputTextXL *FormRows::text(const QString &Label, const QString &Value,
+                              const std::function<void(const QString &)> &OnTyped, const Input &input)
 {
     constexpr float oneLine = 30;
     return UIInputTextXL::Load({.Label = ChoiceRow::label(Label, input.Required),
@@ -49,21 +66,28 @@ UIInputTextXL *Form::text(const QString &Label, const QString &Value,
                                 .contentType = input.Type});
 }
 
-UIInputTextXL *Form::text(const QString &Label, QString &field, const Input &input)
+UIInputTextXL *FormRows::text(const QString &Label, QString &field, const Input &input)
 {
     return text(
         Label, field, [&field](const QString &text) { field = text; }, input);
 }
 
-UITextTextXL *Form::choice(const QString &Label, const QStringList &Choices, QString &field, bool Required)
+UITextTextXL *FormRows::choice(const QString &Label, const QStringList &Choices, QString &field,
+                               bool Required)
 {
     field = Choices.value(0);
-    return ChoiceRow::Load({.Label = Label,
-                            .Required = Required,
-                            .Choices = Choices,
-                            .UseSearch = Choices.size() > ChoiceRow::Many,
-                            .OnChosen = [this, Choices, &field](int index) {
-                                field = Choices.at(index);
-                                changed();
-                            }});
+    return choice({.Label = Label,
+                   .Required = Required,
+                   .Choices = Choices,
+                   .UseSearch = Choices.size() > ChoiceRow::Many,
+                   .OnChosen = [Choices, &field](int index) { field = Choices.at(index); }});
+}
+
+UITextTextXL *FormRows::choice(ChoiceRow::Arguments row)
+{
+    row.OnChosen = [this, OnChosen = std::move(row.OnChosen)](int index) {
+        OnChosen(index);
+        changed();
+    };
+    return ChoiceRow::Load(row);
 }

@@ -3,8 +3,9 @@
 #include "platform/tree/Ref.h"
 #include "shell/forms/ChoiceRow.h"
 #include "shell/forms/Confirm.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/views/SubPage.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
+#include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 struct FormInput {
@@ -12,6 +13,24 @@ struct FormInput {
     bool OneLine = false;
     bool Email = false;
     std::optional<InputField::ContentType> Type = {};
+};
+
+// Rows to fill in, for a form and for what adds some of its rows. Labels are translated.
+class FormRows {
+public:
+    virtual ~FormRows() = default;
+
+    using Input = FormInput;
+    UIInputTextXL *text(const QString &Label, QString &field, const Input &input = {});
+    UIInputTextXL *text(const QString &Label, const QString &Value,
+                        const std::function<void(const QString &)> &OnTyped, const Input &input = {});
+
+    // The field takes the choice as it is given here, the first one at once.
+    UITextTextXL *choice(const QString &Label, const QStringList &Choices, QString &field,
+                         bool Required = false);
+    UITextTextXL *choice(ChoiceRow::Arguments row);
+
+    virtual void changed() const {} // also to be called for what other rows take, such as photos
 };
 
 // The base of every form: a view above the shown page with rows to fill in, and the button in its header that
@@ -29,19 +48,21 @@ struct FormInput {
 //         QString m_text;
 //     };
 //     Form::open<NoteForm>();
-class Form : public std::enable_shared_from_this<Form> {
+class Form : public FormRows, public OpenForm, public std::enable_shared_from_this<Form> {
 public:
     template<class T, class... Arguments> static void open(Arguments &&...arguments)
     {
         const std::shared_ptr<Form> form = std::make_shared<T>(std::forward<Arguments>(arguments)...);
         form->show();
     }
-    virtual ~Form() = default;
+
+    void changed() const override;
+    bool isFilled() const override { return m_isFilled; }
 
 protected:
     struct Frame {
-        QString Title;  // translated, as ButtonText is
-        QString Button; // its key
+        QString Title;       // translated, as ButtonText is
+        QString Button = {}; // its key
         QString ButtonText = "[[確認]]";
         bool ButtonWaits = false; // until the form is complete; else a tap says that something is missing
         const TessaroUI::UIBase *Head = nullptr; // a strip above the rows
@@ -52,22 +73,25 @@ protected:
     virtual bool isComplete() const { return true; }
     virtual void save() = 0; // the button of a complete form was tapped: mostly a Confirm::Run
 
-    // Rows to type in. The label is translated.
-    using Input = FormInput;
-    UIInputTextXL *text(const QString &Label, QString &field, const Input &input = {});
-    UIInputTextXL *text(const QString &Label, const QString &Value,
-                        const std::function<void(const QString &)> &OnTyped, const Input &input = {});
+    // The button that saves, as a row: there is none in the header then.
+    TessaroUI::UIButton *button(const QString &Text);
 
-    // A row to choose in. The field takes the choice as it is given here, the first one at once.
-    UITextTextXL *choice(const QString &Label, const QStringList &Choices, QString &field,
-                         bool Required = false);
-
-    void changed() const; // something was entered or chosen that no row above knows of
+    // For answers that may come when the form is gone: they do nothing then.
+    //     UIDialog::Load(title, question, {}, whileOpen([this] { … }));
+    template<class Act> auto whileOpen(Act act)
+    {
+        return [form = weak_from_this(), act = std::move(act)](const auto &...answer) {
+            if (const auto self = form.lock())
+                act(answer...);
+        };
+    }
+    static void close(); // it was saved, and the app goes on below it
 
 private:
     void show();
     void confirm();
 
     const Frame m_frame;
-    Ref<UIStatusBarItem_Text> m_button;
+    Ref<TessaroUI::UIBase> m_button;
+    mutable bool m_isFilled = false;
 };

@@ -1,38 +1,43 @@
 #include "shell/forms/StateRows.h"
 
-#include "shell/forms/ChoiceRow.h"
 #include "ui/widgets/display/UILine.h"
 
-StateRows::StateRows(SubPage &page, const QString &State, const QString &Cause, const QStringList &Causes)
+StateRows::StateRows(FormRows &form, SubPage &page, const QString &State, const QString &Cause,
+                     const QStringList &Causes)
+    : m_causes(Causes)
 {
-    m_now->causes = Causes;
-    page.add(ChoiceRow::Load({.Label = State,
-                              .Choices = {"[[正常]]", "[[異常]]"},
-                              .OnChosen = [now = m_now](int index) { now->setNormal(index == 0); }}));
-    const auto ask = [now = m_now] { return ChoiceRow::List{now->causes, now->cause}; };
-    const auto chosen = [now = m_now](int index) { now->choose(index); };
-    auto *line = page.add(UILine::Load());
-    m_now->causeRow = page.add(ChoiceRow::Load(Cause, false, {}, ask, chosen));
-    m_now->rows = {line->node(), m_now->causeRow->node()};
-    m_now->setNormal(true);
+    page.add(form.choice({.Label = State, .Choices = {"[[正常]]", "[[異常]]"}, .OnChosen = [this](int index) {
+                              setNormal(index == 0);
+                          }}));
+    AddRow(page.add(UILine::Load())->node());
+    m_causeRow = page.add(ChoiceRow::Load(
+        Cause, false, m_causes.first(),
+        [this] {
+            return ChoiceRow::List{m_causes, m_cause};
+        },
+        [this, &form](int index) {
+            choose(index);
+            form.changed();
+        }));
+    AddRow(m_causeRow->node());
 }
 
-void StateRows::Now::choose(int index)
+void StateRows::AddRow(Node *row)
 {
-    cause = index;
-    causeRow->SetRightTXT(causes[index]);
+    m_rows.append(row);
+    row->setActive(!m_isNormal);
 }
 
-void StateRows::Now::setNormal(bool normal)
+void StateRows::setNormal(bool normal)
 {
-    isNormal = normal;
+    m_isNormal = normal;
     choose(0);
-    for (const Ref<Node> &row : rows)
+    for (Node *row : std::as_const(m_rows))
         row->setActive(!normal);
 }
 
-void StateRows::Now::add(Node *row)
+void StateRows::choose(int cause)
 {
-    rows.append(row);
-    row->setActive(!isNormal);
+    m_cause = cause;
+    m_causeRow->SetRightTXT(m_causes[cause]);
 }

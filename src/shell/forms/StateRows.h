@@ -1,31 +1,28 @@
 #pragma once
 
-#include "shell/views/SubPage.h"
-#include "ui/widgets/rows/UITextTextXL.h"
+#include "shell/forms/Form.h"
 
-// The rows of a form that say whether something is wrong, and if so what. They may outlive this.
+// The rows of a form that say whether something is wrong, and if so what.
 class StateRows {
 public:
     // The labels of both rows, and the causes as they are stored.
-    StateRows(SubPage &page, const QString &State, const QString &Cause, const QStringList &Causes);
+    StateRows(FormRows &form, SubPage &page, const QString &State, const QString &Cause,
+              const QStringList &Causes);
+    Q_DISABLE_COPY_MOVE(StateRows)
 
-    void AddRow(Node *row) const { m_now->add(row); } // one more that is only seen while something is wrong
+    void AddRow(Node *row); // one more that is only seen while something is wrong
 
-    bool isNormal() const { return m_now->isNormal; }
-    int causeIndex() const { return m_now->cause; } // 0 while all is well
-    QString cause() const { return isNormal() ? QString() : m_now->causes[m_now->cause]; }
+    bool isNormal() const { return m_isNormal; }
+    int causeIndex() const { return m_cause; } // 0 while all is well
+    QString cause() const { return m_isNormal ? QString() : m_causes[m_cause]; }
 
 private:
-    struct Now {
-        QStringList causes;
-        bool isNormal = true;
-        int cause = 0;
-        QList<Ref<Node>> rows; // only seen while something is wrong
-        Ref<UITextTextXL> causeRow;
+    void setNormal(bool normal);
+    void choose(int cause);
 
-        void choose(int index);
-        void setNormal(bool normal);
-        void add(Node *row);
-    };
-    const std::shared_ptr<Now> m_now = std::make_shared<Now>();
+    const QStringList m_causes;
+    bool m_isNormal = true;
+    int m_cause = 0;
+    UITextTextXL *m_causeRow;
+    QList<Node *> m_rows; // only seen while something is wrong
 };

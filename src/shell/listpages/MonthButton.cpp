@@ -1,14 +1,32 @@
 #include "shell/listpages/MonthButton.h"
 
 #include "core/tools/Debug2.h"
+#include "ui/pickers/dates/DayPicker.h"
 
-static void pick(UIBottomButton *button, const MonthButton::Arguments &arguments)
+static void show(UIBottomButton *button, const MonthButton::Arguments &arguments)
 {
-    Debug2::Log("呼叫月份選擇器");
+    MonthButton::Refresh(button, arguments);
+    arguments.OnSelected();
+}
+
+static void pickDay(const Ref<UIBottomButton> &button, const MonthButton::Arguments &arguments)
+{
+    const DateTime shown = arguments.Day->Day();
+    DayPicker::Load(shown.year(), shown.month(), shown.day(), [=](int year, int month, int day) {
+        if (!button)
+            return;
+        arguments.Day->Choose(DateTime(year, month, day));
+        show(button.get(), arguments);
+    });
+}
+
+static void pickMonth(const Ref<UIBottomButton> &button, const MonthButton::Arguments &arguments)
+{
     const auto chosen = [=](const UIMonthPicker::DateTimePickerData &data) {
+        if (!button)
+            return;
         arguments.Period->DateTimePicker = data;
-        MonthButton::Refresh(button, *arguments.Period, arguments.Label);
-        arguments.OnSelected();
+        show(button.get(), arguments);
     };
     auto shown = arguments.Period->DateTimePicker;
     if (arguments.HideYearSwitch)
@@ -21,14 +39,21 @@ static void pick(UIBottomButton *button, const MonthButton::Arguments &arguments
 
 UIBottomButton *MonthButton::Load(const Arguments &arguments)
 {
-    auto *button = UIBottomButton::Load({.Sprite = VYAB::Icon("New_DateTime"), .WidthPT = 150});
-    button->BTN()->onClick.add([=] { pick(button, arguments); });
-    Refresh(button, *arguments.Period, arguments.Label);
+    auto *button = UIBottomButton::Load(
+        {.Sprite = VYAB::Icon("New_DateTime"), .WidthPT = arguments.Day ? 100.f : 150.f});
+    button->BTN()->onClick.add([=] {
+        Debug2::Log(arguments.Day ? "時間" : "呼叫月份選擇器");
+        (arguments.Day ? pickDay : pickMonth)(button, arguments);
+    });
+    Refresh(button, arguments);
     return button;
 }
 
-void MonthButton::Refresh(UIBottomButton *button, const PickedPeriod &Period, const QString &Label)
+bool MonthButton::Refresh(UIBottomButton *button, const Arguments &arguments)
 {
-    button->SetText(Period.Text(Label));
-    button->SetRedDot(Period.RedDot());
+    const PickedDay *day = arguments.Day;
+    const QString before = button->Text();
+    button->SetText(day ? day->Text() : arguments.Period->Text(arguments.Label));
+    button->SetRedDot(day ? day->RedDot() : arguments.Period->RedDot());
+    return button->Text() != before;
 }

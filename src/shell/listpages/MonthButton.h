@@ -8,6 +8,7 @@ class MonthButton {
 public:
     struct Arguments {
         PickedPeriod *Period = nullptr;
+        PickedDay *Day = nullptr; // in place of a period
         QString Label = "[[執行月份]]";
         std::function<void()> OnSelected = {}; // the list is to be built anew
         bool ShowMonthOnly = false;
@@ -15,7 +16,6 @@ public:
     };
     static UIBottomButton *Load(const Arguments &arguments);
 
-    // After the period changed otherwise, or another month began.
-    static void Refresh(UIBottomButton *button, const PickedPeriod &Period,
-                        const QString &Label = "[[執行月份]]");
+    // After another month or day began. True if it names another period now.
+    static bool Refresh(UIBottomButton *button, const Arguments &arguments);
 };

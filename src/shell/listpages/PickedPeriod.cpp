@@ -72,3 +72,10 @@ QString PickedPeriod::Text(const QString &Label) const
         name = "[[每年]]";
     return Translator::Translate(name) + " (" + year + u')';
 }
+
+void PickedDay::Choose(const DateTime &day)
+{
+    m_picked = day;
+    if (!RedDot())
+        m_picked.reset(); // it moves on with the calendar
+}

@@ -16,3 +16,15 @@ struct PickedPeriod {
     bool RedDot() const;                      // it isn't the current month
     QString Text(const QString &Label) const; // "執行月份 2024/5", "第二季 (2024)"
 };
+
+// The same for a list that shows one day.
+class PickedDay {
+public:
+    void Choose(const DateTime &day);
+    DateTime Day() const { return m_picked.value_or(DateTime::now().date()); }
+    bool RedDot() const { return Day() != DateTime::now().date(); } // it isn't today
+    QString Text() const { return Day().toString(u"MM/dd"); }
+
+private:
+    std::optional<DateTime> m_picked;
+};

@@ -15,6 +15,13 @@ public:
         m_items = Metadatas;
         Restart();
     }
+    void Renew(const Items &Metadatas) // the same list, read again: it stays where it is
+    {
+        if (Metadatas.size() != m_items.size())
+            return SetMetaDatas(Metadatas);
+        m_items = Metadatas;
+        Refresh();
+    }
 
     // For rows to tick, the state of a box that stands for all of them. Those without a box don't count.
     static TickBox::Mark _Check012(const Items &Metadatas)

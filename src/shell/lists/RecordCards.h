@@ -25,11 +25,14 @@ public:
         return cards;
     }
 
-    template<class View> static QList<std::shared_ptr<View>> recordsOf(const Cards &cards)
+    // The records of those that are ticked.
+    template<class View> static QList<std::shared_ptr<View>> ticked(const Cards &cards)
     {
         QList<std::shared_ptr<View>> records;
-        for (const auto &card : cards)
-            records.append(std::any_cast<std::shared_ptr<View>>(card->Obj));
+        for (const auto &card : cards) {
+            if (card->IsOn)
+                records.append(std::any_cast<std::shared_ptr<View>>(card->Obj));
+        }
         return records;
     }
 };

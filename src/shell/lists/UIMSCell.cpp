@@ -3,12 +3,10 @@
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
 
 namespace {
-
-const QColor textColor = "#0F1E27";
-const QColor labelColor = "#56656F";
 
 void setText(const Node *node, const QString &text, const QColor &color)
 {
@@ -58,6 +56,8 @@ void UIMSCell::UpdateData(const std::any &Data) { show(*std::any_cast<std::share
 
 void UIMSCell::show(const Metadata &item)
 {
+    const QColor textColor = ColorRainbow::Color(ColorToolEnum::PrimaryTextColor);
+    const QColor labelColor = ColorRainbow::Color(ColorToolEnum::SecondaryTextColor);
     setText(TitleTXT, item.Title, item.TitleColor.value_or(textColor));
     for (qsizetype i = 0; i < m_rows->children().size(); ++i) {
         Node *texts = m_rows->children()[i];

@@ -1,6 +1,5 @@
 #include "shell/lists/UIPageLoop.h"
 
-#include "core/tools/TaskHost.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/Stage.h"
 #include "ui/widgets/SpinnerHelper.h"
@@ -18,7 +17,6 @@ void UIPageLoop::onCreate()
 
 void UIPageLoop::onDestroy()
 {
-    m_sizing.stop();
     m_ready = false; // it may happen while a row is bound
     UIBase::onDestroy();
 }
@@ -28,7 +26,7 @@ void UIPageLoop::Restart()
     DropCells();
     SetContentHeight(Rows() * CellHeight());
     if (Count() > 0)
-        m_sizing = TaskHost::Instance()->start(INIT()); // goes on while the list is hidden
+        m_sizing = start(INIT());
 }
 
 Task UIPageLoop::INIT()

@@ -8,6 +8,8 @@ class UIpageLoopMS : public PageLoopOf<UIMSCell> {
     Q_OBJECT
 
 public:
+    static UIpageLoopMS *Load() { return _Load<UIpageLoopMS>(); }
+
     void SetMetaDatas(const Items &Metadatas);
     double CellHeight() const override { return m_highest ? UIMSCell::Height(*m_highest) : 0; }
 
@@ -17,3 +19,9 @@ protected:
 private:
     std::shared_ptr<Metadata> m_highest;
 };
+
+// By what is listed.
+using UIpageLoopMaintenance = UIpageLoopMS;
+using UIpageLoopPatrol = UIpageLoopMS;
+using UIpageLoopFacilitiesGroup = UIpageLoopMS; // also of assets
+using UIPageLoopStocktaking = UIpageLoopMS;     // also messages

@@ -3,7 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/input/Button.h"
-#include "shell/lists/UIPageLoopStocktaking.h"
+#include "shell/lists/UIpageLoopMS.h"
 #include "shell/messages/PushController.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"

@@ -4,7 +4,7 @@
 
 class CanvasGroup;
 class inter_DB_Rsc_Post;
-class UIPageLoopStocktaking;
+class UIpageLoopMS;
 struct LO_Notification;
 
 // The messages, on a sheet over the page. A tap on one leads to its repair report.
@@ -34,7 +34,7 @@ private:
     Node *CloseBTN = nullptr;
     Node *CheckallBTN = nullptr;
     Node *m_listArea = nullptr;
-    UIPageLoopStocktaking *PageLoop = nullptr;
+    UIpageLoopMS *PageLoop = nullptr;
     QStringList m_keys; // of the messages that it lists
     int m_listener = 0;
     int m_arrivals = 0;

@@ -104,6 +104,7 @@ void PageBase::MoveNext(const QString &Title, std::optional<float> NewRow0H, std
         Target().StatusGroup->Restore(buttons);
         if (OnClick_Back)
             OnClick_Back();
+        WentBack.raise();
     });
     views.StatusGroup->AddTitle(Title);
     for (UIMoveable *strip : stripsOf(views))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/time/Event.h"
 #include "shell/pages/RegionEnum.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/pages/UIPages.h"
@@ -59,6 +60,7 @@ public:
                          std::optional<float> NewRow1H = {}, std::optional<float> NewBottomH = {},
                          std::function<void()> OnClick_Back = {});
     static void MoveBack();
+    static inline Event<> WentBack; // from a view, after its own action
     static void MoveToOrigin();
     static void FillNullItem(); // empty cells for the strips that a sub-view doesn't use
 

@@ -22,6 +22,15 @@ QuickViews::value_type FacilityTexts::count(const QString &state, int count, con
     return {text + ':' + QString::number(count), color};
 }
 
+QuickViews::value_type FacilityTexts::normal(int count)
+{
+    return FacilityTexts::count("[[正常]]", count, PageBase::MyColor_Green);
+}
+QuickViews::value_type FacilityTexts::abnormal(int count)
+{
+    return FacilityTexts::count("[[異常]]", count, PageBase::MyColor_Red);
+}
+
 UIInfo::Arguments FacilityTexts::head(const DB_Facility &facility)
 {
     const DisplayName2 number = facility.GetDisplayName2(true, true, false);
@@ -61,16 +70,32 @@ std::shared_ptr<UISelector2::Metadata> FacilityTexts::row(const Facility &facili
     return row;
 }
 
+UITextTextIcon::Arguments FacilityTexts::line(const Facility &facility)
+{
+    const DisplayName2 number = facility->Facility->GetDisplayName2(true, true, false);
+    const auto show = showing(facility);
+    return {.Left = facility->Facility->name,
+            .Right = {number.hasQr, number.isRetired, number.text},
+            .Icon0 = show ? VYAB::Icon("New_FacilityDetail") : Sprite(),
+            .OnClick_Icon0 =
+                show ? std::function<void(UITextTextIcon *)>([show](auto) { show(); }) : nullptr};
+}
+
 void FacilityTexts::addName(SubPage &page, const std::shared_ptr<DB_Facility> &facility)
 {
-    const DisplayName2 name = facility->GetDisplayName2(true, true, true);
-    const auto show = showing(std::make_shared<inter_DB_Facility>(facility));
-    page.add(UITextTextXL::Load(
-        {.Left = Translator::Translate("[[設備名稱]]"),
-         .Right = name.text,
+    page.add(value("[[設備名稱]]", facility->GetDisplayName2(true, true, true),
+                   std::make_shared<inter_DB_Facility>(facility)));
+}
+
+UITextTextXL *FacilityTexts::value(const QString &Label, const DisplayName2 &Value, const Facility &facility)
+{
+    const auto show = showing(facility);
+    return UITextTextXL::Load(
+        {.Left = Translator::Translate(Label),
+         .Right = Value.text,
          .AlignmentRight = TextAnchor::MiddleLeft,
          .Icon = show ? VYAB::Icon("New_FacilityDetail") : Sprite(),
          .OnClick = show ? std::function<void(UITextTextXL *)>([show](auto) { show(); }) : nullptr,
-         .QR = name.hasQr,
-         .DEL = name.isRetired}));
+         .QR = Value.hasQr,
+         .DEL = Value.isRetired});
 }

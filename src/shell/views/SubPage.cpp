@@ -29,8 +29,28 @@ void SubPage::gap()
     rule();
 }
 
-UITextText *SubPage::value(const QString &label, const QString &text, bool richText)
+UITextText *SubPage::Value(const QString &label, const QString &text, bool richText)
 {
-    return add(UITextText::Load(
-        {.Left = Translator::Translate(label), .Right = text, .SupportRichTextR = richText}));
+    return UITextText::Load(
+        {.Left = Translator::Translate(label), .Right = text, .SupportRichTextR = richText});
+}
+
+void SubPage::rows(const Rows &rows)
+{
+    bool isFirst = true;
+    for (const auto *row : rows) {
+        if (!row)
+            continue;
+        if (!std::exchange(isFirst, false))
+            line();
+        add(row);
+    }
+}
+
+void SubPage::values(const QList<std::pair<QString, QString>> &values)
+{
+    Rows shown;
+    for (const auto &[label, text] : values)
+        shown.append(Value(label, text));
+    rows(shown);
 }

@@ -30,8 +30,17 @@ public:
     void space();                      // between two sections
     void gap();                        // the end of a section, and the begin of the next one
 
-    UITextText *value(const QString &label, const QString &text,
-                      bool richText = false); // the label is translated
+    UITextText *value(const QString &label, const QString &text, bool richText = false)
+    {
+        return add(Value(label, text, richText));
+    }
+    static UITextText *Value(const QString &label, const QString &text,
+                             bool richText = false); // the label is translated
+
+    // Several rows, with lines between them. Null ones are left out.
+    using Rows = QList<const TessaroUI::UIBase *>;
+    void rows(const Rows &rows);
+    void values(const QList<std::pair<QString, QString>> &values);
 
 private:
     TessaroUI::UIPage *m_page;

@@ -10,9 +10,6 @@
 
 static void choose(const TabbedView::Tab &tab, UIPageGroup *pages)
 {
-    Debug2::Log(NameOf(PageBase::OnRegion) + ".顯示." + tab.Name);
-    if (tab.Button)
-        PageBase::Target().StatusGroup->ShowButton(tab.Button(), false, true);
     if (!pages->FindPage(tab.Name).first) {
         if (tab.MakeList) {
             pages->AddChild(tab.Name, tab.MakeList());
@@ -23,6 +20,8 @@ static void choose(const TabbedView::Tab &tab, UIPageGroup *pages)
         }
     }
     pages->FocusOn(tab.Name);
+    if (tab.Button)
+        PageBase::Target().StatusGroup->ShowButton(tab.Button(), false, true);
 }
 
 const UISwitch *TabbedView::open(const Arguments &arguments)
@@ -36,14 +35,19 @@ const UISwitch *TabbedView::open(const Arguments &arguments)
                    .OnBack = arguments.OnBack});
     if (arguments.AddButtons)
         arguments.AddButtons();
+    const QString log = arguments.Log.isEmpty() ? NameOf(PageBase::OnRegion) + ".顯示." : arguments.Log;
     for (const Tab &tab : arguments.Tabs) {
-        const bool isOn = tab.Area == arguments.Area;
+        const auto show = [=] {
+            Debug2::Log(log + tab.Name);
+            choose(tab, pages);
+        };
+        const bool isOn = !bar->Selected && tab.Area == arguments.Area;
         UISwitchItem::Load({.Text = Translator::Translate("[[" + tab.Name + "]]"),
                             .Parent = bar,
                             .IsOn = isOn,
-                            .OnSelected = [=](auto) { choose(tab, pages); }});
+                            .OnSelected = [=](auto) { show(); }});
         if (isOn)
-            choose(tab, pages);
+            show();
     } // without any that is on, the bar turns on its first one
     return bar;
 }

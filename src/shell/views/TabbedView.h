@@ -15,7 +15,8 @@ public:
         int Area = 0; // by which others choose it
         std::function<void(TessaroUI::UIPage *)> Fill = {};
         std::function<UIPageLoop *()> MakeList = {}; // in place of a page
-        std::function<QString()> Button = {};        // the only one in the header while it is chosen, if any
+        // The only one in the header while it is chosen, if any. What fills the tab may put it there.
+        std::function<QString()> Button = {};
     };
     struct Arguments {
         QString Title; // "[[耗材]]"
@@ -24,6 +25,7 @@ public:
         int Area = 0;                          // the tab that opens; the first one if there is none for it
         std::function<void()> AddButtons = {}; // to the header
         std::function<void()> OnBack = {};
+        QString Log = {}; // "修繕.修繕內容.": what the log says before a tab that is chosen
     };
     static const UISwitch *open(const Arguments &arguments); // its tabs
 };

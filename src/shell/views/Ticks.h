@@ -16,11 +16,21 @@ public:
     static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                      const std::function<void()> &changed);
 
+    // For rows that were read again: what was ticked before stays so, if it still can be.
+    static void TakeOver(const Items &before, const Items &now);
+
     // The parts of a row were ticked one by one.
     static void SetState(UIPageLoopMSList *list, const Items::value_type &row, TickBox::Mark state);
 
     // What is ticked, row by row.
     static QList<std::shared_ptr<UISelectorCell::Data>> Chosen(const Items &rows);
+    template<class Obj> static QList<Obj> Chosen(const Items &rows) // what those parts stand for
+    {
+        QList<Obj> chosen;
+        for (const auto &part : Chosen(rows))
+            chosen.append(std::any_cast<Obj>(part->Obj));
+        return chosen;
+    }
 
     // Lets the header's button be used exactly while a row is ticked, or a part of it.
     static void _CheckSendButton(UIPageLoop *PageLoop, const QString &btn, const Items &Metadatas);
@@ -72,5 +82,5 @@ void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *str
         list->Refresh();
         changed();
     });
-    list->SetMetaDatas(rows);
+    list->Renew(rows);
 }

@@ -1,13 +1,10 @@
 #pragma once
 
 #include "capture/forms/FormPhotos.h"
-#include "storage/database/Database.h"
-
-class StateRows;
-class SubPage;
+#include "shell/forms/StateRows.h"
 
 // The form on which things of one group are counted. All of them get the same answers.
-class CountForm : public std::enable_shared_from_this<CountForm> {
+class CountForm : public Form {
 public:
     struct Answers {
         bool IsNormal = true;
@@ -28,7 +25,7 @@ public:
         ::Database::Schemes Tables;                // to be brought level afterwards
         std::function<void(const Answers &)> Save; // all records, or none
     };
-    static void open(const Arguments &arguments); // above the shown page
+    explicit CountForm(const Arguments &arguments);
 
     template<class Code> static QStringList CausesOf() // all names of an enumeration
     {
@@ -38,19 +35,17 @@ public:
         return names;
     }
 
-    explicit CountForm(const Arguments &arguments) : m_arguments(arguments) {}
-
 private:
-    void build();
-    void addHead(SubPage &page) const;
+    void fill(SubPage &page) override;
     void addChecker(SubPage &page);
     void addPieces(SubPage &page);
-    void addState(SubPage &page);
+    void addRemark(SubPage &page);
     void addDate(SubPage &page);
-    void confirm();
+    bool isComplete() const override { return m_hasPieces; }
+    void save() override;
 
     const Arguments m_arguments;
     Answers m_answers;
     bool m_hasPieces = true;
-    std::shared_ptr<StateRows> m_state;
+    std::optional<StateRows> m_state;
 };

@@ -2,6 +2,7 @@
 
 #include "storage/aggregates/Aggregation.h"
 #include "storage/queries/DB_Facility_Group.h"
+#include "storage/records/DB_Facility.h"
 #include "storage/views/inter_DB_Facility.h"
 
 // The lists of facilities by name, class and system. Without anything to list there is no `Aggregate`, but
@@ -33,6 +34,17 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
                                                         const QList<WhereString> &WHEREs,
                                                         const QStringList &SORTs, int page, int perpage,
                                                         int &totalcount, bool Uncompleted);
+
+    template<class Find> // for any of these lists
+    static db_inter::List<inter_DB_Facility> Again(const DB_Facility_Group &group,
+                                                   const db_inter::List<inter_DB_Facility> &facilities,
+                                                   const Find &find)
+    {
+        QList<int> keys;
+        for (const auto &facility : facilities)
+            keys.append(facility->Facility->seq);
+        return Aggregation::Again(group, "f.seq", keys, find);
+    }
 
     // Not grouped: all that are in service, by key.
     static db_inter::List<DB_Facility> Filter(const QList<WhereString> &WHEREs, int page, int perpage);

@@ -10,6 +10,7 @@ struct DB_NewData : DB_TableBase {
     FIELD(QString, UUID2, PrimaryKey{}); // the record's UUID
     FIELD(QString, _Type);               // its class
     FIELD(QString, Content);             // the record as JSON
+    FIELD(QString, Account);             // of who saved it; null in entries of earlier versions
 
     void SetRecord(const RecordType &type, const void *record);
     std::shared_ptr<void> Record(const RecordType &type) const; // null if it can't be read whole

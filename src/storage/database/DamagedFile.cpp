@@ -90,6 +90,9 @@ void DamagedFile::replace(Database &database)
         throw std::runtime_error("It can't be moved");
     Transaction together(database.connection());
     for (const auto &entry : entries) {
+        // Files that an earlier version made have these columns the other way round.
+        if (entry->Account == entry->UUID2)
+            std::swap(entry->Account, entry->UUID);
         const auto isOf = [&](const RecordType *type) {
             return type->name == entry->_Type && entry->Record(*type);
         };

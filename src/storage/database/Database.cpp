@@ -1,14 +1,18 @@
 #include "storage/database/Database.h"
 
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
+#include "platform/data/JsonWriter.h"
 #include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/database/DatabaseTrouble.h"
+#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -58,7 +62,7 @@ void Database::CheckDB()
     Transaction together(*m_connection);
     // The outbox first, so that it begins on the second page of every file: see DamagedFile.
     Schemes tables{&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
-                   &recordType<DB_SyncMark>()};
+                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
     for (const RecordType *type : tables) {
         try {
@@ -119,10 +123,13 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
         } else {
             if (!known.isEmpty()) {
                 takeKey(type, record, known);
+                if (type.marker<IShared>())
+                    noteEdit(type, record, known);
                 replaceRow(type, record, known);
             }
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
+            entry.Account = OAuthController::User().account;
             entry.SetRecord(type, record);
             connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
         }
@@ -146,6 +153,34 @@ void Database::takeKey(const RecordType &type, void *record, const QString &UUID
         mapping.setKey(record, accepted->Key);
 }
 
+// Which columns it changes, together with those of an edit that waits already.
+void Database::noteEdit(const RecordType &type, const void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const auto row =
+        GetItems(type, {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
+                        {mapping.key(record)}})
+            .value(0);
+    if (!row)
+        return;
+    const SqlValue before = type.field(u"UUID")->value<QString>(row.get());
+    const bool waits =
+        GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where \"UUID2\" = ?", {before}}) > 0;
+    const auto earlier = GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {before}});
+    if (waits && !earlier)
+        return; // all of it was saved by an earlier version
+    QStringList columns = waits ? earlier->Columns.split('\n', Qt::SkipEmptyParts) : QStringList();
+    for (const FieldInfo &field : type.fields) {
+        const auto text = [&](const void *of) { return JsonWriter::write(*field.type, field.at(of)); };
+        if (field.name != "UUID" && !columns.contains(field.name) && text(record) != text(row.get()))
+            columns.append(field.name);
+    }
+    DB_Edit edit;
+    edit.UUID = edit.UUID2 = UUID;
+    edit.Columns = columns.join('\n');
+    connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
+}
+
 void Database::replaceRow(const RecordType &type, void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
@@ -163,10 +198,12 @@ void Database::replaceRow(const RecordType &type, void *record, const QString &U
         connection().InsertOrReplace(type, record);
 }
 
-QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type)
+QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, Savers savers)
 {
     SqlBuilder sql;
     sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    if (savers == User)
+        sql.where("ifnull(d.\"Account\", '') in ('', ?)", {OAuthController::User().account});
     QList<std::shared_ptr<void>> records;
     for (const auto &entry : GetItems<DB_NewData>(sql))
         if (const auto record = entry->Record(type))

@@ -79,10 +79,12 @@ public:
     {
         return PutItem(recordType<Record>(), &record, record.UUID);
     }
-    // The saved records of this class that wait for the synchronisation, oldest first.
-    template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems()
+    // The saved records of this class that wait for the synchronisation, oldest first. People share devices:
+    // pages show the user's own, and ask for everybody's where they must not undo or repeat their work.
+    enum Savers { User, Everybody };
+    template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems(Savers savers = User)
     {
-        return recordsOf<Record>(GetNewDataItems(recordType<Record>()));
+        return recordsOf<Record>(GetNewDataItems(recordType<Record>(), savers));
     }
 
     int PutItem(const RecordType &type, void *record, QString &UUID);
@@ -98,6 +100,7 @@ public:
     Task GetAllSize(std::function<void(float)> MB);
     bool SyncAllLock = false; // a synchronisation of many tables is under way
     bool SyncOneLock = false; // a table is, or what else is sent
+    int Silences = 0;         // how many found no server: whoever waited for them wouldn't either
     int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
 
 private:
@@ -105,8 +108,9 @@ private:
     static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
     void close();
     void takeKey(const RecordType &type, void *record, const QString &UUID);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
-    QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type);
+    QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
     int m_closings = 0;

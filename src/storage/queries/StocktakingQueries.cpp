@@ -82,8 +82,12 @@ db_inter::Get_Inventory_Check_Record(const DB_Consumable &Fs)
         return List<DB_Consumable_Inventory_Record>();
     if (batch->hasEnded())
         return {};
-    return rowsOf<DB_Consumable_Inventory_Record>("prod_id", Fs.id, "icr.udate desc, icr.id desc",
-                                                  {WhereString("icr.check_no = ?", {batch->check_no})});
+    return Unsent<DB_Consumable_Inventory_Record>().joinedNewestFirst(
+        rowsOf<DB_Consumable_Inventory_Record>("prod_id", Fs.id, "icr.udate desc, icr.id desc",
+                                               {WhereString("icr.check_no = ?", {batch->check_no})}),
+        [&](const DB_Consumable_Inventory_Record &count) {
+            return count.prod_id == Fs.id && count.check_no == batch->check_no;
+        });
 }
 
 db_inter::List<DB_Inventory_Check_Record> db_inter::Get_Alltime_Inventory_Check_Records(const DB_Facility &Fs)
@@ -106,7 +110,9 @@ db_inter::List<DB_Asset_Inventory_Record> db_inter::Get_Alltime_Inventory_Check_
 db_inter::List<DB_Consumable_Inventory_Record>
 db_inter::Get_Alltime_Inventory_Check_Records(const DB_Consumable &Fs)
 {
-    return rowsOf<DB_Consumable_Inventory_Record>("prod_id", Fs.id, "icr.id desc");
+    return Unsent<DB_Consumable_Inventory_Record>().joinedNewestFirst(
+        rowsOf<DB_Consumable_Inventory_Record>("prod_id", Fs.id, "icr.id desc"),
+        [&](const DB_Consumable_Inventory_Record &count) { return count.prod_id == Fs.id; });
 }
 
 db_inter::List<DB_Consumable_Inventory_Log> db_inter::Get_Alltime_Inventory_Log(const DB_Consumable &Fs)

@@ -26,8 +26,10 @@ void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
 Task db_inter::DoSyncNewPost()
 {
     const auto database = DB_TableBase_rsc::I();
+    const int silences = database->Silences;
     co_await database->SyncNewPost(false);
-    co_await database->Sync(recordType<DB_Rsc_Post>());
+    if (database->Silences == silences)
+        co_await database->Sync(recordType<DB_Rsc_Post>());
 }
 
 QString db_inter::Repeat(const QString &stringToRepeat, int repeat)

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
+#include "storage/schema/SyncSteps.h"
 
 // An asset of the company.
 struct DB_Asset : DB_TableBase_ast {
     RECORD(DB_Asset, DB_TableBase_ast)
-    MARKERS(TableName{"property\\PropertyList"}, IndexCheck{"id"}, EstimateSize{2780});
+    MARKERS(TableName{"property\\PropertyList"}, IndexCheck{"id"}, EstimateSize{2780}, IShared{});
 
     CODES(enum_PropertyStatus, 已報廢 = 5, 在庫存 = 6, 已借出 = 7, 送修中 = 8, 使用中 = 9, 盤點異常 = 10,
           遺失 = 11, 詢價中 = 12, 已轉出 = 13);

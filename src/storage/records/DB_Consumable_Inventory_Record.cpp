@@ -5,6 +5,26 @@
 
 REFLECT(DB_Consumable_Inventory_Record)
 
+void DB_Consumable_Inventory_Record::CountAgain()
+{
+    id = 0;
+    UUID.clear();
+    for (QString *result : {&attachment, &exception, &disposal, &follow_up})
+        result->clear();
+    cdate = DateTime::now();
+}
+
+bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record &server_data)
+{
+    const auto isMine = [&] { // its answer was lost
+        return server_data.uby == uby && isSameSecond(server_data.udate, udate);
+    };
+    if (isOpen() || server_data.isOpen() || isMine())
+        return false;
+    CountAgain();
+    return true;
+}
+
 std::optional<QString> DB_Consumable_Inventory_Record::PP_inv_status() const
 {
     return codeText<enum_inv_status>(inv_status);

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
+#include "storage/schema/SyncSteps.h"
 
 // The count of one consumable in a stocktaking.
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Record, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780});
+    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780}, IGiveWay::of<Self>());
 
     CODES(enum_inv_status, 正常 = 0, 異常 = 1, 未盤點 = 2);
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);
@@ -48,6 +49,10 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
 
     std::optional<enum_inv_status> e_inv_status() const { return codeFrom<enum_inv_status>(inv_status); }
     void Set_e_inv_status(enum_inv_status status) { inv_status = codeName(status); }
+
+    bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
+    void CountAgain(); // makes it one more count of the same consumable
+    bool GiveWay(const DB_Consumable_Inventory_Record &server_data); // if both are counts: as one more
 
     std::optional<QString> PP_inv_status() const;
     std::optional<QString> PP_inv_reason() const;

@@ -26,7 +26,7 @@ struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
 
     QString Address() const; // a path on this device until it is sent
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished();
     static void CleanCache();
 };

@@ -28,6 +28,34 @@ DB_Inventory_Check_Record::equip_check_Box DB_Inventory_Check_Record::equip_chec
     return {code == equip_check_Enum::盤點異常_old ? equip_check_Enum::盤點異常 : code};
 }
 
+std::shared_ptr<DB_Inventory_Check_Record> DB_Inventory_Check_Record::Again() const
+{
+    auto again = std::make_shared<DB_Inventory_Check_Record>();
+    again->stock_code = stock_code;
+    again->equip_seq = equip_seq;
+    again->comid = comid;
+    again->recheck = 1;
+    again->Set_equip_check_box(equip_check_Enum::待盤點);
+    again->c_date = DateTime::now();
+    return again;
+}
+
+bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record &server_data)
+{
+    const auto state = equip_check_box().Enum;
+    const bool isCount = state == equip_check_Enum::盤點正常 || state == equip_check_Enum::盤點異常;
+    const auto isMine = [&] { // its answer was lost
+        return server_data.e_user == e_user && isSameSecond(server_data.e_date, e_date);
+    };
+    if (!isCount || server_data.equip_check_box().Enum == equip_check_Enum::待盤點 || isMine())
+        return false;
+    seq = 0;
+    UUID.clear();
+    recheck = 1;
+    c_date = DateTime::now();
+    return true;
+}
+
 void DB_Inventory_Check_Record::AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos)
 {
     if (!photos.isEmpty())

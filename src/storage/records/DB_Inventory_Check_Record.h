@@ -9,7 +9,7 @@
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
-            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>());
+            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>());
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -42,6 +42,10 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     QList<std::shared_ptr<DB_Inventory_Check_Pic>> GetPics() const;
     void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 
+    std::shared_ptr<DB_Inventory_Check_Record>
+    Again() const; // one more count of the same facility, still open
+    bool GiveWay(const DB_Inventory_Check_Record &server_data); // if both are counts: as one more
+
     // Queues the photos of a count, now that the server gave it a key.
-    bool LateUploadPic(const DB_Inventory_Check_Record &server_data) const;
+    bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data) const;
 };

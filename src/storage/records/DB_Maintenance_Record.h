@@ -41,6 +41,6 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     QList<MainteanceImg> GetPics() const;
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

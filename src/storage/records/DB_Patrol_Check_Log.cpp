@@ -26,6 +26,33 @@ void DB_Patrol_Check_Log::SetPics(const QList<PatrolImg> &photos)
     pics = JsonColumn::text(PhotoName::named(photos));
 }
 
+std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound() const
+{
+    return I()->GetItem<DB_Patrol_Check_Log>(
+        SqlBuilder()
+            .select("*")
+            .from<DB_Patrol_Check_Log>("l")
+            .where("l.patrol_check_equip_record_id = ?", {patrol_check_equip_record_id})
+            .where("l.date >= ? and l.date < ?", {date.date(), date.date().addDays(1)})
+            .where("l.status = 0")
+            .where("l.deleted_at < '1000-01-01'")
+            .orderBy("l.id"));
+}
+
+bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log &server_data)
+{
+    const auto isMine = [&] { // its answer was lost
+        return server_data.real_patrol_check_name == real_patrol_check_name &&
+               server_data.plan_time == plan_time;
+    };
+    if (status == 0 || server_data.status == 0 || isMine())
+        return false;
+    const auto open = OpenRound();
+    id = open ? open->id : QString();
+    UUID = open ? open->UUID : QString();
+    return true;
+}
+
 std::shared_ptr<DB_Patrol_Check> DB_Patrol_Check_Log::Patrol_Check() const
 {
     return I()->GetItem<DB_Patrol_Check>(

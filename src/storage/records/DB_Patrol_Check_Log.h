@@ -8,7 +8,8 @@ struct DB_Patrol_Check;
 // The result of one facility on one patrol.
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>());
+    MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>(),
+            IGiveWay::of<Self>());
 
     struct PatrolImg {
         RECORD(PatrolImg)
@@ -40,6 +41,10 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    // Another round of the same facility on that day which nobody has walked yet, or null.
+    std::shared_ptr<DB_Patrol_Check_Log> OpenRound() const;
+    bool GiveWay(const DB_Patrol_Check_Log &server_data); // if both walked it: to that round, or as one more
+
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

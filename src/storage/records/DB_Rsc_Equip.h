@@ -20,6 +20,6 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

@@ -81,7 +81,7 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     // The f_type of a new report.
     static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
     static void CleanCache();
 

@@ -15,6 +15,6 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     FIELD(QString, pics); // JSON: list of names
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    Task UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

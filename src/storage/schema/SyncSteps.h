@@ -6,6 +6,7 @@
 // The synchronisation asks for it: if (const auto *step = type.marker<IUploadPic>()) …
 #pragma once
 
+#include "platform/data/DateTime.h"
 #include "platform/data/Record.h"
 #include "platform/time/Task.h"
 
@@ -13,15 +14,15 @@ class SyncSession;
 struct DB_NewData;
 
 // Sends the photos that a record names, before the record itself. Each name that the server gives is saved at
-// once in the record's entry of the outbox.
+// once in the record's entry of the outbox. False if not all of them could be sent.
 struct IUploadPic {
-    Task (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success);
+    TaskOf<bool> (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data);
     void (*BatchFinished)(); // behind the last record of the table
 
     template<class Record> static IUploadPic of()
     {
-        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data, bool *success) {
-                    return static_cast<Record *>(record)->UploadPic(session, db_new_data, success);
+        return {[](void *record, SyncSession &session, const DB_NewData *db_new_data) {
+                    return static_cast<Record *>(record)->UploadPic(session, db_new_data);
                 },
                 &Record::BatchFinished};
     }
@@ -30,18 +31,41 @@ struct IUploadPic {
 // Queues records of another class behind one that the server accepted, in the transaction that notes it.
 // `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
 struct ILateUploadPic {
-    bool (*LateUploadPic)(const void *record, const void *server_data);
+    bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data);
     const RecordType &(*Table)(); // the other class
 
     template<class Record, class Late> static ILateUploadPic of()
     {
-        return {[](const void *record, const void *server_data) {
+        return {[](const void *record, const void *server_data, const DB_NewData &db_new_data) {
                     return static_cast<const Record *>(record)->LateUploadPic(
-                        *static_cast<const Record *>(server_data));
+                        *static_cast<const Record *>(server_data), db_new_data);
                 },
                 &recordType<Late>};
     }
 };
+
+// People change different columns of one row. An edit is only what it changed: the rest follows the server's
+// row, and it ends with that. See DB_Edit.
+struct IShared {};
+
+// An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
+// that is still open, or to a new one, by its key and UUID. False if it can stay.
+struct IGiveWay {
+    bool (*GiveWay)(void *record, const void *server_data);
+
+    template<class Record> static IGiveWay of()
+    {
+        return {[](void *record, const void *server_data) {
+            return static_cast<Record *>(record)->GiveWay(*static_cast<const Record *>(server_data));
+        }};
+    }
+};
+
+// Servers keep whole seconds.
+inline bool isSameSecond(const DateTime &a, const DateTime &b)
+{
+    return a.ticks() / DateTime::ticksPerSecond == b.ticks() / DateTime::ticksPerSecond;
+}
 
 // Deletes files that nobody needs any more, after the table's download.
 struct ICleanCache {

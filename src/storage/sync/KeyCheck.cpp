@@ -11,11 +11,10 @@
 
 namespace json = boost::json;
 
-Task KeyCheck::run()
+TaskOf<bool> KeyCheck::run()
 {
     Debug2::LogWarning("DoIndexCheck");
-    QSet<QString> missing;
-    co_await ask(&missing);
+    QSet<QString> missing = co_await ask();
 
     const TableMapping &mapping = TableMapping::of(m_type);
     const QString column = TableMapping::quoted(m_type.marker<TableMarkers::IndexCheck>()->_Name);
@@ -38,10 +37,10 @@ Task KeyCheck::run()
         together.commit();
     }
     Debug2::LogWarning("IndexCheckDropped " + QString::number(dropped));
-    lacksRows = !missing.isEmpty();
+    co_return !missing.isEmpty();
 }
 
-Task KeyCheck::ask(QSet<QString> *keys)
+TaskOf<QSet<QString>> KeyCheck::ask()
 {
     Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-get-keys",
                                        m_session->remote_server);
@@ -57,17 +56,19 @@ Task KeyCheck::ask(QSet<QString> *keys)
         answer && answer->is_object() ? answer->get_object().if_contains("values") : nullptr;
     const json::array *rows = values ? values->if_array() : nullptr;
     const std::string name = m_type.marker<TableMarkers::IndexCheck>()->_Name;
+    QSet<QString> keys;
     for (size_t i = 0; rows && i < rows->size(); ++i) {
         const json::value &row = (*rows)[i];
         const json::value *key = row.is_object() ? row.get_object().if_contains(name) : nullptr;
         if (key && key->is_string())
-            keys->insert(QString::fromStdString(std::string(key->get_string())));
+            keys.insert(QString::fromStdString(std::string(key->get_string())));
         else if (key)
-            keys->insert(QString::fromUtf8(jsonText(*key)));
+            keys.insert(QString::fromUtf8(jsonText(*key)));
     }
     // An answer that names none of the rows must not empty the table.
-    if (!rows || (keys->isEmpty() && m_total > 0)) {
+    if (!rows || (keys.isEmpty() && m_total > 0)) {
         m_session.fail(SyncSession::readFailed);
         throw SyncFailure("No keys");
     }
+    co_return keys;
 }

@@ -11,12 +11,11 @@ public:
         : m_session(session), m_type(type), m_total(total)
     {}
 
-    Task run(); // raises a SyncFailure if the server doesn't answer
-
-    bool lacksRows = false; // the server has others
+    // Whether the server has others. Raises a SyncFailure if it doesn't answer.
+    TaskOf<bool> run();
 
 private:
-    Task ask(QSet<QString> *keys);
+    TaskOf<QSet<QString>> ask();
 
     SyncSession &m_session;
     const RecordType &m_type;

@@ -103,6 +103,7 @@ std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int 
 Task PageDownload::count()
 {
     const auto counting = request(0, 0);
+    counting->IsSmall = true;
     if (m_changed)
         counting->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
     co_await m_session.send(*counting, SyncSession::readFailed);
@@ -178,19 +179,29 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     }
     if (!m_type.marker<TableMarkers::IndexCheck>())
         m_keys.insert(key.toString());
-    if (!m_edits.isEmpty() && m_edits.contains(key.toString())) {
-        const std::shared_ptr<void> edit = m_edits.value(key.toString());
-        if (m_changed)
-            m_changed->value<DateTime>(edit.get()) = m_changed->value<DateTime>(record.get());
-        m_session->connection().InsertOrReplace(m_type, edit.get());
+    if (!m_edits.isEmpty() && m_edits.contains(key.toString()) && keepsEdit(key.toString(), record.get()))
         return;
-    }
     if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
         SyncOutbox(m_session.database()).settle(m_type, key.toString());
     static_cast<DB_TableBase *>(record.get())->UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());
+}
+
+bool PageDownload::keepsEdit(const QString &key, const void *row)
+{
+    const std::shared_ptr<void> edit = m_edits.value(key);
+    SyncOutbox outbox(m_session.database());
+    if (outbox.giveWay(m_type, edit.get(), row)) {
+        m_edits = outbox.edits(m_type);
+        return false;
+    }
+    outbox.follow(m_type, edit.get(), row);
+    if (m_changed)
+        m_changed->value<DateTime>(edit.get()) = m_changed->value<DateTime>(row);
+    m_session->connection().InsertOrReplace(m_type, edit.get());
+    return true;
 }
 
 void PageDownload::fail() const

@@ -42,6 +42,7 @@ private:
     Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
+    bool keepsEdit(const QString &key, const void *row);
     void fail() const;
 
     SyncSession &m_session;

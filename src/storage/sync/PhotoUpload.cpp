@@ -20,31 +20,34 @@ QStringList PhotoUpload::paths() const
     return paths;
 }
 
-Task PhotoUpload::run(bool *success)
+TaskOf<bool> PhotoUpload::run()
 {
-    for (const QString &path : paths()) {
+    const QStringList all = paths();
+    m_session.requestShare /= float(std::max(all.size(), qsizetype(1)));
+    for (const QString &path : all) {
         if (!fill && !hasNoPlace)
-            co_return;
+            co_return false;
         QString name = knownName(path);
         if (name.isEmpty() && !hasNoPlace && PhotoFiles::canSend(path)) {
-            co_await send(path, &name);
+            name = co_await send(path);
             if (name.isEmpty()) {
                 m_session.fail(SyncSession::sendFailed);
-                co_return;
+                co_return false;
             }
         }
         rename(path, name);
     }
-    *success = true;
+    co_return true;
 }
 
-Task PhotoUpload::send(QString path, QString *name)
+TaskOf<QString> PhotoUpload::send(QString path)
 {
     Tovrin::ServerCommunicator request(route);
     fill(request, path);
     co_await m_session.send(request, SyncSession::sendFailed);
-    if (request.Success && SyncForm::isAccepted(request))
-        *name = nameOf(request);
+    if (!request.Success || !SyncForm::isAccepted(request))
+        co_return {};
+    co_return nameOf(request);
 }
 
 QString PhotoUpload::knownName(const QString &path) const

@@ -23,10 +23,10 @@ public:
     bool hasNoPlace = false; // any more: they count as gone
 
     QStringList paths() const; // of the photos that are still to be sent
-    Task run(bool *success);
+    TaskOf<bool> run();        // false if one couldn't be sent
 
 private:
-    Task send(QString path, QString *name);
+    TaskOf<QString> send(QString path); // the name that it gets, or none
     QString knownName(const QString &path) const;
     void rename(const QString &path, const QString &name);
 

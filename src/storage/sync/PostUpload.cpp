@@ -2,7 +2,9 @@
 
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
+#include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
@@ -10,6 +12,7 @@
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/sqlite/Transaction.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
 
@@ -75,7 +78,17 @@ Subject subjectOf(const RecordType &type, const void *record)
         return {&recordType<DB_Facility>(), photo.seq.toInt(), photo.seq + '/' + photo.I};
     }
     const auto &photo = *static_cast<const DB_Asset_Pic_NewPost *>(record);
-    return {nullptr, 0, photo.folder + '/' + photo.filename};
+    return {nullptr, 0, photo.folder + '/' + QString::number(photo.item)};
+}
+
+template<class Item>
+void setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewPost &photo)
+{
+    const auto item = database.Find<Item>("id", photo.item);
+    if (!item)
+        return; // it was deleted meanwhile
+    (*item).*column = photo.filename;
+    database.PutItem(*item);
 }
 
 } // namespace
@@ -122,7 +135,9 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         ServerCommunicator request(route, m_session->remote_server);
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
         fill(request, record.get());
+        m_session.requestShare = 1 / float(waiting.size());
         co_await m_session.send(request, notSent);
+        m_session.requestShare = 0;
         SyncOutbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) ||
             (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
@@ -134,19 +149,33 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         } else if (table) {
             outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
         } else {
-            outbox.drop(*entry);
+            nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
         }
     }
     co_await nextFrame();
+}
+
+// In the row as it is by now, which goes with its table.
+void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo)
+{
+    Database &database = m_session.database();
+    SyncOutbox outbox(database);
+    Transaction together(database.connection());
+    if (outbox.find(entry.UUID2)) { // else the user took it back meanwhile
+        if (photo.folder == "property")
+            setPhoto(database, &DB_Asset::property_photo, photo);
+        else
+            setPhoto(database, &DB_Consumable::product_photo, photo);
+        outbox.drop(entry);
+    }
+    together.commit();
 }
 
 // What the server refuses as it is for a row that others deleted can't be sent any more, and is shown
 // nowhere.
 Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
 {
-    bool gone = false;
     TableSync table(m_session, *owner);
-    co_await table.findGone(key, &gone);
-    if (gone)
+    if (co_await table.findGone(key))
         SyncOutbox(m_session.database()).drop(*entry);
 }

@@ -3,6 +3,8 @@
 #include "storage/sync/SyncOutbox.h"
 #include "storage/sync/SyncSession.h"
 
+struct DB_Asset_Pic_NewPost;
+
 // Sends what has ways of its own to the server: new repair reports and replies, and changed photos.
 class PostUpload {
 public:
@@ -15,6 +17,7 @@ private:
     // Fills the request from a record. What was accepted stays readable until `table` has its row.
     using Fill = std::function<void(Tovrin::ServerCommunicator &request, const void *record)>;
     Task send(const RecordType &type, QString route, QString progress, Fill fill, const RecordType *table);
+    void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);
     Task dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key);
 
     SyncSession &m_session;

@@ -71,31 +71,29 @@ void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &repor
     };
 }
 
-// The row that a record belongs to, also one that is marked as deleted. Null if it isn't here.
+// The row that a record belongs to, also one that is marked as deleted. Null if it isn't here. Once it is
+// gone everywhere, the record's photos have no place.
 template<class Record>
-Task findOwner(SyncSession &session, int id, std::shared_ptr<Record> *owner, bool *gone)
+TaskOf<std::shared_ptr<Record>> findOwner(SyncSession &session, int id, PhotoUpload *upload)
 {
     const RecordType &type = recordType<Record>();
     const SqlBuilder sql("select * from " + TableMapping::of(type).TableName + " where id = ?", {id});
-    *owner = session->GetItem<Record>(sql);
-    if (*owner)
-        co_return;
+    if (const auto owner = session->GetItem<Record>(sql))
+        co_return owner;
     TableSync table(session, type);
-    co_await table.findGone(id, gone);
-    *owner = session->GetItem<Record>(sql);
+    upload->hasNoPlace = co_await table.findGone(id);
+    co_return session->GetItem<Record>(sql);
 }
 
 Task findReport(SyncSession &session, int id, PhotoUpload *upload)
 {
-    std::shared_ptr<DB_Rsc_Post> report;
-    co_await findOwner(session, id, &report, &upload->hasNoPlace);
-    if (report)
+    if (const auto report = co_await findOwner<DB_Rsc_Post>(session, id, upload))
         sendToReport(*upload, report);
 }
 
 } // namespace
 
-Task DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     if (pics.isEmpty())
         pics = "[]";
@@ -109,10 +107,10 @@ Task DB_Maintenance_Record::UploadPic(SyncSession &session, const DB_NewData *db
         request.AddPostForm("comid", comid);
         addPicture(request, path);
     };
-    co_await upload.run(success);
+    co_return co_await upload.run();
 }
 
-Task DB_Patrol_Check_Log::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Patrol_Check_Log::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     if (pics.isEmpty())
         pics = "[]";
@@ -125,57 +123,53 @@ Task DB_Patrol_Check_Log::UploadPic(SyncSession &session, const DB_NewData *db_n
         request.AddPostForm("comid", comid);
         addPicture(request, path);
     };
-    co_await upload.run(success);
+    co_return co_await upload.run();
 }
 
-Task DB_Rsc_Post::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Rsc_Post::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     if (extra.isEmpty())
         extra = JsonColumn::text(Rsc_Post_Extra());
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Post>(), "extra", "f_pics");
     sendToReport(upload, std::make_shared<DB_Rsc_Post>(*this));
-    co_await upload.run(success);
+    co_return co_await upload.run();
 }
 
 void DB_Rsc_Post::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 
-Task DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     if (e_pics.isEmpty())
         e_pics = DB_Rsc_Equip().e_pics;
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");
     if (!upload.paths().isEmpty())
         co_await findReport(session, rsc_id, &upload);
-    co_await upload.run(success);
+    co_return co_await upload.run();
 }
 
-Task DB_Rsc_Works_Report::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Rsc_Works_Report::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     if (pics.isEmpty())
         pics = "[]";
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Works_Report>(), "pics");
     if (!upload.paths().isEmpty()) {
-        std::shared_ptr<DB_Rsc_Works> works;
-        co_await findOwner(session, wid, &works, &upload.hasNoPlace);
-        if (works)
+        if (const auto works = co_await findOwner<DB_Rsc_Works>(session, wid, &upload))
             co_await findReport(session, works->rsc_id, &upload);
     }
-    co_await upload.run(success);
+    co_return co_await upload.run();
 }
 
-Task DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_NewData *db_new_data, bool *success)
+TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_NewData *db_new_data)
 {
     const QString path = file_name, UUID = db_new_data->UUID2;
     const auto &type = recordType<DB_Inventory_Check_Pic>();
-    if (!path.contains('/') && !path.contains('\\')) {
-        *success = true;
-        co_return;
-    }
+    if (!path.contains('/') && !path.contains('\\'))
+        co_return true;
     const QString name = path.mid(path.lastIndexOf(path.contains('/') ? '/' : '\\') + 1);
     if (!countPhotos.contains(path)) {
         if (!PhotoFiles::canSend(path)) {
             SyncOutbox(session.database()).drop(*db_new_data);
-            co_return;
+            co_return false;
         }
         ServerCommunicator request("v1/image/api-upload-inventory");
         request.AddPostForm("comid", comid);
@@ -188,7 +182,7 @@ Task DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_NewData *d
             kept = ::J_ServerResponseBase_Convert::ToV2<DB_Inventory_Check_Pic>(request.response->body());
         if (!kept || kept->file_md5.isEmpty()) {
             session.fail(SyncSession::sendFailed);
-            co_return;
+            co_return false;
         }
         countPhotos.insert(path, *kept);
     }
@@ -200,14 +194,15 @@ Task DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_NewData *d
         photo.file_md5 = countPhotos[path].file_md5;
         photo.file_ext = countPhotos[path].file_ext;
     });
-    *success = true;
+    co_return true;
 }
 
 void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
 
 void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 
-bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data) const
+bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data,
+                                              const DB_NewData &db_new_data) const
 {
     const auto photos = PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink));
     for (const auto &photo : photos) {
@@ -225,7 +220,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.check_seq = server_data.seq;
         row.file_name = photo.name;
         row.remarks = photo.remark;
-        row.e_user = OAuthController::User().account;
+        row.e_user = db_new_data.Account.isEmpty() ? OAuthController::User().account : db_new_data.Account;
         DB_TableBase_rsc::I()->PutItem(row);
     }
     return true;

@@ -16,9 +16,17 @@ Task RowUpload::run()
         if (photos)
             photos->BatchFinished();
     });
-    for (const QString &UUID : SyncOutbox(m_session.database()).waiting(m_type)) {
+    const QStringList waiting = SyncOutbox(m_session.database()).waiting(m_type);
+    if (waiting.isEmpty())
+        co_return;
+    // The other half is for what comes back.
+    const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
+    for (qsizetype i = 0; i < waiting.size(); ++i) {
+        m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(waiting.size()),
+                       {i + 1, waiting.size()});
+        m_session.requestShare = share / float(waiting.size());
         try {
-            co_await send(UUID);
+            co_await send(waiting[i]);
         } catch (const SyncEnd &) {
             throw;
         } catch (const SyncFailure &) {
@@ -27,6 +35,9 @@ Task RowUpload::run()
             m_session.fail(SyncSession::sendFailed);
         }
     }
+    m_session.requestShare = 0;
+    m_session.tableBegin = begin + share;
+    m_session.tableShare = share;
 }
 
 Task RowUpload::send(QString UUID)
@@ -62,8 +73,8 @@ Task RowUpload::sendPhotos(std::shared_ptr<DB_NewData> *entry, std::shared_ptr<v
     for (QString sent; *entry && (*entry)->Content != sent;) {
         sent = (*entry)->Content;
         *record = (*entry)->Record(m_type);
-        bool success = false;
-        co_await m_type.marker<IUploadPic>()->UploadPic(record->get(), m_session, entry->get(), &success);
+        const bool success =
+            co_await m_type.marker<IUploadPic>()->UploadPic(record->get(), m_session, entry->get());
         *entry = success ? SyncOutbox(m_session.database()).find((*entry)->UUID2) : nullptr;
     }
 }
@@ -73,7 +84,7 @@ void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin
     Transaction together(m_session->connection());
     const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>()) {
-        if (!late->LateUploadPic(record, row.get())) {
+        if (!late->LateUploadPic(record, row.get(), entry)) {
             m_session.fail(SyncSession::sendFailed);
             return;
         }

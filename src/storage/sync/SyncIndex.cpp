@@ -8,20 +8,19 @@
 REFLECT(SyncTimeCount)
 REFLECT(SyncTimeCount::SynctimeData)
 
-Task SyncIndex::ask(SyncSession &session, Database::Schemes tables, TextMap<Figures> *figures)
+TaskOf<TextMap<SyncIndex::Figures>> SyncIndex::ask(SyncSession &session, Database::Schemes tables)
 {
     Tovrin::ServerCommunicator request(session->remote_sync_controller + "/api-get-synctime",
                                        session->remote_server);
+    request.IsSmall = true;
     request.AddPostForm("comid", OAuthController::COMID());
     for (const RecordType *table : tables)
         request.AddPostForm("tables[]", SyncNames::server(*table));
     co_await session.send(request, SyncSession::readFailed);
     if (request.Success) {
         const auto answer = Tovrin::J_ServerResponseBase_Convert::To<SyncTimeCount>(request.JsonOut);
-        if (answer.values) {
-            *figures = *answer.values;
-            co_return;
-        }
+        if (answer.values)
+            co_return *answer.values;
     }
     session.fail(SyncSession::readFailed);
     throw SyncFailure("No figures");

@@ -8,5 +8,5 @@ struct SyncIndex {
     using Figures = SyncTimeCount::SynctimeData;
 
     // Raises a SyncFailure if the server doesn't answer; a table that it doesn't know isn't in the answer.
-    static Task ask(SyncSession &session, Database::Schemes tables, TextMap<Figures> *figures);
+    static TaskOf<TextMap<Figures>> ask(SyncSession &session, Database::Schemes tables);
 };

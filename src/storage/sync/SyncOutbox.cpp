@@ -1,6 +1,11 @@
 #include "storage/sync/SyncOutbox.h"
 
+#include "platform/data/JsonReader.h"
+#include "platform/data/JsonText.h"
+#include "platform/data/JsonWriter.h"
 #include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
+#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -44,8 +49,57 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
     if (const std::shared_ptr<void> record = entry ? entry->Record(type) : nullptr) {
         change(record.get());
         m_database.PutItem(type, record.get(), type.field(u"UUID")->value<QString>(record.get()));
+        keepSaver(UUID, *entry);
     }
     together.commit();
+}
+
+bool SyncOutbox::giveWay(const RecordType &type, void *edit, const void *row)
+{
+    const auto *step = type.marker<IGiveWay>();
+    QString &UUID = type.field(u"UUID")->value<QString>(edit);
+    const auto before = step ? find(UUID) : nullptr;
+    if (!before || !step->GiveWay(edit, row))
+        return false;
+    m_database.PutItem(type, edit, UUID);
+    keepSaver(UUID, *before);
+    drop(*before);
+    return true;
+}
+
+void SyncOutbox::keepSaver(const QString &UUID, const DB_NewData &entry)
+{
+    m_database.Execute(
+        {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
+}
+
+void SyncOutbox::follow(const RecordType &type, void *edit, const void *row)
+{
+    const QString &UUID = type.field(u"UUID")->value<QString>(edit);
+    const auto changes =
+        m_database.GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {UUID}});
+    if (!changes)
+        return;
+    const QStringList changed = changes->Columns.split('\n');
+    for (const FieldInfo &field : type.fields) {
+        if (field.name == "UUID" || changed.contains(field.name))
+            continue;
+        auto theirs = parseJson(JsonWriter::write(*field.type, field.at(row), JsonWriter::KeepNulls));
+        JsonReader(JsonReader::Records).readParsed(std::move(*theirs), *field.type, field.at(edit));
+    }
+    DB_NewData entry;
+    entry.SetRecord(type, edit);
+    m_database.Execute(
+        {"update \"DB_NewData\" set \"Content\" = ? where \"UUID2\" = ?", {entry.Content, UUID}});
+}
+
+void SyncOutbox::dropOrphans(const RecordType &type)
+{
+    const QString rows = "(select \"UUID\" from " + TableMapping::of(type).TableName + ')';
+    m_database.Execute({"delete from \"DB_NewData\" where \"_Type\" = ? and exists " + rows +
+                            " and \"UUID2\" in (select \"UUID2\" from \"DB_Edit\") and \"UUID2\" not in " +
+                            rows,
+                        {type.name}});
 }
 
 void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
@@ -70,6 +124,9 @@ void SyncOutbox::drop(const DB_NewData &sent)
 {
     m_database.Execute(
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
+    m_database.Execute({"delete from \"DB_Edit\" where \"UUID2\" = ?1 and ?1 not in (select \"UUID2\" from "
+                        "\"DB_NewData\")",
+                        {sent.UUID2}});
 }
 
 bool SyncOutbox::wasAccepted(const QString &UUID) const

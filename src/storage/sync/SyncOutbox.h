@@ -16,8 +16,13 @@ public:
     // The same as records, by the key of the row that each of them changes.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
 
-    // Changes a record as it is now, here and in its table.
+    // Changes a record as it is now, here and in its table. It stays that of who saved it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
+
+    // Others changed the row that a record edits: see IGiveWay and IShared.
+    bool giveWay(const RecordType &type, void *edit, const void *row);
+    void follow(const RecordType &type, void *edit, const void *row);
+    void dropOrphans(const RecordType &type); // others deleted it
 
     // The server took this content and made `row` of it; one that was saved since waits for its own turn. The
     // record stays readable until its row is in `table`.
@@ -31,5 +36,7 @@ public:
     void settle(const RecordType &table, const QString &key = {});
 
 private:
+    void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
+
     Database &m_database;
 };

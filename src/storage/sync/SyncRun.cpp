@@ -47,10 +47,13 @@ Task alone(Database &database, SyncSession &session, Task steps)
     {
         ++database.PagesWaiting;
         const auto leave = qScopeGuard([&database] { --database.PagesWaiting; });
+        const int silences = database.Silences;
         for (const double end = Clock::time() + patience; database.SyncOneLock; co_await nextFrame()) {
             if (Clock::time() > end)
                 co_return;
         }
+        if (database.Silences != silences)
+            co_return;
     }
     const SyncLock lock(database.SyncOneLock);
     try {
@@ -62,22 +65,21 @@ Task alone(Database &database, SyncSession &session, Task steps)
     }
 }
 
-// Once after each opening, beside the main thread, as it reads the whole file.
-Task checkFile(std::shared_ptr<Database> database, bool *isNew)
+// Once after each opening, beside the main thread, as it reads the whole file. True if a new one took its
+// place.
+TaskOf<bool> checkFile(std::shared_ptr<Database> database)
 {
     database->connection();
     if (std::exchange(database->IsChecked, true))
-        co_return;
-    const auto damaged = std::make_shared<bool>();
+        co_return false;
     const int closings = database->closings();
-    const auto read = [damaged, path = database->DBPath] { *damaged = DamagedFile::isDamaged(path); };
-    co_await beside(read);
-    if (!*damaged || database->closings() != closings)
-        co_return;
+    const auto isDamaged = [path = database->DBPath] { return DamagedFile::isDamaged(path); };
+    if (!co_await beside(isDamaged) || database->closings() != closings)
+        co_return false;
     const QScopedValueRollback offer(Database::PreventSyncLoop);
     database->Close_DB();
     DamagedFile::replace(*database);
-    *isNew = true;
+    co_return true;
 }
 
 Task tableSteps(SyncSession &session, const RecordType &type)
@@ -118,9 +120,7 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
         const SyncLock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
-            bool isNew = false;
-            co_await checkFile(database, &isNew);
-            if (isNew)
+            if (co_await checkFile(database))
                 run.reset(new SyncRun(database, tables));
             co_await run->steps();
         } catch (const SyncEnd &) {
@@ -152,7 +152,7 @@ Task SyncRun::stage(Tables tables, float begin, float share)
     m_session.tell("[[正在取得索引]]", begin - 0.05f);
     TextMap<TableSync::Figures> figures;
     try {
-        co_await SyncIndex::ask(m_session, tables, &figures);
+        figures = co_await SyncIndex::ask(m_session, tables);
     } catch (const SyncFailure &) {
         co_return;
     }
@@ -268,7 +268,7 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
                 session.tell("[[正在登入系統]]", 0.2f);
                 co_await session.signIn();
                 session.tell("[[登入成功，等待伺服器統計索引中...]]", 0.4f);
-                co_await SyncIndex::ask(session, tables, &figures);
+                figures = co_await SyncIndex::ask(session, tables);
             } catch (const SyncFailure &) {
                 continue;
             } catch (const SyncEnd &) {

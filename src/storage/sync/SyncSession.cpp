@@ -29,6 +29,10 @@ Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failu
 Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
 {
     database();
+    const float begin = m_shownPercent, share = requestShare;
+    request.OnUpload = [this, begin, share](float part) {
+        raise(State::Info, m_lastText, begin + share * part);
+    };
     co_await request.Request();
     database();
     if (request.NoServer)
@@ -37,7 +41,8 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
 
 void SyncSession::endWithoutServer(const QString &failure)
 {
-    fail(failure + "[[（伺服器沒有回應）]]");
+    ++m_database->Silences;
+    fail(failure + unanswered);
     throw SyncEnd("There is no server");
 }
 
@@ -46,6 +51,7 @@ void SyncSession::tell(const QString &text, float percent, const QVariantList &a
     QString told = Translator::Translate(text);
     for (int i = 0; i < arguments.size(); ++i)
         told.replace('{' + QString::number(i) + '}', arguments[i].toString());
+    m_lastText = told;
     raise(State::Info, told, percent);
 }
 
@@ -74,6 +80,7 @@ void SyncSession::raise(State state, const QString &text, float percent)
         m_lastPercent = percent;
     else if (percent < 0)
         percent = m_lastPercent;
+    m_shownPercent = percent;
     Debug2::Log(text);
     if (m_listener)
         m_listener(state, text, percent);

@@ -27,6 +27,7 @@ public:
 
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
+    static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // after one of those
 
     // Without a listener those of the database are told.
     explicit SyncSession(std::shared_ptr<Database> database, Listener listener = {});
@@ -54,6 +55,7 @@ public:
     // The part of the whole that the current table is.
     float tableBegin = 0;
     float tableShare = 1;
+    float requestShare = 0; // that the next request is, if its form is large
 
 private:
     void raise(State state, const QString &text, float percent);
@@ -62,5 +64,7 @@ private:
     const int m_opening;
     const Listener m_listener;
     float m_lastPercent = 0;
+    float m_shownPercent = 0;
+    QString m_lastText;
     QString m_firstFailure;
 };

@@ -2,6 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/FrameTime.h"
@@ -26,23 +27,30 @@ Task TableSync::run(std::optional<Figures> server)
 }
 
 // A server that shows no row at all may only hide them, until the user's rights are back.
-Task TableSync::findGone(int key, bool *gone)
+TaskOf<bool> TableSync::findGone(int key)
 {
     co_await run({});
     const TableMapping &mapping = TableMapping::of(m_type);
     const SqlBuilder found(
         QString("select count(*) from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key});
-    *gone = m_isLevel && total() > 0 && m_session->GetItemsExecuteScalar(found) == 0;
-    if (*gone)
-        Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
+    if (!m_isLevel || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
+        co_return false;
+    Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
+    co_return true;
 }
 
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
+    const bool isShared = m_type.marker<IShared>() || m_type.marker<IGiveWay>();
+    const bool fetchesFirst = isShared && !SyncOutbox(m_session.database()).edits(m_type).isEmpty();
+    if (fetchesFirst) {
+        co_await download(server);
+        SyncOutbox(m_session.database()).dropOrphans(m_type);
+    }
     RowUpload upload(m_session, m_type);
     co_await upload.run();
-    if (upload.sentAny)
+    if (upload.sentAny || fetchesFirst)
         server.reset();
     co_await download(server);
     if (mark()->Table.isEmpty()) // nobody has entered anything there yet
@@ -59,7 +67,7 @@ Task TableSync::download(std::optional<Figures> server)
 {
     for (int round = 0; round < mostDownloads; ++round) {
         if (!server)
-            co_await ask(&server);
+            server = co_await ask();
         const auto known = mark();
         DateTime since = known->sync_time;
         const bool levels = SyncNames::changed(m_type) || m_fetchedAll;
@@ -74,12 +82,12 @@ Task TableSync::download(std::optional<Figures> server)
             Debug2::LogWarning(QString("%1OnLine/DB%2").arg(before.totalcount).arg(rows));
             if (m_type.marker<TableMarkers::IndexCheck>()) {
                 KeyCheck check(m_session, m_type, before.totalcount);
-                co_await check.run();
-                if (!check.lacksRows) {
+                const bool lacksRows = co_await check.run();
+                if (!lacksRows) {
                     setMark(before, false);
                     co_return;
                 }
-                co_await ask(&server);
+                server = co_await ask();
                 if (*server != before)
                     continue; // the keys were those of a later state
             }
@@ -87,28 +95,27 @@ Task TableSync::download(std::optional<Figures> server)
                 co_return; // there is no more to be had
             since = {};
         }
-        co_await fetch(since, before, &server);
+        server = co_await fetch(since, before);
     }
     m_session.fail(SyncSession::readFailed);
     throw SyncFailure("Others keep changing the table");
 }
 
-Task TableSync::ask(std::optional<Figures> *server)
+TaskOf<TableSync::Figures> TableSync::ask()
 {
-    TextMap<Figures> figures;
     const Database::Schemes table{&m_type};
-    co_await SyncIndex::ask(m_session, table, &figures);
+    const TextMap<Figures> figures = co_await SyncIndex::ask(m_session, table);
     const Figures *found = figures.find(SyncNames::server(m_type));
     if (!found) {
         m_session.fail(SyncSession::readFailed);
         throw SyncFailure("The server doesn't know the table");
     }
-    *server = *found;
+    co_return *found;
 }
 
 // Everything is there if the server says the same before and after: else a row may have slipped from one page
 // to another while they were read.
-Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *server)
+TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
     const bool first = total() == 0;
@@ -126,19 +133,21 @@ Task TableSync::fetch(DateTime since, Figures before, std::optional<Figures> *se
     if (error)
         std::rethrow_exception(error);
     const bool atOnce = pages.isAtOnce();
+    std::optional<Figures> server = before;
     if (!atOnce)
-        co_await ask(server);
+        server = co_await ask();
     else if (total() != before.totalcount)
-        server->reset(); // others worked since, or old rows are left
-    const bool complete = atOnce || (pages.isSteady() && **server == before);
+        server.reset(); // others worked since, or old rows are left
+    const bool complete = atOnce || (pages.isSteady() && server == before);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
     // A long first download need not start again when others work meanwhile.
     if (!complete && !(first && hasKeys))
-        co_return;
+        co_return server;
     if (all && !hasKeys)
         dropAllBut(pages.keys());
     setMark(before, !complete || (!all && mark()->KeysDue));
     m_fetchedAll |= all;
+    co_return server;
 }
 
 // An empty table is filled several times faster without them. If that ends early, the next opening makes

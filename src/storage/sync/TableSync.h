@@ -5,7 +5,8 @@
 struct DB_SyncMark;
 
 // Brings one table level with the server: sends what was saved, then downloads what changed until both sides
-// are known to agree. Old rows stay until it is sure that the server has none in their place.
+// are known to agree. Where others may work on the same rows, what they changed is fetched before. Old rows
+// stay until it is sure that the server has none in their place.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;
@@ -16,13 +17,13 @@ public:
     Task run(std::optional<Figures> server);
 
     // Runs, and finds out whether the server surely has no row with this key any more.
-    Task findGone(int key, bool *gone);
+    TaskOf<bool> findGone(int key);
 
 private:
     Task steps(std::optional<Figures> server);
     Task download(std::optional<Figures> server);
-    Task ask(std::optional<Figures> *server);
-    Task fetch(DateTime since, Figures before, std::optional<Figures> *server);
+    TaskOf<Figures> ask();
+    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones
 
     void dropIndexes();
     Task makeIndexes();

@@ -5,6 +5,7 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "platform/data/Reflect.h"
 #include "platform/net/HttpClient.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -18,25 +19,24 @@ struct SignDataSever {
 
 REFLECT(SignDataSever)
 
-constexpr double patience = 10; // seconds: the whole app waits
+constexpr double patience = 7; // seconds: the whole app waits
 
 // The answer, or null if there is none that reports success.
-Task ask(QString address, QList<HttpRequest::Field> fields, HttpReplyPtr *answer)
+TaskOf<HttpReplyPtr> ask(QString address, QList<HttpRequest::Field> fields)
 {
     const QUrl url(address);
     if (url.scheme() != "http" && url.scheme() != "https") {
         Debug2::LogWarning("A service of repair reports has no address");
-        co_return;
+        co_return nullptr;
     }
     const HttpReplyPtr reply = HttpClient::send({.method = "POST", .url = url, .fields = fields});
     co_await reply->end(patience);
-    if (reply->succeeded()) {
-        *answer = reply;
-    } else {
-        Debug2::LogWarning(url.host() + " didn't answer: " + QString::number(reply->status()) + u' ' +
-                           reply->error());
-        reply->abort();
-    }
+    if (reply->succeeded())
+        co_return reply;
+    Debug2::LogWarning(url.host() + " didn't answer: " + QString::number(reply->status()) + u' ' +
+                       reply->error());
+    reply->abort();
+    co_return nullptr;
 }
 
 template<class Data> std::optional<Data> read(const HttpReplyPtr &answer)
@@ -60,33 +60,43 @@ Task inter_DB_Rsc_Post::GetOnlineData(std::function<void(const OnlineData &)> On
 Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
                                       std::function<void(const OnlineData &)> OnFinish)
 {
+    const TaskHandle offers = TaskHost::Instance()->start(getOffers(self)); // at once: either may be silent
+    co_await getDocuments(self);
+    if (offers.running())
+        co_await offers;
+    OnFinish(self->onlineData);
+}
+
+Task inter_DB_Rsc_Post::getOffers(std::shared_ptr<inter_DB_Rsc_Post> self)
+{
     OnlineData &online = self->onlineData;
     QString inquiry = self->Extras().inquiry.summary;
     online.inquirySuccess = true;
     if (!inquiry.isEmpty()) {
         if (inquiry.startsWith("//"))
             inquiry.prepend("https:");
-        HttpReplyPtr answer;
         const QList<HttpRequest::Field> nothing;
-        co_await ask(inquiry, nothing, &answer);
+        const HttpReplyPtr answer = co_await ask(inquiry, nothing);
         online.inquirySuccess = answer != nullptr;
         if (answer)
             online.inquiryData = read<QList<InquiryData>>(answer).value_or(online.inquiryData);
     }
+}
 
-    HttpReplyPtr answer;
+Task inter_DB_Rsc_Post::getDocuments(std::shared_ptr<inter_DB_Rsc_Post> self)
+{
+    OnlineData &online = self->onlineData;
     const QString signOff = SettingFile::Setting<MainSetting>().sign_host + "?r=main/api-sign-info";
     const QList<HttpRequest::Field> fields{
         {"doctype", "rsc"},
         {"comid", QString::number(OAuthController::COMID())},
         {"extid", QString::number(self->Rsc_Post->id)},
     };
-    co_await ask(signOff, fields, &answer);
+    const HttpReplyPtr answer = co_await ask(signOff, fields);
     online.signSuccess = answer != nullptr;
     if (const auto documents = answer ? read<SignDataSever>(answer) : std::nullopt) {
         online.signData.clear();
         for (const auto &[key, document] : documents->data)
             online.signData.append(document);
     }
-    OnFinish(online);
 }

@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/views/WaitingPhotos.h"
 
 #include <QCryptographicHash>
@@ -19,28 +20,34 @@ QString StockPhotos::address(const QString &folder, const QString &name)
     return MainSetting::Remote_Server() + "datadisk/inventory_file/" + owner + '/' + folder + '/' + path;
 }
 
-QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QStringList &names)
+QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QList<std::pair<int, QString>> &items)
 {
-    QHash<QString, QString> waiting;
+    QHash<int, QString> waiting;
     for (const QString &key : WaitingPhotos::keys(*DB_TableBase_ast::I(), {folder}))
-        waiting.insert(WaitingPhotos::subjectOf(key).value(1), key);
+        waiting.insert(WaitingPhotos::subjectOf(key).value(1).toInt(), key);
     QList<QList<PhotoSlot>> photos;
-    for (const QString &name : names) {
-        const QString photo = waiting.value(name, address(folder, name));
-        photos.append(name.isEmpty() ? QList<PhotoSlot>() : QList<PhotoSlot>{{1, photo, photo}});
+    for (const auto &[item, name] : items) {
+        const QString photo = waiting.value(item, name.isEmpty() ? QString() : address(folder, name));
+        photos.append(photo.isEmpty() ? QList<PhotoSlot>() : QList<PhotoSlot>{{1, photo, photo}});
     }
     return photos;
 }
 
-DB_Asset_Pic_NewPost StockPhotos::upload(const QString &folder, const QByteArray &file)
+QStringList StockPhotos::waiting(const QString &folder, int item)
+{
+    return WaitingPhotos::keys(*DB_TableBase_ast::I(), {folder, QString::number(item)});
+}
+
+void StockPhotos::add(const QString &folder, int item, const QByteArray &file)
 {
     DB_Asset_Pic_NewPost upload;
     upload.comid = OAuthController::COMID();
     upload.companyid = OAuthController::AssetCompanyID();
     upload.upload_img = file;
     upload.folder = folder;
+    upload.item = item;
     upload.filename =
         QString::fromLatin1(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex()) + ".jpg";
-    upload.UUID = WaitingPhotos::newKey({folder, upload.filename});
-    return upload;
+    upload.UUID = WaitingPhotos::newKey({folder, QString::number(item)});
+    db_inter::Save(upload);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "storage/queries/db_inter.h"
-#include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/views/PhotoSlot.h"
 
@@ -9,26 +8,29 @@
 // management.
 struct StockPhotos {
     static QString address(const QString &folder, const QString &name);
-    // What the lists show for these names, each none or one. A photo that waits is shown from the outbox.
-    static QList<QList<PhotoSlot>> list(const QString &folder, const QStringList &names);
-    static DB_Asset_Pic_NewPost upload(const QString &folder, const QByteArray &file);
+    // What the lists show for these, by their keys and the names in their rows: each none or one. A photo
+    // that waits is shown from the outbox.
+    static QList<QList<PhotoSlot>> list(const QString &folder, const QList<std::pair<int, QString>> &items);
 
-    // Names the photo in its record, and queues its upload if there is one: both or neither. The record is
-    // sent whole, so it is read again before: others may have changed it. If it is gone, nothing is saved.
-    template<class Item>
-    static void change(Item &item, QString Item::*photo, const QString &name,
-                       DB_Asset_Pic_NewPost *upload = nullptr)
+    // Queues a photo. The row names it once the server has it.
+    static void add(const QString &folder, int item, const QByteArray &file);
+
+    // Takes the photo out of the row, as that is now, and out of the outbox.
+    template<class Item> static void remove(const QString &folder, Item &item, QString Item::*photo)
     {
         const auto database = db_inter::FindTable<Item>();
         const auto now = database->template Find<Item>("id", item.id);
         if (!now)
             return;
-        (*now).*photo = name;
+        (*now).*photo = "";
         Transaction together(database->connection());
-        if (upload)
-            db_inter::Save(*upload);
+        for (const QString &key : waiting(folder, item.id))
+            database->Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {key}});
         db_inter::Save(*now);
         together.commit();
         item = *now;
     }
+
+private:
+    static QStringList waiting(const QString &folder, int item);
 };

@@ -56,24 +56,26 @@ QString inter_DB_Asset::AssetPicturePath(const QString &IN) { return StockPhotos
 
 QList<PhotoSlot> inter_DB_Asset::GetFacilityPics() const
 {
-    return StockPhotos::list(properties, {Asset->property_photo})[0];
+    return StockPhotos::list(properties, {{Asset->id, Asset->property_photo}})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asset> &Assets)
 {
-    QStringList names;
+    QList<std::pair<int, QString>> items;
     for (const auto &each : Assets)
-        names.append(each->Asset->property_photo);
-    return StockPhotos::list(properties, names);
+        items.append({each->Asset->id, each->Asset->property_photo});
+    return StockPhotos::list(properties, items);
 }
 
 void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(properties, file);
-    StockPhotos::change(*Asset, &DB_Asset::property_photo, upload.filename, &upload);
+    StockPhotos::add(properties, Asset->id, file);
 }
 
-void inter_DB_Asset::DeleteFacilityPic(int) { StockPhotos::change(*Asset, &DB_Asset::property_photo, ""); }
+void inter_DB_Asset::DeleteFacilityPic(int)
+{
+    StockPhotos::remove(properties, *Asset, &DB_Asset::property_photo);
+}
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Asset::Get_location_no() const
 {

@@ -1,5 +1,6 @@
 #include "storage/views/inter_DB_Consumable.h"
 
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Log.h"
@@ -59,8 +60,12 @@ db_inter::List<inter_DB_Consumable> inter_DB_Consumable::GetByStocktaking(const 
         consumables.append(first->prod_id);
 
     QHash<int, List<DB_Consumable_Inventory_Record>> byConsumable;
-    for (const auto &count : db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
-             counts("*").orderBy("icr.id desc"), "icr.prod_id", consumables))
+    const auto stored = db_inter::GetItemsIn<DB_Consumable_Inventory_Record>(
+        counts("*").orderBy("icr.id desc"), "icr.prod_id", consumables);
+    const auto isListed = [&](const DB_Consumable_Inventory_Record &count) {
+        return count.check_no == batch->check_no && count.isOpen() == Uncompleted;
+    };
+    for (const auto &count : Unsent<DB_Consumable_Inventory_Record>().joinedNewestFirst(stored, isListed))
         byConsumable[count->prod_id].append(count);
     List<inter_DB_Consumable> views;
     for (const auto &consumable : db_inter::GetItemsIn<DB_Consumable>(
@@ -88,8 +93,9 @@ std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumab
     if (!m_Inventory_Checks) {
         m_Inventory_Checks = db_inter::Get_Inventory_Check_Record(*Consumable);
         if (m_Inventory_Checks)
-            std::ranges::sort(*m_Inventory_Checks, std::greater(),
-                              [](const auto &count) { return count->id; });
+            std::ranges::stable_sort(*m_Inventory_Checks, {}, [](const auto &count) {
+                return count->id > 0 ? -count->id : INT_MIN; // unsent: none
+            });
     }
     return m_Inventory_Checks;
 }
@@ -119,26 +125,25 @@ QString inter_DB_Consumable::ConsumablePicturePath(const QString &IN)
 
 QList<PhotoSlot> inter_DB_Consumable::GetFacilityPics() const
 {
-    return StockPhotos::list(products, {Consumable->product_photo})[0];
+    return StockPhotos::list(products, {{Consumable->id, Consumable->product_photo}})[0];
 }
 
 QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB_Consumable> &Consumables)
 {
-    QStringList names;
+    QList<std::pair<int, QString>> items;
     for (const auto &each : Consumables)
-        names.append(each->Consumable->product_photo);
-    return StockPhotos::list(products, names);
+        items.append({each->Consumable->id, each->Consumable->product_photo});
+    return StockPhotos::list(products, items);
 }
 
 void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)
 {
-    DB_Asset_Pic_NewPost upload = StockPhotos::upload(products, file);
-    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, upload.filename, &upload);
+    StockPhotos::add(products, Consumable->id, file);
 }
 
 void inter_DB_Consumable::DeleteFacilityPic(int)
 {
-    StockPhotos::change(*Consumable, &DB_Consumable::product_photo, "");
+    StockPhotos::remove(products, *Consumable, &DB_Consumable::product_photo);
 }
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Consumable::Get_location_no() const

@@ -21,14 +21,14 @@ struct Image { // DB_Rsc_Equip::e_pics
     FIELD_SET(QString, pic3, "");
 };
 
-struct Component { // of DB_Rsc_Equip::e_components
-    RECORD(Component)
+struct NamedComponent { // of DB_Rsc_Equip::e_components
+    RECORD(NamedComponent)
     FIELD(QString, id);
     FIELD(QString, name);
 };
 
 REFLECT(Image)
-REFLECT(Component)
+REFLECT(NamedComponent)
 
 } // namespace
 
@@ -73,6 +73,12 @@ std::shared_ptr<inter_DB_Facility> inter_DB_Rsc_Equip::Facility()
     return m_Facility;
 }
 
+void inter_DB_Rsc_Equip::KeepFacility(const inter_DB_Rsc_Equip &before)
+{
+    if (!Facility())
+        m_Facility = before.m_Facility;
+}
+
 std::shared_ptr<DB_Rsc_Post> inter_DB_Rsc_Equip::Rsc_Post()
 {
     if (!m_Rsc_Post) {
@@ -115,7 +121,7 @@ db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
 {
     const auto known = inter_DB_Eq_Component::DB_Eq_Components();
     db_inter::List<::DB_Eq_Component> components;
-    for (const Component &named : JsonColumn::list<Component>(Rsc_Equip->e_components)) {
+    for (const NamedComponent &named : JsonColumn::list<NamedComponent>(Rsc_Equip->e_components)) {
         auto component = known.value(named.id);
         if (!component) {
             component = std::make_shared<::DB_Eq_Component>();
@@ -130,7 +136,7 @@ db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
 
 void inter_DB_Rsc_Equip::Set_DB_Eq_Component(const db_inter::List<::DB_Eq_Component> &components)
 {
-    QList<Component> named;
+    QList<NamedComponent> named;
     for (const auto &component : components)
         named.append({QString::number(component->id), component->name});
     Rsc_Equip->e_components = JsonColumn::text(named);

@@ -36,6 +36,7 @@ public:
 
     std::shared_ptr<inter_DB_Facility> Facility(); // these two are null if it isn't there any more
     std::shared_ptr<DB_Rsc_Post> Rsc_Post();
+    void KeepFacility(const inter_DB_Rsc_Equip &before); // if others deleted it since that was read
 
     int e_condition() const; // e_conditionEnum
     void Set_e_condition(int condition);

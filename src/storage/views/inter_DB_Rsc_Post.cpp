@@ -226,6 +226,7 @@ void inter_DB_Rsc_Post::Add_User_Contacts(const QString &Name, const QString &em
     contact.c_date = DateTime::now();
     db_inter::Save(contact);
 
-    LoadingSignals::during(DB_TableBase_rsc::I()->SyncList({&recordType<DB_Rsc_User_Contact>()}),
-                           "[[正在同步]]", std::move(OnComplete));
+    const auto database = DB_TableBase_rsc::I();
+    LoadingSignals::sending(database, database->SyncList({&recordType<DB_Rsc_User_Contact>()}),
+                            "[[正在同步]]", std::move(OnComplete));
 }

@@ -109,6 +109,8 @@ private:
     static List<inter_DB_Rsc_Post> viewsOf(const List<DB_Rsc_Post> &rows);
     static Task getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
                               std::function<void(const OnlineData &)> OnFinish);
+    static Task getOffers(std::shared_ptr<inter_DB_Rsc_Post> self);
+    static Task getDocuments(std::shared_ptr<inter_DB_Rsc_Post> self);
 
     OverviewState m_Overview = OverviewState::Overview;
     std::optional<Rsc_Post_Extra> m_Extras;

@@ -7,6 +7,9 @@
 #include "platform/tree/Resources.h"
 
 #include <QMetaEnum>
+#include <QPointer>
+#include <QQmlComponent>
+#include <QQmlEngine>
 
 REFLECT(ColorData)
 
@@ -19,6 +22,32 @@ template<class Table> static const Table &loaded(Table &table, const QString &pa
             JsonReader(JsonReader::Settings).read(text.toUtf8(), table);
     }
     return table;
+}
+
+static QPointer<QObject> inTemplates; // there it is called Theme
+
+// All colours as templates call them: PrimaryColor is "primary".
+static QHash<QByteArray, QColor> named()
+{
+    QHash<QByteArray, QColor> named;
+    const auto add = [&named](const QByteArray &name, const QColor &color) {
+        named[name.first(1).toLower() + name.sliced(1)] = color;
+    };
+    for (const auto &[name, color] : ColorRainbow::Colors())
+        add(name.toUtf8(), ColorRainbow::Color(name));
+    const auto roles = QMetaEnum::fromType<ColorToolEnum>();
+    for (int i = 0; i < roles.keyCount(); ++i)
+        add(QByteArray(roles.key(i)).replace("Color", ""),
+            ColorRainbow::Color(ColorToolEnum(roles.value(i))));
+    return named;
+}
+
+static void fillTheme()
+{
+    if (!inTemplates)
+        return;
+    for (const auto &[name, color] : named().asKeyValueRange())
+        inTemplates->setProperty(name, color);
 }
 
 // "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's name.
@@ -53,6 +82,11 @@ QColor ColorRainbow::Color(const QString &Name)
     return color ? QColor(color->r, color->g, color->b, color->a) : QColor(Qt::transparent);
 }
 
+QString ColorRainbow::Paint(const QString &text, ColorToolEnum Color)
+{
+    return "<color=" + ColorRainbow::Color(Color).name() + ">" + text + "</color>";
+}
+
 QString ColorRainbow::Theme()
 {
     if (s_theme.isEmpty()) {
@@ -72,6 +106,7 @@ void ColorRainbow::SetTheme(const QString &theme)
     s_theme = theme;
     for (const QString &name : s_themes.keys())
         s_themes.insert(name, name == theme);
+    fillTheme();
     for (const auto &painter : Living::active<ColorRainbow>())
         painter->Redraw();
 }
@@ -81,6 +116,18 @@ const TextMap<bool> &ColorRainbow::Themes() { return loaded(s_themes, "Themes");
 const TextMap<QString> &ColorRainbow::ThemeColors() { return loaded(s_themeColors, "Theme/" + Theme()); }
 
 const TextMap<ColorData> &ColorRainbow::Colors() { return loaded(s_colors, "MyColors"); }
+
+QObject *ColorRainbow::makeTheme(QQmlEngine *engine, QJSEngine *)
+{
+    QByteArray properties; // templates read them in half the time that a QQmlPropertyMap takes
+    for (const QByteArray &name : named().keys())
+        properties += "property color " + name + '\n';
+    QQmlComponent theme(engine);
+    theme.setData("import QtQuick\nQtObject {\n" + properties + '}', {});
+    inTemplates = theme.create();
+    fillTheme();
+    return inTemplates;
+}
 
 void ColorRainbow::Redraw()
 {

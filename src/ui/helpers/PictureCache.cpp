@@ -1,6 +1,5 @@
 #include "core/settings/MainSetting.h"
 #include "core/tools/mPath.h"
-#include "platform/graphics/PictureFile.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "storage/views/WaitingPhotos.h"
@@ -34,7 +33,7 @@ struct CachedPicture {
     {}
 
     // Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
-    QImage read(bool thumb, bool fresh) const
+    QImage read(bool thumb, bool fresh, int longerSide) const
     {
         QImage copy;
         if (thumb || fresh) {
@@ -42,7 +41,7 @@ struct CachedPicture {
             if (!copy.isNull())
                 guarded("The cache of pictures", [&] { Welmar::Utility::SaveToFileJPG(copy, small); });
         }
-        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full);
+        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full, longerSide);
         if (picture.isNull()) {
             QFile::remove(full);
             QFile::remove(small);
@@ -50,12 +49,6 @@ struct CachedPicture {
         return picture;
     }
 };
-
-Task readBeside(std::function<QImage()> read, std::shared_ptr<QImage> picture)
-{
-    const std::function<void()> work = [=] { *picture = read(); };
-    co_await beside(work);
-}
 
 DownloadManager::Ptr download(const QString &address, const QString &path)
 {
@@ -80,7 +73,7 @@ QString waitingPhoto(const QString &address)
 
 Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     QString TempPath, QString URL, std::weak_ptr<QImage> Tex2D,
-    std::function<void(DownloadManager::DownloadStatusEnum)> OnComplete, bool Thumb)
+    std::function<void(DownloadManager::DownloadStatusEnum)> OnComplete, bool Thumb, int LongerSide)
 {
     const auto answer = [&](const QImage &picture, DownloadManager::DownloadStatusEnum failure) {
         const auto shown = Tex2D.lock();
@@ -96,40 +89,38 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         answer({}, DownloadManager::NotInit);
         co_return;
     }
-    const auto picture = std::make_shared<QImage>();
+    QImage picture;
     if (WaitingPhotos::isAddress(URL)) {
-        const std::function<QImage()> read = [Thumb, photo = WaitingPhotos::read(URL)] {
-            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
+        const auto read = [=, photo = WaitingPhotos::read(URL)] {
+            return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide);
         };
-        co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::Error);
+        picture = co_await beside(read);
+        answer(picture, DownloadManager::Error);
         co_return;
     }
     if (!QUrl(URL).scheme().startsWith("http")) {
         const QString photo = waitingPhoto(URL);
-        const std::function<QImage()> read = [=] {
-            return Thumb ? makeSmall(photo) : PictureFile::read(photo);
-        };
+        const auto read = [=] { return Thumb ? makeSmall(photo) : PictureFile::read(photo, LongerSide); };
         if (!photo.isNull())
-            co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::Error);
+            picture = co_await beside(read);
+        answer(picture, DownloadManager::Error);
         co_return;
     }
     const CachedPicture cached(TempPath, URL);
     if (QFile::exists(cached.full)) {
         if (Thumb) // at once, or lists would flicker
-            *picture = PictureFile::read(cached.small);
-        const std::function<QImage()> read = [=] { return cached.read(Thumb, false); };
-        if (picture->isNull())
-            co_await readBeside(read, picture);
-        answer(*picture, DownloadManager::NotInit);
+            picture = PictureFile::read(cached.small);
+        const auto read = [=] { return cached.read(Thumb, false, LongerSide); };
+        if (picture.isNull())
+            picture = co_await beside(read);
+        answer(picture, DownloadManager::NotInit);
         co_return;
     }
     const auto loading = download(URL, cached.full);
     loading->StartDownloadNow();
     co_await loading->end();
-    const std::function<QImage()> read = [=] { return cached.read(Thumb, true); };
+    const auto read = [=] { return cached.read(Thumb, true, LongerSide); };
     if (loading->DownloadStatus == DownloadManager::Success)
-        co_await readBeside(read, picture);
-    answer(*picture, DownloadManager::Error);
+        picture = co_await beside(read);
+    answer(picture, DownloadManager::Error);
 }

@@ -24,5 +24,3 @@ QString UIUtility::ToString_Other(const QString &STR)
 {
     return STR.isEmpty() ? Translator::Translate("[[未分類]]") : STR;
 }
-
-QString UIUtility::simpleName(const QMetaObject &type) { return QString(type.className()).section("::", -1); }

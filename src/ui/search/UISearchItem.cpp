@@ -1,15 +1,14 @@
 #include "ui/search/UISearchItem.h"
 
 #include "platform/tree/Graphics.h"
-#include "ui/helpers/ColorRainbow.h"
 
 UISearchItem *UISearchItem::Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged)
 {
     auto *chip = UIBase::Load<UISearchItem>();
-    Graphics::setText(chip->node(), Text);
+    chip->SetText(Text);
     chip->SetIsOn(IsOn);
     chip->node()->component<Toggle>()->onChange.add(std::move(OnValueChanged));
     return chip;
 }
 
-QColor UISearchItem::primary() { return ColorRainbow::Color(ColorToolEnum::PrimaryColor); }
+void UISearchItem::SetText(const QString &Text) { Graphics::setText(node(), Text); }

@@ -3,18 +3,13 @@
 #include "platform/input/Toggle.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-#include <QColor>
-
 // A choice of a filter as a chip.
 class UISearchItem : public TessaroUI::UIBase {
     Q_OBJECT
-    Q_PROPERTY(QColor primary READ primary CONSTANT)
 
 public:
     static UISearchItem *Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged);
 
+    void SetText(const QString &Text);
     void SetIsOn(bool on) { node()->component<Toggle>()->setOnSilently(on); }
-
-private:
-    static QColor primary();
 };

@@ -7,6 +7,7 @@ namespace Welmar::UI {
 // A question above everything else. Only one is open at a time; what is asked meanwhile is dropped.
 class UIDialog : public Question {
     Q_OBJECT
+    Q_CLASSINFO("InTemplates", "WelmarUIDialog")
     Q_PROPERTY(Node *title MEMBER s_TitleTXT)
     Q_PROPERTY(Node *content MEMBER s_ContentTXT)
 

@@ -5,7 +5,6 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Templates.h"
 
-#include <QQmlEngine>
 #include <QQmlListProperty>
 
 namespace TessaroUI {
@@ -24,10 +23,9 @@ public:
     // templates ends their names with the variant.
     template<class T> static T *Load(const QString &variant = {})
     {
-        static const QString name = makeKnown<T>();
-        const QString path = variant.isEmpty() ? name : name + variant;
-        demandTemplate(path);
-        return Templates::load<T>(path);
+        static const QString path = VYAB::_tessaroui + ('/' + Templates::nameOf<T>());
+        demandTemplate(path + variant);
+        return Templates::load<T>(path + variant);
     }
 
     // A hidden widget keeps its place and takes no touches.
@@ -55,13 +53,6 @@ protected:
     void onDestroy() override;
 
 private:
-    // Templates find a widget class once somebody has loaded it: there is no list to keep.
-    template<class T> static QString makeKnown()
-    {
-        const QString name = QString(T::staticMetaObject.className()).section("::", -1);
-        qmlRegisterType<T>("Caretaker", 1, 0, qUtf8Printable(name));
-        return VYAB::_tessaroui + ('/' + name);
-    }
     static void demandTemplate(const QString &path);
     QQmlListProperty<Node> lines() { return {this, &m_lines}; }
 

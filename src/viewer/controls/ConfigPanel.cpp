@@ -23,10 +23,8 @@ void ConfigPanel::onStart()
         setting.MEPFadeDistance = float(value);
         OnFade();
     });
-    bind(S_VP, word(Words::view_point_height), MainSetting::ViewPointHeight, [&](double value) {
-        MainSetting::ViewPointHeight = float(value);
-        OnHeight();
-    });
+    bind(S_VP, word(Words::view_point_height), MainSetting::ViewPointHeight,
+         [&](double value) { OnHeight(float(value)); });
     bind(S_WA, Translator::Translate("[[步行速度]]"), setting.WalkingAdjust * 100,
          [&](double value) { setting.WalkingAdjust = float(value / 100); });
     Graphics::setText(load_distanceTXT, word(Words::load_distance));

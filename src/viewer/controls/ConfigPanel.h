@@ -15,9 +15,9 @@ class ConfigPanel : public Component {
     Q_PROPERTY(Node *pointText MEMBER view_pointTXT)
 
 public:
-    std::function<void()> OnDistance; // how far parts are loaded
-    std::function<void()> OnFade;     // how far services shine through walls
-    std::function<void()> OnHeight;   // of the eye
+    std::function<void()> OnDistance;           // how far parts are loaded
+    std::function<void()> OnFade;               // how far services shine through walls
+    std::function<void(float Height)> OnHeight; // of the eye
 
     bool Shown() const;
     void SetShown(bool shown);

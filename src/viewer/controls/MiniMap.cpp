@@ -3,6 +3,7 @@
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
+#include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
 
 void HoldButton::onPointerDown(const PointerEvent &)
@@ -16,7 +17,7 @@ void HoldButton::onPointerDown(const PointerEvent &)
 void HoldButton::hold(bool held)
 {
     listenToFrames(held);
-    Graphics::setColor(node(), held ? QColor(166, 166, 166) : QColor(0, 146, 229));
+    Graphics::setColor(node(), held ? QColor(166, 166, 166) : ColorRainbow::Color("mapButton"));
 }
 
 void HoldButton::onFrame()

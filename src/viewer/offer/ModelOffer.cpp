@@ -3,6 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "platform/time/Clock.h"
 #include "shell/home/SizeText.h"
 #include "ui/notifications/UINotification.h"
@@ -20,18 +21,18 @@ static void refuse(const QString &why)
     UINotification::Show(Translator::Translate(why));
 }
 
-Task ModelOffer::ask(bool full, std::shared_ptr<Answer> answer)
+TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 {
     constexpr float details = 12; // as large as the index
-    *answer = NotAsked;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[確認圖資大小中]]..."));
-    const auto size = std::make_shared<std::optional<float>>();
-    const auto take = [size](std::optional<float> MB) { *size = MB; };
+    std::optional<float> size;
+    const auto take = [&size](std::optional<float> MB) { size = MB; };
     co_await ModelDBProcessor_V2::GetAllSizeBIM(take);
-    if (!*size || **size == 0) {
-        refuse(*size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
-        co_return;
+    if (!size || *size == 0) {
+        refuse(size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
+        co_return NotAsked;
     }
+    const auto answer = std::make_shared<Answer>(); // the dialog may outlive this task
     const auto answered = std::make_shared<bool>();
     const auto decide = [=](Answer given) {
         *answer = given;
@@ -41,35 +42,49 @@ Task ModelOffer::ask(bool full, std::shared_ptr<Answer> answer)
     const QString question =
         Translator::Translate("[[為使用3D圖資庫，現在將把3D圖資索引及材質下載至您的裝置 (約 {0}) "
                               "，這可能會花費一些時間，建議您連線至 WIFI 後開始下載]]");
-    const double MB = double(**size * (full ? details : 1));
+    const double MB = double(*size * (full ? details : 1));
     UIDialog::Load(
         Translator::Translate("[[資料下載]]"), QString(question).replace("{0}", sizeText(MB)),
         [=] { decide(Declined); }, [=] { decide(Accepted); });
     co_await ended(answered);
     if (*answer == Declined)
         UILoadingPanel::KillSelf(moment);
+    co_return *answer;
 }
 
-Task ModelOffer::download(bool full, std::function<void()> OnClosed)
+TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 {
     using State = DB_TableBase::InfoState;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始]][[下載圖資]]..."));
-    const auto show = [OnClosed](State state, const QString &text, float percent) {
-        UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
+    const auto stays = std::make_shared<bool>(true), over = std::make_shared<bool>();
+    const auto show = [=](State state, const QString &text, float percent) {
+        if (*stays)
+            UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
     };
     const struct Listening { // ends with this task, also if that is stopped
         int id;
         ~Listening() { ModelDBProcessor_V2::OnSyncProgress.remove(id); }
     } listening{ModelDBProcessor_V2::OnSyncProgress.add(show)};
-    co_await ModelDBProcessor_V2::SyncBIM({}, full);
+    const auto end = [over] {
+        *over = true;
+        Clock::wake();
+    };
+    UILoadingPanel::AddListenerClosed([=] {
+        *stays = false;
+        end();
+    });
+    TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM(end, full));
+    co_await ended(over);
+    co_return *stays;
 }
 
 Task ModelOffer::DownloadBIM()
 {
-    const auto answer = std::make_shared<Answer>();
-    co_await ask(true, answer);
-    if (*answer == Accepted)
-        co_await download(true, OAuthController::LoadSceneAuto);
+    const Answer answer = co_await ask(true);
+    if (answer != Accepted)
+        co_return;
+    const std::function<void()> loadHome = OAuthController::LoadSceneAuto;
+    co_await download(true, loadHome);
 }
 
 void ModelOffer::ClearBIM()

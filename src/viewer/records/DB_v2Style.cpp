@@ -1,10 +1,10 @@
 #include "viewer/records/DB_v2Style.h"
 
 #include "core/meshes/Material.h"
-#include "core/pictures/Textures.h"
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
+#include "platform/graphics/PictureFile.h"
 #include "viewer/records/J_v2Material.h"
 
 REFLECT(DB_v2Style)
@@ -51,7 +51,7 @@ std::shared_ptr<Material> DB_v2Style::ToMaterial(const std::function<QString(con
 {
     const QString shader = A == 255 ? "Legacy Shaders/Diffuse" : "Legacy Shaders/Transparent/Diffuse";
     if (const QString main = pictures().value(0); !main.isEmpty()) {
-        const QImage texture = Tovrin::Utility::ReadTexture2DFromFile(path(main));
+        const QImage texture = PictureFile::readInto(path(main), PictureSide);
         if (!texture.isNull()) {
             const auto material = Tovrin::Utility::CreateColorMaterial(Qt::white, "Legacy Shaders/Diffuse");
             material->texture = texture;

@@ -22,7 +22,8 @@ struct DB_v2Style : TableMarkers {
 
     static std::optional<DB_v2Style> of(const J_v2Material &material); // nothing if its colour is none
 
-    QStringList pictures() const; // its files; the first one is shown
+    static constexpr int PictureSide = 512; // pixels, as pictures are drawn
+    QStringList pictures() const;           // its files; the first one is shown
     // `path` tells where a file lies.
     std::shared_ptr<Material> ToMaterial(const std::function<QString(const QString &)> &path) const;
 };

@@ -21,12 +21,12 @@ void BakedCell::add(const Piece &piece, int slot, const Box &extent)
         const QVector3D at = place.map(mesh.vertices[i]);
         const QVector3D normal =
             hasNormals ? place.mapVector(mesh.normals[i]).normalized() * 127 : QVector3D(0, 127, 0);
-        const QVector2D uv = hasPicture ? mesh.uv[i] : QVector2D();
+        const QVector2D uv = hasPicture ? mesh.uv[i] : QVector2D(); // from the picture's lower left
         vertices.push_back({{at.x(), at.y(), at.z()},
                             {qint8(normal.x()), qint8(normal.y()), qint8(normal.z())},
                             hasPicture ? quint8(piece.picture) : quint8(0),
                             color,
-                            {qfloat16(uv.x()), qfloat16(uv.y())},
+                            {qfloat16(uv.x()), qfloat16(-uv.y())},
                             quint32(slot)});
     }
     const bool mirrored = place.determinant() < 0; // which would turn it inside out

@@ -15,7 +15,7 @@ struct BakedCell {
         qint8 normal[3];
         quint8 picture;
         quint32 color;
-        qfloat16 uv[2];
+        qfloat16 uv[2]; // down from its upper edge; pictures go on at their ends
         quint32 slot;
     };
     struct Step {

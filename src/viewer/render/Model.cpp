@@ -77,9 +77,13 @@ void Model::setState(int slot, PieceState state)
 
 void Model::enter(int slot)
 {
-    constexpr float side = 12; // metres
+    constexpr float side = 12, farthest = 1e6; // metres, and cells
     const Piece &piece = m_pieces[size_t(slot)];
     const QVector3D centre = m_boxes[size_t(slot)].centre() / side;
+    if (!(centre.length() < farthest)) { // a part that is lost somewhere
+        m_cellOf[size_t(slot)] = -1;
+        return;
+    }
     const Key key{piece.storey, int(std::floor(centre.x())), int(std::floor(centre.z())), piece.layer};
     const auto [found, isNew] = m_keys.try_emplace(key, int(m_cells.size()));
     if (isNew)
@@ -92,6 +96,8 @@ void Model::enter(int slot)
 void Model::leave(int slot)
 {
     const int cell = m_cellOf[size_t(slot)];
+    if (cell < 0)
+        return;
     std::erase(m_cells[size_t(cell)], slot);
     m_dirty.insert(cell);
 }

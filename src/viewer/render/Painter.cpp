@@ -1,5 +1,6 @@
 #include "viewer/render/Painter.h"
 
+#include "viewer/records/DB_v2Style.h"
 #include "viewer/render/Shaders.h"
 
 #include <QOpenGLFramebufferObject>
@@ -131,7 +132,7 @@ void Painter::uploadStates()
 // The layers of one texture, all scaled to one size.
 void Painter::uploadPictures()
 {
-    constexpr int side = 512;
+    constexpr int side = DB_v2Style::PictureSide;
     const QList<QImage> pictures = *std::exchange(m_pictures, std::nullopt);
     glBindTexture(GL_TEXTURE_2D_ARRAY, m_pictureArray);
     glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, side, side, std::max(1, int(pictures.size())), 0, GL_RGBA,

@@ -63,7 +63,7 @@ Task ARSceneController::begin()
     co_await endOfFrame();
     co_await OpenModel(); // the last visit may have closed it just now
     m_store = ModelStore::MAP;
-    if (!m_store || m_store->Floors.size() < 2) {
+    if (!ModelStore::HasModel()) {
         UILoadingPanel::KillSelf();
         GoToTessaroUI();
         co_return;
@@ -229,6 +229,8 @@ void ARSceneController::onFrame()
 {
     if (!m_logic)
         return;
+    if (m_store->wasDamaged())
+        return OnModelLost();
     m_moving = m_logic->Update(Clock::delta());
     m_loading = m_items->advance();
 }

@@ -53,6 +53,7 @@ public:
 
     static inline Ref<ARSceneController> Instance;
     static inline std::optional<LastState> _lastState; // of this community's building
+    static inline std::function<void()> OnModelLost;   // it turned out to be damaged
 
     static void GoToTessaroUI();                    // closes it, at any time
     static void ShowDots(const QStringList &guids); // now, or as soon as it is open

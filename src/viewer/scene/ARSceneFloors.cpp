@@ -118,6 +118,7 @@ void ARSceneController::ReposHeight()
 
 void ARSceneController::GoingIn(int Dir)
 {
+    AR_Logic_3D::EndSavedHeight();
     const QVector3D ways[]{CAM().up(), CAM().right(), -CAM().up(), -CAM().right()};
     QVector3D place = CAM().through(SMan->Feet()).from;
     place.setY(m_store->Floors[m_floor].Elevation + MainSetting::ViewPointHeight);
@@ -155,7 +156,8 @@ void ARSceneController::showDots()
 {
     QList<J_v2componets_min> components;
     for (const QString &guid : std::exchange(Highlights::HighlightFacilitiesID2, {})) {
-        if (const auto component = m_store->GetFacility(guid)) {
+        const auto component = m_store->GetFacility(guid);
+        if (component && std::isfinite(component->Position().length())) {
             components << *component;
             Debug2::Log(component->name);
         }

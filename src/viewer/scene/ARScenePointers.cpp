@@ -42,13 +42,15 @@ void ARSceneController::connectControls()
         CAM().fieldOfView = FieldOfView;
         Wake();
     };
-    m_height->OnHeight = [this](float Height) {
+    const auto chooseHeight = [this](float Height) {
+        AR_Logic_3D::KeepHeight();
         MainSetting::ViewPointHeight = Height;
         ReposHeight();
     };
+    m_height->OnHeight = chooseHeight;
     m_config->OnDistance = [this] { RescanItems(); };
     m_config->OnFade = [this] { setFade(); };
-    m_config->OnHeight = [this] { ReposHeight(); };
+    m_config->OnHeight = chooseHeight;
     SMan->OnGoingIn = [this](int Direction) { GoingIn(Direction); };
     SMan->OnPinned = [this](bool Pinned) {
         _lastState->SManPinned = Pinned;
@@ -70,8 +72,8 @@ void ARSceneController::connectControls()
 void ARSceneController::connectDetailPanel()
 {
     DetailPanelHelper *panel = DetailPanelHelper::Instance();
-    panel->FillProps = [](DetailPanelHelper::Part component, std::shared_ptr<bool> complete) {
-        return J_Extensions::FillPropsTask(component, complete);
+    panel->FillProps = [](DetailPanelHelper::Part component) {
+        return J_Extensions::FillPropsTask(component);
     };
     panel->EndGlow = [this](const QString &guid) {
         m_leader->Hide();

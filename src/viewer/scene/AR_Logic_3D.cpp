@@ -66,6 +66,7 @@ QVector3D AR_Logic_3D::eye() const
 
 void AR_Logic_3D::GoFloor(int Floor)
 {
+    EndSavedHeight();
     const ViewCamera &camera = m_scene.CAM();
     const float y = m_scene.MAP().Floors[Floor].Elevation + MainSetting::ViewPointHeight;
     m_scene.FlyToPos({camera.position.x(), y, camera.position.z()}, camera.rotation);
@@ -209,8 +210,20 @@ void AR_Logic_3D::ReScanFromFiltered()
 
 // Flying to a part.
 
+void AR_Logic_3D::borrowHeight(float height)
+{
+    s_usualHeight = std::exchange(MainSetting::ViewPointHeight, height);
+}
+
+void AR_Logic_3D::EndSavedHeight()
+{
+    if (const auto usual = std::exchange(s_usualHeight, {}))
+        MainSetting::ViewPointHeight = *usual;
+}
+
 void AR_Logic_3D::FlyToObject(const J_v2componets_min &f)
 {
+    EndSavedHeight();
     const auto &Floors = m_scene.MAP().Floors;
     QVector3D position = f.Position() + QVector3D(1, 0, 1);
     QQuaternion rotation;
@@ -220,10 +233,10 @@ void AR_Logic_3D::FlyToObject(const J_v2componets_min &f)
         rotation = best->rot;
         if (floor != Floors.end()) {
             m_scene.ChangeFloor(int(floor - Floors.begin()), false);
-            MainSetting::ViewPointHeight = best->vwh + 1.5f;
+            borrowHeight(best->vwh + 1.5f);
         } else {
             m_scene.MoveOnFloorToNearest(position);
-            MainSetting::ViewPointHeight = 1.5;
+            borrowHeight(1.5);
         }
     } else {
         float eye = position.y();

@@ -27,6 +27,10 @@ public:
     void GoFloor(int Floor) override;
     void FlyToObject(const J_v2componets_min &f);
 
+    // A saved view has an eye height of its own, until somebody chooses one or looks at something else.
+    static void KeepHeight() { s_usualHeight.reset(); }
+    static void EndSavedHeight();
+
 private:
     struct Reach; // what is near enough, and in front of the eye
 
@@ -36,6 +40,9 @@ private:
     void arrive();
     QVector3D eye() const; // where it will be
     void scanIfNeeded();
+
+    static void borrowHeight(float height);
+    static inline std::optional<float> s_usualHeight; // while it is another one
 
     ARSceneController &m_scene;
     Touches &m_touches;

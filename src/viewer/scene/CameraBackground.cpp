@@ -17,8 +17,7 @@ void CameraBackground::SwitchOver()
 
 Task CameraBackground::begin()
 {
-    co_await Camera::access().ask();
-    if (!Camera::access().granted()) {
+    if (!co_await Camera::access().ask()) {
         UINotification::Show(LiveCamera::pleaseAllow("[[請允許「{0}」取用相機]]"));
         co_return;
     }

@@ -1,28 +1,36 @@
 #include "viewer/store/CopyDatabase.h"
 
+#include "core/tools/Debug2.h"
 #include "storage/database/DamagedFile.h"
 
 #include <QFile>
 
-std::unique_ptr<SQLiteConnection> openCopy(const QString &path,
-                                           std::initializer_list<const RecordType *> tables)
+CopyDatabase::CopyDatabase(const QString &path, std::initializer_list<const RecordType *> tables)
+    : m_path(path), m_tables(tables)
 {
-    const auto open = [&] {
-        auto connection = std::make_unique<SQLiteConnection>(path);
-        connection->Execute("pragma synchronous = normal");
-        connection->Execute(
-            "pragma mmap_size = 0"); // for the few pages of a look-up it costs more than it saves
-        for (const RecordType *table : tables)
-            connection->CreateTable(*table);
-        return connection;
-    };
-    try {
-        return open();
-    } catch (const SQLiteException &error) {
-        if (!DamagedFile::isCauseOf(error))
-            throw;
+    use([](const SQLiteConnection &) {});
+}
+
+SQLiteConnection &CopyDatabase::connection()
+{
+    if (!m_connection) {
+        auto opened = std::make_unique<SQLiteConnection>(m_path);
+        opened->Execute("pragma synchronous = normal");
+        opened->Execute("pragma mmap_size = 0"); // for the few pages of a look-up it costs more than it saves
+        for (const RecordType *table : m_tables)
+            opened->CreateTable(*table);
+        m_connection = std::move(opened);
     }
+    return *m_connection;
+}
+
+void CopyDatabase::replace(const SQLiteException &error)
+{
+    if (!DamagedFile::isCauseOf(error))
+        throw;
+    Debug2::LogWarning(m_path + " is damaged");
+    m_connection.reset();
     for (const char *part : {"", "-wal", "-shm"})
-        QFile::remove(path + part);
-    return open();
+        QFile::remove(m_path + part);
+    m_wasDamaged = true;
 }

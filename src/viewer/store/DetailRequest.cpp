@@ -132,27 +132,28 @@ QString DetailRequest::folder(Kind kind) { return formOf(kind).folder(); }
 
 QString DetailRequest::key(Kind kind, const QString &id) { return folder(kind) + '/' + id; }
 
-Task DetailRequest::send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
-                         std::shared_ptr<Result> result, bool withoutCurrent)
+TaskOf<DetailRequest::Result> DetailRequest::send(Kind kind, QStringList ids,
+                                                  std::shared_ptr<ModelIndexDB_V2> store, bool withoutCurrent)
 {
+    Result result;
     const auto batch = std::make_shared<Batch>(kind, ids, store);
-    const auto page = std::make_shared<ModelServer::Page>();
-    const auto dropCurrent = [=] { batch->dropCurrent(); };
-    const auto keep = [=] { batch->keep(page->body); };
     try {
+        const auto dropCurrent = [=] { batch->dropCurrent(); };
         if (withoutCurrent)
             co_await beside(dropCurrent);
         if (!batch->ids.isEmpty()) {
             const RestRequest request = requestFor(kind, batch->ids);
-            co_await ModelServer::ask(request, page);
-            if (page->Success)
+            const ModelServer::Page page = co_await ModelServer::ask(request);
+            const auto keep = [=] { batch->keep(page.body); };
+            if (page.Success)
                 co_await beside(keep);
-            result->Success &= batch->isKept;
+            result.Success = batch->isKept;
         }
     } catch (const SQLiteException &) {
-        result->Success = false;
-        result->error = std::current_exception();
+        result.Success = false;
+        result.error = std::current_exception();
     }
-    result->meshes += batch->meshes;
-    result->properties += batch->properties;
+    result.meshes = batch->meshes;
+    result.properties = batch->properties;
+    co_return result;
 }

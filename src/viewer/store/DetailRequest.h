@@ -14,7 +14,6 @@ class DetailRequest {
 public:
     enum Kind { Extras, Meshes, Props };
 
-    // Of one request, or of several that share it.
     struct Result {
         bool Success = true;
         std::exception_ptr error;       // that prevented keeping them
@@ -25,6 +24,6 @@ public:
     static QString key(Kind kind, const QString &id); // under which they are kept: it begins with the folder
 
     // At most J_Extensions::BatchSize of them; those that are here and not old may be left out.
-    static Task send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
-                     std::shared_ptr<Result> result, bool withoutCurrent = false);
+    static TaskOf<Result> send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
+                               bool withoutCurrent = false);
 };

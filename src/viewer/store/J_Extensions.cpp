@@ -26,20 +26,23 @@ QStringList missing(Kind kind, const QStringList &ids)
                                               kind == DetailRequest::Extras);
 }
 
-// Fetches what isn't here, or old. Each id once.
-Task fetch(Kind kind, QStringList ids, std::shared_ptr<DetailRequest::Result> result)
+Task fetchBatch(Kind kind, QStringList ids, std::shared_ptr<bool> complete)
 {
     const auto details = J_Extensions::IndexedDB();
+    const DetailRequest::Result result = co_await DetailRequest::send(kind, ids, details);
+    *complete &= result.Success;
+}
+
+// Fetches what isn't here, or old. Each id once. False if something didn't come.
+TaskOf<bool> fetch(Kind kind, QStringList ids)
+{
+    const auto complete = std::make_shared<bool>(true);
     TaskGroup requests;
-    QStringList batch;
-    for (const QString &id : missing(kind, ids)) {
-        batch << id;
-        if (batch.size() == J_Extensions::BatchSize)
-            requests.start(DetailRequest::send(kind, std::exchange(batch, {}), details, result));
-    }
-    if (!batch.isEmpty())
-        requests.start(DetailRequest::send(kind, batch, details, result));
+    const QStringList all = missing(kind, ids);
+    for (qsizetype i = 0; i < all.size(); i += J_Extensions::BatchSize)
+        requests.start(fetchBatch(kind, all.mid(i, J_Extensions::BatchSize), complete));
     co_await requests.end();
+    co_return *complete;
 }
 
 bool fillExtras(J_v2componets &component)
@@ -77,9 +80,7 @@ Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
         all->guids.resize(rest);
         all->progress();
 
-        const auto result = std::make_shared<DetailRequest::Result>();
-        co_await DetailRequest::send(DetailRequest::Extras, batch, details, result, true);
-        all->add(*result);
+        all->add(co_await DetailRequest::send(DetailRequest::Extras, batch, details, true));
         for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
             co_await fetchShared(all, kind, BatchSize);
     }
@@ -107,10 +108,9 @@ Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, Kind kind, int l
         ++all->shared;
         const QStringList batch = missing.mid(0, BatchSize);
         missing.remove(0, batch.size());
-        const auto result = std::make_shared<DetailRequest::Result>();
-        co_await DetailRequest::send(kind, batch, details, result);
+        const DetailRequest::Result result = co_await DetailRequest::send(kind, batch, details);
         --all->shared;
-        all->add(*result);
+        all->add(result);
     }
 }
 
@@ -164,36 +164,33 @@ bool J_Extensions::FillFromCache(J_v2componets &component)
            areHere(DetailRequest::Meshes, meshesOf(component));
 }
 
-Task J_Extensions::FillExtrasTask(Components IN, Complete complete)
+TaskOf<bool> J_Extensions::FillExtrasTask(Components IN)
 {
     QStringList ids;
     for (const Component &component : IN) {
         if (!component->V2ComponentsExtra)
             ids << component->guid;
     }
-    const auto result = std::make_shared<DetailRequest::Result>();
-    co_await fetch(DetailRequest::Extras, ids, result);
+    const bool isFetched = co_await fetch(DetailRequest::Extras, ids);
     bool isWhole = true;
     for (const Component &component : IN)
         isWhole &= fillExtras(*component);
-    *complete = isWhole || result->Success; // what the server lacks isn't missing
+    co_return isWhole || isFetched; // what the server lacks isn't missing
 }
 
-Task J_Extensions::FillMeshesTask(Components IN, Complete complete)
+TaskOf<bool> J_Extensions::FillMeshesTask(Components IN)
 {
-    co_await FillExtrasTask(IN, complete);
+    const bool hasExtras = co_await FillExtrasTask(IN);
     QStringList hashes;
     for (const Component &component : IN)
         hashes += meshesOf(*component);
     hashes.removeDuplicates();
-    const auto result = std::make_shared<DetailRequest::Result>();
-    co_await fetch(DetailRequest::Meshes, hashes, result);
-    *complete &= result->Success;
+    co_return co_await fetch(DetailRequest::Meshes, hashes) && hasExtras;
 }
 
-Task J_Extensions::FillPropsTask(Components IN, Complete complete)
+TaskOf<bool> J_Extensions::FillPropsTask(Components IN)
 {
-    co_await FillExtrasTask(IN, complete);
+    const bool hasExtras = co_await FillExtrasTask(IN);
     IN.removeIf([](const Component &component) { return component->props.has_value(); });
     QMap<QString, Components> users;
     QStringList hashes;
@@ -205,9 +202,7 @@ Task J_Extensions::FillPropsTask(Components IN, Complete complete)
             users[hash] << component;
         }
     }
-    const auto result = std::make_shared<DetailRequest::Result>();
-    co_await fetch(DetailRequest::Props, hashes, result);
-    *complete &= result->Success;
+    const bool isFetched = co_await fetch(DetailRequest::Props, hashes);
     for (const QString &hash : hashes) {
         const auto parameter = read<J_v2Property>(DetailRequest::Props, hash);
         if (!parameter)
@@ -216,14 +211,12 @@ Task J_Extensions::FillPropsTask(Components IN, Complete complete)
         for (const Component &component : users.value(hash))
             component->props->append(row);
     }
+    co_return hasExtras &&isFetched;
 }
 
-Task J_Extensions::FillMeshesTask(Component component, Complete complete)
+TaskOf<bool> J_Extensions::FillMeshesTask(Component component)
 {
-    return FillMeshesTask(Components{component}, complete);
+    return FillMeshesTask(Components{component});
 }
 
-Task J_Extensions::FillPropsTask(Component component, Complete complete)
-{
-    return FillPropsTask(Components{component}, complete);
-}
+TaskOf<bool> J_Extensions::FillPropsTask(Component component) { return FillPropsTask(Components{component}); }

@@ -13,7 +13,6 @@ class J_Extensions {
 public:
     using Component = std::shared_ptr<J_v2componets>;
     using Components = QList<Component>;
-    using Complete = std::shared_ptr<bool>; // set at the end: nothing is missing
 
     static constexpr int BatchSize = 100;
 
@@ -23,11 +22,12 @@ public:
     // Fills V2ComponentsExtra with what is here. False if there is more to fetch.
     static bool FillFromCache(J_v2componets &component);
 
-    static Task FillExtrasTask(Components IN, Complete complete); // V2ComponentsExtra
-    static Task FillMeshesTask(Components IN, Complete complete); // and what GetMesh() needs
-    static Task FillPropsTask(Components IN, Complete complete);  // and their parameters
-    static Task FillMeshesTask(Component component, Complete complete);
-    static Task FillPropsTask(Component component, Complete complete);
+    // These fetch it. False if something is still missing.
+    static TaskOf<bool> FillExtrasTask(Components IN); // V2ComponentsExtra
+    static TaskOf<bool> FillMeshesTask(Components IN); // and what GetMesh() needs
+    static TaskOf<bool> FillPropsTask(Components IN);  // and their parameters
+    static TaskOf<bool> FillMeshesTask(Component component);
+    static TaskOf<bool> FillPropsTask(Component component);
 
     // For a download of everything: what the components lack is fetched, and nothing filled. Several tasks
     // may share the work. Shapes and parameters come once a request is full, the rest at the end.

@@ -11,10 +11,11 @@
 #include "viewer/records/DB_v2Setting.h"
 #include "viewer/records/DB_v2Style.h"
 #include "viewer/records/J_v2Material.h"
-#include "viewer/store/CopyDatabase.h"
 #include "viewer/store/ModelFolder.h"
 
 #include <QDir>
+
+#include <span>
 
 static const QString fileName = "model.sqlite";
 
@@ -27,9 +28,9 @@ QString ModelDBProcessor_V2::DBPath()
 
 void ModelDBProcessor_V2::Open()
 {
-    m_connection =
-        openCopy(DBFileName + '/' + fileName, {&recordType<DB_v2Floor>(), &recordType<J_v2componets_min>(),
-                                               &recordType<DB_v2Style>(), &recordType<DB_v2Setting>()});
+    m_copy.reset(new CopyDatabase(DBFileName + '/' + fileName,
+                                  {&recordType<DB_v2Floor>(), &recordType<J_v2componets_min>(),
+                                   &recordType<DB_v2Style>(), &recordType<DB_v2Setting>()}));
     ReadSettings();
 }
 
@@ -40,32 +41,37 @@ void ModelDBProcessor_V2::Close()
     Categories.clear();
     CategoriesDict.clear();
     Materials.clear();
-    m_connection.reset();
+    m_copy.reset();
     Tovrin::Utility::GC();
+}
+
+template<class Record> QList<std::shared_ptr<Record>> ModelDBProcessor_V2::read(const SqlBuilder &sql)
+{
+    return m_copy->use([&](SQLiteConnection &model) { return model.Query<Record>(sql); });
 }
 
 void ModelDBProcessor_V2::ReadSettings()
 {
-    ModelSettings read;
+    ModelSettings stored;
     JsonReader reader(JsonReader::Replies);
-    for (const auto &row : m_connection->Query<DB_v2Setting>("select * from \"DB_v2Setting\"")) {
+    for (const auto &row : read<DB_v2Setting>("select * from \"DB_v2Setting\"")) {
         for (const FieldInfo &field : recordType<ModelSettings>().fields) {
             if (field.name != row->name || row->value.isEmpty())
                 continue;
             if (field.type->kind == ValueType::Text)
-                field.value<QString>(&read) = row->value;
+                field.value<QString>(&stored) = row->value;
             else
-                reader.read(row->value.toUtf8(), *field.type, field.at(&read));
+                reader.read(row->value.toUtf8(), *field.type, field.at(&stored));
         }
     }
-    if (read.DPM == 0)
-        read.DPM = 1;
-    ModelSettings::operator=(read);
+    if (stored.DPM == 0)
+        stored.DPM = 1;
+    ModelSettings::operator=(stored);
 }
 
 void ModelDBProcessor_V2::WriteSettings()
 {
-    Transaction together(*m_connection);
+    Transaction together(connection());
     const ModelSettings &settings = *this;
     for (const FieldInfo &field : recordType<ModelSettings>().fields) {
         DB_v2Setting row;
@@ -73,7 +79,7 @@ void ModelDBProcessor_V2::WriteSettings()
         row.value = field.type->kind == ValueType::Text
                         ? field.value<QString>(&settings)
                         : QString::fromUtf8(JsonWriter::write(*field.type, field.at(&settings)));
-        m_connection->InsertOrReplace(recordType<DB_v2Setting>(), &row);
+        connection().InsertOrReplace(recordType<DB_v2Setting>(), &row);
     }
     together.commit();
 }
@@ -85,11 +91,11 @@ Task ModelDBProcessor_V2::LoadData()
     const auto self = shared_from_this(); // it may be closed meanwhile
     readFloors();
     co_await nextFrame();
-    if (!m_connection)
+    if (!m_copy)
         co_return;
     Materials.clear();
     FrameTime frame;
-    for (const auto &style : m_connection->Query<DB_v2Style>("select * from \"DB_v2Style\"")) {
+    for (const auto &style : read<DB_v2Style>("select * from \"DB_v2Style\"")) {
         Materials.insert(style->pindex,
                          style->ToMaterial([this](const QString &picture) { return picturePath(picture); }));
         if (frame.isLong()) {
@@ -98,11 +104,11 @@ Task ModelDBProcessor_V2::LoadData()
         }
     }
     co_await nextFrame();
-    if (!m_connection)
+    if (!m_copy)
         co_return;
     readExtent();
     co_await nextFrame();
-    if (m_connection)
+    if (m_copy)
         readCategories();
 }
 
@@ -117,7 +123,7 @@ void ModelDBProcessor_V2::readFloors()
     FloorMapping = {{none.Bimid, 0}};
     QHash<QString, int> known{{none.Name, 0}};
     for (const auto &floor :
-         m_connection->Query<DB_v2Floor>("select * from \"DB_v2Floor\" order by \"Elevation\", \"guid\"")) {
+         read<DB_v2Floor>("select * from \"DB_v2Floor\" order by \"Elevation\", \"guid\"")) {
         if (!known.contains(floor->Name)) {
             known.insert(floor->Name, int(Floors.size()));
             Floors.append(*floor);
@@ -126,15 +132,50 @@ void ModelDBProcessor_V2::readFloors()
     }
 }
 
-void ModelDBProcessor_V2::readExtent()
+// Along one axis: from where to where most corners stand, without a gap.
+static std::pair<float, float> mainStretch(std::vector<float> corners, float gap)
 {
-    // Components without a place have a px of 0.
+    std::erase_if(corners, [](float corner) { return !std::isfinite(corner); });
+    std::ranges::sort(corners);
+    std::span<const float> main, rest(corners);
+    while (!rest.empty()) {
+        const auto end = std::ranges::adjacent_find(rest, [=](float a, float b) { return b - a > gap; });
+        const size_t count = end == rest.end() ? rest.size() : size_t(end - rest.begin()) + 1;
+        if (count > main.size())
+            main = rest.first(count);
+        rest = rest.subspan(count);
+    }
+    return main.empty() ? std::pair(0.f, 0.f) : std::pair(main.front(), main.back());
+}
+
+void ModelDBProcessor_V2::measureParts(const QString &condition, const QList<SqlValue> &values)
+{
     constexpr float farthest = std::numeric_limits<float>::max();
-    const auto extent = m_connection->Query<J_v2componets_min>(
-        "select min(px) as px, min(py) as py, min(pz) as pz, max(qx) as qx, max(qy) as qy, max(qz) as qz "
-        "from \"J_v2componets_min\" where px <> 0 having count(*) > 0");
+    const auto extent = read<J_v2componets_min>(
+        {"select min(px) as px, min(py) as py, min(pz) as pz, max(qx) as qx, max(qy) as qy, max(qz) as qz "
+         "from \"J_v2componets_min\" where " +
+             condition + " having count(*) > 0",
+         values});
     MapMin = extent.isEmpty() ? QVector3D(farthest, farthest, farthest) : extent.first()->BoundingMin();
     MapMax = extent.isEmpty() ? -MapMin : extent.first()->BoundingMax();
+}
+
+void ModelDBProcessor_V2::readExtent()
+{
+    constexpr float gap = 500;        // metres, within which something still stands with the rest
+    const QString placed = "px <> 0"; // others have no place
+    measureParts(placed);
+    if (const QVector3D size = MapMax - MapMin; !(size.x() <= gap && size.z() <= gap)) {
+        std::vector<float> x, z;
+        for (const auto &part :
+             read<J_v2componets_min>("select px, pz, qx, qz from \"J_v2componets_min\" where " + placed)) {
+            x.insert(x.end(), {part->px, part->qx});
+            z.insert(z.end(), {part->pz, part->qz});
+        }
+        const auto [west, east] = mainStretch(std::move(x), gap);
+        const auto [south, north] = mainStretch(std::move(z), gap);
+        measureParts(placed + " and px >= ? and qx <= ? and pz >= ? and qz <= ?", {west, east, south, north});
+    }
     MapPosXZ = (MapMax + MapMin) / 2;
     MapPosXZ.setY(0);
     const QVector3D across = MapMax - MapMin;
@@ -149,7 +190,7 @@ void ModelDBProcessor_V2::readCategories()
         Categories.push_back(std::make_shared<DB_v2Category>(category));
         CategoriesDict.insert(category.Index, Categories.back());
     };
-    for (const auto &component : m_connection->Query<J_v2componets_min>(
+    for (const auto &component : read<J_v2componets_min>(
              "select distinct category from \"J_v2componets_min\" order by category desc"))
         add(DB_v2Category(component->category));
     add(DB_v2Category::Others());
@@ -163,7 +204,7 @@ std::optional<J_v2componets_min> ModelDBProcessor_V2::GetFacility(const QString 
         const SqlBuilder find(
             QString("select * from \"J_v2componets_min\" where %1 = ? order by rowid limit 1").arg(column),
             {id});
-        if (const Components found = m_connection->Query<J_v2componets_min>(find); !found.isEmpty()) {
+        if (const Components found = read<J_v2componets_min>(find); !found.isEmpty()) {
             if (FloorMapping.isEmpty())
                 readFloors();
             J_v2componets_min component = *found.first();
@@ -176,7 +217,7 @@ std::optional<J_v2componets_min> ModelDBProcessor_V2::GetFacility(const QString 
 
 ModelDBProcessor_V2::Components ModelDBProcessor_V2::GetFacilitiesHeightEnum(float MinY, float MaxY)
 {
-    return m_connection->Query<J_v2componets_min>(
+    return read<J_v2componets_min>(
         {"select * from \"J_v2componets_min\" where qy > ? and py < ? order by rowid", {MinY, MaxY}});
 }
 
@@ -192,13 +233,13 @@ ModelDBProcessor_V2::Components ModelDBProcessor_V2::GetFacilities(float MinY, f
 
 int ModelDBProcessor_V2::GetFacilitiesCount()
 {
-    return m_connection->ExecuteScalar<int>("select count(*) from \"J_v2componets_min\"");
+    return connection().ExecuteScalar<int>("select count(*) from \"J_v2componets_min\"");
 }
 
 QStringList ModelDBProcessor_V2::GetFacilityIDs()
 {
-    return m_connection
-        ->ExecuteScalar<QString>(
+    return connection()
+        .ExecuteScalar<QString>(
             "select group_concat(guid) from (select guid from \"J_v2componets_min\" order by guid)")
         .split(',', Qt::SkipEmptyParts);
 }
@@ -227,35 +268,35 @@ QImage ModelDBProcessor_V2::GetAttachmentTexture(const QString &ID) const
 
 void ModelDBProcessor_V2::ForgetFacilities(const QString &fileGUID)
 {
-    m_connection->Execute({"delete from \"J_v2componets_min\" where filename = ?", {fileGUID}});
+    connection().Execute({"delete from \"J_v2componets_min\" where filename = ?", {fileGUID}});
 }
 
 void ModelDBProcessor_V2::WriteFacilities(const QList<J_v2componets_min> &components)
 {
-    Transaction together(*m_connection);
+    Transaction together(connection());
     for (J_v2componets_min component : components)
-        m_connection->InsertOrReplace(recordType<J_v2componets_min>(), &component);
+        connection().InsertOrReplace(recordType<J_v2componets_min>(), &component);
     together.commit();
 }
 
 void ModelDBProcessor_V2::WriteMaterial(const QList<J_v2Material> &materials)
 {
-    Transaction together(*m_connection);
+    Transaction together(connection());
     for (const J_v2Material &material : materials) {
         if (auto style = DB_v2Style::of(material))
-            m_connection->InsertOrReplace(recordType<DB_v2Style>(), &*style);
+            connection().InsertOrReplace(recordType<DB_v2Style>(), &*style);
     }
     together.commit();
 }
 
 void ModelDBProcessor_V2::WriteFloor(const QList<std::shared_ptr<J_v2componets>> &levels)
 {
-    Transaction together(*m_connection);
+    Transaction together(connection());
     for (const auto &level : levels) {
-        m_connection->Execute({"delete from \"DB_v2Floor\" where guid = ?", {level->guid}});
+        connection().Execute({"delete from \"DB_v2Floor\" where guid = ?", {level->guid}});
         if (auto floor = DB_v2Floor::of(*level))
-            m_connection->InsertOrReplace(recordType<DB_v2Floor>(), &*floor);
+            connection().InsertOrReplace(recordType<DB_v2Floor>(), &*floor);
     }
     together.commit();
-    Debug2::Log("Floors:" + m_connection->ExecuteScalar<QString>("select count(*) from \"DB_v2Floor\""));
+    Debug2::Log("Floors:" + connection().ExecuteScalar<QString>("select count(*) from \"DB_v2Floor\""));
 }

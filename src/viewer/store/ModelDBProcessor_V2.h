@@ -4,9 +4,9 @@
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "storage/schema/DB_TableBase.h"
-#include "storage/sqlite/SQLiteConnection.h"
 #include "viewer/records/DB_v2Category.h"
 #include "viewer/records/DB_v2Floor.h"
+#include "viewer/store/CopyDatabase.h"
 #include "viewer/store/ModelSettings.h"
 
 #include <QImage>
@@ -36,6 +36,7 @@ public:
 
     void Open(); // also an empty one
     void Close();
+    bool wasDamaged() const { return m_copy && m_copy->wasDamaged(); } // it is empty since then
     Task LoadData(); // fills what follows, within some frames
 
     QList<DB_v2Floor> Floors;     // from the lowest; the first is none
@@ -43,7 +44,7 @@ public:
     DB_v2Category::List Categories;
     QHash<int, std::shared_ptr<DB_v2Category>> CategoriesDict; // -1: for all that have none
     QHash<int, std::shared_ptr<Material>> Materials; // by J_v2MeshInstance::MeshI::MaterialElementId
-    QVector3D MapMin, MapMax;                        // the building's extent
+    QVector3D MapMin, MapMax;                        // the building's extent, without what is lost far away
     QVector3D MapPosXZ;                              // its middle on the ground
     float MapLenXZ = 0;                              // from there to a corner
 
@@ -65,14 +66,16 @@ public:
     void WriteMaterial(const QList<J_v2Material> &materials);
     void WriteFloor(const QList<std::shared_ptr<J_v2componets>> &levels);
     void WriteSettings();
-    SQLiteConnection &connection() { return *m_connection; }
-    std::unique_ptr<SQLiteConnection> takeConnection() { return std::move(m_connection); }
+    SQLiteConnection &connection() { return m_copy->connection(); }
+    std::unique_ptr<CopyDatabase> takeDatabase() { return std::move(m_copy); }
 
 private:
+    template<class Record> QList<std::shared_ptr<Record>> read(const SqlBuilder &sql);
     void ReadSettings();
     void readFloors();
     void readExtent();
+    void measureParts(const QString &condition, const QList<SqlValue> &values = {});
     void readCategories();
 
-    std::unique_ptr<SQLiteConnection> m_connection;
+    std::unique_ptr<CopyDatabase> m_copy;
 };

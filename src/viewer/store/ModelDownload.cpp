@@ -11,6 +11,8 @@
 #include "viewer/store/ModelRequests.h"
 #include "viewer/store/ModelStore.h"
 
+#include <QDir>
+
 #include <sqlite3.h>
 
 using State = DB_TableBase::InfoState;
@@ -34,48 +36,42 @@ template<class List> void requireWhole(const List &list)
         throw std::runtime_error("A list of the model can't be read");
 }
 
-// All records into one list.
-template<class Record> void gather(ModelList<Record> &list, std::shared_ptr<QList<Record>> records)
+TaskOf<QList<J_v2Filename>> readFiles()
 {
-    list.begin = [records] { records->clear(); };
-    list.take = [records](const QList<Record> &page) { records->append(page); };
-}
-
-Task readFiles(std::shared_ptr<QList<J_v2Filename>> files)
-{
+    const auto files = std::make_shared<QList<J_v2Filename>>();
     const auto list = ModelRequests::files();
-    gather(*list, files);
+    list->begin = [files] { files->clear(); };
+    list->take = [files](const QList<J_v2Filename> &page) { files->append(page); };
     co_await ModelList<J_v2Filename>::read(list);
     requireWhole(*list);
     for (J_v2Filename &file : *files) {
-        const auto page = std::make_shared<ModelServer::Page>();
         const RestRequest newest = ModelRequests::newest(file.guid);
-        co_await ModelServer::ask(newest, page);
-        const auto components = J_ServerResponseBase_Convert::ToV2List<J_v2componets>(page->body);
-        if (!page->Success || !components)
+        const ModelServer::Page page = co_await ModelServer::ask(newest);
+        const auto components = J_ServerResponseBase_Convert::ToV2List<J_v2componets>(page.body);
+        if (!page.Success || !components)
             throw std::runtime_error("The model's size can't be read");
-        file.ItemCount = page->TotalCount;
+        file.ItemCount = page.TotalCount;
         if (!components->isEmpty())
             file.LastUpdated = components->first().updated_at;
         Debug2::LogFormat("{0} : {1} - {2}", {file.filename, file.ItemCount, file.LastUpdated.toString()});
     }
+    co_return *files;
 }
 
-Task measure(std::shared_ptr<std::optional<float>> size)
+TaskOf<float> measure() // in MiB
 {
     constexpr float component = 180, material = 500, MiB = 1048576;
-    const auto files = std::make_shared<QList<J_v2Filename>>();
-    co_await readFiles(files);
+    const QList<J_v2Filename> files = co_await readFiles();
     float bytes = 0;
-    for (const J_v2Filename &file : *files) {
-        const auto page = std::make_shared<ModelServer::Page>();
-        const RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
-        co_await ModelServer::ask(materials, page);
-        if (!page->Success)
+    for (const J_v2Filename &file : files) {
+        RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        materials.IsSmall = true;
+        const ModelServer::Page page = co_await ModelServer::ask(materials);
+        if (!page.Success)
             throw std::runtime_error("The model's size can't be read");
-        bytes += float(file.ItemCount) * component + float(page->TotalCount) * material;
+        bytes += float(file.ItemCount) * component + float(page.TotalCount) * material;
     }
-    *size = bytes / MiB;
+    co_return bytes / MiB;
 }
 
 TaskHandle running;
@@ -86,17 +82,17 @@ TaskHandle running;
 
 Task ModelDBProcessor_V2::GetAllSizeBIM(std::function<void(std::optional<float>)> MB)
 {
-    const auto size = std::make_shared<std::optional<float>>();
+    std::optional<float> size;
     if (OAuthController::User().account.isEmpty()) {
-        *size = 0;
+        size = 0;
     } else {
         try {
-            co_await measure(size);
+            size = co_await measure();
         } catch (const std::exception &error) {
             Debug2::LogWarning(error.what());
         }
     }
-    MB(*size);
+    MB(size);
 }
 
 Task ModelDBProcessor_V2::SyncBIM(std::function<void()> OnComplete, bool DoFull)
@@ -124,7 +120,8 @@ bool ModelDBProcessor_V2::ClearBIM()
 {
     StopSync();
     ModelStore::Close();
-    if (ModelFolder::ofCommunity().remove())
+    J_Extensions::Close();
+    if (ModelFolder::ofCommunity().remove() && QDir(ModelIndexDB_V2::DBPath()).removeRecursively())
         return true;
     Debug2::LogWarning("Fail to catch BIM_DB!");
     return false;
@@ -171,11 +168,9 @@ void ModelDownload::fail(const std::exception &error)
 
 Task ModelDownload::readModel()
 {
-    const auto files = std::make_shared<QList<J_v2Filename>>();
-    co_await readFiles(files);
-    if (files->isEmpty())
+    m_files = co_await readFiles();
+    if (m_files.isEmpty())
         throw DownloadFailure(noModel);
-    m_files = *files;
     TextMap<DateTime> newest;
     for (J_v2Filename &file : m_files) {
         newest.insert(file.guid, file.LastUpdated);
@@ -195,12 +190,10 @@ Task ModelDownload::readModel()
     };
     co_await beside(open);
     writeSite();
-    const auto levels = std::make_shared<Levels>();
-    co_await readFloors(levels);
+    const J_Extensions::Components floors = co_await readFloors();
     TaskGroup pictures; // they come beside the rest
     const auto part = std::make_shared<float>();
     pictures.start(ModelPictures::fetch(m_next, m_folder.path, part));
-    const J_Extensions::Components floors = levels->values();
     co_await FillFL(floors);
     co_await readComponents();
     for (float told = -1; pictures.running(); co_await nextFrame()) {
@@ -246,8 +239,9 @@ void ModelDownload::writeSite()
     m_next->WriteSettings();
 }
 
-Task ModelDownload::readFloors(std::shared_ptr<Levels> levels)
+TaskOf<J_Extensions::Components> ModelDownload::readFloors()
 {
+    const auto levels = std::make_shared<QMap<QString, J_Extensions::Component>>(); // by guid
     QList<std::shared_ptr<ModelList<J_v2componets>>> floors;
     QList<std::shared_ptr<ModelList<J_v2Material>>> materials;
     TaskGroup lists;
@@ -275,6 +269,7 @@ Task ModelDownload::readFloors(std::shared_ptr<Levels> levels)
         requireWhole(*list);
     for (const auto &list : materials)
         requireWhole(*list);
+    co_return levels->values();
 }
 
 Task ModelDownload::FillFL(J_Extensions::Components levels)
@@ -283,9 +278,7 @@ Task ModelDownload::FillFL(J_Extensions::Components levels)
     // What is known of the components is old now, unless the server has nothing newer.
     const auto follow = [details = J_Extensions::IndexedDB(), state = m_state] { details->follow(state); };
     co_await beside(follow);
-    const auto complete = std::make_shared<bool>();
-    co_await J_Extensions::FillPropsTask(levels, complete);
-    if (!*complete)
+    if (!co_await J_Extensions::FillPropsTask(levels))
         throw std::runtime_error("The floors' details can't be read");
     m_next->WriteFloor(levels);
     if (m_next->connection().ExecuteScalar<int>("select count(*) from \"DB_v2Floor\"") == 0)
@@ -315,15 +308,14 @@ Task ModelDownload::readComponents()
 
 Task ModelDownload::replace()
 {
-    const auto connection = std::make_shared<std::unique_ptr<SQLiteConnection>>(m_next->takeConnection());
-    const auto isSafe = std::make_shared<bool>();
-    const auto finish = [connection, isSafe, folder = m_folder.next] {
-        connection->reset();
-        *isSafe = ModelFolder::flush(folder);
+    const auto written = std::make_shared<std::unique_ptr<CopyDatabase>>(m_next->takeDatabase());
+    const auto finish = [written, folder = m_folder.next] {
+        written->reset();
+        return ModelFolder::flush(folder);
     };
-    co_await beside(finish);
-    if (!*isSafe)
+    if (!co_await beside(finish))
         throw DownloadFailure(full);
+    co_await until([] { return ModelStore::MAP.use_count() <= 1; }); // nobody walks through the old one
     ModelStore::Close();
     if (!m_folder.replace())
         throw std::runtime_error("The old model can't be replaced");
@@ -333,12 +325,12 @@ Task ModelDownload::readDetails()
 {
     constexpr int mostAtOnce = 20; // a few are on their way, others wait for a frame or are being stored
     const auto all = std::make_shared<J_Extensions::Everything>();
-    const auto list = [all, folder = m_folder.path] {
+    const auto list = [folder = m_folder.path] {
         ModelDBProcessor_V2 model(folder);
         model.Open();
-        all->guids = model.GetFacilityIDs();
+        return model.GetFacilityIDs();
     };
-    co_await beside(list);
+    all->guids = co_await beside(list);
     all->progress = [count = float(all->guids.size()), left = &all->guids] {
         tell("[[下載模型資料中]]", (count - float(left->size())) / count);
     };

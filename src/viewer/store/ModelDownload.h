@@ -11,14 +11,13 @@ public:
     static Task run(std::shared_ptr<QString> failure, bool DoFull); // its first one, translated
 
 private:
-    using Levels = QMap<QString, J_Extensions::Component>; // by guid
-
     explicit ModelDownload(std::shared_ptr<QString> failure) : m_failure(std::move(failure)) {}
+    ~ModelDownload() { m_folder.forgetNext(); } // what is left of one that failed or was stopped
     Q_DISABLE_COPY_MOVE(ModelDownload)
 
     Task readModel();
     void writeSite();
-    Task readFloors(std::shared_ptr<Levels> levels); // and the materials
+    TaskOf<J_Extensions::Components> readFloors(); // and the materials
     Task FillFL(J_Extensions::Components levels);
     Task readComponents();
     Task replace();

@@ -40,7 +40,7 @@ bool ModelFolder::open() const
     return QDir().mkpath(path);
 }
 
-bool ModelFolder::begin() const { return open() && discard(next) && QDir().mkpath(next); }
+bool ModelFolder::begin() const { return open() && forgetNext() && QDir().mkpath(next); }
 
 bool ModelFolder::replace() const
 {
@@ -58,10 +58,11 @@ bool ModelFolder::replace() const
 
 bool ModelFolder::remove() const
 {
-    if (!QDir(path).exists())
-        return true;
-    return discard(next) && discard(m_last) && QDir().rename(path, m_last) && discard(m_last);
+    return forgetNext() && discard(m_last) && (!QDir(path).exists() || QDir().rename(path, m_last)) &&
+           discard(m_last);
 }
+
+bool ModelFolder::forgetNext() const { return discard(next); }
 
 bool ModelFolder::flush(const QString &folder)
 {

@@ -16,6 +16,7 @@ public:
     bool begin() const;   // makes the next one, empty
     bool replace() const; // the next one is the model now; what is in it must be safe on the disk
     bool remove() const;  // false if something is left
+    bool forgetNext() const;
 
     static bool flush(const QString &folder); // waits until the disk has it; not for the main thread
 

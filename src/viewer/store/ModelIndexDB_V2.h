@@ -1,7 +1,7 @@
 #pragma once
 
-#include "storage/sqlite/SQLiteConnection.h"
 #include "viewer/records/J_v2IndexedDB.h"
+#include "viewer/store/CopyDatabase.h"
 
 #include <atomic>
 #include <mutex>
@@ -33,7 +33,10 @@ public:
 private:
     using Turn = std::lock_guard<std::recursive_mutex>;
 
+    template<class Work> auto use(const Work &work); // which gives nothing once it was closed
+    int scalar(const SqlBuilder &sql);
+
     std::recursive_mutex m_turn;
-    std::unique_ptr<SQLiteConnection> m_connection;
+    std::unique_ptr<CopyDatabase> m_copy;
     std::atomic_int m_edition = 0;
 };

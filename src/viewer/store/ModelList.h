@@ -17,6 +17,7 @@ protected:
 
 // All records of a list at the model server. What others change meanwhile moves to another page, and the next
 // record into its gap; so the pages are read again until there are as many records as the server counts.
+// Unless it lists some twice: then they come the same way again.
 template<class Record> class ModelList : ModelListTurn {
 public:
     using Ptr = std::shared_ptr<ModelList>;
@@ -43,6 +44,7 @@ private:
     bool m_steady = true; // it was the same on every page
     bool m_failed = false;
     QSet<QString> m_guids;
+    int m_read = 0; // records, some twice
 };
 
 template<class Record> Task ModelList<Record>::read(Ptr self)
@@ -50,10 +52,13 @@ template<class Record> Task ModelList<Record>::read(Ptr self)
     for (int reading = 0; reading < mostReadings && !self->m_failed && !self->Success; ++reading) {
         self->m_total = -1;
         self->m_steady = true;
-        self->m_guids.clear();
         self->m_hasBegun = false;
+        const QSet<QString> before = std::exchange(self->m_guids, {});
+        self->m_read = 0;
         co_await readOnce(self);
-        self->Success = !self->m_failed && self->m_steady && self->m_guids.size() == self->m_total;
+        const bool isWhole = self->m_guids.size() == self->m_total ||
+                             (self->m_read == self->m_total && self->m_guids == before);
+        self->Success = !self->m_failed && self->m_steady && isWhole;
     }
 }
 
@@ -70,9 +75,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
     RestRequest counting = self->request; // one record tells how many there are
     counting.PerPage = 1;
     counting.Page = 0;
-    const auto page = std::make_shared<ModelServer::Page>();
-    co_await ModelServer::ask(counting, page);
-    self->look(*page);
+    self->look(co_await ModelServer::ask(counting));
     TaskGroup pages;
     for (int number = 1; !self->m_failed && (number == 1 || (number - 1) * size < self->m_total); ++number)
         pages.start(readPage(self, number));
@@ -83,28 +86,30 @@ template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
 {
     RestRequest request = self->request;
     request.Page = number;
-    const auto page = std::make_shared<ModelServer::Page>();
-    co_await ModelServer::ask(request, page);
-    self->look(*page);
+    const ModelServer::Page page = co_await ModelServer::ask(request);
+    self->look(page);
     if (self->m_failed)
         co_return;
-    const auto records = std::make_shared<std::optional<QList<Record>>>();
     const auto read = [=] {
-        *records = J_ServerResponseBase_Convert::ToV2List<Record>(page->body);
+        const auto records = J_ServerResponseBase_Convert::ToV2List<Record>(page.body);
         const std::lock_guard turn(s_turn);
         if (!std::exchange(self->m_hasBegun, true))
             self->begin();
-        if (*records)
-            self->take(**records);
+        if (records)
+            self->take(*records);
+        return records;
     };
+    std::optional<QList<Record>> records;
     try {
-        co_await beside(read);
+        records = co_await beside(read);
     } catch (const std::exception &) {
         self->error = std::current_exception();
     }
-    self->m_failed |= self->error || !*records;
-    for (const Record &record : records->value_or(QList<Record>()))
+    self->m_failed |= !records;
+    for (const Record &record : records.value_or(QList<Record>())) {
         self->m_guids.insert(record.guid);
+        ++self->m_read;
+    }
 }
 
 template<class Record> void ModelList<Record>::look(const ModelServer::Page &page)

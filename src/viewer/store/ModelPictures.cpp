@@ -45,15 +45,15 @@ QStringList picturesOf(ModelDBProcessor_V2 &model)
     return pictures;
 }
 
-// Leaves those that didn't come.
-Task download(std::shared_ptr<ModelDBProcessor_V2> model, std::shared_ptr<QStringList> pictures,
-              std::shared_ptr<float> part)
+// Gives those that didn't come.
+TaskOf<QStringList> download(std::shared_ptr<ModelDBProcessor_V2> model, QStringList pictures,
+                             std::shared_ptr<float> part)
 {
     Downloads downloads;
-    for (const QString &picture : *pictures)
+    for (const QString &picture : pictures)
         downloads.add(QString(picture).replace('\\', '/'), model->picturePath(picture));
     QStringList missing;
-    for (int i = 0; i < pictures->size(); ++i) {
+    for (int i = 0; i < pictures.size(); ++i) {
         const DownloadManager::Ptr current = downloads.running[i];
         if (current->DownloadStatus <= DownloadManager::Downloading)
             co_await current->end();
@@ -61,24 +61,24 @@ Task download(std::shared_ptr<ModelDBProcessor_V2> model, std::shared_ptr<QStrin
         if (current->DownloadStatus != DownloadManager::Success ||
             QImageReader::imageFormat(current->LocalPath).isEmpty()) {
             QFile::remove(current->LocalPath);
-            missing << pictures->at(i);
+            missing << pictures.at(i);
         }
-        *part = float(i + 1) / float(pictures->size());
+        *part = float(i + 1) / float(pictures.size());
     }
-    *pictures = missing;
+    co_return missing;
 }
 
-Task fetchAll(std::shared_ptr<QStringList> pictures, std::shared_ptr<ModelDBProcessor_V2> next,
-              QString oldFolder, std::shared_ptr<float> part)
+Task fetchAll(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
+              std::shared_ptr<float> part)
 {
     const int signIns = ModelServer::signIns();
-    co_await download(next, pictures, part);
-    if (pictures->isEmpty())
+    pictures = co_await download(next, pictures, part);
+    if (pictures.isEmpty())
         co_return;
     co_await ModelServer::signIn(signIns);
-    co_await download(next, pictures, part);
+    pictures = co_await download(next, pictures, part);
     const ModelDBProcessor_V2 old(oldFolder);
-    for (const QString &picture : *pictures)
+    for (const QString &picture : pictures)
         QFile::copy(old.picturePath(picture), next->picturePath(picture));
 }
 
@@ -88,5 +88,5 @@ Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QStri
                           std::shared_ptr<float> part)
 {
     // At once: later other threads write into the model.
-    return fetchAll(std::make_shared<QStringList>(picturesOf(*next)), next, oldFolder, std::move(part));
+    return fetchAll(picturesOf(*next), next, oldFolder, std::move(part));
 }

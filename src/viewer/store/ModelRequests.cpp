@@ -32,8 +32,10 @@ const QString levels = QString::number(int(BuiltInCategory::OST_Levels));
 
 std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
 {
-    return listOf<J_v2Filename>(
+    const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
+    list->request.IsSmall = true;
+    return list;
 }
 
 std::shared_ptr<ModelList<J_v2componets>> ModelRequests::GetFLBatch(const QString &fileGUID)
@@ -61,8 +63,10 @@ std::shared_ptr<ModelList<J_v2Material>> ModelRequests::GetMatBatch(const QStrin
 
 RestRequest ModelRequests::newest(const QString &fileGUID)
 {
-    return *existing("componets", 1)
-                ->AddFilter("filename", "=", fileGUID)
-                ->AddYiiField("updated_at")
-                ->AddYiiSort("-updated_at");
+    RestRequest request = *existing("componets", 1)
+                               ->AddFilter("filename", "=", fileGUID)
+                               ->AddYiiField("updated_at")
+                               ->AddYiiSort("-updated_at");
+    request.IsSmall = true;
+    return request;
 }

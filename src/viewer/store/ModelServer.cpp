@@ -8,47 +8,52 @@ static TaskHandle signingIn; // one does it for all
 static Task renewAndLogin()
 {
     co_await OAuthController::TryRenew();
-    co_await OAuthController::LoginClib();
+    if (!OAuthController::Unanswered)
+        co_await OAuthController::LoginClib();
 }
 
-Task ModelServer::signIn(int refused)
+TaskOf<bool> ModelServer::signIn(int refused)
 {
     if (s_signIns != refused)
-        co_return;
+        co_return true;
     if (!signingIn.running())
         signingIn = TaskHost::Instance()->start(renewAndLogin());
     co_await signingIn;
+    if (OAuthController::Unanswered)
+        co_return false;
     if (s_signIns == refused)
         ++s_signIns;
+    co_return true;
 }
 
 bool ModelServer::refuses(const HttpReply &reply)
 {
-    constexpr int unauthorized = 401;
-    return reply.status() == unauthorized || reply.header("Content-Type").startsWith("text/html");
+    constexpr int ok = 200, unauthorized = 401;
+    const bool isPage = reply.header("Content-Type").startsWith("text/html");
+    return reply.status() == unauthorized || (reply.status() == ok && isPage);
 }
 
-Task ModelServer::ask(RestRequest request, std::shared_ptr<Page> page)
+TaskOf<ModelServer::Page> ModelServer::ask(RestRequest request)
 {
     const int resends = std::exchange(request.Retry, 0);
     bool wasRefused = false;
+    bool hears = true;
     if (s_signIns == 0)
-        co_await signIn();
-    for (int attempt = 0; attempt <= resends;) {
+        hears = co_await signIn();
+    for (int attempt = 0; hears && attempt <= resends;) {
         const int signedIn = s_signIns;
-        RestRequest::RestResponse answer;
-        co_await request.send(&answer);
-        if (!answer.response)
-            co_return;
+        const RestRequest::RestResponse answer = co_await request.send();
+        if (!answer.response || answer.response->keptSilent())
+            break;
         if (answer.response->state() == HttpReply::Finished && refuses(*answer.response)) {
             if (std::exchange(wasRefused, true))
-                co_return;
-            co_await signIn(signedIn);
+                break;
+            hears = co_await signIn(signedIn);
         } else if (answer.Success) {
-            *page = {true, answer.response->body(), answer.TotalCount};
-            co_return;
+            co_return {true, answer.response->body(), answer.TotalCount};
         } else {
             ++attempt;
         }
     }
+    co_return {};
 }

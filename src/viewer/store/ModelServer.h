@@ -12,9 +12,10 @@ public:
     };
 
     // Signs in first, and once more if the library refuses.
-    static Task ask(RestRequest request, std::shared_ptr<Page> page);
+    static TaskOf<Page> ask(RestRequest request);
 
-    static Task signIn(int refused = s_signIns); // unless somebody did since then
+    // Unless somebody did since then. False if nobody answers.
+    static TaskOf<bool> signIn(int refused = s_signIns);
     static int signIns() { return s_signIns; }
     static void forget() { s_signIns = 0; } // another user or community
     static bool refuses(const HttpReply &reply);

@@ -25,6 +25,8 @@ std::optional<J_v2componets> ModelStore::GetByGuid(const QString &guid)
     return found ? std::optional(J_v2componets(*found)) : std::nullopt;
 }
 
+bool ModelStore::HasModel() { return MAP && MAP->Floors.size() > 1 && !MAP->wasDamaged(); }
+
 void ModelStore::Close()
 {
     if (const auto map = std::exchange(MAP, {}))

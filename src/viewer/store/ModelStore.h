@@ -11,5 +11,7 @@ struct ModelStore {
     static bool ExamGuid(const QString &guid);
     static std::optional<J_v2componets> GetByGuid(const QString &guid);
 
+    static bool HasModel(); // that is whole, once it was loaded
+
     static void Close();
 };

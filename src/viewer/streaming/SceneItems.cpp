@@ -21,6 +21,8 @@ SceneItems::~SceneItems()
 
 void SceneItems::LoadItem(const J_v2componets_min &M, QVector3D eye)
 {
+    if (!std::isfinite(M.Position().length()))
+        return; // nobody ever comes there
     const auto type = TypeOf(M.category);
     auto item = std::make_unique<ModuleLoader>(m_view, M, type, M.floor);
     const float nearest = std::min(
@@ -164,9 +166,8 @@ Task SceneItems::fetch(QStringList guids)
         m_missing.remove(guid);
         m_fetching << guid;
     }
-    const auto complete = std::make_shared<bool>(true);
-    co_await J_Extensions::FillMeshesTask(parts, complete);
-    if (*complete && m_isOffline)
+    const bool complete = co_await J_Extensions::FillMeshesTask(parts);
+    if (complete && m_isOffline)
         m_tried.clear(); // what couldn't be had then may come now
     for (const QString &guid : guids) {
         m_fetching.remove(guid);
@@ -175,7 +176,7 @@ Task SceneItems::fetch(QStringList guids)
             m_queue << guid;
     }
     m_sorted = false;
-    m_isOffline = !*complete;
+    m_isOffline = !complete;
     if (m_isOffline) {
         m_retry = m_owner->start(tryLater());
         if (!std::exchange(m_toldOffline, true))

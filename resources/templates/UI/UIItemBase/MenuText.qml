@@ -10,5 +10,5 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     Hippo { id: rectangle; left: 16; right: 16 }
     Dinosaur { id: font; fontSize: 15; minSize: 8; maxSize: 15 }
-    Label { id: label; anchors.fill: parent; elide: Text.ElideRight; color: "#0F1E27" }
+    Label { id: label; anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
 }

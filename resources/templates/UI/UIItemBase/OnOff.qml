@@ -20,7 +20,7 @@ Node {
             id: text
             raycastTarget: false
             Dinosaur { minSize: 8; maxSize: 12 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: "#0F1E27" }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: circle

@@ -7,7 +7,7 @@ Node {
     Hippo { width: 44; height: 44 }
     Button {}
     Outline { radius: 8 }
-    Rectangle { anchors.fill: parent; color: "#CC0C2B3D" }
+    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.8) }
 
     Node {
         raycastTarget: false

@@ -20,7 +20,7 @@ MenuRow {
             LayoutElement { ignoreLayout: true }
             Hippo { left: 9; right: 9 }
             Dinosaur { minSize: 8; maxSize: 15 }
-            Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
+            Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: Theme.placeholder }
         }
     }
 }

@@ -8,7 +8,7 @@ Node {
     Hippo { width: 84 }
     LayoutElement { ignoreLayout: true }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
-    Button { pressTint: "#24FFFFFF"; plate: plate }
+    Button { pressTint: Theme.pressedOnDark; plate: plate }
     Item { anchors.fill: parent }
 
     Node {
@@ -18,9 +18,8 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 8 }
         Outline { radius: 10 }
-        ColorRainbow {}
         Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-        Rectangle { anchors.fill: parent }
+        Rectangle { anchors.fill: parent; color: Theme.primary }
     }
     Node {
         name: "Text"

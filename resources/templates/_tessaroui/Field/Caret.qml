@@ -1,7 +1,8 @@
 import QtQuick
+import Caretaker
 
 Rectangle {
     visible: parent.cursorVisible
     width: parent.cursorRectangle.height / 11
-    color: "#005E93"
+    color: Theme.primary
 }

@@ -15,8 +15,7 @@ Box {
         anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
         LayoutElement { ignoreLayout: true }
         Hippo { width: 18; height: 18; posX: 12 }
-        ColorRainbow {}
-        Picture { anchors.fill: parent; path: "_svg/New_Search" }
+        Picture { anchors.fill: parent; path: "_svg/New_Search"; color: Theme.primary }
     }
     Node {
         id: hintNode
@@ -27,7 +26,7 @@ Box {
         Hippo { left: 40; right: 12 }
         Translator {}
         Dinosaur { minSize: 10; maxSize: 15 }
-        Label { id: hint; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: "#6E7B83" }
+        Label { id: hint; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: Theme.placeholder }
     }
     OneLine { id: line }
 }

@@ -15,8 +15,8 @@ Box {
             anchors.fill: parent
             wrapMode: TextEdit.Wrap
             activeFocusOnPress: false
-            color: "#0F1E27"
-            selectionColor: "#9ADBFC"
+            color: Theme.primaryText
+            selectionColor: Theme.secondaryLight
             selectedTextColor: color
             cursorDelegate: Caret {}
         }

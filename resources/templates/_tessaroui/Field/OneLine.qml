@@ -15,8 +15,8 @@ Node {
         verticalAlignment: TextInput.AlignVCenter
         activeFocusOnPress: false
         opacity: shortened ? 0 : 1
-        color: "#0F1E27"
-        selectionColor: "#9ADBFC"
+        color: Theme.primaryText
+        selectionColor: Theme.secondaryLight
         selectedTextColor: color
         cursorDelegate: Caret {}
     }

@@ -12,7 +12,7 @@ Node {
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { left: 16; right: 16; height: 1; global_FixScale: false }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: "#ECECEC" }
+        Rectangle { anchors.fill: parent; color: Theme.rowLine }
     }
     Node {
         name: "Left"

@@ -1,4 +1,5 @@
 import QtQuick
+import Caretaker
 import ".."
 
 KitText {
@@ -6,5 +7,5 @@ KitText {
     anchorMin: "0.62,0"; anchorMax: "1,1"
     sizeDelta: "-55,0"; anchoredPosition: "-17.5,0"
     align: Text.AlignRight
-    color: "#A9BBC6"
+    color: Theme.quietOnDark
 }

@@ -8,6 +8,6 @@ Node {
         anchors { fill: parent; leftMargin: height / 4 }
         verticalAlignment: Text.AlignVCenter
         textFormat: Text.PlainText
-        color: "#E71C24"
+        color: Theme.badge
     }
 }

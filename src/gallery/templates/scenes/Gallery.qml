@@ -8,13 +8,13 @@ Node {
         Canvas {}
         CanvasGroup {}
         GalleryController { back: back; title: title; body: body }
-        Rectangle { anchors.fill: parent; color: "#F6F6F6" }
+        Rectangle { anchors.fill: parent; color: Theme.page }
 
         Node {
             name: "Head"
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { height: 76; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
             Node {
                 id: title
@@ -56,7 +56,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 24; global_FixScale: false }
             Dinosaur { fontSize: 12; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "#0C2B3D" }
+            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
             Text {
                 anchors { fill: parent; leftMargin: height / 2 }
                 verticalAlignment: Text.AlignVCenter

@@ -8,6 +8,7 @@ namespace Welmar::UI {
 // A tab in the toolbar of the viewer family's frame.
 class UIToolbarItemLabel : public IUIToggle {
     Q_OBJECT
+    Q_CLASSINFO("InTemplates", "WelmarUIToolbarItemLabel")
     Q_PROPERTY(bool isOn READ IsOn NOTIFY isOnChanged)
 
 public:

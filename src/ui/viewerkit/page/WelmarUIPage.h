@@ -16,6 +16,7 @@ namespace Welmar::UI {
 // content. UIMain shows it.
 class UIPage : public UIBase, public IUIPage {
     Q_OBJECT
+    Q_CLASSINFO("InTemplates", "WelmarUIPage")
     Q_PROPERTY(UIScrollRect *scroll MEMBER m_scroll)
 
 public:

@@ -16,9 +16,9 @@ UIStateLable *UIStateLable::Load(const Arguments &arguments)
         tags->Set({.Left = 27});
     }
     if (!arguments.QuickViews.isEmpty()) {
-        label->m_quickViews->component<QuickViewGrid>()->Show(arguments.QuickViews);
+        label->SetQuickViews(arguments.QuickViews);
     } else {
-        label->m_quickViews->destroyNow();
+        std::exchange(label->m_quickViews, nullptr)->destroyNow();
         text->Set({.Bottom = 7});
         Fill::text(label->TXT, label->Text(), TextAnchor::MiddleLeft);
     }
@@ -27,6 +27,12 @@ UIStateLable *UIStateLable::Load(const Arguments &arguments)
 
 QString UIStateLable::Text() const { return Graphics::text(TXT); }
 void UIStateLable::SetText(const QString &text) { Graphics::setText(TXT, text); }
+
+void UIStateLable::SetQuickViews(const ::QuickViews &views)
+{
+    if (m_quickViews)
+        m_quickViews->component<QuickViewGrid>()->Show(views);
+}
 
 void UIStateLable::SetOnValueChanged(const std::function<void(bool)> &OnValueChanged)
 {

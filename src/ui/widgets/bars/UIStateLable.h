@@ -21,6 +21,7 @@ public:
 
     QString Text() const;
     void SetText(const QString &text);
+    void SetQuickViews(const ::QuickViews &views); // if it had some from the start
     void SetOnValueChanged(const std::function<void(bool)> &OnValueChanged);
 
     // How many of the rows are ticked. A box that has to change for it tells so, as after a tap.

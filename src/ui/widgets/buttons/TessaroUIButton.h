@@ -22,9 +22,11 @@ public:
     };
     static UIButton *Load(const Arguments &arguments);
 
-    // Here they also switch the button itself.
+    // Here they also switch the button itself, and are the same.
     bool BlocksRaycasts() const override { return BTN()->interactable(); }
     void SetBlocksRaycasts(bool blocks) override;
+    bool Interactable() const override { return BlocksRaycasts(); }
+    void SetInteractable(bool interactable) override { SetBlocksRaycasts(interactable); }
 };
 
 } // namespace TessaroUI

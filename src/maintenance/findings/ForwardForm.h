@@ -1,0 +1,25 @@
+#pragma once
+
+#include "capture/forms/FormPhotos.h"
+#include "maintenance/findings/Findings.h"
+#include "shell/forms/Form.h"
+
+struct DB_Rsc_Post_NewPost;
+
+// The form that makes one repair report of what was found. Once it is sent, the app shows the reports.
+class ForwardForm : public Form {
+public:
+    explicit ForwardForm(const Findings &findings);
+
+private:
+    void fill(SubPage &page) override;
+    bool isComplete() const override;
+    void save() override;
+    std::shared_ptr<DB_Rsc_Post_NewPost> record() const;
+    void markRecords() const;
+    void markUnsentLogs() const;
+
+    Findings m_findings;
+    const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
+    QString m_email, m_title, m_content, m_place;
+};

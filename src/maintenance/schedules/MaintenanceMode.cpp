@@ -1,0 +1,56 @@
+#include "maintenance/schedules/MaintenanceMode.h"
+
+#include "core/texts/Translator.h"
+#include "maintenance/schedules/MaintenanceViews.h"
+
+void MaintenanceMode::ClearFilter()
+{
+    FData.Clear();
+    Period.Reset();
+    SortBy.Reset();
+}
+
+void MaintenanceMode::Aim(int facility)
+{
+    FData.Filter_Keyword = QString::number(facility);
+    if (const auto aim = inter_DB_Facility::GetById(facility)) {
+        const DateTime2 month = aim->LastDueMonth();
+        Period.Choose(month.Year, month.Month.first());
+    }
+}
+
+TabbedList::Rows MaintenanceMode::read(bool isPending, int page, int perPage, int &total)
+{
+    const auto find = [=, period = Period.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
+                          const QList<WhereString> &more, int page, int perPage, int &total) {
+        return DB_Facility_Aggregate::Aggregate_By_Mainteance(period, filter + more, sorts, page, perPage,
+                                                              total, isPending);
+    };
+    const auto found = find({}, page, perPage, total);
+    TabbedList::Rows rows;
+    if (!found.Aggregate)
+        return rows;
+    for (const auto &[group, facilities] : *found.Aggregate) {
+        const auto open = isPending ? MaintenanceViews::openPending : MaintenanceViews::openDone;
+        const auto again = [=, group = group, facilities = facilities] {
+            return MaintenanceViews::Work(DB_Facility_Aggregate::Again(group, facilities, find));
+        };
+        rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
+                                    MaintenanceViews::Work(facilities).tags(),
+                                    [=, group = group] { open(group, again); }));
+        rows.last()->Texts.append({Translator::Translate("[[廠商名稱]]"),
+                                   db_inter::Get_Maintenance_CompanyNames(facilities).join(", ")});
+    }
+    return rows;
+}
+
+TabbedList::Arguments MaintenanceMode::List(const QList<FilterData::Group> &places)
+{
+    FData.Offer(places + QList<FilterData::Group>{{"[[廠商名稱]]", "m_name = ?",
+                                                   FilterData::ChoicesOf(db_inter::Find_Companies())}});
+    return {.Keys = {"待養護", "已養護"},
+            .Filter = {.Key = "養護_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
+            .Period = {.Period = &Period},
+            .Sort = &SortBy,
+            .Read = read};
+}

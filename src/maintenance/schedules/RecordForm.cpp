@@ -1,0 +1,87 @@
+#include "maintenance/schedules/RecordForm.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "maintenance/findings/Causes.h"
+#include "shell/views/FacilityTexts.h"
+#include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
+#include "ui/notifications/UINotification.h"
+
+RecordForm::RecordForm(const DB_Facility_Group &Group, const Items &CheckList)
+    : Form({.Title = "[[養護作業]]", .Button = "養護_項目_作業_確認"}), m_group(Group), m_checkList(CheckList)
+{}
+
+void RecordForm::fill(SubPage &page)
+{
+    page.rule();
+    page.values({{"[[設備名稱]]", m_checkList[0]->Facility->name},
+                 {"[[養護數量]]", QString::number(m_checkList.size())},
+                 {"[[系統類別]]", FacilityTexts::category(m_group._class, m_group.sysname)}});
+    page.gap();
+
+    m_state.emplace(*this, page, "[[養護狀態]]", "[[養護內容]]", Causes::all);
+    page.line();
+    page.add(text("[[保養說明]]", m_remark));
+    page.line();
+    int index = 0;
+    for (const QString key : {"[[養護前]]", "[[養護中]]", "[[養護後]]"}) {
+        const QString note = Translator::Translate(key);
+        m_photos->Add({.Index = index++, .Note = note, .NoteName = note});
+    }
+    page.add(FormPhotos::Load(
+        m_photos, [this] { changed(); }, true));
+    page.rule();
+    page.space();
+}
+
+void RecordForm::save()
+{
+    const Items open = openItems();
+    if (open.isEmpty())
+        return UINotification::Show(
+            Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
+    Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                  .Save = [&] { Save(open, result()); },
+                  .Text = "[[正在同步]][[養護資料]]",
+                  .Tables = {&recordType<DB_Maintenance_Record>()}});
+}
+
+RecordForm::Items RecordForm::openItems() const
+{
+    Items open;
+    for (const auto &item : m_checkList) {
+        const auto now = std::make_shared<Facility_Pair_Maintenance>(*item);
+        now->Maintenance_Records =
+            db_inter::Get_Maintenance_Record(*item->Facility, *item->Maintenance_Schedule);
+        if (!now->HaveRecord_ThisMonth())
+            open.append(now);
+    }
+    return open;
+}
+
+DB_Maintenance_Record RecordForm::result() const
+{
+    DB_Maintenance_Record result;
+    result.chkstat = m_state->isNormal() ? "1" : "0";
+    result.cause = m_state->isNormal() ? "無異狀" : m_state->cause();
+    result.remark = m_remark;
+    result.SetPics(m_photos->As<DB_Maintenance_Record::MainteanceImg>());
+    return result;
+}
+
+void RecordForm::Save(const Items &CheckList, const DB_Maintenance_Record &Result)
+{
+    for (const auto &item : CheckList) {
+        const auto record = item->Get_Editable_Maintenance_Record();
+        record->chkstat = Result.chkstat;
+        record->cause = Result.cause;
+        record->remark = Result.remark;
+        record->pics = Result.pics;
+        record->e_user = OAuthController::User().account;
+        db_inter::Save(*record);
+    }
+}

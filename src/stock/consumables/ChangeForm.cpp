@@ -1,0 +1,131 @@
+#include "stock/consumables/ChangeForm.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "core/tools/TaskHost.h"
+#include "stock/consumables/Booking.h"
+#include "storage/queries/db_inter.h"
+#include "storage/records/DB_Asset_Vendor.h"
+#include "storage/records/DB_Consumable.h"
+
+static Database::Schemes tables()
+{
+    return {&recordType<DB_Consumable_Inventory_Log>(), &recordType<DB_Consumable>()};
+}
+
+void ChangeForm::fetchNews(std::function<void()> OnComplete)
+{
+    TaskHost::DoAndWait(Confirm::Synchronise(DB_TableBase_ast::I(), tables()), std::move(OnComplete));
+}
+
+ChangeForm::ChangeForm(const ChangeKind &kind, const std::shared_ptr<DB_Consumable> &consumable)
+    : Form({.Title = kind.name, .Button = "耗材異動_確認"}), m_kind(kind), m_consumable(consumable)
+{
+    m_change.Set_e_change_id(kind.letter);
+    m_change.vendor_id = m_change.invoice = m_change.po_id = "";
+    const auto date = kind.isDelivery()     ? &Log::input_date
+                      : kind.asksForPlace() ? &Log::pickup_date
+                                            : &Log::check_date;
+    m_change.*date = DateTime::now();
+}
+
+void ChangeForm::fill(SubPage &page)
+{
+    page.rule();
+    addConsumable(page);
+    page.gap();
+
+    const auto number = [this](const QString &label, const std::function<void(const QString &)> &OnTyped) {
+        return text(label, {}, OnTyped,
+                    {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber});
+    };
+    SubPage::Rows rows = people();
+    if (m_kind.isDelivery())
+        rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true})
+             << number("[[應進貨量]]", [this](const QString &text) { m_change.po_amount = text.toInt(); });
+    if (m_kind.asksForPlace())
+        rows << place();
+    rows << number(m_kind.amount, [this](const QString &text) { m_change.change_amount = text.toInt(); });
+    if (m_kind.isDelivery())
+        rows << number("[[進貨總價]]",
+                       [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); });
+    rows << text(m_kind.remark, m_change.remark, {.Required = !m_kind.isDelivery(), .OneLine = true});
+    page.rows(rows);
+    page.rule();
+}
+
+void ChangeForm::addConsumable(SubPage &page) const
+{
+    const DB_Consumable consumable = consumableNow();
+    page.values({{"[[耗材名稱]]", consumable.product_name},
+                 {"[[耗材編號]]", consumable.product_id},
+                 {"[[廠牌型號]]", consumable.specification},
+                 {"[[規格]]", consumable.size}});
+    page.line();
+    auto *stock = page.add(UITextTextXL::Load(
+        {.Left = Translator::Translate("[[現有庫存]]"), .Right = QString::number(consumable.inventory)}));
+    fetchNews([this, stock = Ref(stock)] {
+        if (stock)
+            stock->SetRightTXT(QString::number(consumableNow().inventory));
+    });
+}
+
+SubPage::Rows ChangeForm::people()
+{
+    QStringList departments, staff, vendors{""};
+    for (const auto &department : OAuthController::astDepartmentName())
+        departments.append(department.department_name);
+    for (const auto &person : OAuthController::astStaffName())
+        staff.append(person.username);
+    SubPage::Rows rows{choice(m_kind.unit, departments, m_change.application_unit, true),
+                       choice(m_kind.person, staff, m_change.applicant, true)};
+    if (m_kind.vendor.isEmpty())
+        return rows;
+    for (const auto &vendor : db_inter::Get_Vendors())
+        vendors.append(vendor->vendor_name);
+    return rows << choice(m_kind.vendor, vendors, m_change.vendor_id);
+}
+
+SubPage::Rows ChangeForm::place()
+{
+    SubPage::Rows rows{choice({.Label = "[[空間屬性]]",
+                               .Choices = {"[[公領域]]", "[[私領域]]"},
+                               .OnChosen = [this](int index) { m_change.public_type = index; }})};
+    for (const auto &[label, field] : {std::pair("[[區名]]", &Log::district_name),
+                                       {"[[棟別]]", &Log::building_name},
+                                       {"[[梯間]]", &Log::staircase_name},
+                                       {"[[樓層]]", &Log::floor_name},
+                                       {"[[公設/戶別]]", &Log::household_name}})
+        rows << text(label, m_change.*field, {.OneLine = true});
+    return rows;
+}
+
+bool ChangeForm::isComplete() const
+{
+    if (m_change.change_amount < 1)
+        return false;
+    return m_kind.isDelivery() ? m_change.po_amount >= 1 && m_hasTotal && m_change.total >= 0
+                               : !m_change.remark.isEmpty();
+}
+
+// Colleagues change its stock as well.
+DB_Consumable ChangeForm::consumableNow() const
+{
+    const auto consumable = db_inter::Find_Consumable_ByID(m_consumable->id);
+    return consumable ? *consumable : *m_consumable;
+}
+
+void ChangeForm::save()
+{
+    const auto write = [this] {
+        DB_Consumable consumable = consumableNow();
+        Log change = m_change;
+        Booking::book(change, consumable);
+        db_inter::Save(consumable);
+        db_inter::Save(change);
+    };
+    Confirm::Run({.Database = DB_TableBase_ast::I(),
+                  .Save = write,
+                  .Text = "[[正在同步]] " + m_kind.name,
+                  .Tables = tables()});
+}

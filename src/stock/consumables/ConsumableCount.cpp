@@ -1,0 +1,144 @@
+#include "stock/consumables/ConsumableCount.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
+#include "shell/pages/PageBase.h"
+#include "shell/views/ItemView.h"
+#include "shell/views/RecordViews.h"
+#include "stock/consumables/Booking.h"
+#include "stock/consumables/ConsumableView.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+#include "storage/views/inter_DB_Consumable.h"
+
+using Status = DB_Consumable_Inventory_Record::enum_inv_status;
+using Reason = DB_Consumable_Inventory_Record::enum_inv_reason;
+
+CountState ConsumableCount::StateOf(inter_DB_Consumable &consumable)
+{
+    const auto record = consumable.Inventory_Check();
+    if (!record || record->e_inv_status() == Status::未盤點)
+        return CountState::Pending;
+    return record->e_inv_status() == Status::異常 ? CountState::Abnormal : CountState::Normal;
+}
+
+ConsumableCount::Consumable ConsumableCount::asItIs(int id)
+{
+    for (const bool isPending : {true, false}) {
+        int total;
+        const auto found = inter_DB_Consumable::GetByStocktaking({WhereString("icr.prod_id = ?", {id})}, 1, 1,
+                                                                 total, isPending);
+        if (!found.isEmpty())
+            return found.first();
+    }
+    return nullptr;
+}
+
+static ItemView::Content contentOf(const ConsumableCount::Consumable &consumable)
+{
+    if (!consumable)
+        return {}; // it was deleted meanwhile
+    const CountState state = ConsumableCount::StateOf(*consumable);
+    const auto row = std::make_shared<UISelector2::Metadata>();
+    row->Text0.Text = consumable->GetDisplayName2(true, true, false).text;
+    row->Text1 = Translator::Translate(consumable->Consumable->PP_location_no());
+    row->QuickViews = {CountStates::Tag(state)};
+    row->EnableCheck = state == CountState::Pending;
+    if (!row->EnableCheck)
+        row->OnClick_Self = [consumable](auto) {
+            ConsumableView::OnView_Stocktaking(consumable, consumable->Inventory_Check());
+        };
+    if (RecordViews::Consumable)
+        row->OnClick_DetailBTN = [consumable] {
+            RecordViews::Consumable(PageBase::Canvas(), consumable, true);
+        };
+    return {{row}, {CountStates::Tag(state)}};
+}
+
+void ConsumableCount::OnView_Uncompleted_Content(int id)
+{
+    const Consumable now = asItIs(id);
+    ItemView::Arguments view{.Title = "[[盤點項目]]", .Read = [id] { return contentOf(asItIs(id)); }};
+    if (now && StateOf(*now) == CountState::Pending) {
+        view.Name = now->Consumable->product_name;
+        view.Button = "盤點_項目_送出";
+        view.ButtonText = "[[送出]]";
+        view.OnClick = [id](const auto &) { openForm(asItIs(id)); };
+    }
+    ItemView::open(view);
+}
+
+void ConsumableCount::openForm(const Consumable &consumable)
+{
+    const auto record = consumable ? consumable->Inventory_Check() : nullptr;
+    if (!record)
+        return;
+    const auto &now = consumable->Consumable;
+    Form::open<CountForm>(CountForm::Arguments{
+        .Head = {{"[[設備名稱]]", now->product_name},
+                 {"[[系統類別]]", now->PP_type_id() + '/' + now->PP_item_id()},
+                 {"[[庫存量]]", QString::number(now->inventory)}},
+        .Causes = CountForm::CausesOf<Reason>(),
+        .Pieces = now->inventory,
+        .Database = DB_TableBase_ast::I(),
+        .Tables = {&recordType<DB_Consumable>(), &recordType<DB_Consumable_Inventory_Batch>(),
+                   &recordType<DB_Consumable_Inventory_Log>(), &recordType<Record>()},
+        .Save = [consumable = now->id, record = record->id](const CountForm::Answers &answers) {
+            Save(consumable, record, answers);
+        }});
+}
+
+// Colleagues change the stock as well: what it is now is what was counted anew.
+void ConsumableCount::Save(int consumableId, int record, const CountForm::Answers &answers)
+{
+    const auto consumable = db_inter::Find_Consumable_ByID(consumableId);
+    const auto count = DB_TableBase_ast::I()->Find<Record>("id", record);
+    if (!consumable || !count)
+        return; // it was deleted meanwhile
+    if (!count->isOpen())
+        count->CountAgain(); // a colleague's result stays
+    const qint64 change = qint64(answers.Pieces) - consumable->inventory;
+    if (change != int(change))
+        throw std::out_of_range("Nobody has so many pieces");
+    count->original_amount = consumable->inventory;
+    count->new_amount = answers.Pieces;
+    count->change_amount = int(change);
+    count->Set_e_inv_status(answers.IsNormal ? Status::正常 : Status::異常);
+    count->inv_reason = answers.IsNormal ? count->inv_status : codeName(Reason(answers.Cause));
+    count->checker = answers.Checker;
+    count->remark = answers.Remark;
+    count->inv_date = answers.Date;
+    count->udate = DateTime::now();
+    count->uby = OAuthController::AutoGetUserFullName();
+    count->comid = OAuthController::COMID();
+    count->company_id = OAuthController::AssetCompanyID();
+    db_inter::Save(*count);
+
+    Booking::Log log;
+    Booking::describe(log, *consumable);
+    log.no = count->check_no;
+    log.Set_e_change_id(Booking::Log::enum_change_id::C);
+    log.vendor_id = consumable->vendor_name;
+    log.safety_stock = consumable->safety_stock;
+    log.comname = consumable->comname;
+    log.check_date = log.cdate;
+    log.remark = count->remark;
+    log.new_amount = count->new_amount;
+    log.change_amount = count->change_amount;
+    db_inter::Save(log);
+
+    Booking::setStock(*consumable, answers.Pieces);
+    db_inter::Save(*consumable);
+    closeBatch(count->check_no);
+}
+
+void ConsumableCount::closeBatch(const QString &check_no)
+{
+    using Batch = DB_Consumable_Inventory_Batch;
+    const auto batch = inter_DB_Consumable::GetLastStocktakingBatch();
+    if (!batch || batch->check_no != check_no || batch->hasEnded() || !inter_DB_Consumable::IsCounted(*batch))
+        return;
+    batch->Set_e_status(Batch::enum_Status::盤點結束);
+    db_inter::Save(*batch);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "stock/counting/CountForm.h"
+#include "stock/counting/CountStates.h"
+#include "storage/queries/DateTime2.h"
+#include "storage/queries/db_inter.h"
+
+class inter_DB_Asset;
+struct DB_Asset_Group;
+
+// The counts of assets in a month.
+class AssetCount {
+public:
+    using Assets = db_inter::List<inter_DB_Asset>;
+
+    static CountState StateOf(inter_DB_Asset &asset); // in the month of this view
+
+    // What a line of the page 財產盤點 stands for. Also those that were counted can be counted again.
+    // The group is read again whenever the user comes back to it.
+    static void OnView_Uncompleted_Content(const DB_Asset_Group &Group, const std::function<Assets()> &read);
+    static CountStates StatesOf(const Assets &assets);
+    // One count.
+    static void OnView_Stocktaking(const std::shared_ptr<inter_DB_Asset> &asset,
+                                   const std::shared_ptr<DB_Asset_Inventory_Record> &record,
+                                   const std::function<void()> &OnClick_Back);
+
+    // What the form does at its end, with the keys of the assets.
+    static void Save(const QList<int> &CheckList, const DateTime2 &month, const CountForm::Answers &answers);
+
+private:
+    static void openForm(const Assets &CheckList);
+};

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QThread>
+#include <QTimer>
+
+#include <atomic>
+
+#include <sys/socket.h>
+
+// The line between the app and a company. It may be slow, and it may take everything and pass nothing on
+// until it goes on, as a company does that is stopped in mid-air.
+class Line {
+public:
+    std::atomic<bool> stands = false;
+    std::atomic<int> delay = 0;                   // ms before anything of a connection is passed on
+    std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, either way
+
+    explicit Line(const QString &address) : m_address(address)
+    {
+        m_worker.moveToThread(&m_thread);
+        m_thread.start();
+        call([this] { open(); });
+    }
+    ~Line()
+    {
+        call([this] { m_server.reset(); });
+        m_thread.quit();
+        m_thread.wait();
+    }
+
+    QByteArray through(const QByteArray &deployment) const // the app's file, with this line in it
+    {
+        return QByteArray(deployment).replace(m_address.toUtf8(), address());
+    }
+
+private:
+    static constexpr int tick = 20; // ms
+    static constexpr int buffer = 16 * 1024;
+
+    struct Connection {
+        QTcpSocket *app, *company;
+        QElapsedTimer since;
+    };
+
+    QByteArray address() const { return "http://127.0.0.1:" + QByteArray::number(m_port) + '/'; }
+
+    void call(const std::function<void()> &what)
+    {
+        QMetaObject::invokeMethod(&m_worker, what, Qt::BlockingQueuedConnection);
+    }
+
+    void open()
+    {
+        m_server = std::make_unique<QTcpServer>();
+        m_server->listen(QHostAddress::LocalHost);
+        setsockopt(int(m_server->socketDescriptor()), SOL_SOCKET, SO_RCVBUF, &buffer, sizeof buffer);
+        m_port = m_server->serverPort();
+        QObject::connect(m_server.get(), &QTcpServer::newConnection, m_server.get(), [this] { accept(); });
+        auto *timer = new QTimer(m_server.get());
+        timer->callOnTimeout([this] { pass(); });
+        timer->start(tick);
+    }
+
+    void accept()
+    {
+        Connection made{m_server->nextPendingConnection(), new QTcpSocket(m_server.get()), {}};
+        made.app->setReadBufferSize(buffer);
+        made.company->setReadBufferSize(buffer);
+        made.company->connectToHost(QHostAddress::LocalHost, quint16(QUrl(m_address).port()));
+        made.since.start();
+        m_connections << made;
+    }
+
+    void pass()
+    {
+        if (stands)
+            return;
+        int up = bytesPerSecond / 1000 * tick, down = up;
+        m_connections.removeIf([&](const Connection &each) {
+            if (each.since.elapsed() < delay)
+                return false;
+            const bool left = pass(each.app, each.company, up), ended = pass(each.company, each.app, down);
+            return left || ended;
+        });
+    }
+
+    // True once one side has hung up, and the other heard all that it had said.
+    static bool pass(QTcpSocket *from, QTcpSocket *to, int &budget)
+    {
+        const QByteArray bytes = from->read(budget);
+        budget -= int(bytes.size());
+        to->write(bytes);
+        if (from->state() != QTcpSocket::UnconnectedState || from->bytesAvailable() > 0)
+            return false;
+        from->deleteLater();
+        to->disconnectFromHost();
+        QObject::connect(to, &QTcpSocket::disconnected, to, &QObject::deleteLater);
+        return true;
+    }
+
+    const QString m_address;
+    QThread m_thread;
+    QObject m_worker; // lives there
+    std::unique_ptr<QTcpServer> m_server;
+    QList<Connection> m_connections;
+    quint16 m_port = 0;
+};

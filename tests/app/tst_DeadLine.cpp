@@ -1,0 +1,236 @@
+#include "Line.h"
+#include "Pages.h"
+#include "Steps.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Post.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// The company stands still in mid-air: whatever somebody does, he can go on within ten seconds, and all of it
+// arrives once. Then the line is so slow that a photo takes half a minute.
+class tst_DeadLine : public Steps {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        QRandomGenerator noise(7); // it can't be packed
+        for (int i = 0; i < 3; ++i) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
+            m_photos << m_folder.filePath(QString::number(i) + ".jpg");
+            QVERIFY(photo.save(m_photos.last(), "JPG", 60));
+        }
+        preparePump();
+        QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
+        QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+    }
+    void cleanup()
+    {
+        Steps::cleanup();
+        m_app.shot(QTest::currentTestFunction());
+    }
+
+    void aRound()
+    {
+        m_line.stands = true;
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
+        QVERIFY(m_pages.open("機房日巡") && m_pages.open(m_pump));
+        QVERIFY(m_pages.pick("巡檢狀態", "異常") && m_pages.pick("巡檢內容", "漏洩"));
+        QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "5") && m_pages.fill("＊壓力錶編號", "P-3"));
+        QVERIFY(m_pages.tap("確認"));
+        goesOn(kept);
+    }
+
+    void aFinding()
+    {
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("已巡檢"));
+        QVERIFY(m_pages.open("機房日巡") && m_pages.tick(m_pump) && m_pages.open("轉發"));
+        QVERIFY(m_pages.fill("修繕標題", "泵浦漏水") && m_pages.fill("提報說明", "軸封滴水"));
+        QVERIFY(m_pages.tap("確認"));
+        goesOn(kept);
+    }
+
+    void aReport()
+    {
+        write("地下室漏水", 1);
+        QVERIFY(m_pages.tap("確認"));
+        goesOn(kept);
+    }
+
+    void aPhoto()
+    {
+        QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器") && m_pages.open(m_extinguisher));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photos[0]));
+        goesOn(kept);
+    }
+
+    void aSynchronisation()
+    {
+        QVERIFY(m_app.choose("同步"));
+        goesOn("讀取失敗，請重新同步（伺服器沒有回應）");
+    }
+
+    void theModel()
+    {
+        QVERIFY(m_app.tap("BIM"));
+        goesOn("讀取失敗，請重新同步");
+    }
+
+    void somethingTaken()
+    {
+        QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast"));
+        QVERIFY(m_app.tap("耗材") && m_pages.open(m_soap.product_id + "  " + m_soap.product_name));
+        QVERIFY(m_pages.tap("耗材異動") && m_pages.open("取貨"));
+        QVERIFY(m_pages.fill("領用數量", "2") && m_pages.fill("用途", "清潔走廊") && m_pages.tap("確認"));
+        goesOn(kept, "耗材盤點");
+    }
+
+    void allOfItArrivesOnce()
+    {
+        m_line.stands = false;
+        synchronise();
+        QCOMPARE(m_company.tables().find<DB_Consumable>(m_soap.id)->inventory, m_soap.inventory - 2);
+        QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
+        synchronise();
+        QCOMPARE(reports("泵浦漏水"), 1);
+        QCOMPARE(reports("地下室漏水"), 1);
+        const auto pause = m_company.pause();
+        QCOMPARE(m_company.tables().find<DB_Patrol_Check_Log>(m_round)->cause, "漏洩");
+        QCOMPARE(m_company.photos().sent().size(), 2);
+    }
+
+    void aSlowLine()
+    {
+        const auto before = m_company.photos().sent().size();
+        m_line.delay = 1000;
+        m_line.bytesPerSecond = 30'000;
+        write("頂樓積水", 3);
+        QVERIFY(m_pages.tap("確認"));
+        QSet<QString> shown;
+        const auto isDone = [&] {
+            for (const QString &text : m_app.texts("LoadingPanel/Pipe/Track/Percent"))
+                shown << text;
+            if (shown.size() == 10)
+                m_app.shot("under-way");
+            return m_app.node("LoadingPanel").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(isDone, 300'000));
+        QVERIFY2(shown.size() > 20, qPrintable(shown.values().join(' ')));
+        const auto pause = m_company.pause();
+        QCOMPARE(m_company.photos().sent().size(), before + 3);
+    }
+
+    void stoppedHalfWay()
+    {
+        write("樓梯間燈不亮", 3);
+        QVERIFY(m_pages.tap("確認") && m_app.shows("正在上傳新提報，這可能會花一些時間..."));
+        QTest::qWait(3000);
+        m_line.stands = true;
+        goesOn(kept);
+        m_line.stands = false;
+        m_line.delay = 0;
+        m_line.bytesPerSecond = 10'000'000;
+        QTRY_COMPARE_WITH_TIMEOUT(reports("樓梯間燈不亮"), 1, RunningApp::patience);
+        synchronise();
+        QCOMPARE(reports("樓梯間燈不亮"), 1);
+    }
+
+    void cleanupTestCase()
+    {
+        m_line.delay = 0;
+        m_line.bytesPerSecond = 10'000'000;
+        m_app.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
+
+    // The toolbar feels a tap, and people know what became of their work.
+    void goesOn(const QString &told, const QString &region = "盤點")
+    {
+        QElapsedTimer timer;
+        timer.start();
+        const auto isFree = [&] {
+            return m_app.node("LoadingPanel").isEmpty() &&
+                   !m_app.ask({{"do", "tap"}, {"text", region}}).isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(isFree, RunningApp::patience));
+        const double seconds = double(timer.elapsed()) / 1000;
+        qInfo() << QTest::currentTestFunction() << seconds << "seconds";
+        QVERIFY2(seconds < 10 * RunningApp::slowness, qPrintable(QString::number(seconds)));
+        QVERIFY2(m_app.texts(RunningApp::banner).contains(told),
+                 qPrintable(m_app.texts(RunningApp::banner).join('|')));
+        QVERIFY(m_app.isAt(region));
+    }
+    int reports(const QString &title)
+    {
+        const auto pause = m_company.pause();
+        return int(std::ranges::count(m_company.tables().all<DB_Rsc_Post>(27), title, &DB_Rsc_Post::f_title));
+    }
+    void synchronise()
+    {
+        QVERIFY(m_app.choose("同步"));
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+    }
+    void write(const QString &title, int photos)
+    {
+        QVERIFY(m_app.tap("修繕") && m_pages.tap("新提報"));
+        QVERIFY(m_pages.fill("修繕標題", title) && m_pages.fill("提報說明", "水從牆角滲出。"));
+        for (int i = 0; i < photos; ++i)
+            QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
+    }
+
+    // One whose first round of today is open, an extinguisher with a place for a photo, and soap.
+    void preparePump()
+    {
+        const auto pause = m_company.pause();
+        ServerTables &tables = m_company.tables();
+        for (const DB_Patrol_Check_Equip_Link &link : tables.all<DB_Patrol_Check_Equip_Link>(27)) {
+            const DB_Facility *facility = tables.find<DB_Facility>(link.equip_id);
+            const auto *plan = tables.find<DB_Patrol_Check>(link.patrol_check_main_record_id);
+            if (!m_pump.isEmpty() || plan->item_name != "機房日巡" || facility->replace_group > 0)
+                continue;
+            for (const DB_Patrol_Check_Log &log : tables.all<DB_Patrol_Check_Log>(27)) {
+                if (log.patrol_check_equip_record_id != link.id || log.date != tables.now().date())
+                    continue;
+                tables.change<DB_Patrol_Check_Log>(log.id, [](auto &log) { log.status = 0; });
+                if (m_round.isEmpty())
+                    m_round = log.id;
+            }
+            if (!m_round.isEmpty())
+                m_pump = QString("%1  %2").arg(facility->seq).arg(facility->name);
+        }
+        static const QRegularExpression tags("<[^>]*>");
+        for (const DB_Facility &each : tables.all<DB_Facility>(27)) {
+            if (m_extinguisher.isEmpty() && each.name == "乾粉滅火器" && each.is_del != "1" &&
+                !each.t_date.isSet())
+                m_extinguisher = each.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
+        }
+        m_soap = tables.all<DB_Consumable>(27).first();
+        tables.change<DB_Consumable>(m_soap.id, [](DB_Consumable &row) { row.inventory = 20; });
+        m_soap.inventory = 20;
+    }
+
+    QTemporaryDir m_folder;
+    QStringList m_photos;
+    QString m_pump, m_round, m_extinguisher;
+    DB_Consumable m_soap;
+    PracticeCompany m_company;
+    Line m_line{m_company.address()};
+    RunningApp m_app;
+    Pages m_pages{m_app};
+};
+
+QTEST_GUILESS_MAIN(tst_DeadLine)
+#include "tst_DeadLine.moc"

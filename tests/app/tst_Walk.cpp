@@ -1,0 +1,263 @@
+#include "Outside.h"
+#include "Pages.h"
+#include "TestDevice.h"
+
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Rsc_Post.h"
+
+#include <QCommandLineParser>
+#include <QJsonArray>
+#include <QtTest>
+
+#include <random>
+
+// Somebody who taps whatever there is, in all regions, while messages come and colleagues delete and rename
+// records. Whatever they do, the app goes on. By hand, best with a sanitised app:
+//     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
+namespace {
+
+class Walk {
+public:
+    Walk(unsigned seed, bool tells) : m_random(seed), m_tells(tells)
+    {
+        m_company.push().write("lin.shufen", {{"title", "早"}});
+    }
+
+    int run(int steps) // how often the app ended
+    {
+        for (int step = 0; step < steps; ++step) {
+            if (!m_app.runs())
+                start();
+            const QString done = act();
+            m_steps << QString("%1 %2").arg(step).arg(done);
+            if (m_tells)
+                std::puts(qUtf8Printable(m_steps.last()));
+            if (!m_app.runs())
+                bury();
+        }
+        const int ends = m_ends + (m_app.quit() ? 0 : 1);
+        for (const QByteArray &line : m_app.output().split('\n')) {
+            if (m_tells && line.contains(" failed"))
+                std::puts(line.constData());
+        }
+        return ends;
+    }
+
+private:
+    int below(int count) { return std::uniform_int_distribution(0, count - 1)(m_random); }
+    template<class T> const T &oneOf(const QList<T> &all) { return all[below(int(all.size()))]; }
+
+    void start()
+    {
+        m_app.start(m_company.deployment());
+        m_app.ask(
+            {{"do", "camera"}, {"devices", QJsonArray{"back"}}, {"access", "granted"}, {"code", "5,27,E"}});
+        m_app.ask({{"do", "library"}, {"access", "granted"}, {"file", ""}});
+    }
+
+    void bury()
+    {
+        ++m_ends;
+        m_app.quit(); // which prints what it said
+        std::printf("The last steps were:\n%s\n",
+                    qUtf8Printable(m_steps.mid(m_steps.size() - 15).join('\n')));
+        std::fflush(stdout);
+        m_steps.clear();
+        m_tree = {};
+    }
+
+    QString act()
+    {
+        if (below(3) == 0 || m_tree.isEmpty()) // else the thumb is quicker than the eye
+            m_tree = m_app.ask({{"do", "tree"}});
+        const QJsonObject &tree = m_tree;
+        if (tree["scene"] == "Login")
+            return enter();
+        const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
+        if (std::ranges::any_of(tree["nodes"].toArray(), isPanel) && below(3) > 0) {
+            QTest::qWait(200);
+            m_tree = {};
+            return "waits";
+        }
+        m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
+        const int dice = below(100);
+        if (dice < 60)
+            return tapSomething(tree, {});
+        if (dice < 66)
+            return tapSomething(tree,
+                                oneOf(QStringList{"確定", "確認", "送出", "轉發", "OK", "Send", "Forward"}));
+        if (dice < 72)
+            return tapSomething(tree, "UIToolbarItemLabel");
+        if (dice < 78)
+            return tapSomething(tree, "Back");
+        if (dice < 89)
+            return drag();
+        if (dice < 92)
+            return ask({{"do", "type"}, {"text", oneOf(QStringList{"3", "水塔", "a'b\"%_<b>", "\b", "\n"})}});
+        if (dice < 95)
+            return choose();
+        if (dice < 97)
+            return write();
+        if (dice < 99)
+            return meddle();
+        return ask({{"do", oneOf(QStringList{"pause", "resume", "resume", "lowmemory"})}});
+    }
+
+    QString ask(const QJsonObject &request)
+    {
+        m_app.ask(request);
+        return QJsonDocument(request).toJson(QJsonDocument::Compact);
+    }
+
+    QString enter()
+    {
+        m_app.ask({{"do", "drag"},
+                   {"from", QJsonArray{560, 2220}},
+                   {"to", QJsonArray{560, 1500}},
+                   {"seconds", 0.2}});
+        QTest::qWait(2000 * RunningApp::slowness);
+        if (m_app.ask({{"do", "tree"}})["scene"] == "Login" && m_app.asksForPassword())
+            m_app.signIn("lin.shufen");
+        m_app.isIn("Home");
+        m_tree = {};
+        return "signs in";
+    }
+
+    // Mostly in what has risen above the page. Without a type whatever shows a text or takes a tap.
+    QString tapSomething(const QJsonObject &tree, const QString &type)
+    {
+        static const QStringList pages{"Home", "Toolbar", "Menu", "Notification", "Viewer"};
+        QList<QJsonObject> all, above;
+        for (const QJsonValue &value : tree["nodes"].toArray()) {
+            const QJsonObject node = value.toObject();
+            const QString canvas = node["path"].toString().section('/', 0, 0);
+            if (!node["visible"].toBool() || node["alpha"].toDouble() == 0 || !takesTaps(node, type) ||
+                !QRectF({}, m_canvas).contains(middleOf(node)) || (type.isEmpty() && canvas == "Toolbar"))
+                continue;
+            all << node;
+            if (!pages.contains(canvas))
+                above << node;
+        }
+        if (all.isEmpty())
+            return "finds no " + type;
+        const QJsonObject target = oneOf(above.isEmpty() || below(5) == 0 ? all : above);
+        const QPointF middle = middleOf(target);
+        const int times = below(12) == 0 ? 2 : 1;
+        for (int i = 0; i < times; ++i)
+            m_app.ask({{"do", "tap"}, {"at", QJsonArray{middle.x(), middle.y()}}});
+        return QString("taps %1 \"%2\" %3")
+            .arg(target["path"].toString(), target["text"].toString())
+            .arg(times);
+    }
+
+    static bool takesTaps(const QJsonObject &node, const QString &type)
+    {
+        const QString is = node["type"].toString();
+        if (!type.isEmpty())
+            return is.contains(type) || node["path"].toString().endsWith('/' + type) || node["text"] == type;
+        return !node["text"].toString().isEmpty() || is.contains("Button") || is.contains("Toggle") ||
+               is.contains("TickBox");
+    }
+
+    static QPointF middleOf(const QJsonObject &node)
+    {
+        const QJsonValue rect = node["rect"];
+        return {rect[0].toDouble() + rect[2].toDouble() / 2, rect[1].toDouble() + rect[3].toDouble() / 2};
+    }
+
+    QString drag() // half of them pull a list down
+    {
+        const bool pulls = below(2) == 0;
+        const int width = int(m_canvas.width()), height = int(m_canvas.height());
+        const double x = below(width), from = pulls ? height * 0.37 : below(height),
+                     to = pulls ? height * 0.78 : below(height);
+        return ask(
+            {{"do", "drag"}, {"from", QJsonArray{x, from}}, {"to", QJsonArray{x, to}}, {"seconds", 0.2}});
+    }
+
+    // In the menu: another language, community, module or size, or a synchronisation.
+    QString choose()
+    {
+        m_app.ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}});
+        QTest::qWait(400 * RunningApp::slowness);
+        const QString option = oneOf(QStringList{"English", "繁體中文", "同步", "Sync", "資產管理",
+                                                 "Asset management", "修繕售服", "Repair & after-sales",
+                                                 "翠堤天廈", "松濤苑", "較大", "一般", "Large", "Normal"});
+        return ask({{"do", "tap"}, {"text", option}});
+    }
+
+    QString write()
+    {
+        {
+            const auto pause = m_company.pause();
+            const auto reports = m_company.tables().all<DB_Rsc_Post>(27);
+            const int report = reports.isEmpty() ? 1 : oneOf(reports).id;
+            m_company.push().write(
+                "lin.shufen",
+                {{"title", "漏水"},
+                 {"body", ""},
+                 {"extra", {{"id", std::to_string(report)}, {"type", "post"}, {"comid", "27"}}}});
+        }
+        return ask({{"do", "notify"}, {"text", "漏水"}});
+    }
+
+    // Colleagues delete a record or take its name away.
+    QString meddle()
+    {
+        const auto pause = m_company.pause();
+        switch (below(5)) {
+        case 0:
+            return spoil(&DB_Rsc_Post::id, &DB_Rsc_Post::f_title);
+        case 1:
+            return spoil(&DB_Asset::id, &DB_Asset::product_name);
+        case 2:
+            return spoil(&DB_Consumable::id, &DB_Consumable::product_name);
+        case 3:
+            return spoil(&DB_Patrol_Check::id, &DB_Patrol_Check::item_name);
+        default:
+            return spoil(&DB_Facility::seq, &DB_Facility::name);
+        }
+    }
+    template<class Record, class Key> QString spoil(Key Record::*key, QString Record::*name)
+    {
+        const QList<Record> all = m_company.tables().all<Record>(27);
+        if (all.isEmpty())
+            return "no record is left";
+        const Key chosen = oneOf(all).*key;
+        if (below(2) == 0)
+            m_company.tables().remove<Record>(chosen);
+        else
+            m_company.tables().change<Record>(chosen, [&](Record &record) { record.*name = ""; });
+        return "colleagues change a " + recordType<Record>().name;
+    }
+
+    std::mt19937 m_random;
+    const bool m_tells; // each step
+    Outside m_outside;
+    PracticeCompany m_company;
+    RunningApp m_app;
+    QStringList m_steps; // since the app's last start
+    QJsonObject m_tree;  // as it was seen last
+    QSizeF m_canvas;
+    int m_ends = 0;
+};
+
+int run(int argc, char **argv)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // of this program
+    QGuiApplication app(argc, argv);
+    QCommandLineParser options;
+    options.addOptions(
+        {{"seed", "Of the walk.", "N", "1"}, {"steps", "So many.", "N", "150"}, {"tell", "Each step."}});
+    options.process(app);
+    return Walk(options.value("seed").toUInt(), options.isSet("tell")).run(options.value("steps").toInt())
+               ? 1
+               : 0;
+}
+
+} // namespace
+
+static const TestProgram program("tst_Walk", run);

@@ -1,0 +1,85 @@
+#include "Seen.h"
+#include "platform/tree/Templates.h"
+#include "shell/ShellTypes.h"
+#include "shell/listpages/TabbedList.h"
+#include "ui/widgets/bars/UISwitchItem.h"
+
+#include <QtTest>
+
+class tst_TabbedList : public QObject {
+    Q_OBJECT
+
+    Node *root = nullptr;
+    FilterData filter{{"name LIKE ?"}};
+    int reads = 0;
+    QString row = "pump";
+
+    void openHome()
+    {
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        PageBase::Target().StatusGroup->AddTitle("counts");
+        TabbedList::Show({{.Keys = {"待盤點", "已盤點"},
+                           .Filter = {.Key = "filter", .Filter = &filter},
+                           .Read = [this](bool, int, int, int &total) {
+                               ++reads;
+                               total = 1;
+                               return TabbedList::Rows{TabbedList::Row(row, {}, {}, {})};
+                           }}});
+    }
+    void closeHome()
+    {
+        root->destroyNow();
+        PageBase::Reset();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    // A tap, and in the next frame the scene is another one.
+    void aTapWhileTheHomeIsLoadedAnew()
+    {
+        openHome();
+        pass(0.5);
+        reads = 0;
+        tap(root->componentsBelow<UISwitchItem>().last()->node());
+        closeHome();
+        pass(0.5);
+        QCOMPARE(reads, 0);
+        openHome();
+        pass(0.5);
+        QCOMPARE(reads, 1);
+        closeHome();
+    }
+
+    // What colleagues did while another view or region was open.
+    void whoeverComesBackSeesItAsItIs()
+    {
+        openHome();
+        pass(0.5);
+        QVERIFY(seen("pump"));
+        PageBase::MoveNext("a pump");
+        PageBase::FillNullItem();
+        pass(0.5);
+        row = "lift";
+        PageBase::MoveBack();
+        pass(0.7);
+        QVERIFY(seen("lift") && !seen("pump"));
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        row = "boiler";
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        pass(0.5);
+        QVERIFY(seen("boiler"));
+        closeHome();
+    }
+};
+
+QTEST_MAIN(tst_TabbedList)
+#include "tst_TabbedList.moc"
