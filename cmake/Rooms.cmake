@@ -1,3 +1,17 @@
+# join_folders(TARGET): compiles the sources of each folder as one, which takes a third of the time. So what stands in
+# an unnamed namespace or is static has a name of its own in its folder.
+function(join_folders TARGET)
+  set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+  target_compile_options(${TARGET} PRIVATE -Wno-subobject-linkage) # g++ 12 warns of coroutines in joined sources
+  get_target_property(SOURCES ${TARGET} SOURCES)
+  foreach(SOURCE ${SOURCES})
+    cmake_path(GET SOURCE PARENT_PATH FOLDER)
+    cmake_path(RELATIVE_PATH FOLDER BASE_DIRECTORY ${PROJECT_SOURCE_DIR})
+    string(REPLACE / _ FOLDER "${FOLDER}")
+    set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP "${FOLDER}")
+  endforeach()
+endfunction()
+
 # add_room(NAME [USES rooms...] [LIBS libraries...]): one static library from every source below src/NAME.
 function(add_room NAME)
   cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
@@ -5,14 +19,8 @@ function(add_room NAME)
        ${PROJECT_SOURCE_DIR}/src/${NAME}/*.h)
   add_library(${NAME} STATIC ${SOURCES})
   target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src)
-  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-  foreach(SOURCE ${SOURCES})
-    cmake_path(GET SOURCE PARENT_PATH FOLDER)
-    cmake_path(RELATIVE_PATH FOLDER BASE_DIRECTORY ${PROJECT_SOURCE_DIR}/src)
-    string(REPLACE / _ FOLDER ${FOLDER})
-    set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP ${FOLDER})
-  endforeach()
   target_link_libraries(${NAME} PUBLIC ${ROOM_USES} ${ROOM_LIBS})
+  join_folders(${NAME})
   if(NAME STREQUAL platform)
     target_precompile_headers(${NAME} PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
   else()
@@ -24,36 +32,54 @@ endfunction()
 add_library(offscreen OBJECT ${PROJECT_SOURCE_DIR}/cmake/offscreen.cpp)
 target_link_libraries(offscreen PRIVATE Qt6::Core)
 
-# add_tests(rooms...): every tests/ROOM/tst_*.cpp is a Qt Test program of its own that links that room.
+# What all tests share, and the headers that most of them need.
+add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
+target_link_libraries(test-main PUBLIC platform Qt6::Test)
+target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
+target_precompile_headers(test-main PRIVATE ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
+
+# add_test_program(ROOM): the sources of tests/ROOM are the program build/tests/ROOM. Each tst_*.cpp is a test of its
+# own; TESTS names them.
+function(add_test_program ROOM)
+  set(TARGET test-${ROOM})
+  file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${ROOM}/*.cpp
+       ${PROJECT_SOURCE_DIR}/tests/${ROOM}/*.h)
+  add_executable(${TARGET} ${SOURCES})
+  target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  target_link_libraries(${TARGET} PRIVATE $<TARGET_NAME_IF_EXISTS:${ROOM}> resources practice offscreen test-main)
+  target_precompile_headers(${TARGET} REUSE_FROM test-main)
+  set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests OUTPUT_NAME ${ROOM})
+  list(TRANSFORM SOURCES REPLACE ".*/|\\.cpp$" "")
+  list(FILTER SOURCES INCLUDE REGEX ^tst_)
+  set(TESTS ${SOURCES} PARENT_SCOPE)
+endfunction()
+
+# add_tests(rooms...): "build/tests/ui tst_Fields" is the test ui-tst_Fields.
 function(add_tests)
   foreach(ROOM ${ARGN})
-    file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${ROOM}/tst_*.cpp)
-    foreach(SOURCE ${SOURCES})
-      cmake_path(GET SOURCE STEM STEM)
-      set(TARGET ${ROOM}-${STEM})
-      add_executable(${TARGET} ${SOURCE})
-      target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
-      target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice offscreen Qt6::Test)
-      target_compile_options(${TARGET} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
-      target_precompile_headers(${TARGET} REUSE_FROM platform)
-      set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
-      add_test(NAME ${TARGET} COMMAND ${TARGET})
+    add_test_program(${ROOM})
+    foreach(TEST ${TESTS})
+      add_test(NAME ${ROOM}-${TEST} COMMAND test-${ROOM} ${TEST})
+      set_tests_properties(${ROOM}-${TEST} PROPERTIES LABELS test-${ROOM}) # what ./test builds for it
     endforeach()
   endforeach()
 endfunction()
 
 # add_benchmarks(rooms...): every benchmarks/ROOM/NAME.cpp is the program build/benchmarks/ROOM-NAME.
+add_custom_target(benchmarks)
+add_dependencies(benchmarks practice-company) # which some of them start
 function(add_benchmarks)
   foreach(ROOM ${ARGN})
     file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/${ROOM}/*.cpp)
     foreach(SOURCE ${SOURCES})
       cmake_path(GET SOURCE STEM STEM)
       set(TARGET bench-${ROOM}-${STEM})
-      add_executable(${TARGET} ${SOURCE})
+      add_executable(${TARGET} EXCLUDE_FROM_ALL ${SOURCE})
+      add_dependencies(benchmarks ${TARGET})
       target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/benchmarks)
       target_link_libraries(${TARGET} PRIVATE ${ROOM} resources practice offscreen)
       target_precompile_headers(${TARGET} REUSE_FROM platform)
-      set_target_properties(${TARGET} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
+      set_target_properties(${TARGET} PROPERTIES AUTOMOC OFF RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/benchmarks
                                                  OUTPUT_NAME ${ROOM}-${STEM})
     endforeach()
   endforeach()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <httplib.h>
+#undef p_type // resolv.h makes a macro of it; here it is a column
 
 #include <string>
 #include <vector>

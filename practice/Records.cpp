@@ -6,7 +6,7 @@ namespace json = boost::json;
 
 namespace {
 
-std::string text(const json::value &value)
+std::string plain(const json::value &value)
 {
     return value.is_string() ? json::value_to<std::string>(value) : json::serialize(value);
 }
@@ -32,13 +32,14 @@ template<class Filter> bool passes(const json::object &record, const Filter &fil
     const json::value &value = member(record, filter.member);
     if (filter.condition == "NULL")
         return value.is_null() == (filter.values[0] == "1");
-    const bool listed = std::ranges::count(filter.values, text(value)) > 0;
+    const bool listed = std::ranges::count(filter.values, plain(value)) > 0;
     return listed != (filter.condition == "!=");
 }
 
 bool before(const json::value &a, const json::value &b)
 {
-    return a.is_number() && b.is_number() ? a.to_number<double>() < b.to_number<double>() : text(a) < text(b);
+    return a.is_number() && b.is_number() ? a.to_number<double>() < b.to_number<double>()
+                                          : plain(a) < plain(b);
 }
 
 // The last term first: each later sort keeps the order of equals.
@@ -122,7 +123,7 @@ Records::Found Records::candidates(std::vector<Filter> &filters) const
     auto &known = m_byKey[keys->member];
     if (known.empty()) {
         for (const json::value &record : *m_all)
-            known.emplace(text(member(record.as_object(), keys->member)), &record.as_object());
+            known.emplace(plain(member(record.as_object(), keys->member)), &record.as_object());
     }
     for (const std::string &key : std::set(keys->values.begin(), keys->values.end())) {
         const auto [first, last] = known.equal_range(key);

@@ -15,10 +15,6 @@
 
 namespace {
 
-class Row : public Component {
-    Q_OBJECT
-};
-
 constexpr int count = 2000;
 constexpr int width = 1125;
 constexpr int height = 132;
@@ -77,7 +73,7 @@ void ourRows()
     group->setExpandWidth(true);
     parent->add<ContentSizeFitter>()->setFitHeight(true);
     for (int i = 0; i < count; ++i)
-        Templates::load<Row>("Row")->node()->setParentNode(parent);
+        Templates::load<Component>("Row")->node()->setParentNode(parent);
     Clock::step();
 }
 
@@ -94,7 +90,7 @@ int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     registerPlatformTypes();
-    Templates::know<Row>();
+    qmlRegisterType<Component>("Caretaker", 1, 0, "Row");
     Clock::stepByHand(true);
     Templates::provide("Row", qml);
     QQmlComponent component(&Templates::engine());
@@ -112,5 +108,3 @@ int main(int argc, char **argv)
     }
     return report("rows", ours / 10, plain / 10, 1.5);
 }
-
-#include "rows.moc"

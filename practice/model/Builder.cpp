@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int identity = -5000100, constraints = -5000119, phasing = -5000114; // groups of parameters
 constexpr float foot = 0.3048f;
 
 bool isService(Builder::Category category)
@@ -42,7 +41,7 @@ int Builder::addLevel(const Storey &storey, const std::string &file, float raise
     level.file = file;
     level.level = level.id;
     const float height = storey.floor + raised;
-    describe(level, {{"高程", -1007102, constraints, QString::number(height / foot), millimetres(height)}});
+    describe(level, {{"高程", -1007102, Constraints, QString::number(height / foot), millimetres(height)}});
     return level.id;
 }
 
@@ -68,9 +67,9 @@ Builder::Part &Builder::add(const QString &name, Category category, const Solid 
     part.changed =
         exported.addSeconds(double(m_lastId - 310000)).toString(u"yyyy-MM-ddTHH:mm:ss").toStdString();
     part.isMeasured = m_random() % 16 != 0;
-    describe(part, {{"類型", -1002050, identity, name},
-                    {"樓層", -1001352, constraints, m_storey->name},
-                    {"建立的階段", -1012100, phasing, "新營造"}});
+    describe(part, {{"類型", -1002050, Identity, name},
+                    {"樓層", -1001352, Constraints, m_storey->name},
+                    {"建立的階段", -1012100, Phasing, "新營造"}});
     describe(part, parameters);
     return m_model.parts[guid] = part;
 }

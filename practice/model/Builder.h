@@ -46,6 +46,14 @@ public:
         CableTray = -2008130,
         Rebar = -2009000,
     };
+    // Of parameters.
+    enum Group {
+        Identity = -5000100,
+        Dimensions = -5000101,
+        Mechanical = -5000113,
+        Phasing = -5000114,
+        Constraints = -5000119,
+    };
     struct Storey {
         QString name;
         float floor;  // its height above the street

@@ -2,21 +2,19 @@
 
 #include <QMap>
 
-#include <numbers>
-
 namespace {
 
 using Pieces = Builder::Pieces;
 
 constexpr float axle = 0.6f; // height of a pump's, above the floor
-constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 // Fins along a motor that lies along x.
 void addRibs(Shape &shape, float from, float to, float radius)
 {
     constexpr int count = 28;
     for (int rib = 0; rib < count; ++rib) {
-        const float turn = fullTurn * float(rib) / count, cosine = std::cos(turn), sine = std::sin(turn);
+        const float turn = Shape::fullTurn * float(rib) / count, cosine = std::cos(turn),
+                    sine = std::sin(turn);
         Shape fin;
         fin.box({from, radius - 0.01f, -0.004f}, {to, radius + 0.022f, 0.004f});
         const auto first = quint32(shape.points.size());
@@ -162,7 +160,7 @@ Pieces generator()
         engine.turned({x, 1.4f, 0}, {0, 1, 0}, {{0, 0.1f}, {0.12f, 0.1f}, {0.14f, 0.07f}, {0.14f, 0}}, 24);
         exhaust.tube({x, 1.2f, 0.4f}, {x, 1.2f, 0.55f}, 0.04f, 16);
         for (int bolt = 0; bolt < 8; ++bolt) {
-            const float turn = fullTurn * float(bolt) / 8;
+            const float turn = Shape::fullTurn * float(bolt) / 8;
             engine.tube({x + 0.12f * std::cos(turn), 1.4f, 0.12f * std::sin(turn)},
                         {x + 0.12f * std::cos(turn), 1.43f, 0.12f * std::sin(turn)}, 0.01f, 6);
         }
@@ -224,7 +222,7 @@ Pieces fan()
     housing.turned({-0.6f, 0.75f, 0}, along, {{1.2f, 0.43f}, {0, 0.43f}}, 36); // seen from inside
     blades.turned({-0.4f, 0.75f, 0}, along, {{0, 0}, {0.06f, 0.12f}, {0.4f, 0.12f}, {0.4f, 0}}, 20);
     for (int blade = 0; blade < 7; ++blade) {
-        const float turn = fullTurn * float(blade) / 7, next = turn + 0.5f;
+        const float turn = Shape::fullTurn * float(blade) / 7, next = turn + 0.5f;
         const QVector3D root(-0.3f, 0.75f, 0), lead(-0.1f, 0.75f, 0);
         const QVector3D a(0, std::cos(turn), std::sin(turn)), b(0, std::cos(next), std::sin(next));
         blades.quad(root + a * 0.1f, root + a * 0.41f, lead + b * 0.41f, lead + b * 0.1f);

@@ -10,8 +10,6 @@ namespace {
 
 using Room = Plan::Room;
 
-constexpr int identity = -5000100;
-
 // What is written about a pump: parameters.json.
 struct Line {
     RECORD(Line)
@@ -27,9 +25,9 @@ REFLECT(Line)
 Builder::Parameters parametersOf(const Machine &machine)
 {
     if (machine.name != "揚水泵浦") {
-        return {{"製造商", -1010108, identity, machine.brand},
-                {"型號", -1010109, identity, machine.model},
-                {"描述", -1010103, identity, machine.spec}};
+        return {{"製造商", -1010108, Builder::Identity, machine.brand},
+                {"型號", -1010109, Builder::Identity, machine.model},
+                {"描述", -1010103, Builder::Identity, machine.spec}};
     }
     static const auto lines = readPackaged<QList<Line>>("model/parameters.json");
     Builder::Parameters parameters;

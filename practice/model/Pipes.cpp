@@ -2,7 +2,6 @@
 
 namespace {
 
-constexpr int dimensions = -5000101, mechanical = -5000113;
 constexpr float bendWidth = 3; // of a bend, in radii
 
 QString diameter(const Pipes::Kind &kind) { return QString::number(qRound(kind.radius * 2000)) + "A"; }
@@ -10,8 +9,9 @@ QString diameter(const Pipes::Kind &kind) { return QString::number(qRound(kind.r
 Builder::Parameters parameters(const Pipes::Kind &kind)
 {
     const QString size = QString::number(qRound(kind.radius * 2000));
-    return {{"系統分類", -1140325, mechanical, kind.system},
-            {"直徑", -1140225, dimensions, QString::number(kind.radius * 2 / 0.3048f), size + " mm"}};
+    return {
+        {"系統分類", -1140325, Builder::Mechanical, kind.system},
+        {"直徑", -1140225, Builder::Dimensions, QString::number(kind.radius * 2 / 0.3048f), size + " mm"}};
 }
 
 // A straight box from end to end.
@@ -104,7 +104,7 @@ void Pipes::duct(Builder &builder, const QVector3D &from, const QVector3D &to, f
         shape.box(end - along * flange - side - up - rim, end + side + up + rim);
         builder.add(QString("矩形風管 %1 x %2").arg(qRound(width * 1000)).arg(qRound(height * 1000)),
                     Builder::DuctCurves, builder.solid({{"風管", shape}}), {},
-                    {{"系統分類", -1140325, mechanical, "排風"}});
+                    {{"系統分類", -1140325, Builder::Mechanical, "排風"}});
     }
 }
 
@@ -122,6 +122,6 @@ void Pipes::tray(Builder &builder, const QVector3D &from, const QVector3D &to)
         shape.box(start - side, end - side + thin + QVector3D(0, height, 0));
         shape.box(start + side - thin, end + side + QVector3D(0, height, 0));
         builder.add("電纜架 300 x 80", Builder::CableTray, builder.solid({{"電纜架", shape}}), {},
-                    {{"系統分類", -1140325, mechanical, "電力"}});
+                    {{"系統分類", -1140325, Builder::Mechanical, "電力"}});
     }
 }

@@ -4,8 +4,6 @@ namespace {
 
 using Room = Plan::Room;
 
-constexpr int dimensions = -5000101;
-
 bool hasFloor(const Room &room)
 {
     static const QStringList without{"Stairs", "Lift", "Shaft", "Void"};
@@ -34,7 +32,7 @@ Shape plate(const QRectF &area, float low, float high)
 Builder::Parameters areaOf(const QRectF &area)
 {
     const double size = area.width() * area.height();
-    return {{"面積", -1012805, dimensions, QString::number(size / 0.0929, 'f', 2),
+    return {{"面積", -1012805, Builder::Dimensions, QString::number(size / 0.0929, 'f', 2),
              QString::number(size, 'f', 2) + " m²"}};
 }
 

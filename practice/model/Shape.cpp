@@ -1,9 +1,6 @@
 #include "practice/model/Shape.h"
 
 #include <cmath>
-#include <numbers>
-
-static constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
 Shape::Box Shape::bounds() const
 {

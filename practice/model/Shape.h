@@ -3,6 +3,7 @@
 #include <QVector2D>
 #include <QVector3D>
 
+#include <numbers>
 #include <vector>
 
 // A surface in metres: x right, y up, z ahead. Triangles turn clockwise seen from outside.
@@ -13,6 +14,8 @@ public:
         QVector3D middle() const { return (low + high) / 2; }
         QVector3D size() const { return high - low; }
     };
+
+    static constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
     std::vector<QVector3D> points;
     std::vector<QVector2D> picture; // where a material's picture lies; empty for those without

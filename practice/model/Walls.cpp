@@ -6,7 +6,6 @@ using Wall = Plan::Wall;
 using Opening = Plan::Opening;
 
 constexpr float doorHeight = 2.1f, sill = 0.9f, windowHead = 2.2f;
-constexpr int dimensions = -5000101;
 
 // Along a wall, up, and across it.
 Shape &addBlock(Shape &shape, const Wall &wall, float from, float to, float low, float high, float back,
@@ -171,7 +170,7 @@ void addRailing(Builder &builder, const Builder::Storey &storey, const Wall &wal
 void addWall(Builder &builder, const Builder::Storey &storey, const Wall &wall)
 {
     const float top = storey.ceiling();
-    const Builder::Parameters length{{"長度", -1004005, dimensions,
+    const Builder::Parameters length{{"長度", -1004005, Builder::Dimensions,
                                       QString::number(wall.length() / 0.3048f, 'f', 3),
                                       QString::number(qRound(wall.length() * 1000)) + " mm"}};
     if (wall.kind == Wall::Inner) {

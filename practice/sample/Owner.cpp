@@ -5,17 +5,12 @@
 
 namespace json = boost::json;
 
-static QString text(const json::value &value)
-{
-    return value.is_int64() ? QString::number(value.as_int64())
-                            : QString::fromStdString(json::value_to<std::string>(value));
-}
-
 QList<Owner> Owner::all(const Sample &sample)
 {
-    QList<Owner> owners{{0, text(sample.company.all().at("company_name"))}};
+    QList<Owner> owners{{0, Sample::text(sample.company.all().at("company_name"))}};
     for (const json::value &community : sample.company.list("communities"))
-        owners.append({text(community.at("building_id")).toInt(), text(community.at("building_name"))});
+        owners.append(
+            {Sample::text(community.at("building_id")).toInt(), Sample::text(community.at("building_name"))});
     return owners;
 }
 
@@ -56,19 +51,19 @@ void Owner::addLists(Sample &sample) const
     }
     for (const json::value &each : sample.company.all().at("departments").as_array()) {
         DB_Asset_Department department;
-        department.department_id = text(each.at("department_id"));
-        department.department = text(each.at("department_name"));
+        department.department_id = Sample::text(each.at("department_id"));
+        department.department = Sample::text(each.at("department_name"));
         add(department);
     }
     for (const json::value &each : sample.company.list("staff")) {
         DB_Asset_Staff member;
-        member.employee_id = member.staff_id = "E" + text(each.at("user_id")).rightJustified(4, '0');
-        member.staff_name = text(each.at("username"));
-        member.staff_mobile = text(each.at("phone"));
-        member.staff_email = text(each.at("email"));
+        member.employee_id = member.staff_id = "E" + Sample::text(each.at("user_id")).rightJustified(4, '0');
+        member.staff_name = Sample::text(each.at("username"));
+        member.staff_mobile = Sample::text(each.at("phone"));
+        member.staff_email = Sample::text(each.at("email"));
         member.staff_status = "在職";
-        member.department_id = text(each.at("department_id"));
-        member.position_name = text(each.at("job"));
+        member.department_id = Sample::text(each.at("department_id"));
+        member.position_name = Sample::text(each.at("job"));
         member.work_date = "2024-03-04";
         add(member);
     }

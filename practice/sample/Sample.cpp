@@ -12,6 +12,12 @@ QString Sample::name()
     return surname + pick(words.given);
 }
 
+QString Sample::text(const boost::json::value &value)
+{
+    return value.is_int64() ? QString::number(value.as_int64())
+                            : QString::fromStdString(boost::json::value_to<std::string>(value));
+}
+
 DateTime Sample::ago(int days)
 {
     const double seconds = 8 * 3600 + dice(9 * 3600);

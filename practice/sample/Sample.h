@@ -24,6 +24,7 @@ public:
     bool chance(int percent) { return dice(100) < percent; }
     template<class List> auto pick(const List &list) { return list[dice(int(list.size()))]; }
     QString name();
+    static QString text(const boost::json::value &value); // a number, too
 
     // A working hour so many days ago, though not in the future.
     DateTime ago(int days);

@@ -6,7 +6,7 @@
 
 namespace {
 
-using Status = DB_Asset::enum_PropertyStatus;
+using AssetStatus = DB_Asset::enum_PropertyStatus;
 
 // Counted every month, every quarter or once a year, this month among them.
 void setMonths(const Sample &sample, DB_Asset &asset, int cycle)
@@ -90,9 +90,10 @@ void addAsset(Sample &sample, const Owner &owner, const Words::Type &type, const
                             .arg(item.code)
                             .arg(owner.community, 2, 10, QChar('0'))
                             .arg(number, 3, 10, QChar('0'));
-    const Status status =
-        sample.pick(QList{Status::使用中, Status::使用中, Status::使用中, Status::在庫存, Status::在庫存,
-                          Status::已借出, Status::送修中, Status::盤點異常, Status::已報廢});
+    const AssetStatus status =
+        sample.pick(QList{AssetStatus::使用中, AssetStatus::使用中, AssetStatus::使用中, AssetStatus::在庫存,
+                          AssetStatus::在庫存, AssetStatus::已借出, AssetStatus::送修中,
+                          AssetStatus::盤點異常, AssetStatus::已報廢});
     asset.property_status = QString::number(int(status));
     asset.accounts = "辦公設備";
     if (sample.chance(70)) {
@@ -106,7 +107,7 @@ void addAsset(Sample &sample, const Owner &owner, const Words::Type &type, const
     asset.accession_date = sample.ago(60 + sample.dice(365 * item.life)).date();
     asset.warranty_date = asset.accession_date.addMonths(24).toString(u"yyyy-MM-dd");
     asset.user =
-        status == Status::使用中 ? sample.pick(QStringList{"陳志豪", "林淑芬", "吳家瑋"}) : QString();
+        status == AssetStatus::使用中 ? sample.pick(QStringList{"陳志豪", "林淑芬", "吳家瑋"}) : QString();
     asset.cdate = asset.accession_date;
     asset.udate = std::max(asset.cdate, sample.ago(sample.dice(200)));
     const int cycle = sample.pick(QList{1, 3, 3, 12});
@@ -117,7 +118,7 @@ void addAsset(Sample &sample, const Owner &owner, const Words::Type &type, const
     count(sample, added, month.addMonths(-cycle).addDays(sample.dice(27)).addSeconds(40000));
     if (sample.chance(40))
         count(sample, added, sample.ago(sample.dice(sample.today.day())));
-    if (status == Status::已借出)
+    if (status == AssetStatus::已借出)
         lend(sample, added);
 }
 

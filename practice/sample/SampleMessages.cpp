@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int count = 120;
+constexpr int messages = 120;
 constexpr int hoursBetween = 8;
 constexpr int hoursUnread = 48;
 
@@ -35,7 +35,7 @@ void SampleData::writeMessages(const ServerTables &tables, PushServer &push)
     static const QStringList titles{"修繕單有新回覆", "新的修繕提報", "修繕單已派工", "修繕單等待驗收"};
     const DateTime now = tables.now().toUtc();
     const QList<DB_Rsc_Post> reports[]{reportsOf(tables, 27), reportsOf(tables, 15)};
-    for (int age = count - 1; age >= 0; --age) {
+    for (int age = messages - 1; age >= 0; --age) {
         const bool second = age % 3 == 1;
         const int community = second ? 15 : 27;
         const DB_Rsc_Post &post = reports[second][age % reports[second].size()];

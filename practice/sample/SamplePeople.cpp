@@ -10,12 +10,6 @@ namespace json = boost::json;
 
 namespace {
 
-QString text(const json::value &value)
-{
-    return value.is_int64() ? QString::number(value.as_int64())
-                            : QString::fromStdString(json::value_to<std::string>(value));
-}
-
 QString phone(Sample &sample)
 {
     return QStringLiteral("09%1-%2-%3")
@@ -59,13 +53,14 @@ void addResident(Sample &sample, int community, const QString &key, const QStrin
 void addResidents(Sample &sample, const Words::Community &community)
 {
     for (const json::value &each : sample.company.list("communities")) {
-        if (text(each.at("building_id")).toInt() != community.id)
+        if (Sample::text(each.at("building_id")).toInt() != community.id)
             continue;
         for (const json::value &home : each.at("homes").as_array()) {
             for (const json::value &person : home.at("people").as_array()) {
-                addResident(sample, community.id, text(person.at("id")), text(person.at("iname")),
-                            int(person.at("isex").as_int64()), text(person.at("phone")), text(home.at("hid")),
-                            text(home.at("haddr_number")));
+                addResident(sample, community.id, Sample::text(person.at("id")),
+                            Sample::text(person.at("iname")), int(person.at("isex").as_int64()),
+                            Sample::text(person.at("phone")), Sample::text(home.at("hid")),
+                            Sample::text(home.at("haddr_number")));
             }
         }
     }
@@ -87,16 +82,16 @@ void SampleParts::addPeople(Sample &sample)
 {
     for (const json::value &each : sample.company.list("staff")) {
         const json::array &communities = each.at("communities").as_array();
-        addAgent(sample, text(each.at("account")), text(each.at("username")),
-                 text(communities.back()).toInt());
+        addAgent(sample, Sample::text(each.at("account")), Sample::text(each.at("username")),
+                 Sample::text(communities.back()).toInt());
         DB_Rsc_Staff member;
-        member.id = text(each.at("user_id")).toInt();
-        member.name = text(each.at("username"));
+        member.id = Sample::text(each.at("user_id")).toInt();
+        member.name = Sample::text(each.at("username"));
         member.dptm_id = int(each.at("department_id").as_int64());
-        member.job_title = text(each.at("job"));
+        member.job_title = Sample::text(each.at("job"));
         member.gender = int(each.at("sex").as_int64());
-        member.phone = text(each.at("phone"));
-        member.email = text(each.at("email"));
+        member.phone = Sample::text(each.at("phone"));
+        member.email = Sample::text(each.at("email"));
         member.c_date = sample.ago(700);
         sample.add(member, sample.ago(100 + member.id));
     }
@@ -110,10 +105,10 @@ void SampleParts::addPeople(Sample &sample)
         worker.c_date = sample.ago(600);
         sample.add(worker, worker.c_date);
     }
-    addAgent(sample, "qingyan.works", text(sample.company.all().at("company_name")) + " 工務組", 27);
+    addAgent(sample, "qingyan.works", Sample::text(sample.company.all().at("company_name")) + " 工務組", 27);
     for (const Words::Vendor &vendor : sample.words.vendors)
         addAgent(sample, vendor.account,
-                 text(sample.company.all().at("vendors").at(std::to_string(vendor.id))), 27);
+                 Sample::text(sample.company.all().at("vendors").at(std::to_string(vendor.id))), 27);
     for (const Words::Community &community : sample.words.communities) {
         addAgent(sample, "committee" + QString::number(community.id), sample.name() + " 主任委員",
                  community.id, 1);

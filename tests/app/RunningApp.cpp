@@ -37,7 +37,8 @@ void RunningApp::start(const QByteArray &deployment)
         qFatal("The test's folder can't be written to.");
     file.close();
     const QString socket = m_folder.filePath("inspect");
-    m_app.start(CARETAKER, {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket});
+    m_app.start(QCoreApplication::applicationDirPath() + "/../caretaker",
+                {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket});
     m_inspector = std::make_unique<QLocalSocket>();
     QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
     m_inspector->connectToServer(socket);

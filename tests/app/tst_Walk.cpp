@@ -66,21 +66,29 @@ private:
                     qUtf8Printable(m_steps.mid(m_steps.size() - 15).join('\n')));
         std::fflush(stdout);
         m_steps.clear();
+        m_tree = {};
     }
 
     QString act()
     {
-        const QJsonObject tree = m_app.ask({{"do", "tree"}});
+        if (below(3) == 0 || m_tree.isEmpty()) // else the thumb is quicker than the eye
+            m_tree = m_app.ask({{"do", "tree"}});
+        const QJsonObject &tree = m_tree;
         if (tree["scene"] == "Login")
             return enter();
-        if (!m_app.node("LoadingPanel").isEmpty() && below(3) > 0) {
+        const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
+        if (std::ranges::any_of(tree["nodes"].toArray(), isPanel) && below(3) > 0) {
             QTest::qWait(200);
+            m_tree = {};
             return "waits";
         }
         m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
         const int dice = below(100);
-        if (dice < 66)
+        if (dice < 60)
             return tapSomething(tree, {});
+        if (dice < 66)
+            return tapSomething(tree,
+                                oneOf(QStringList{"確定", "確認", "送出", "轉發", "OK", "Send", "Forward"}));
         if (dice < 72)
             return tapSomething(tree, "UIToolbarItemLabel");
         if (dice < 78)
@@ -114,6 +122,7 @@ private:
         if (m_app.ask({{"do", "tree"}})["scene"] == "Login" && m_app.asksForPassword())
             m_app.signIn("lin.shufen");
         m_app.isIn("Home");
+        m_tree = {};
         return "signs in";
     }
 
@@ -148,7 +157,7 @@ private:
     {
         const QString is = node["type"].toString();
         if (!type.isEmpty())
-            return is.contains(type) || node["path"].toString().endsWith('/' + type);
+            return is.contains(type) || node["path"].toString().endsWith('/' + type) || node["text"] == type;
         return !node["text"].toString().isEmpty() || is.contains("Button") || is.contains("Toggle") ||
                is.contains("TickBox");
     }
@@ -231,6 +240,7 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     QStringList m_steps; // since the app's last start
+    QJsonObject m_tree;  // as it was seen last
     QSizeF m_canvas;
     int m_ends = 0;
 };
@@ -250,4 +260,4 @@ int run(int argc, char **argv)
 
 } // namespace
 
-int main(int argc, char **argv) { return run(argc, argv); }
+static const TestProgram program("tst_Walk", run);

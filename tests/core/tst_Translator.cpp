@@ -124,9 +124,10 @@ private slots:
         QVERIFY(english);
         const QRegularExpression pattern("\\[\\[([^\\]\"\n]*[^\\x00-\\x7f][^\\]\"\n]*)\\]\\]");
         QStringList unknown;
-        for (const QString folder : {"../../src", "../../resources/templates"}) {
-            QDirIterator files(QFINDTESTDATA(folder), {"*.cpp", "*.h", "*.qml"}, QDir::Files,
-                               QDirIterator::Subdirectories);
+        for (const QString folder : {"/../../src", "/../../resources/templates"}) {
+            QDirIterator files(QCoreApplication::applicationDirPath() + folder, {"*.cpp", "*.h", "*.qml"},
+                               QDir::Files, QDirIterator::Subdirectories);
+            QVERIFY(files.hasNext());
             while (files.hasNext()) {
                 const QString text = QString::fromUtf8(WholeFile::read(files.next()).value());
                 for (auto it = pattern.globalMatch(text); it.hasNext();) {

@@ -332,7 +332,8 @@ private slots:
         DB_Maintenance_Record abnormal = record(1, 1, now);
         abnormal.chkstat = "0";
         Community::store<DB_Maintenance_Record>({abnormal});
-        const auto *all = PageBase::Target().Row0->node()->componentBelow<TickBox>();
+        const Node *strip = PageBase::Target().Row0->node();
+        const auto *all = strip->componentBelow<TickBox>();
         tap(all->node());
         pass(0.5);
         tapText("送出");
@@ -340,7 +341,7 @@ private slots:
         QVERIFY(seen("養護作業"));
         tap(PageBase::Target().StatusGroup->node()->child("Back"));
         pass(0.7);
-        QVERIFY(seen("待養護:2") && !seen("待養護:3"));
+        QVERIFY(seen("待養護:2", strip));
         QVERIFY(all->isOn()); // the others are still ticked
 
         tapText("送出");

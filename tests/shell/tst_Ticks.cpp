@@ -96,12 +96,13 @@ private slots:
 
     void aGroupMayLackAName()
     {
-        const auto *above = ItemView::open({.Title = "counts", .Name = "", .Button = "count"}, rows);
+        const auto read = [this] { return ItemView::Content{rows}; };
+        ItemView::open({.Title = "counts", .Name = "", .Read = read, .Button = "count"});
         pass(0.5);
         const Node *opened = PageBase::Target().Row0->node()->children().last();
         tap(box(opened));
         pass(0.1);
-        QCOMPARE(UIPageLoopMSList::_Check012(above->Metadatas()), TickBox::Tick);
+        QCOMPARE(UIPageLoopMSList::_Check012(rows), TickBox::Tick);
         PageBase::MoveBack();
     }
 };

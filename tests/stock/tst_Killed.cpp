@@ -51,7 +51,8 @@ private slots:
         for (int round = 0; round < 15; ++round) {
             Community::close();
             QProcess process;
-            process.start(QCoreApplication::applicationFilePath(), {"--take", community.folder.path()});
+            process.start(QCoreApplication::applicationFilePath(),
+                          {"tst_Killed", "--take", community.folder.path()});
             QVERIFY(process.waitForReadyRead());
             QThread::usleep(
                 QRandomGenerator::global()->bounded(1 << QRandomGenerator::global()->bounded(8, 17)));
@@ -70,7 +71,7 @@ private slots:
     }
 };
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     QGuiApplication app(argc, argv);
     if (argc == 3 && QByteArray(argv[1]) == "--take")
@@ -78,4 +79,5 @@ int main(int argc, char **argv)
     tst_Killed test;
     return QTest::qExec(&test, argc, argv);
 }
+static const TestProgram program("tst_Killed", run);
 #include "tst_Killed.moc"

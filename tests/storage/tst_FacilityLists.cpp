@@ -372,7 +372,8 @@ private slots:
         Community::close();
 
         QProcess process;
-        process.start(QCoreApplication::applicationFilePath(), {"--walk", community.folder.path()});
+        process.start(QCoreApplication::applicationFilePath(),
+                      {"tst_FacilityLists", "--walk", community.folder.path()});
         QVERIFY(process.waitForFinished());
         QCOMPARE(process.exitStatus(), QProcess::CrashExit);
         QCOMPARE(patrol(today, true), QStringList({"none"}));
@@ -491,7 +492,7 @@ private slots:
     }
 };
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     if (argc == 3 && qstrcmp(argv[1], "--walk") == 0)
@@ -499,4 +500,5 @@ int main(int argc, char **argv)
     tst_FacilityLists test;
     return QTest::qExec(&test, argc, argv);
 }
+static const TestProgram program("tst_FacilityLists", run);
 #include "tst_FacilityLists.moc"

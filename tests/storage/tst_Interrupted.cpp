@@ -77,7 +77,8 @@ private slots:
             Community::close();
 
             QProcess process;
-            process.start(QCoreApplication::applicationFilePath(), {"--save", community.folder.path()});
+            process.start(QCoreApplication::applicationFilePath(),
+                          {"tst_Interrupted", "--save", community.folder.path()});
             QVERIFY(process.waitForReadyRead());
             QThread::usleep(
                 QRandomGenerator::global()->bounded(1 << QRandomGenerator::global()->bounded(8, 18)));
@@ -144,7 +145,7 @@ private slots:
     }
 };
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     if (argc == 3 && qstrcmp(argv[1], "--save") == 0)
@@ -152,4 +153,5 @@ int main(int argc, char **argv)
     tst_Interrupted test;
     return QTest::qExec(&test, argc, argv);
 }
+static const TestProgram program("tst_Interrupted", run);
 #include "tst_Interrupted.moc"

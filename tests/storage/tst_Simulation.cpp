@@ -1,6 +1,6 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
-//     build/tests/storage-tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+//     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
@@ -194,10 +194,11 @@ private:
         m_journal.flush();
     }
 
-    // Of few places, so that one is often changed again before the last photo was sent.
+    // Of few places, so that one is often changed again before the last photo was sent. Others delete the
+    // first facilities all the time, and their photos with them.
     void changePhoto()
     {
-        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(0, 2);
+        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(25, 2);
         if (facilities.isEmpty())
             return;
         const auto facility = m_dice.pick(facilities);
@@ -317,6 +318,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
+    UserSetting::WaitForWriter(); // as at every end of the app
     return 0;
 }
 
@@ -452,10 +454,10 @@ QString saveOf(const SeenRequest &request)
     return last;
 }
 
-// Then a reply can't arrive, and photos have no place any more.
+// Then an edit or a reply can't arrive, and photos have no place any more.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
-    if (identity.startsWith("Place:"))
+    if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
@@ -514,6 +516,13 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             continue;
         }
         last[words[0]] = words.mid(1);
+        // Each photo of a place goes, though another one follows it there.
+        const auto brought = [&](const SeenRequest &each) {
+            return each.accepted && carries(each, words[1]);
+        };
+        if (words[0].startsWith("Place:") && std::ranges::none_of(requests, brought) &&
+            !isOfDeletedRow(words[0], company))
+            wrong << QByteArray::fromBase64(words[1].toLatin1()) + " never arrived";
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
             if (!requests[i].accepted || saveOf(requests[i]) != words[1])
@@ -581,8 +590,9 @@ QStringList simulate(int seed)
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
-                      {"--live", folder.path(), "--first", QString::number(seed * 10 + life), "--place",
-                       QString::number(place), "--trouble", QString::number(trouble)});
+                      {"tst_Simulation", "--live", folder.path(), "--first",
+                       QString::number(seed * 10 + life), "--place", QString::number(place), "--trouble",
+                       QString::number(trouble)});
         process.waitForStarted();
         {
             const auto pause = company.pause();
@@ -626,7 +636,7 @@ QStringList simulate(int seed)
 
 } // namespace
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
     QGuiApplication app(argc, argv);
@@ -659,3 +669,4 @@ int main(int argc, char **argv)
     Stage::close();
     return failures ? 1 : 0;
 }
+static const TestProgram program("tst_Simulation", run);

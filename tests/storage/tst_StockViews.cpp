@@ -265,7 +265,7 @@ private slots:
         QCOMPARE(page.last()->Consumable->id, 18);
         QCOMPARE(page.last()->Inventory_Checks()->size(), 2);
         QCOMPARE(page.last()->Inventory_Check()->id, 45); // the newer one
-        QCOMPARE(statements.size(), 5);
+        QCOMPARE(statements.size(), 6);
         QVERIFY(!inter_DB_Consumable::IsCounted(batch));
         QCOMPARE(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, false)[0]->Consumable->id, 31);
         QCOMPARE(total, 1);

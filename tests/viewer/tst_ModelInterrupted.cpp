@@ -1,6 +1,6 @@
 // Kills the app in the middle of downloads:
 //
-//     build/tests/viewer-tst_ModelInterrupted --rounds 50
+//     build/tests/viewer tst_ModelInterrupted --rounds 50
 #include "ModelDevice.h"
 #include "platform/tree/Stage.h"
 
@@ -66,7 +66,8 @@ private slots:
             const int last = dice->bounded(2) ? requests : 1 + dice->bounded(requests);
             std::atomic_int left = last;
             company.beforeAnswers([&](const SeenRequest &) { --left; });
-            process.start(QCoreApplication::applicationFilePath(), {"--download", folder.path()});
+            process.start(QCoreApplication::applicationFilePath(),
+                          {"tst_ModelInterrupted", "--download", folder.path()});
             QVERIFY(process.waitForStarted());
             while (left > 0 && process.state() == QProcess::Running)
                 process.waitForFinished(1);
@@ -93,7 +94,7 @@ private slots:
     }
 };
 
-int main(int argc, char **argv)
+static int run(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
     if (argc == 3 && qstrcmp(argv[1], "--download") == 0)
@@ -103,4 +104,5 @@ int main(int argc, char **argv)
     tst_ModelInterrupted test;
     return QTest::qExec(&test, 1, argv);
 }
+static const TestProgram program("tst_ModelInterrupted", run);
 #include "tst_ModelInterrupted.moc"

@@ -2,11 +2,12 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/records/DisplayName2.h"
+#include "storage/schema/SyncSteps.h"
 
 // A facility: one piece of equipment of a building.
 struct DB_Facility : DB_TableBase_rsc {
     RECORD(DB_Facility, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780});
+    MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780}, IShared{});
 
     struct AttachmentInfo {
         RECORD(AttachmentInfo)

@@ -1,0 +1,20 @@
+// Runs the test that the first argument names; the others are for the test.
+#include "precompiled.h"
+
+static std::map<std::string, TestProgram::Main> &programs()
+{
+    static std::map<std::string, TestProgram::Main> all;
+    return all;
+}
+
+TestProgram::TestProgram(const char *name, Main main) { programs().emplace(name, main); }
+
+int main(int argc, char **argv)
+{
+    if (const auto program = programs().find(argc > 1 ? argv[1] : ""); program != programs().end())
+        return program->second(argc - 1, argv + 1);
+    std::puts("Name one of these tests:");
+    for (const auto &[name, main] : programs())
+        std::puts(name.c_str());
+    return 1;
+}
