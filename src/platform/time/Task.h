@@ -92,11 +92,6 @@ struct Task::Frame {
     Frame *nested = nullptr; // the task that this one awaits
     std::exception_ptr error;
 
-    struct WaitAwaiter {
-        bool await_ready() const { return false; }
-        void await_suspend(std::coroutine_handle<>) const {}
-        void await_resume() const {}
-    };
     template<class Awaited> struct TaskAwaiter {
         Awaited task;
         bool await_ready() const { return !task.frame(); }
@@ -108,17 +103,17 @@ struct Task::Frame {
     std::suspend_always final_suspend() const noexcept { return {}; }
     void unhandled_exception() { error = std::current_exception(); }
 
-    WaitAwaiter await_transform(FrameWait next)
+    std::suspend_always await_transform(FrameWait next)
     {
         wait.kind = next.kind;
         return {};
     }
-    WaitAwaiter await_transform(Wait next)
+    std::suspend_always await_transform(Wait next)
     {
         wait = std::move(next);
         return {};
     }
-    WaitAwaiter await_transform(TaskHandle handle)
+    std::suspend_always await_transform(TaskHandle handle)
     {
         wait = ended(handle.ended());
         return {};
