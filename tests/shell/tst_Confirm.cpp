@@ -1,6 +1,7 @@
 #include "shell/forms/Confirm.h"
 
 #include "TestDevice.h"
+#include "platform/net/HttpRequest.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
