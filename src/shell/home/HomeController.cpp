@@ -8,6 +8,7 @@
 #include "platform/tree/Scenes.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
@@ -40,6 +41,7 @@ void HomeController::onStart()
         if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
             tab->SetIsOn(true);
     };
+    UILoadingPanel::OnSynchronised = [] { Renew(); };
     addTabs();
     OfferFirstSync();
 }
@@ -92,6 +94,22 @@ void HomeController::logout()
     Scenes::load("Login");
 }
 
+void HomeController::Renew(std::optional<RegionEnum_all> Show)
+{
+    const RegionEnum_all done = PageBase::OnRegion, shown = Show.value_or(done);
+    const auto stays = [=](RegionEnum_all region) { return region != done && OpenForms::isAnyIn(region); };
+    const auto regions = Instance ? Instance->regions() : QList<RegionEnum_all>();
+    if (std::ranges::none_of(regions, stays)) {
+        PageBase::OnRegion = shown;
+        return OAuthController::LoadSceneAuto();
+    }
+    for (const RegionEnum_all region : regions) {
+        if (!stays(region))
+            RegionTable::Forget(region);
+    }
+    RegionTable::SelectTab(shown);
+}
+
 // One that a page left behind may bring a few tables only: it ends first. If it finds no server, so would
 // this.
 static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<const bool> isSeen)
@@ -118,7 +136,7 @@ void HomeController::SYNC()
     UILoadingPanel::AddListenerClosed([isSeen] { // it goes on beside the user's work
         *isSeen = false;
         UILoadingPanel::Unfollow();
-        OAuthController::LoadSceneAuto();
+        Renew();
     });
     TaskHost::DoAndWait(synchroniseAll(database(), isSeen)); // it outlives this scene
 }
