@@ -4,8 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
-#include "storage/database/DB_NewData.h"
-#include "storage/database/Database.h"
+#include "storage/sync/SyncOutbox.h"
 #include "storage/sync/SyncSession.h"
 
 struct LoadingSignals::Page {
@@ -47,7 +46,7 @@ struct LoadingSignals::Page {
     // What was saved is safe. Told of a failure only, people would do it again.
     QString outcome() const
     {
-        if (saved->GetItemsExecuteScalar<DB_NewData>() > 0)
+        if (!SyncOutbox(*saved).isEmpty())
             return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }

@@ -23,6 +23,12 @@ QStringList SyncOutbox::waiting(const RecordType &type) const
     return waiting;
 }
 
+bool SyncOutbox::isEmpty() const
+{
+    return m_database.GetItemsExecuteScalar(
+               {"select count(*) from \"DB_NewData\" where not " + isAccepted + ")"}) == 0;
+}
+
 std::shared_ptr<DB_NewData> SyncOutbox::find(const QString &UUID) const
 {
     return m_database.GetItem<DB_NewData>({"select * from \"DB_NewData\" where \"UUID2\" = ?", {UUID}});

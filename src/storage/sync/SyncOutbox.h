@@ -12,6 +12,7 @@ public:
 
     // What has to be sent of this class, by UUID, oldest first.
     QStringList waiting(const RecordType &type) const;
+    bool isEmpty() const;                                        // nothing waits to be sent
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // as it is now; null if it is gone
     // The same as records, by the key of the row that each of them changes.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
