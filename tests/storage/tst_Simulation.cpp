@@ -194,10 +194,11 @@ private:
         m_journal.flush();
     }
 
-    // Of few places, so that one is often changed again before the last photo was sent.
+    // Of few places, so that one is often changed again before the last photo was sent. Others delete the
+    // first facilities all the time, and their photos with them.
     void changePhoto()
     {
-        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(0, 2);
+        const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(25, 2);
         if (facilities.isEmpty())
             return;
         const auto facility = m_dice.pick(facilities);
@@ -515,6 +516,13 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             continue;
         }
         last[words[0]] = words.mid(1);
+        // Each photo of a place goes, though another one follows it there.
+        const auto brought = [&](const SeenRequest &each) {
+            return each.accepted && carries(each, words[1]);
+        };
+        if (words[0].startsWith("Place:") && std::ranges::none_of(requests, brought) &&
+            !isOfDeletedRow(words[0], company))
+            wrong << QByteArray::fromBase64(words[1].toLatin1()) + " never arrived";
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
             if (!requests[i].accepted || saveOf(requests[i]) != words[1])
