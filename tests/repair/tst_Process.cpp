@@ -64,6 +64,7 @@ private slots:
         registerShellTypes();
         Clock::stepByHand(true);
         Stage::open();
+        Templates::load("_tessaroui/PageRoot")->setParentNode(Stage::root());
     }
 
     void init()
