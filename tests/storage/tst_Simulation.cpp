@@ -587,6 +587,9 @@ QStringList simulate(int seed)
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
+        // A sign-in that is over meets photos in each life, as too few of them are struck by chance.
+        for (const char *photos : {"api-upload-facility", "api-upload-maintain"})
+            company.misbehave({.path = photos, .times = 1, .early = true, .page = true});
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
