@@ -37,9 +37,10 @@ Task PageBIM::open()
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
         if (answer == ModelOffer::NotAsked)
             co_return; // it said why
+        const std::function<void()> nothing;
         bool stays = true;
         if (answer == ModelOffer::Accepted)
-            stays = co_await ModelOffer::download(false, {});
+            stays = co_await ModelOffer::download(false, nothing);
         if (!stays)
             co_return;
         co_await OpenModel();

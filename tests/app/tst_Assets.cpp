@@ -98,12 +98,16 @@ private slots:
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo) && m_pages.tap("送出"));
         QVERIFY(m_pages.shows("財產列表") && m_app.isGone("LoadingPanel"));
         QVERIFY(m_pages.open(titleOf(changed)) && m_pages.shows("借給管理中心"));
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().change<DB_Asset>(changed.id, [](DB_Asset &row) { row.remark = "已歸還"; });
+        }
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo));
         QVERIFY(m_app.isGone("LoadingPanel"));
         QVERIFY(showsPhoto());
         const auto pause = m_company.pause();
         const DB_Asset now = *m_company.tables().find<DB_Asset>(changed.id);
-        QCOMPARE(now.remark, "借給管理中心");
+        QCOMPARE(now.remark, "已歸還"); // though this device didn't know yet
         QVERIFY(!now.property_photo.isEmpty());
         QVERIFY(!m_company.tables().find<DB_Asset>(other.id)->property_photo.isEmpty());
     }

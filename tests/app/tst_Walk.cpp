@@ -66,16 +66,20 @@ private:
                     qUtf8Printable(m_steps.mid(m_steps.size() - 15).join('\n')));
         std::fflush(stdout);
         m_steps.clear();
+        m_tree = {};
     }
 
     QString act()
     {
-        const QJsonObject tree = m_app.ask({{"do", "tree"}});
+        if (below(3) == 0 || m_tree.isEmpty()) // else the thumb is quicker than the eye
+            m_tree = m_app.ask({{"do", "tree"}});
+        const QJsonObject &tree = m_tree;
         if (tree["scene"] == "Login")
             return enter();
         const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
         if (std::ranges::any_of(tree["nodes"].toArray(), isPanel) && below(3) > 0) {
             QTest::qWait(200);
+            m_tree = {};
             return "waits";
         }
         m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
@@ -118,6 +122,7 @@ private:
         if (m_app.ask({{"do", "tree"}})["scene"] == "Login" && m_app.asksForPassword())
             m_app.signIn("lin.shufen");
         m_app.isIn("Home");
+        m_tree = {};
         return "signs in";
     }
 
@@ -235,6 +240,7 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     QStringList m_steps; // since the app's last start
+    QJsonObject m_tree;  // as it was seen last
     QSizeF m_canvas;
     int m_ends = 0;
 };
@@ -254,4 +260,4 @@ int run(int argc, char **argv)
 
 } // namespace
 
-int main(int argc, char **argv) { return run(argc, argv); }
+static const TestProgram program("tst_Walk", run);

@@ -55,7 +55,7 @@ Node {
     Node {
         id: box
         name: "Chips"
-        GridLayoutGroup {}
+        LayoutElement {}
     }
     Node {
         name: "Line"

@@ -153,6 +153,7 @@ void Database::takeKey(const RecordType &type, void *record, const QString &UUID
         mapping.setKey(record, accepted->Key);
 }
 
+// Which columns it changes, together with those of an edit that waits already.
 void Database::noteEdit(const RecordType &type, const void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);

@@ -10,5 +10,6 @@ class UISearchItem : public TessaroUI::UIBase {
 public:
     static UISearchItem *Load(const QString &Text, bool IsOn, std::function<void(bool)> OnValueChanged);
 
+    void SetText(const QString &Text);
     void SetIsOn(bool on) { node()->component<Toggle>()->setOnSilently(on); }
 };

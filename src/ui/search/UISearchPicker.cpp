@@ -2,8 +2,10 @@
 
 #include "core/texts/Translator.h"
 #include "platform/input/Button.h"
-#include "platform/rect/GridLayoutGroup.h"
+#include "platform/input/ScrollView.h"
+#include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
+#include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
 #include "storage/queries/db_inter.h"
 #include "ui/scaling/Extensions.h"
@@ -31,6 +33,7 @@ UISearchPicker *UISearchPicker::Load(const QString &Title, const Cells &Data, bo
 {
     auto *picker = UIBase::Load<UISearchPicker>();
     Graphics::setText(picker->TitleTXT, Title);
+    picker->m_choices.reserve(size_t(Data.size()));
     for (const auto &cell : Data)
         picker->m_choices.push_back({cell, cell->IsOn});
     picker->SelectAllBTN->setActive(SupportSelectAll && Multiselect);
@@ -56,20 +59,34 @@ void UISearchPicker::onDestroy()
     UIBase::onDestroy();
 }
 
+void UISearchPicker::onStart()
+{
+    UIBase::onStart();
+    const auto look = [this] { listenToFrames(true); };
+    connect(node(), &QQuickItem::yChanged, this, look);
+    if (const auto *view = node()->componentAbove<ScrollView>())
+        connect(view->content(), &QQuickItem::yChanged, this, look);
+}
+
+void UISearchPicker::onLateFrame()
+{
+    listenToFrames(false);
+    showChips();
+}
+
 void UISearchPicker::FixSize()
 {
-    const int margin = Extensions::ToPixel(30, true, 6, false);
-    const float width = IOSDevices::WidthPX() - float(2 * margin);
-    MaxCol = std::max(1, int(std::rint(width / Extensions::ToPixel(150.f, true, 6))));
-
-    auto *grid = BoxGLG->component<GridLayoutGroup>();
+    m_margin = Extensions::ToPixel(30, true, 6, false);
+    const float width = IOSDevices::WidthPX() - float(2 * m_margin);
     const float gap = Extensions::ToPixel(6.f, true, 6, false);
-    grid->setColumns(MaxCol);
-    grid->setPaddingLeft(margin);
-    grid->setSpacing({double(gap), double(gap / 2)});
-    grid->setCellSize(QSizeF(double((width - gap * float(MaxCol - 1)) / float(MaxCol)),
-                             double(Extensions::ToPixel(30.f, true, 6))));
+    MaxCol = std::max(1, int(std::rint(width / Extensions::ToPixel(150.f, true, 6))));
+    m_cell =
+        QSizeF(double((width + gap) / float(MaxCol)), double(Extensions::ToPixel(30.f, true, 6) + gap / 2));
+    m_gap = {double(gap), double(gap / 2)};
 
+    const QSizeF screen = Stage::root()->size(); // it may be turned
+    const int rows = int(std::ceil(std::max(screen.width(), screen.height()) / m_cell.height())) + 1;
+    m_chips.resize(std::max(m_chips.size(), size_t(rows * MaxCol)));
     const auto hidden = m_choices.begin() + std::min(MaxCol, int(m_choices.size()));
     setOpen(IsOpen || std::any_of(hidden, m_choices.end(), [](const Choice &choice) { return choice.isOn; }));
 }
@@ -120,22 +137,20 @@ bool UISearchPicker::Apply()
 
 void UISearchPicker::setOn(Choice &choice, bool on)
 {
-    const bool changed = std::exchange(choice.isOn, on) != on;
-    if (choice.chip)
-        choice.chip->SetIsOn(on);
-    if (changed && choice.cell->OnValueChanged)
+    if (std::exchange(choice.isOn, on) != on && choice.cell->OnValueChanged)
         choice.cell->OnValueChanged(on, *choice.cell, this);
 }
 
 void UISearchPicker::onTap(Choice &choice, bool on)
 {
     if (!on && !m_allowSwitchOff)
-        return choice.chip->SetIsOn(true);
+        return showStates();
     for (Choice &other : m_choices) {
         if (on && !m_multiselect && &other != &choice)
             setOn(other, false);
     }
     setOn(choice, on);
+    showStates();
     if (OnValueChanged)
         OnValueChanged();
 }
@@ -146,6 +161,7 @@ void UISearchPicker::setAllOn(bool on)
     Graphics::setText(SelectAllBTN, Translator::Translate(on ? "[[全不選]]" : "[[全選]]"));
     for (Choice &choice : m_choices)
         setOn(choice, on && choice.allowed);
+    showStates();
 }
 
 void UISearchPicker::setOpen(bool open)
@@ -153,28 +169,73 @@ void UISearchPicker::setOpen(bool open)
     IsOpen = open;
     Graphics::setText(m_moreText, Translator::Translate(open ? "[[收合]]" : "[[更多]]"));
     Tweens::turn(ArrowRT, open ? 90 : -90, {.seconds = 0.2});
+
+    m_shown.clear();
+    for (Choice &choice : m_choices) {
+        if (choice.allowed)
+            m_shown.push_back(&choice);
+    }
+    MoreBTN->setActive(int(m_shown.size()) > MaxCol);
+    if (!IsOpen)
+        m_shown.resize(std::min(m_shown.size(), size_t(MaxCol)));
+    const auto rows = double((int(m_shown.size()) + MaxCol - 1) / MaxCol);
+    BoxGLG->component<LayoutElement>()->setMinHeight(std::max(0.0, rows * m_cell.height() - m_gap.y()));
+    for (Chip &chip : m_chips)
+        chip.place = -1;
     showChips();
 }
 
-void UISearchPicker::showChips()
+int UISearchPicker::topRow() const
 {
-    int allowed = 0, made = 0;
-    for (Choice &choice : m_choices) {
-        allowed += choice.allowed;
-        const bool show = choice.allowed && (IsOpen || allowed <= MaxCol);
-        if (show && !choice.chip)
-            makeChip(choice)->node()->setParentNode(BoxGLG, made);
-        if (choice.chip) {
-            choice.chip->SetIsActive(show);
-            ++made;
-        }
-    }
-    MoreBTN->setActive(allowed > MaxCol);
+    const auto *view = node()->componentAbove<ScrollView>();
+    if (!view)
+        return 0;
+    const double above = view->content()->parentNode()->mapToItem(BoxGLG, QPointF()).y();
+    return std::max(0, int(above / m_cell.height()));
 }
 
-UISearchItem *UISearchPicker::makeChip(Choice &choice)
+// A screenful of them, or all.
+void UISearchPicker::showChips()
 {
-    choice.chip = UISearchItem::Load(choice.cell->GetName(), choice.isOn,
-                                     [this, &choice](bool on) { onTap(choice, on); });
-    return choice.chip;
+    const int count = int(m_chips.size()), choices = int(m_shown.size());
+    const int rowsBelow = (choices - count + MaxCol - 1) / MaxCol; // that don't fit
+    const int first = std::clamp(topRow(), 0, std::max(0, rowsBelow)) * MaxCol;
+    for (int place = first; place < first + count; ++place) {
+        Chip &chip = m_chips[size_t(place % count)];
+        if (place < choices) {
+            if (chip.place != place)
+                bind(place % count, place);
+        } else if (chip.item) {
+            chip.item->SetIsActive(false);
+            chip.place = -1;
+        }
+    }
+}
+
+void UISearchPicker::bind(int chip, int place)
+{
+    auto &[item, bound] = m_chips[size_t(chip)];
+    const Choice &choice = *m_shown[size_t(place)];
+    bound = place;
+    if (!item) {
+        const auto tapped = [this, chip](bool on) {
+            onTap(*m_shown[size_t(m_chips[size_t(chip)].place)], on);
+        };
+        item = UISearchItem::Load({}, false, tapped);
+        item->node()->setParentNode(BoxGLG);
+    }
+    item->SetText(choice.cell->GetName());
+    item->SetIsOn(choice.isOn);
+    item->SetIsActive(true);
+    const QPointF at(m_margin + place % MaxCol * m_cell.width(), place / MaxCol * m_cell.height());
+    item->node()->setRectangle({0, 1}, {0, 1}, {0, 1}, {at.x(), -std::round(at.y())},
+                               {m_cell.width() - m_gap.x(), m_cell.height() - m_gap.y()});
+}
+
+void UISearchPicker::showStates()
+{
+    for (const Chip &chip : m_chips) {
+        if (chip.item && chip.item->IsActive())
+            chip.item->SetIsOn(m_shown[size_t(chip.place)]->isOn);
+    }
 }

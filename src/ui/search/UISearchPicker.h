@@ -5,7 +5,7 @@
 #include <any>
 
 // A group of choices, of which any number or only one may be on. One row of chips is shown until somebody
-// asks for more; a chip is made when it is first seen.
+// asks for more. There are only as many chips as the screen shows, however many choices.
 class UISearchPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -46,6 +46,8 @@ public:
 
 protected:
     void onCreate() override;
+    void onStart() override;
+    void onLateFrame() override;
     void onDestroy() override;
 
 private:
@@ -53,15 +55,20 @@ private:
         std::shared_ptr<CellData> cell;
         bool isOn;
         bool allowed = true;
-        UISearchItem *chip = nullptr;
+    };
+    struct Chip {
+        UISearchItem *item = nullptr; // once it is needed
+        int place = -1;               // in m_shown
     };
 
     void setOn(Choice &choice, bool on);
     void onTap(Choice &choice, bool on);
     void setAllOn(bool on);
     void setOpen(bool open);
+    int topRow() const; // that somebody sees
     void showChips();
-    UISearchItem *makeChip(Choice &choice);
+    void bind(int chip, int place);
+    void showStates();
 
     Node *TitleTXT = nullptr;
     Node *SelectAllBTN = nullptr;
@@ -69,7 +76,12 @@ private:
     Node *m_moreText = nullptr;
     Node *ArrowRT = nullptr;
     Node *BoxGLG = nullptr;
-    std::vector<Choice> m_choices; // chips refer to them
+    std::vector<Choice> m_choices;
+    std::vector<Choice *> m_shown; // by their places
+    std::vector<Chip> m_chips;     // a choice has the chip of its place, counted round
+    QSizeF m_cell;                 // with the gaps behind it
+    QPointF m_gap;
+    int m_margin = 0;
     int MaxCol = 0;
     bool IsOpen = false;
     bool m_multiselect = true;

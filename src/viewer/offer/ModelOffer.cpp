@@ -81,8 +81,10 @@ TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 Task ModelOffer::DownloadBIM()
 {
     const Answer answer = co_await ask(true);
-    if (answer == Accepted)
-        co_await download(true, OAuthController::LoadSceneAuto);
+    if (answer != Accepted)
+        co_return;
+    const std::function<void()> loadHome = OAuthController::LoadSceneAuto;
+    co_await download(true, loadHome);
 }
 
 void ModelOffer::ClearBIM()

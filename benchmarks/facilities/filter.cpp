@@ -1,0 +1,100 @@
+// The filter of a list of 100,000 facilities of 2,000 names, each in a position of its own: until the sheet
+// stands, until it shows more of the positions, and until the list shows what a keyword and what a choice
+// find. Slides don't count. And how much memory the app takes then.
+#include "Compare.h"
+#include "facilities/Device.h"
+#include "storage/Building.h"
+
+#include "platform/input/Button.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Living.h"
+#include "shell/pages/RegionTable.h"
+#include "ui/search/UISearchPanel.h"
+
+#include <QFile>
+
+namespace {
+
+Node *seen(const QString &ending, Node *in)
+{
+    if (!in->activeInHierarchy() || (!Graphics::text(in).isEmpty() && Graphics::text(in).endsWith(ending)))
+        return in->activeInHierarchy() ? in : nullptr;
+    for (Node *child : in->children()) {
+        if (Node *found = seen(ending, child))
+            return found;
+    }
+    return nullptr;
+}
+
+void click(const QString &text, Node *in = Stage::root())
+{
+    seen(text, in)->componentAbove<Button>()->onClick.raise();
+}
+
+Node *positions() // of the open sheet
+{
+    for (const auto &picker : Living::active<UISearchPicker>()) {
+        if (seen("位置", picker->node()))
+            return picker->node();
+    }
+    return nullptr;
+}
+
+void openSheet()
+{
+    PageBase::Target().StatusGroup->GetButton("資產設備_篩選")->node()->component<Button>()->onClick.raise();
+    while (!positions() || !seen("更多", positions()))
+        Clock::step();
+}
+
+void apply(Node *page, int names)
+{
+    click("完成");
+    const QString ending = QString("共 %1 筆").arg(names);
+    while (!Living::all<UISearchPanel>().isEmpty() || !seen(ending, page))
+        Clock::step();
+}
+
+double memory() // MB
+{
+    QFile status("/proc/self/status");
+    if (!status.open(QFile::ReadOnly))
+        return 0;
+    return QString::fromLatin1(status.readAll()).section("RssAnon:", 1).section("kB", 0, 0).toDouble() / 1024;
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    constexpr double second = 1, mostMemory = 300;
+    const QGuiApplication app(argc, argv);
+    const Device12 device;
+    const Building building(1);
+    building.addFacilities();
+    db_inter::FindTable<DB_Facility>()->connection().Execute("update \"DB_Facility\" set pos = 'P' || seq");
+    RegionTable::Entries[RegionEnum_all::資產設備].Page(device.root);
+    while (!seen("共 2000 筆", device.root))
+        Clock::step();
+
+    int result = report("filter", timed(openSheet, 1), second, 1);
+    const auto showMore = [] {
+        click("更多", positions());
+        Clock::step();
+    };
+    result |= report("filter_more", timed(showMore, 1), second, 1);
+    const auto search = [&] {
+        Living::all<UISearchBox>().first()->SetTextInput("設備 123");
+        apply(device.root, 11);
+    };
+    result |= report("filter_search", timed(search, 1), second, 1);
+    openSheet();
+    const auto choose = [&] {
+        Living::all<UISearchBox>().first()->SetTextInput({});
+        positions()->componentBelow<Toggle>()->setOn(true);
+        apply(device.root, 1);
+    };
+    result |= report("filter_choice", timed(choose, 1), second, 1);
+    std::printf("filter_memory: %.0f MB (at most %.0f)\n", memory(), mostMemory);
+    return result | (memory() > mostMemory);
+}
