@@ -645,7 +645,8 @@ static int run(int argc, char **argv)
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     // By default those that together saw each fault that was built in on purpose: a failed upload that
-    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name.
+    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name
+    // or for success.
     options.addOptions({{"seeds", "So many.", "N", "10"},
                         {"first", "The first one.", "N", "8"},
                         {"live", "Is the device in this folder.", "folder"},
