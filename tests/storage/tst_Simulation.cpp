@@ -587,6 +587,9 @@ QStringList simulate(int seed)
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
+        // A sign-in that is over meets photos in each life, as too few of them are struck by chance.
+        for (const char *photos : {"api-upload-facility", "api-upload-maintain"})
+            company.misbehave({.path = photos, .times = 1, .early = true, .page = true});
         QProcess process;
         process.setStandardErrorFile(folder.filePath("log"), QIODevice::Append);
         process.start(QCoreApplication::applicationFilePath(),
@@ -642,7 +645,8 @@ static int run(int argc, char **argv)
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     // By default those that together saw each fault that was built in on purpose: a failed upload that
-    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name.
+    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name
+    // or for success.
     options.addOptions({{"seeds", "So many.", "N", "10"},
                         {"first", "The first one.", "N", "8"},
                         {"live", "Is the device in this folder.", "folder"},
