@@ -179,6 +179,31 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
+    // Its machines are collected in another region, whose pages are built anew twice meanwhile.
+    void aHalfWrittenReport()
+    {
+        write("機房有異味");
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
+        QVERIFY(m_app.tap("資產設備") && m_app.isAt("資產設備"));
+        m_pages.pull();
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_pages.open("乾粉滅火器") && m_pages.tap("UIFacilityCell", 0) && m_pages.shows("設備資訊"));
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_photos[1]));
+        QVERIFY(m_app.isGone("LoadingPanel") && m_pages.shows("設備資訊"));
+        QVERIFY(m_pages.tap("設備列表_加入菜籃") && m_pages.goBack() && m_pages.goBack());
+        QVERIFY(m_app.tap("修繕") && m_app.tap("加入"));
+        QVERIFY(m_pages.shows("機房有異味") && m_pages.shows("設備資訊 (1)"));
+
+        QVERIFY(m_pages.tap("Back") && m_app.shows("放棄已填寫的內容？"));
+        QVERIFY(m_app.tap("取消"));
+        QVERIFY(m_pages.tap("確認"));
+        QTRY_COMPARE_WITH_TIMEOUT(sent("機房有異味").size(), 1, RunningApp::patience);
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QCOMPARE(lastSent("f_content"), "水從牆角滲出。");
+        QVERIFY(lastSent("equips") != "[]");
+        QVERIFY(m_pages.shows("新提報"));
+    }
+
     void aFullDisk()
     {
         write("樓梯間燈不亮");

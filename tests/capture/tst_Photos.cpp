@@ -2,6 +2,7 @@
 #include "capture/CaptureTypes.h"
 #include "capture/editor/PhotoEditor.h"
 #include "capture/forms/FormPhotos.h"
+#include "capture/forms/RecordPhotos.h"
 #include "capture/photos/UIPhotoPickerItem.h"
 #include "capture/photos/UIPhotoSlider.h"
 #include "capture/viewers/ShowPanel.h"
@@ -12,7 +13,9 @@
 #include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
 
+#include "ui/helpers/TessaroUIUtility.h"
 #include <QTemporaryDir>
+
 #include <QtTest>
 
 // Slots and cells take photos from the sheet; the stand-in gives them from its library.
@@ -149,6 +152,25 @@ private slots:
         const Node *shown = ShowPanel::Instance()->node()->child("Picture");
         QCOMPARE(Graphics::picture(shown)->implicitWidth(), 200.0);
         ShowPanel::Instance()->node()->destroyNow();
+        strip->node()->destroyNow();
+    }
+
+    void theCopyOfADeletedPhotoGoesWhenThatIsSaved()
+    {
+        const QString address = "http://127.0.0.1:1/pump.jpg";
+        const QString copy = MainSetting::TempPath() + '/' + TessaroUI::Utility::ToMD5(address) + ".jpg";
+        QVERIFY(QImage(picture(Qt::yellow)).save(copy));
+        auto *strip = UIPhotoSlider::Load({{.Index = 1, .URLThumb = address, .URLFullSize = address}}, true,
+                                          [&](const UIPhotoCell::Change &change) { told << change; });
+        strip->node()->setParentNode(Stage::root());
+        UIPhotoCell *cell = strip->Cells().first();
+        QTRY_VERIFY((Clock::step(), cell->Interactable()));
+        press(cell->node(), "Close");
+        pass(0.3);
+        press(Stage::root()->child("Dialog"), "OK");
+        QVERIFY(cell->NoImage() && QFile::exists(copy));
+        RecordPhotos::DropCopies({{1, address, address}}, told.last());
+        QVERIFY(!QFile::exists(copy));
         strip->node()->destroyNow();
     }
 

@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "Seen.h"
 #include "TestDevice.h"
 #include "capture/CaptureTypes.h"
@@ -94,7 +95,11 @@ private slots:
             SqlBuilder().select("*").from<DB_Facility>("t").where("t.is_del = ?", {"0"}).groupBy("t.name"));
         const DB_Facility &first = *facilities.at(0);
         second = *facilities.at(1);
-        EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq});
+        {
+            const FullDisk disk(0);
+            QVERIFY(!EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq}));
+        }
+        QVERIFY(EquipmentTab::AddFacilities(tab, report, {first.seq, second.seq}));
         TestDevice::runUntil([&] { return seen(second.name) != nullptr; });
         QCOMPARE(report->Facilities().size(), before + 2);
 

@@ -1,6 +1,7 @@
 #include "shell/forms/Confirm.h"
 
 #include "TestDevice.h"
+#include "platform/net/HttpRequest.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
@@ -19,6 +20,7 @@ class tst_Confirm : public QObject {
     Node *root = nullptr; // of the page that confirms
     int homes = 0;
     QStringList failures;
+    const QString kept = "已儲存在此裝置，將於下次同步時送出";
 
     static void save(const QString &title)
     {
@@ -114,6 +116,65 @@ private slots:
         TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
         QCOMPARE(waiting(), 0);
         QCOMPARE(homes, 0);
+    }
+
+    // Neither for its own requests nor for those of a synchronisation that began before.
+    void nobodyWaitsForASilentServer()
+    {
+        HttpRequest::answerSeconds = 0.5;
+        const auto restore = qScopeGuard([] { HttpRequest::answerSeconds = 6; });
+        company.misbehave({.path = "/", .early = true, .silent = true});
+        company.forget();
+        TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncAll());
+        TestDevice::runUntil([&] { return !company.requests().isEmpty(); });
+        QVERIFY(confirm([] { save("pump"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(company.requests().size(), 1);
+        QCOMPARE(failures, QStringList(kept));
+        company.behave();
+        TestDevice::synchronise();
+        QCOMPARE(waiting(), 0);
+    }
+
+    void tellsWhatBecameOfIt_data()
+    {
+        QTest::addColumn<QString>("refused");
+        QTest::addColumn<QString>("told");
+        QTest::newRow("it waits") << "api-create-rsc-post" << kept;
+        QTest::newRow("it has gone") << "api-download"
+                                     << "已送出，但尚未取得最新資料";
+        QTest::newRow("all is well") << QString() << QString();
+    }
+    void tellsWhatBecameOfIt()
+    {
+        QFETCH(QString, refused);
+        if (!refused.isEmpty())
+            company.misbehave({.path = refused.toStdString(), .early = true, .status = 500});
+        QVERIFY(confirm([] { save("wall"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        company.behave();
+        QTEST(failures.join('|'), "told");
+        TestDevice::synchronise();
+    }
+
+    void whoeverLeavesGoesOn()
+    {
+        std::function<void()> leave;
+        const auto listener =
+            LoadingSignals::leavable.add([&](const std::function<void()> &go) { leave = go; });
+        company.misbehave({.path = "api-create-rsc-post", .delay = 0.5});
+        const int before = sent();
+        QVERIFY(confirm([] { save("gate"); }));
+        TestDevice::runUntil([&] { return sent() > before; });
+        leave();
+        TestDevice::runUntil([&] { return homes > 0; });
+        QVERIFY(!Confirm::IsUnderWay());
+        QCOMPARE(failures, QStringList(kept));
+        TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->SyncAllLock; }); // by itself
+        QCOMPARE(waiting(), 0);
+        QCOMPARE(homes, 1);
+        company.behave();
+        LoadingSignals::leavable.remove(listener);
     }
 
     void withoutServer()

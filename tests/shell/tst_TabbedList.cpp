@@ -1,4 +1,4 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
 #include "shell/listpages/TabbedList.h"
@@ -12,6 +12,7 @@ class tst_TabbedList : public QObject {
     Node *root = nullptr;
     FilterData filter{{"name LIKE ?"}};
     int reads = 0;
+    QString row = "pump";
 
     void openHome()
     {
@@ -24,7 +25,7 @@ class tst_TabbedList : public QObject {
                            .Read = [this](bool, int, int, int &total) {
                                ++reads;
                                total = 1;
-                               return TabbedList::Rows{TabbedList::Row("pump", {}, {}, {})};
+                               return TabbedList::Rows{TabbedList::Row(row, {}, {}, {})};
                            }}});
     }
     void closeHome()
@@ -55,6 +56,27 @@ private slots:
         openHome();
         pass(0.5);
         QCOMPARE(reads, 1);
+        closeHome();
+    }
+
+    // What colleagues did while another view or region was open.
+    void whoeverComesBackSeesItAsItIs()
+    {
+        openHome();
+        pass(0.5);
+        QVERIFY(seen("pump"));
+        PageBase::MoveNext("a pump");
+        PageBase::FillNullItem();
+        pass(0.5);
+        row = "lift";
+        PageBase::MoveBack();
+        pass(0.7);
+        QVERIFY(seen("lift") && !seen("pump"));
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        row = "boiler";
+        PageBase::FocusOn(RegionEnum_all::盤點);
+        pass(0.5);
+        QVERIFY(seen("boiler"));
         closeHome();
     }
 };

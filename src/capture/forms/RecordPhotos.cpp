@@ -1,7 +1,11 @@
 #include "capture/forms/RecordPhotos.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "shell/forms/Confirm.h"
+#include "ui/helpers/TessaroUIUtility.h"
+
+#include <QFile>
 
 static UIPhotoCell::Photo cell(const PhotoSlot &photo)
 {
@@ -18,6 +22,18 @@ UIPhotoSlider::Photos RecordPhotos::Places(const QList<PhotoSlot> &photos, int C
         cells.append(photo == photos.end() ? UIPhotoCell::Photo{.Index = place} : cell(*photo));
     }
     return cells;
+}
+
+void RecordPhotos::DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell::Change &change)
+{
+    if (!change.JPEG.isEmpty())
+        return;
+    for (const PhotoSlot &photo : before) {
+        if (photo.I != change.Index)
+            continue;
+        for (const QString &address : {photo.thumbnail, photo.full})
+            QFile::remove(MainSetting::TempPath() + '/' + TessaroUI::Utility::ToMD5(address) + ".jpg");
+    }
 }
 
 void RecordPhotos::send(const std::shared_ptr<Database> &database, const RecordType &table,

@@ -21,7 +21,9 @@ public:
     {
         using Table = typename View::PhotoTable;
         const auto change = [=](const UIPhotoCell::Change &change) {
+            const QList<PhotoSlot> before = Record->GetFacilityPics();
             Apply(*Record, change); // an error takes the change back in the strip
+            DropCopies(before, change);
             send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
         };
         return UIPhotoSlider::Load(Places(Record->GetFacilityPics(), View::MAX_PIC), true, change);
@@ -47,6 +49,9 @@ public:
         else
             Record.UploadFacilityPic(change.Index, change.JPEG);
     }
+
+    // Of a photo that was deleted, once that is saved.
+    static void DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell::Change &change);
 
     // For a strip: the photos, or with `Count` each place from 1, also the empty ones.
     static UIPhotoSlider::Photos Places(const QList<PhotoSlot> &photos, int Count = 0);

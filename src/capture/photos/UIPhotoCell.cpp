@@ -101,19 +101,12 @@ void UIPhotoCell::OnClick_Photo() const
 
 void UIPhotoCell::OnClick_Close()
 {
-    const auto forget = [](const QString &name, const QString &url) {
-        const QString path = MainSetting::TempPath() + '/' + TessaroUI::Utility::ToMD5(url) + ".jpg";
-        Debug2::LogWarning(name + path);
-        QFile::remove(path);
-    };
     TessaroUI::UIDialog::Load(
         Translator::Translate("[[刪除圖片]]?"),
         Translator::Translate("[[這筆資料將會遭到刪除，]]\n[[你也將會無法再找到這筆資料。]]"), {},
-        [cell = Ref(this), forget] {
-            if (!cell || !cell->change({.note = cell->m_now.note, .isShared = cell->m_now.isShared}))
-                return;
-            forget("清除快取Thumb:", cell->Pic.URLThumb);
-            forget("清除快取Fullsize:", cell->Pic.URLFullSize);
+        [cell = Ref(this)] {
+            if (cell)
+                cell->change({.note = cell->m_now.note, .isShared = cell->m_now.isShared});
         });
 }
 

@@ -5,6 +5,8 @@
 #include "core/tools/Debug2.h"
 #include "platform/net/HttpClient.h"
 
+#include <QScopeGuard>
+
 namespace Tovrin {
 
 static constexpr int attempts = 3;
@@ -38,6 +40,7 @@ Task ServerCommunicator::Request()
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         if (OnUpload)
             reply->onUpload.add([this](qint64 sent, qint64 all) { OnUpload(float(sent) / float(all)); });
+        const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); }); // also if this task is stopped
         co_await reply->end();
         NoServer = reply->unanswered();
         if (!reply->succeeded()) {

@@ -57,11 +57,17 @@ private:
 
     void save() override
     {
+        const QList<QList<PhotoSlot>> before = View::GetFacilityPics(m_records);
         const bool saved = Confirm::Run({.Database = db_inter::FindTable<typename View::PhotoTable>(),
                                          .Save = [this] { Save(m_records, m_changes); },
                                          .Text = "[[開始同步]]..."});
-        if (saved)
-            m_onSaved();
+        if (!saved)
+            return;
+        for (const QList<PhotoSlot> &ofOne : before) {
+            for (const auto &[place, change] : m_changes)
+                RecordPhotos::DropCopies(ofOne, change);
+        }
+        m_onSaved();
     }
 
     const Records m_records;

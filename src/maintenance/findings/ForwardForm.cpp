@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
+#include "shell/home/HomeController.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/FacilityTexts.h"
 #include "storage/queries/db_inter.h"
@@ -64,14 +65,10 @@ void ForwardForm::save()
         markRecords();
         markUnsentLogs();
     };
-    const auto finish = [] {
-        PageBase::OnRegion = RegionEnum_all::修繕;
-        OAuthController::LoadSceneAuto();
-    };
     Confirm::Run({.Database = DB_TableBase_rsc::I(),
                   .Save = write,
                   .Text = "[[正在同步]][[新提報]]",
-                  .OnComplete = finish});
+                  .OnComplete = [] { HomeController::Renew(RegionEnum_all::修繕); }});
 }
 
 std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const

@@ -49,12 +49,13 @@ void Collector::run()
     for (const QString &id : tab->GetIDs()) {
         if (inter_DB_Facility::GetById(id.toInt()))
             seqs.append(id.toInt());
-        tab->RemoveFacitity(id);
     }
-    HomeControllerRsc::CollectionIDs.clear();
     const QPointF from = tab->GetIconPos().center(), to = s_target.Place();
-    const auto add = s_target.Add;
+    if (!s_target.Add(seqs))
+        return;
+    for (const QString &id : tab->GetIDs())
+        tab->RemoveFacitity(id);
+    HomeControllerRsc::CollectionIDs.clear();
     tab->ShowBox(false);
     HomeControllerRsc::PCam()->Add(from, to);
-    add(seqs);
 }

@@ -9,8 +9,9 @@ class Collector {
 public:
     struct Target {
         HomeControllerRsc::CollectionEnum Kind;
-        std::function<void(const QList<int> &seqs)> Add; // each one is a facility of this community
-        std::function<QPointF()> Place;                  // where they fly to, on the screen, y up
+        // Each one is a facility of this community. False if they couldn't be saved: they stay collected.
+        std::function<bool(const QList<int> &seqs)> Add;
+        std::function<QPointF()> Place; // where they fly to, on the screen, y up
     };
 
     // As long as the page is shown, the tool "[[加入]]" is for this.

@@ -51,7 +51,7 @@ void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
     page.rule();
 }
 
-void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+bool EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
                              const std::function<void()> &save, const std::function<void()> &OnComplete)
 {
     const auto finish = [=] {
@@ -61,13 +61,13 @@ void EquipmentTab::sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R
         if (Page)
             fill(Page.get(), R);
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = save,
-                  .Tables = {&recordType<DB_Rsc_Equip>()},
-                  .OnComplete = finish});
+    return Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                         .Save = save,
+                         .Tables = {&recordType<DB_Rsc_Equip>()},
+                         .OnComplete = finish});
 }
 
-void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs)
+bool EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs)
 {
     R->Reload();
     QSet<int> known;
@@ -75,12 +75,10 @@ void EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const
         known.insert(line->Rsc_Equip->e_seq);
     QList<int> added = seqs;
     added.removeIf([&](int seq) { return known.contains(seq); });
-    if (added.isEmpty())
-        return;
-    sendLines(Page, R, [&] {
-        for (const auto &facility : inter_DB_Facility::GetByIds(added)) // others may have deleted one
-            db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
-    });
+    return added.isEmpty() || sendLines(Page, R, [&] {
+               for (const auto &facility : inter_DB_Facility::GetByIds(added)) // others may have deleted one
+                   db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
+           });
 }
 
 void EquipmentTab::askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,

@@ -13,8 +13,8 @@ public:
     static void fill(TessaroUI::UIPage *Page, const Report &R); // in place of what it shows
     static bool canChange(const Report &R);                     // what it lists
 
-    // Together; those that the report has already are left out.
-    static void AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs);
+    // Together; those that the report has already are left out. False if they couldn't be saved.
+    static bool AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs);
 
     // Asks first. `OnDeleted` runs before the tab is filled anew.
     static void askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,
@@ -22,6 +22,6 @@ public:
                             const std::function<void()> &OnDeleted = {});
 
 private:
-    static void sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
+    static bool sendLines(const Ref<TessaroUI::UIPage> &Page, const Report &R,
                           const std::function<void()> &save, const std::function<void()> &OnComplete = {});
 };

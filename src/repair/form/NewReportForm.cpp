@@ -139,6 +139,7 @@ void NewReportForm::addFacilities(SubPage &page)
             if (!m_draft.facilities.contains(facility->Facility->seq))
                 add(page, facility);
         }
+        return true;
     };
     const auto place = [label = m_facilityCount] {
         const QRectF heading = label->RectTransformToScreenSpace();

@@ -95,7 +95,7 @@ static void fillEquipment(UIPage *page, const Report &R, const std::function<QPo
 {
     HeaderButton::AddIcon(addButton, "New_資產設備", HomeControllerRsc::JumpIn);
     EquipmentTab::fill(page, R);
-    const auto add = [=](const QList<int> &seqs) { EquipmentTab::AddFacilities(page, R, seqs); };
+    const auto add = [=](const QList<int> &seqs) { return EquipmentTab::AddFacilities(page, R, seqs); };
     if (EquipmentTab::canChange(R))
         Collector::serve(page, {.Kind = HomeControllerRsc::修繕_新增設備, .Add = add, .Place = place});
 }

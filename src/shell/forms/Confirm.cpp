@@ -1,9 +1,9 @@
 #include "shell/forms/Confirm.h"
 
-#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "platform/time/Guard.h"
 #include "platform/tree/Scenes.h"
+#include "shell/home/HomeController.h"
 #include "shell/pages/PageBase.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/LoadingSignals.h"
@@ -33,7 +33,7 @@ bool Confirm::Run(const Arguments &arguments)
                             arguments.Text,
                             [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
                                 if (!OnComplete)
-                                    OAuthController::LoadSceneAuto();
+                                    HomeController::Renew();
                                 else if (page) // else its scene was loaded anew meanwhile
                                     OnComplete();
                             });

@@ -14,6 +14,12 @@ void Form::show()
         m_button =
             HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, whileOpen([this] { confirm(); }));
     changed();
+    m_isFilled = false; // by the user
+    OpenForms::add(shared_from_this());
+    PageBase::Target().StatusGroup->AskBefore([form = weak_from_this()](const std::function<void()> &goBack) {
+        if (const auto self = form.lock())
+            OpenForms::leave(*self, goBack);
+    });
 }
 
 TessaroUI::UIButton *Form::button(const QString &Text)
@@ -38,6 +44,7 @@ void Form::confirm()
 
 void Form::changed() const
 {
+    m_isFilled = true;
     if (m_frame.ButtonWaits && m_button)
         m_button->SetInteractable(isComplete());
 }

@@ -3,6 +3,7 @@
 #include "platform/tree/Ref.h"
 #include "shell/forms/ChoiceRow.h"
 #include "shell/forms/Confirm.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/views/SubPage.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
@@ -47,7 +48,7 @@ public:
 //         QString m_text;
 //     };
 //     Form::open<NoteForm>();
-class Form : public FormRows, public std::enable_shared_from_this<Form> {
+class Form : public FormRows, public OpenForm, public std::enable_shared_from_this<Form> {
 public:
     template<class T, class... Arguments> static void open(Arguments &&...arguments)
     {
@@ -56,6 +57,7 @@ public:
     }
 
     void changed() const override;
+    bool isFilled() const override { return m_isFilled; }
 
 protected:
     struct Frame {
@@ -91,4 +93,5 @@ private:
 
     const Frame m_frame;
     Ref<TessaroUI::UIBase> m_button;
+    mutable bool m_isFilled = false;
 };

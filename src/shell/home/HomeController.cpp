@@ -8,11 +8,13 @@
 #include "platform/tree/Scenes.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/sync/SyncSession.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/TessaroUIDialog.h"
@@ -39,6 +41,7 @@ void HomeController::onStart()
         if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
             tab->SetIsOn(true);
     };
+    UILoadingPanel::OnSynchronised = [] { Renew(); };
     addTabs();
     OfferFirstSync();
 }
@@ -91,15 +94,51 @@ void HomeController::logout()
     Scenes::load("Login");
 }
 
+void HomeController::Renew(std::optional<RegionEnum_all> Show)
+{
+    const RegionEnum_all done = PageBase::OnRegion, shown = Show.value_or(done);
+    const auto stays = [=](RegionEnum_all region) { return region != done && OpenForms::isAnyIn(region); };
+    const auto regions = Instance ? Instance->regions() : QList<RegionEnum_all>();
+    if (std::ranges::none_of(regions, stays)) {
+        PageBase::OnRegion = shown;
+        return OAuthController::LoadSceneAuto();
+    }
+    for (const RegionEnum_all region : regions) {
+        if (!stays(region))
+            RegionTable::Forget(region);
+    }
+    RegionTable::SelectTab(shown);
+}
+
+// One that a page left behind may bring a few tables only: it ends first. If it finds no server, so would
+// this.
+static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<const bool> isSeen)
+{
+    using State = DB_TableBase::InfoState;
+    const int silences = database->Silences;
+    while (database->SyncAllLock)
+        co_await nextFrame();
+    if (*isSeen)
+        UILoadingPanel::Follow(*database);
+    if (database->Silences == silences) {
+        co_await database->SyncAll();
+        co_return;
+    }
+    const QString failed = Translator::Translate(SyncSession::readFailed + SyncSession::unanswered);
+    database->OnSyncProgress.raise(State::Error, failed, 0);
+    database->OnSyncProgress.raise(State::Success, failed, 1);
+}
+
 void HomeController::SYNC()
 {
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
-    UILoadingPanel::Follow(*database());
-    UILoadingPanel::AddListenerClosed([] { // it goes on beside the user's work
+    const auto isSeen = std::make_shared<bool>(true);
+    UILoadingPanel::AddListenerClosed([isSeen] { // it goes on beside the user's work
+        *isSeen = false;
         UILoadingPanel::Unfollow();
-        OAuthController::LoadSceneAuto();
+        Renew();
     });
-    TaskHost::DoAndWait(database()->SyncAll()); // it outlives this scene
+    TaskHost::DoAndWait(synchroniseAll(database(), isSeen)); // it outlives this scene
 }
 
 void HomeController::SwitchCommunity(int community)

@@ -17,6 +17,10 @@ public:
 
     TextMap<TessaroUI::UIToolbarItemLabel *> Region; // the tabs by their region's name
 
+    // The records changed: all pages are built anew, with the scene or, if a form is open in another region
+    // than the shown one, without it. That form stays.
+    static void Renew(std::optional<RegionEnum_all> Show = {});
+
     void SYNC();
     void SwitchCommunity(int community); // whole or, if its database can't be read, not at all
     bool OfferFirstSync();               // asks for its size first; false if there is nothing to offer

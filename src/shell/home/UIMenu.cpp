@@ -8,10 +8,12 @@
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
 #include "shell/home/ModelQuality.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/pages/UIHellper.h"
 #include "ui/helpers/ColorRainbow.h"
+#include "ui/helpers/WelmarUtility.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/IOSDevices.h"
@@ -47,6 +49,12 @@ void UIMenu::INIT()
     const auto [user, community] = UIHellper::GetUserInfo();
     Graphics::setText(HeadTXT0, user);
     Graphics::setText(HeadTXT1, community);
+    showOptions();
+}
+
+void UIMenu::showOptions()
+{
+    Welmar::Utility::DestroyAllChild(ContentRT);
     addLanguages();
     addModules();
     addCommunities();
@@ -103,7 +111,7 @@ void UIMenu::OnClick_LogoutBTN()
 {
     Debug2::Log("登出");
     if (OnLogout)
-        OnLogout();
+        OpenForms::leave(OnLogout);
 }
 
 // Its content.
@@ -131,11 +139,16 @@ void UIMenu::addOption(const QString &text, bool isOn, std::function<void()> OnS
                              .OnSelected = std::move(OnSelected)}));
 }
 
+void UIMenu::addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected)
+{
+    addOption(text, isOn, [=, this] { OpenForms::leave(OnSelected, [this] { showOptions(); }); });
+}
+
 void UIMenu::addLanguages()
 {
     beginSection("[[更換語系]]");
     for (const Metadata &language : Translator::Languages()) {
-        addOption(language.Language, language.Lang == Translator::Lang(), [this, code = language.Lang] {
+        addWay(language.Language, language.Lang == Translator::Lang(), [this, code = language.Lang] {
             Translator::SetLang(code);
             setting().Lex = code;
             OnClick_CloseBTN(OAuthController::LoadSceneAuto);
@@ -147,7 +160,7 @@ void UIMenu::addModules()
 {
     beginSection("[[切換系統]]");
     const auto add = [this](const QString &name, OAuthController::HomeType module) {
-        addOption(name, OAuthController::homeType == module, [this, module] {
+        addWay(name, OAuthController::homeType == module, [this, module] {
             OAuthController::homeType = module;
             // Written even if it stays: else the new module wouldn't offer its first synchronisation.
             OAuthController::SetCOMID(OAuthController::COMID());
@@ -170,8 +183,8 @@ void UIMenu::addCommunities()
     QList<int> ids = communities.keys();
     std::ranges::sort(ids);
     for (const int id : ids) {
-        addOption(communities.value(id), id == OAuthController::COMID(),
-                  [this, id] { OnClick_CloseBTN([this, id] { OnCommunity(id); }); });
+        addWay(communities.value(id), id == OAuthController::COMID(),
+               [this, id] { OnClick_CloseBTN([this, id] { OnCommunity(id); }); });
     }
 }
 
@@ -190,8 +203,8 @@ void UIMenu::addTextSizes()
             IOSDevices::SetPPIScale(IOSDevices::ScaleEnum(size.PPIScale));
             OAuthController::LoadSceneAuto();
         };
-        addOption(size.Name, IOSDevices::PPIScale() == size.PPIScale,
-                  [this, apply] { OnClick_CloseBTN(apply); });
+        addWay(size.Name, IOSDevices::PPIScale() == size.PPIScale,
+               [this, apply] { OnClick_CloseBTN(apply); });
     }
 }
 

@@ -48,6 +48,8 @@ private:
 
     void beginSection(const QString &title);
     void addOption(const QString &text, bool isOn, std::function<void()> OnSelected);
+    void addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected); // out of all pages
+    void showOptions();
     void addLanguages();
     void addModules();
     void addCommunities();

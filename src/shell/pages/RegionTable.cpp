@@ -41,6 +41,13 @@ void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
         page->INIT();
 }
 
+void RegionTable::Forget(RegionEnum_all Region)
+{
+    PageBase::Delete(Region);
+    if (const Ref<PageBase> page = s_pages[Region])
+        page->remove();
+}
+
 bool RegionTable::ChooseLocation(int ID)
 {
     bool known = false;
@@ -50,9 +57,7 @@ bool RegionTable::ChooseLocation(int ID)
         known = true;
         entry.ClearFilter();
         entry.ChooseLocation(ID);
-        PageBase::Delete(region);
-        if (const Ref<PageBase> page = s_pages[region]) // the next choice of its tab makes a new one
-            page->remove();
+        Forget(region);
     }
     return known;
 }

@@ -29,7 +29,8 @@ public:
 
     static void Open(RegionEnum_all Region, Node *Tab);          // its tab was switched on
     static void JumpTo(RegionEnum_all Region, int Area, int ID); // to a record, if there is a page
-    static bool ChooseLocation(int ID); // was scanned; false if no page knows storage locations
+    static void Forget(RegionEnum_all Region); // its page: the next choice of its tab makes a new one
+    static bool ChooseLocation(int ID);        // was scanned; false if no page knows storage locations
     static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
 
 private:

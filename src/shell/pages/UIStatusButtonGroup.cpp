@@ -33,7 +33,13 @@ UIStatusButtonGroup *UIStatusButtonGroup::Load(const QString &HierarchyName,
     if (!HierarchyName.isEmpty())
         bar->node()->setObjectName(HierarchyName);
     bar->m_onBack = std::move(OnClick_BackBTN);
-    bar->m_backBTN->onClick.add([bar] { bar->OnClick_BackButton(); });
+    bar->m_backBTN->onClick.add([bar] {
+        const auto goBack = [bar] { bar->OnClick_BackButton(); };
+        if (const auto ask = bar->m_questions.value(bar->Depth()))
+            ask(goBack);
+        else
+            goBack();
+    });
     if (OnClick_MenuBTN)
         bar->m_menuBTN->onClick.add(std::move(OnClick_MenuBTN));
     bar->ShowBackButton(false);
@@ -52,10 +58,16 @@ void UIStatusButtonGroup::OnClick_BackButton()
 {
     if (IsRoot())
         return;
+    m_questions.remove(Depth());
     const auto action = m_backActions.takeLast(); // before it runs: it may open the next view
     if (m_onBack)
         m_onBack();
     action();
+}
+
+void UIStatusButtonGroup::AskBefore(std::function<void(const std::function<void()> &)> ask)
+{
+    m_questions.insert(Depth(), std::move(ask));
 }
 
 void UIStatusButtonGroup::AddTitle(const QString &Title)
@@ -179,6 +191,7 @@ void UIStatusButtonGroup::Clear()
     m_titles.clear();
     m_buttons.clear();
     m_backActions.clear();
+    m_questions.clear();
     SetBlocksRaycasts(IsVisible()); // a slide may have ended with its title
     ShowBackButton(false);
 }

@@ -23,6 +23,8 @@ public:
     // The way back. Each open view has one action, the last one on top.
     void ShowBackButton(bool Visible, std::function<void()> OnClick = {});
     void OnClick_BackButton();
+    // A tap on it asks the view on top first, which goes back by what it is given.
+    void AskBefore(std::function<void(const std::function<void()> &goBack)> ask);
     int Depth() const { return int(m_backActions.size()); } // how many views are open
     bool IsRoot() const { return Depth() == 0; }
     void SetVisible_MenuBTN(bool Visible) { m_menuBTN->node()->setActive(Visible); }
@@ -57,6 +59,7 @@ private:
 
     std::function<void()> m_onBack;
     QList<std::function<void()>> m_backActions;
+    QHash<int, std::function<void(const std::function<void()> &)>> m_questions; // by the depth of their views
     QList<Node *> m_titles;
     TextMap<UIStatusBarItem *> m_buttons;
     Node *m_titleContainerRT = nullptr;

@@ -22,7 +22,9 @@ QStringList PhotoUpload::paths() const
 
 TaskOf<bool> PhotoUpload::run()
 {
-    for (const QString &path : paths()) {
+    const QStringList all = paths();
+    m_session.requestShare /= float(std::max(all.size(), qsizetype(1)));
+    for (const QString &path : all) {
         if (!fill && !hasNoPlace)
             co_return false;
         QString name = knownName(path);

@@ -19,11 +19,12 @@ Task RowUpload::run()
     const QStringList waiting = SyncOutbox(m_session.database()).waiting(m_type);
     if (waiting.isEmpty())
         co_return;
-    m_session.tableShare /= 2; // the other half is for what comes back
+    // The other half is for what comes back.
+    const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
     for (qsizetype i = 0; i < waiting.size(); ++i) {
-        m_session.tell("[[正在傳送第{0}/{1}筆]]",
-                       m_session.tableBegin + m_session.tableShare * float(i) / float(waiting.size()),
+        m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(waiting.size()),
                        {i + 1, waiting.size()});
+        m_session.requestShare = share / float(waiting.size());
         try {
             co_await send(waiting[i]);
         } catch (const SyncEnd &) {
@@ -34,7 +35,9 @@ Task RowUpload::run()
             m_session.fail(SyncSession::sendFailed);
         }
     }
-    m_session.tableBegin += m_session.tableShare;
+    m_session.requestShare = 0;
+    m_session.tableBegin = begin + share;
+    m_session.tableShare = share;
 }
 
 Task RowUpload::send(QString UUID)

@@ -44,7 +44,8 @@ public:
     // closes and calls.
     static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
                              const QString &done, std::function<void()> OnKilled);
-    // The same of a synchronisation, whose success loads the home scene anew.
+    // The same of a synchronisation, whose success ends with new pages.
+    static inline std::function<void()> OnSynchronised;
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
     static void Follow(Database &database); // listens to it until the next success

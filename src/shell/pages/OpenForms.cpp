@@ -1,0 +1,40 @@
+#include "shell/pages/OpenForms.h"
+
+#include "core/texts/Translator.h"
+#include "shell/pages/PageBase.h"
+#include "ui/widgets/TessaroUIDialog.h"
+
+static void ask(bool isFilled, const std::function<void()> &Leave, const std::function<void()> &Stay)
+{
+    if (isFilled)
+        TessaroUI::UIDialog::Load(Translator::Translate("[[放棄已填寫的內容？]]"),
+                                  Translator::Translate("[[內容尚未送出，離開後將無法復原。]]"), Stay, Leave);
+    else
+        Leave();
+}
+
+void OpenForms::add(const std::shared_ptr<const OpenForm> &form)
+{
+    std::erase_if(s_forms, [](const auto &entry) { return entry.second.expired(); });
+    s_forms.emplace(PageBase::OnRegion, form);
+}
+
+bool OpenForms::isAnyIn(RegionEnum_all Region)
+{
+    return std::ranges::any_of(
+        s_forms, [=](const auto &entry) { return entry.first == Region && !entry.second.expired(); });
+}
+
+void OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
+{
+    const auto isFilled = [](const auto &entry) {
+        const auto form = entry.second.lock();
+        return form && form->isFilled();
+    };
+    ask(std::ranges::any_of(s_forms, isFilled), Leave, Stay);
+}
+
+void OpenForms::leave(const OpenForm &form, const std::function<void()> &Leave)
+{
+    ask(form.isFilled(), Leave, {});
+}
