@@ -108,7 +108,8 @@ void UILoadingPanel::DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, 
     const bool isEnd = state == DB_TableBase::InfoState::Success;
     if (isEnd)
         db_inter::CleanEq_Categorys();
-    ShowProgress(state, text, Percent01, "[[完成同步!]]", OnSynchronised);
+    ShowProgress(state, text, Percent01, "[[完成同步!]]",
+                 OnSynchronised ? OnSynchronised : OAuthController::LoadSceneAuto);
     if (isEnd)
         Unfollow();
 }

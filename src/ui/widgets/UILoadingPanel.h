@@ -44,7 +44,7 @@ public:
     // closes and calls.
     static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
                              const QString &done, std::function<void()> OnKilled);
-    // The same of a synchronisation, whose success ends with new pages.
+    // The same of a synchronisation, whose success loads the home scene anew, or does this.
     static inline std::function<void()> OnSynchronised;
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
