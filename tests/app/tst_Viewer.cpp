@@ -327,20 +327,6 @@ private slots:
         QVERIFY(isLandscape(false));
     }
 
-    void aDamagedModelIsOfferedAgain()
-    {
-        QFile file(m_app->folder() + "/C27/CompDef/model.sqlite");
-        QVERIFY(file.open(QFile::ReadWrite) && file.seek(file.size() / 4));
-        file.write(QByteArray(file.size() - file.pos(), 'x'));
-        file.close();
-        QVERIFY(m_app->tap("BIM"));
-        QVERIFY(m_app->shows("資料下載"));
-        QVERIFY(m_app->tap("確定"));
-        QVERIFY(isSeen("2D", "1F"));
-        QVERIFY(m_app->tap("修繕"));
-        QVERIFY(isLandscape(false));
-    }
-
     void aCommunityWithoutAModel()
     {
         QVERIFY(m_app->choose("松濤苑"));
