@@ -88,6 +88,19 @@ private slots:
         QVERIFY(!Stage::root()->child("Picker"));
     }
 
+    // Also if it is confirmed before the entry has come to the middle.
+    void aTapChooses()
+    {
+        for (const double wait : {0.6, 0.05}) {
+            open({"normal", "abnormal"}, 0);
+            tap(middleOf(part("Wheel")) - QPointF(0, -138));
+            pass(wait);
+            tap(part("Buttons/Done"));
+            QCOMPARE(told, QStringList("1 abnormal 1"));
+            pass(0.4);
+        }
+    }
+
     void tellsEveryWayOut()
     {
         open(rooms, 3);

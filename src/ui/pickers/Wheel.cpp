@@ -4,11 +4,11 @@
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "platform/tree/Tweens.h"
+#include "ui/helpers/CanvasPoint.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
 
 constexpr int reach = 4; // rows to each side of the middle
-constexpr QColor Gray1(190, 188, 188);
 
 void Wheel::onCreate()
 {
@@ -73,7 +73,8 @@ void Wheel::turn()
     if (node()->size() != m_laidOut)
         return;
     if (const int place = middle(); place != m_drawn) {
-        if (place >= 0 && place < m_shown.size()) {
+        m_tapped &= !m_scroll->dragged();
+        if (!m_tapped && place >= 0 && place < m_shown.size()) {
             m_focus = m_shown[place];
             m_focused = true;
         }
@@ -81,6 +82,19 @@ void Wheel::turn()
     }
     // The wheel of a mouse brings no end of a drag.
     Tweens::run(node(), "settle", {.seconds = 0.15, .done = [this] { snap(); }}, {});
+}
+
+// What was tapped is chosen at once, whatever passes the middle until it is there.
+void Wheel::onPointerClick(const PointerEvent &event)
+{
+    const double above = CanvasPoint::fromMiddle(node(), event.position).y();
+    const int place = middle() - int(std::rint(above / row()));
+    if (place < 0 || place >= m_shown.size())
+        return;
+    m_focus = m_shown[place];
+    m_focused = m_tapped = true;
+    draw();
+    m_scroll->scrollTo({0, place * row()}, {.seconds = 0.2, .done = [this] { m_tapped = false; }});
 }
 
 void Wheel::snap()
@@ -108,7 +122,8 @@ void Wheel::draw()
         font.setBold(focused);
         label->setFont(font);
         label->setText(m_list[entry]);
-        label->setColor(focused ? ColorRainbow::Color(ColorToolEnum::PrimaryColor) : Gray1);
+        label->setColor(focused ? ColorRainbow::Color(ColorToolEnum::PrimaryColor)
+                                : ColorRainbow::Color(ColorToolEnum::SecondaryTextColor));
         Tweens::scale(row, focused ? 1.2 : 0.9 - 0.1 * std::max(distance, 1),
                       {.seconds = 0.1, .ease = QEasingCurve::Linear});
     }

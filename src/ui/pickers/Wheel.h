@@ -1,10 +1,12 @@
 #pragma once
 
+#include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
 
 // Turns a list like a wheel: one entry stands in the middle, its neighbours shrink with their distance. Only
-// the rows around the middle exist, however long the list is. Its node is the view, its content is empty.
-class Wheel : public Component {
+// the rows around the middle exist, however long the list is. A tap brings an entry there. Its node is the
+// view, its content is empty.
+class Wheel : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(int rowHeight MEMBER m_rowHeight)
     Q_PROPERTY(bool empty READ empty NOTIFY shownChanged)
@@ -24,6 +26,7 @@ protected:
     void onRectChange() override { layOut(); }
 
 private:
+    void onPointerClick(const PointerEvent &event) override;
     double row() const;
     int middle() const; // the place among the shown entries that the wheel has come to
     void layOut();
@@ -36,6 +39,7 @@ private:
     QList<int> m_shown;
     int m_focus = 0;        // a place in the list
     bool m_focused = false; // and whether it is in the middle
+    bool m_tapped = false;  // or on its way there
     QSizeF m_laidOut;       // for a view of this size
     int m_drawn = 0;        // what was in the middle then
     QList<Node *> m_rows;

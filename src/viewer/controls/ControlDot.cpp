@@ -1,7 +1,7 @@
 #include "viewer/controls/ControlDot.h"
 
 #include "platform/tree/Graphics.h"
-#include "viewer/controls/CanvasPoint.h"
+#include "ui/helpers/CanvasPoint.h"
 
 void ControlDot::onPointerDown(const PointerEvent &event)
 {

@@ -3,8 +3,8 @@
 #include "platform/graphics/Picture.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
+#include "ui/helpers/CanvasPoint.h"
 #include "ui/scaling/Extensions.h"
-#include "viewer/controls/CanvasPoint.h"
 
 static constexpr double steepest = 60;     // degrees
 static constexpr double pickUpTime = 0.15; // seconds

@@ -1,7 +1,7 @@
 #include "viewer/scene/Touches.h"
 
 #include "platform/time/Clock.h"
-#include "viewer/controls/CanvasPoint.h"
+#include "ui/helpers/CanvasPoint.h"
 
 static double distance(QPointF a, QPointF b) { return std::hypot(a.x() - b.x(), a.y() - b.y()); }
 
