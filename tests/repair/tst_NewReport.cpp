@@ -90,9 +90,9 @@ private slots:
         QTest::addColumn<int>("mode");
         QTest::addColumn<bool>("isPublic");
         QTest::addColumn<QString>("sent");
-        QTest::newRow("employee") << false << 0 << true << "9 22 hidden  0";
-        QTest::newRow("manager") << true << 0 << true << "1 2 visible B 1";
-        QTest::newRow("for a resident") << true << 1 << false << "0 3 visible B 1 ticket dorel";
+        QTest::newRow("employee") << false << 0 << true << "9 22 hidden  0 chen";
+        QTest::newRow("manager") << true << 0 << true << "1 2 visible B 1 chen";
+        QTest::newRow("for a resident") << true << 1 << false << "0 3 visible B 1 ticket dorel chen";
         QTest::newRow("for a customer") << true << 2 << true << "100 104 visible B 1 ticket crm chen";
     }
     void record()

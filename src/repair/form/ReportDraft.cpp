@@ -64,10 +64,13 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ReportDraft::record() const
         record->p_ticketid = ticket;
     if (mode == ForResident)
         record->dorel_agent = "true";
-    if (mode == ForCustomer) {
+    if (mode == ForCustomer)
         record->crm_agent = "true";
-        record->contact_user = reporter.contact_user;
-        record->contact_phone = reporter.contact_phone;
+    // Others may have no contact: then the request doesn't name one.
+    for (const auto &[field, typed] : {std::pair(&record->contact_user, reporter.contact_user),
+                                       {&record->contact_phone, reporter.contact_phone}}) {
+        if (mode == ForCustomer || !typed.isEmpty())
+            *field = typed;
     }
     record->p_sponsor = user.account;
     record->write_at = OAuthController::AutoGetUserFullName();
