@@ -3,7 +3,7 @@
 #include "storage/database/Database.h"
 
 // The road of every 確認: what belongs together is saved, a synchronisation that is under way ends, one more
-// runs under the loading panel, and then the home scene is loaded anew, however that went.
+// runs under the loading panel, and then all pages are built anew, however that went.
 class Confirm {
 public:
     struct Arguments {
@@ -11,7 +11,7 @@ public:
         std::function<void()> Save; // each record with db_inter::Save: all are saved, or none
         QString Text = "[[正在同步資料]]";
         ::Database::Schemes Tables = {};       // to be brought level; without any, all
-        std::function<void()> OnComplete = {}; // in place of the home scene
+        std::function<void()> OnComplete = {}; // in place of the pages
     };
     // False if nothing was saved: the user was told, and the form stays. A second tap does nothing either.
     static bool Run(const Arguments &arguments);
