@@ -287,9 +287,13 @@ private slots:
     // The system takes all of it at once, but the server reads it slowly.
     void aLargeFormOnItsWay()
     {
-        QTcpServer reader;
+        struct Reader : QTcpServer { // Qt's own connection would read ahead
+            int connection = -1;
+            void incomingConnection(qintptr descriptor) override { connection = int(descriptor); }
+        } reader;
         reader.listen(QHostAddress::LocalHost);
-        const int buffer = 16 * 1024;
+        std::array<char, 16 * 1024> part;
+        const int buffer = int(part.size());
         setsockopt(int(reader.socketDescriptor()), SOL_SOCKET, SO_RCVBUF, &buffer, sizeof buffer);
         const HttpReplyPtr reply =
             HttpClient::send({.method = "POST",
@@ -298,16 +302,16 @@ private slots:
                               .silentSeconds = 1});
         QList<qint64> arrived;
         reply->onUpload.add([&](qint64 sent, qint64) { arrived << sent; });
-        QTRY_VERIFY(reader.hasPendingConnections());
-        QTcpSocket *connection = reader.nextPendingConnection();
-        connection->setReadBufferSize(buffer);
+        QTRY_VERIFY(reader.connection >= 0);
         for (qint64 read = 0; read < 600'000; QTest::qWait(50))
-            read += connection->read(buffer).size();
+            read += std::max(0, int(recv(reader.connection, part.data(), part.size(), MSG_DONTWAIT)));
         QVERIFY2(arrived.size() > 4, qPrintable(QString::number(arrived.size())));
         QVERIFY(arrived.first() < 300'000 && std::ranges::is_sorted(arrived));
         QCOMPARE(reply->state(), HttpReply::Running);
-        connection->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+        const QByteArray answer = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
+        QCOMPARE(send(reader.connection, answer.data(), size_t(answer.size()), 0), answer.size());
         QTRY_VERIFY(reply->succeeded());
+        ::close(reader.connection);
     }
 
     void aServerThatDoesNotConnect()
