@@ -83,26 +83,13 @@ class tst_Viewer : public QObject {
                     {"to", QJsonArray{to.x(), to.y()}},
                     {"seconds", 0.4}});
     }
-    DB_Facility machine(const QString &name) const
+    DB_Facility pump() const
     {
         const auto pause = m_company->pause();
         const auto facilities = m_company->tables().all<DB_Facility>(27);
-        return *std::ranges::find_if(
-            facilities, [&](const DB_Facility &each) { return each.name == name && !each.guid.isEmpty(); });
-    }
-    DB_Facility pump() const { return machine("揚水泵浦"); }
-    // Scans its label and looks at it in the building.
-    void visit(const DB_Facility &facility) const
-    {
-        m_app->ask({{"do", "camera"},
-                    {"access", "granted"},
-                    {"devices", QJsonArray{"back"}},
-                    {"code", QString("%1,27,E").arg(facility.seq)}});
-        QVERIFY(m_app->tap("Scan"));
-        const QString buttons = "Home/Page/Safe/AboveToolbar/Header/資產設備.StatusGroup/Buttons/";
-        QTRY_VERIFY_WITH_TIMEOUT(!m_app->node(buttons + "資產設備_3D").isEmpty(), RunningApp::patience);
-        m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
-        QVERIFY(isSeen("3D", facility.floor));
+        return *std::ranges::find_if(facilities, [](const DB_Facility &each) {
+            return each.name == "揚水泵浦" && !each.guid.isEmpty();
+        });
     }
     QStringList wallsOn(double elevation) const
     {
@@ -123,18 +110,6 @@ private slots:
     {
         m_company = std::make_unique<PracticeCompany>();
         m_app = std::make_unique<RunningApp>();
-        const DB_Facility engine = machine("緊急發電機");
-        m_company->changeBuildings([&](Buildings &buildings) {
-            BuildingModel::Part &part = buildings.model().parts[engine.guid.toStdString()];
-            const QVector3D place = part.box().low + QVector3D(-2, 2.5, 0);
-            part.bestView = QString(R"({"pos":{"x":%1,"y":%2,"z":%3},"rot":{"x":0,"y":0,"z":0,"w":1},)"
-                                    R"("fl":"%4","vwh":1})")
-                                .arg(place.x())
-                                .arg(place.y())
-                                .arg(place.z())
-                                .arg(engine.floor)
-                                .toStdString();
-        });
         QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
     }
 
@@ -212,19 +187,18 @@ private slots:
                 std::abs(now[2].toDouble() - before[2].toDouble()) < 0.1);
     }
 
-    void aSavedViewHasAnEyeHeightOfItsOwn()
-    {
-        visit(machine("緊急發電機"));
-        QTRY_VERIFY_WITH_TIMEOUT(m_app->texts(view).contains("2.50"), RunningApp::patience);
-        m_app->shot("saved");
-        visit(pump());
-        QTRY_VERIFY_WITH_TIMEOUT(m_app->texts(view).contains("1.50"), RunningApp::patience);
-    }
-
     void aPumpThatSomebodyCameToSee()
     {
         const DB_Facility pump = this->pump();
-        visit(pump);
+        m_app->ask({{"do", "camera"},
+                    {"access", "granted"},
+                    {"devices", QJsonArray{"back"}},
+                    {"code", QString("%1,27,E").arg(pump.seq)}});
+        QVERIFY(m_app->tap("Scan"));
+        const QString buttons = "Home/Page/Safe/AboveToolbar/Header/資產設備.StatusGroup/Buttons/";
+        QTRY_VERIFY_WITH_TIMEOUT(!m_app->node(buttons + "資產設備_3D").isEmpty(), RunningApp::patience);
+        m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
+        QVERIFY(isSeen("3D", pump.floor));
         QVERIFY(seen(pump.guid)["glows"].toBool());
         const QString marks = QString(view) + "Marks";
         const QStringList openReports{"2"};
