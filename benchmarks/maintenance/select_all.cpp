@@ -32,14 +32,14 @@ static MaintenanceViews::Work workOf(int facilities)
         }
         all.append(std::make_shared<inter_DB_Facility>(facility, month, items));
     }
-    return {{"乾粉滅火器", "1", "2"}, all};
+    return MaintenanceViews::Work(all);
 }
 
 // Ticks and clears them in turn.
 static double selectAll(Node *root, int facilities)
 {
     PageBase::FocusOn(RegionEnum_all::養護巡檢);
-    MaintenanceViews::openPending(workOf(facilities));
+    MaintenanceViews::openPending({"乾粉滅火器", "1", "2"}, [work = workOf(facilities)] { return work; });
     const auto *list = root->componentBelow<UIPageLoopMSList>();
     while (list->TopRow() < 0)
         Clock::step();
