@@ -57,7 +57,7 @@ void BackEnd::answer(Visit &visit) const
 
 bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
 {
-    const std::vector<Form::Field> &fields = visit.form.fields;
+    const std::vector<SentForm::Field> &fields = visit.form.fields;
     if (fields.size() < 2 || fields[0].name != "comid" || fields[1].name != "company_id") {
         visit.notes << "comid and company_id don't come first";
     } else {
@@ -66,7 +66,7 @@ bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
         if (fields[1].value != (whole ? company : "0"))
             visit.notes << "company_id is " + QString::fromStdString(fields[1].value);
     }
-    for (const Form::Field &field : fields) {
+    for (const SentForm::Field &field : fields) {
         if (field.name == "comid" && field.value != fields[0].value)
             visit.notes << "two communities in one request";
     }

@@ -7,7 +7,7 @@ constexpr qsizetype longestEncodedValue = 256; // in characters
 void look(Visit &visit)
 {
     bool parts = false;
-    for (const Form::Field &field : visit.form.fields) {
+    for (const SentForm::Field &field : visit.form.fields) {
         const QString value = QString::fromStdString(field.value);
         parts |= !field.file.empty() || value.size() > longestEncodedValue;
         if (field.file.empty() && value.contains(QChar::ReplacementCharacter))
@@ -28,7 +28,7 @@ SeenRequest written(const Visit &visit)
     if (!visit.asked("r").empty())
         seen.path += "?r=" + QString::fromStdString(visit.asked("r"));
     for (const auto *fields : {&visit.query, &visit.form.fields}) {
-        for (const Form::Field &field : *fields) {
+        for (const SentForm::Field &field : *fields) {
             const std::string &value = field.file.empty() ? field.value : field.file;
             seen.fields.append({QString::fromStdString(field.name), QString::fromStdString(value)});
         }
@@ -67,7 +67,7 @@ void Reception::patch(const std::string &path, Answer answer)
 httplib::Server::HandlerWithContentReader Reception::withForm(Answer answer)
 {
     return [this, answer](const auto &request, auto &response, const auto &content) {
-        receive({.request = request, .response = response, .form = Form::read(request, content)}, answer);
+        receive({.request = request, .response = response, .form = SentForm::read(request, content)}, answer);
     };
 }
 
@@ -107,7 +107,7 @@ void Reception::receive(Visit visit, const Answer &answer)
 {
     const std::string &target = visit.request.target;
     if (const size_t mark = target.find('?'); mark != std::string::npos)
-        visit.query = Form::decode(target.substr(mark + 1));
+        visit.query = SentForm::decode(target.substr(mark + 1));
     look(visit);
 
     const auto lock = pause();

@@ -60,7 +60,7 @@ void checkOrder(Visit &visit)
 {
     const std::vector<std::string> last{"per-page", "page", "fields", "expand", "sort"};
     std::vector<std::string> expected;
-    for (const Form::Field &field : visit.query) {
+    for (const SentForm::Field &field : visit.query) {
         if (!std::ranges::count(last, field.name))
             expected.push_back(field.name);
     }
@@ -84,7 +84,7 @@ std::vector<Records::Filter> Records::filtersOf(const Visit &visit)
 {
     static const std::regex form(R"(filter\[(\w+)\](?:\[([^\]]+)\](?:\[\])?)?)");
     std::vector<Filter> filters;
-    for (const Form::Field &field : visit.query) {
+    for (const SentForm::Field &field : visit.query) {
         std::smatch match;
         if (!std::regex_match(field.name, match, form))
             continue;
@@ -137,7 +137,7 @@ Records::Found Records::candidates(std::vector<Filter> &filters) const
 Records::Found Records::find(const Visit &visit) const
 {
     std::string query;
-    for (const Form::Field &field : visit.query) {
+    for (const SentForm::Field &field : visit.query) {
         if (!field.name.ends_with("page"))
             query += field.name + '=' + field.value + '&';
     }

@@ -2,9 +2,9 @@
 
 namespace {
 
-std::string valueOf(const std::vector<Form::Field> &fields, std::string_view name)
+std::string valueOf(const std::vector<SentForm::Field> &fields, std::string_view name)
 {
-    const auto found = std::ranges::find(fields, name, &Form::Field::name);
+    const auto found = std::ranges::find(fields, name, &SentForm::Field::name);
     return found == fields.end() ? std::string() : found->value;
 }
 
@@ -16,10 +16,10 @@ QString names(const std::vector<std::string> &names)
     return list.isEmpty() ? "none" : list.join(' ');
 }
 
-QString difference(const std::vector<Form::Field> &fields, const std::vector<std::string> &expected)
+QString difference(const std::vector<SentForm::Field> &fields, const std::vector<std::string> &expected)
 {
     std::vector<std::string> came;
-    for (const Form::Field &field : fields)
+    for (const SentForm::Field &field : fields)
         came.push_back(field.name);
     return came == expected ? QString() : names(came) + " in place of " + names(expected);
 }

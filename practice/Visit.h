@@ -1,6 +1,6 @@
 #pragma once
 
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 
 #include <boost/json.hpp>
 
@@ -10,8 +10,8 @@
 struct Visit {
     const httplib::Request &request;
     httplib::Response &response;
-    std::vector<Form::Field> query = {}; // in its order
-    Form form = {};
+    std::vector<SentForm::Field> query = {}; // in its order
+    SentForm form = {};
     QStringList notes = {}; // departures from the written form
     bool accepted = false;  // something that it brought is kept now
 

@@ -31,11 +31,11 @@ bool isOpen(int remotePort)
     return connection >= 0 && recv(connection, &byte, 1, MSG_PEEK | MSG_DONTWAIT) != 0;
 }
 
-bool matches(const Fault &fault, const httplib::Request &request, const std::vector<Form::Field> &form)
+bool matches(const Fault &fault, const httplib::Request &request, const std::vector<SentForm::Field> &form)
 {
     return request.target.find(fault.path) != std::string::npos &&
            std::ranges::all_of(fault.form, [&](const auto &expected) {
-               return std::ranges::any_of(form, [&](const Form::Field &field) {
+               return std::ranges::any_of(form, [&](const SentForm::Field &field) {
                    return field.name == expected.first && field.value == expected.second;
                });
            });
@@ -131,7 +131,7 @@ int WebServer::mostAtOnce()
     return std::exchange(m_mostBusy, m_busy);
 }
 
-bool WebServer::admit(const httplib::Request &request, const std::vector<Form::Field> &form)
+bool WebServer::admit(const httplib::Request &request, const std::vector<SentForm::Field> &form)
 {
     const Fault fault = next(request, form);
     const std::lock_guard lock(m_lock);
@@ -146,7 +146,7 @@ bool WebServer::isStruck(const httplib::Request &request)
            fault.cutAfter >= 0;
 }
 
-Fault WebServer::next(const httplib::Request &request, const std::vector<Form::Field> &form)
+Fault WebServer::next(const httplib::Request &request, const std::vector<SentForm::Field> &form)
 {
     const std::lock_guard lock(m_lock);
     for (Fault &fault : m_faults) {

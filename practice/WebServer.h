@@ -1,6 +1,6 @@
 #pragma once
 
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 
 #include <QString>
 
@@ -43,11 +43,11 @@ public:
     int mostAtOnce(); // requests that it was answering, since the last call
 
     // For those who read the form before they answer. False if the request must not take effect.
-    bool admit(const httplib::Request &request, const std::vector<Form::Field> &form);
+    bool admit(const httplib::Request &request, const std::vector<SentForm::Field> &form);
     bool isStruck(const httplib::Request &request); // once it was admitted or not
 
 private:
-    Fault next(const httplib::Request &request, const std::vector<Form::Field> &form);
+    Fault next(const httplib::Request &request, const std::vector<SentForm::Field> &form);
     void spoil(const httplib::Request &request, httplib::Response &response);
     void keepSilent(int remotePort);
 

@@ -1,5 +1,5 @@
 #include "practice/PracticeCompany.h"
-#include "practice/sync/Picture.h"
+#include "practice/sync/SamplePicture.h"
 
 #include <QCommandLineParser>
 #include <QFile>
@@ -27,7 +27,7 @@ int main(int argc, char *argv[])
         return 2;
     }
     if (options.isSet("photo")) {
-        const QByteArray photo = Picture::draw("Pump", 5);
+        const QByteArray photo = SamplePicture::draw("Pump", 5);
         QFile file(options.value("photo"));
         if (!file.open(QFile::WriteOnly) || file.write(photo) != photo.size()) {
             std::cerr << "practice-company: " << qPrintable(file.errorString()) << '\n';

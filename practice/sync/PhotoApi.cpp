@@ -23,9 +23,9 @@ const QString assets = "datadisk/inventory_file/";
 
 QString text(const std::string &utf8) { return QString::fromStdString(utf8); }
 
-const Form::Field *fileOf(Visit &visit)
+const SentForm::Field *fileOf(Visit &visit)
 {
-    for (const Form::Field &field : visit.form.fields) {
+    for (const SentForm::Field &field : visit.form.fields) {
         if (!field.file.empty())
             return &field;
     }
@@ -84,7 +84,7 @@ QString PhotoApi::keep(PhotoStore &photos, const QString &folder, const QString 
 void PhotoApi::keepReportPhoto(Visit &visit)
 {
     visit.expectForm({"comid", "company_id", "comid", "tid", "file"});
-    const Form::Field *file = fileOf(visit);
+    const SentForm::Field *file = fileOf(visit);
     if (!file || visit.field("tid").empty())
         return refuse(visit);
     const QString folder = reportFolder(visit.field("comid"), visit.field("tid"));
@@ -170,7 +170,7 @@ void PhotoApi::changeFacilityPhoto(Visit &visit)
 void PhotoApi::keepAssetPhoto(Visit &visit)
 {
     visit.expectForm({"comid", "company_id", "comid", "companyid", "folder", "file"});
-    const Form::Field *file = fileOf(visit);
+    const SentForm::Field *file = fileOf(visit);
     const QString folder = text(visit.field("folder"));
     if (!file || (folder != "property" && folder != "product"))
         return refuse(visit);

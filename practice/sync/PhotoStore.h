@@ -1,6 +1,6 @@
 #pragma once
 
-#include "practice/sync/Picture.h"
+#include "practice/sync/SamplePicture.h"
 
 #include <QByteArray>
 #include <QMap>

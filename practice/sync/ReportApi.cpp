@@ -61,7 +61,7 @@ void ReportApi::keep(Visit &visit)
     QStringList files;
     for (const QString &path : listIn<QString>(sent.pics))
         files << QFileInfo(path).fileName();
-    for (const Form::Field &field : visit.form.fields) {
+    for (const SentForm::Field &field : visit.form.fields) {
         if (field.file.empty())
             continue;
         const QString name = QString::fromStdString(field.file);

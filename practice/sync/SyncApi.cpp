@@ -66,7 +66,7 @@ void SyncApi::compare(Visit &visit) const
 {
     std::vector<std::string> expected{"comid", "company_id", "comid"};
     QByteArray text = R"({"values":{)";
-    for (const Form::Field &field : visit.form.fields) {
+    for (const SentForm::Field &field : visit.form.fields) {
         if (field.name != "tables[]")
             continue;
         expected.push_back(field.name);
@@ -165,7 +165,7 @@ void SyncApi::keepRow(Visit &visit) const
     if (!table)
         return;
     constexpr size_t first = 3;
-    const std::vector<Form::Field> &fields = visit.form.fields;
+    const std::vector<SentForm::Field> &fields = visit.form.fields;
     if (fields.size() < first || fields[2].name != "table")
         visit.notes << "the table doesn't come first";
 

@@ -4,7 +4,7 @@
 #include "core/settings/SettingFile.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/WholeFile.h"
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
 #include <QTemporaryDir>
@@ -21,7 +21,7 @@ private slots:
         SettingFile::LocalDataPath = m_folder.path();
         m_server.Post("/.*", [this](const auto &request, auto &response, const auto &content) {
             QString line = QString::fromStdString(request.path);
-            for (const Form::Field &field : Form::read(request, content).fields)
+            for (const SentForm::Field &field : SentForm::read(request, content).fields)
                 line += QString::fromStdString(' ' + field.name + '=' +
                                                (field.name == "Client" ? "" : field.value));
             const std::lock_guard lock(m_lock);

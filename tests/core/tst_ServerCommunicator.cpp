@@ -4,7 +4,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/WholeFile.h"
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
 #include <QTemporaryDir>
@@ -24,7 +24,7 @@ private slots:
         OAuthController::SetCOMID(12);
         m_server.Post("/.*", [this](const auto &request, auto &response, const auto &content) {
             const std::lock_guard lock(m_lock);
-            m_forms.push_back(Form::read(request, content));
+            m_forms.push_back(SentForm::read(request, content));
             response.set_content(m_answer, "application/json; charset=utf-8");
         });
         m_server.open();
@@ -132,7 +132,7 @@ private:
     QString fields() const
     {
         QStringList texts;
-        for (const Form::Field &field : m_forms.back().fields)
+        for (const SentForm::Field &field : m_forms.back().fields)
             texts << QString::fromStdString(field.name + '=' + field.value +
                                             (field.file.empty() ? "" : ':' + field.file));
         return texts.join(' ');
@@ -140,7 +140,7 @@ private:
 
     QTemporaryDir m_folder;
     std::mutex m_lock;
-    std::vector<Form> m_forms;
+    std::vector<SentForm> m_forms;
     std::string m_answer = "{}";
     WebServer m_server; // closes before what its answers use
 };

@@ -25,7 +25,7 @@ class tst_Maintenance : public QObject {
     static constexpr int pumps = 14, lift = 20, monthly = 1;
     const DateTime now = DateTime::now();
     std::optional<Community> community;
-    Node *root = nullptr;
+    Ref<Node> root; // a save may load another scene
 
     static DB_Facility facility(int seq, const QString &name, const QString &system)
     {
@@ -71,7 +71,7 @@ class tst_Maintenance : public QObject {
         }
         root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
-        RegionTable::Open(RegionEnum_all::養護巡檢, root);
+        RegionTable::Open(RegionEnum_all::養護巡檢, root.get());
         pass(0.5);
     }
     QString pager() const
@@ -123,7 +123,7 @@ private slots:
     {
         PageBase::Reset();
         if (root)
-            std::exchange(root, nullptr)->destroyNow();
+            root->destroyNow();
         community.reset();
     }
     void cleanupTestCase() { Stage::close(); }

@@ -38,7 +38,7 @@ class tst_Patrols : public QObject {
     using InputStyle = PatrolQuestion::InputStyle;
 
     std::optional<Community> community;
-    Node *root = nullptr;
+    Ref<Node> root; // a save may load another scene
 
     static DB_Patrol_Check_Log log(const QString &id, int status, int repair_status = 0)
     {
@@ -74,7 +74,7 @@ class tst_Patrols : public QObject {
 
     void openPage() const
     {
-        RegionTable::Open(RegionEnum_all::養護巡檢, root);
+        RegionTable::Open(RegionEnum_all::養護巡檢, root.get());
         pass(0.5);
     }
     static void resume()
@@ -121,7 +121,8 @@ private slots:
     {
         TaskHost::StopAllTasks();
         PageBase::Reset();
-        root->destroyNow();
+        if (root)
+            root->destroyNow();
         OAuthController::UserSettingInstance().User = {};
         PageMaintenance::ClearFilter();
         community.reset();
@@ -143,7 +144,7 @@ private slots:
         store({log("open", 0), log("done", 1)});
         openPage();
         QVERIFY(!seen("round"));
-        RegionTable::SelectTab = [this](RegionEnum_all region) { RegionTable::Open(region, root); };
+        RegionTable::SelectTab = [this](RegionEnum_all region) { RegionTable::Open(region, root.get()); };
         for (const int facility : {8, 7}) {
             RegionTable::JumpTo(RegionEnum_all::養護巡檢, PageMaintenance::巡檢, facility);
             pass(0.5);

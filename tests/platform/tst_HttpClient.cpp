@@ -3,7 +3,7 @@
 #include "platform/time/Clock.h"
 #include "platform/time/Tasks.h"
 #include "platform/tree/Node.h"
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 #include "practice/WebServer.h"
 
 #include <QTcpServer>
@@ -21,7 +21,7 @@ struct Seen {
     std::string method;
     std::string path;
     httplib::Headers headers;
-    Form form;
+    SentForm form;
 };
 
 QByteArray contents(const QString &path)
@@ -44,12 +44,12 @@ class tst_HttpClient : public QObject {
 private slots:
     void initTestCase()
     {
-        const auto seen = [this](const httplib::Request &request, Form form = {}) {
+        const auto seen = [this](const httplib::Request &request, SentForm form = {}) {
             const std::lock_guard lock(m_lock);
             m_seen.push_back({request.method, request.path, request.headers, std::move(form)});
         };
         const auto answer = [seen](const auto &request, auto &response, const auto &content) {
-            seen(request, Form::read(request, content));
+            seen(request, SentForm::read(request, content));
             response.set_content("{}", "application/json; charset=utf-8");
         };
         m_server.Post("/form", answer);
@@ -63,7 +63,7 @@ private slots:
         });
         m_server.Post(
             R"(/moved/(\d+)/(.*))", [seen](const auto &request, auto &response, const auto &content) {
-                seen(request, Form::read(request, content));
+                seen(request, SentForm::read(request, content));
                 response.set_redirect(request.matches[2].str(), std::stoi(request.matches[1].str()));
             });
         m_server.Get("/to-file", [](const auto &, auto &response) { response.set_redirect("file"); });

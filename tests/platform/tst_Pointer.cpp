@@ -208,7 +208,7 @@ private slots:
         for (const bool multiTouch : {true, false}) {
             open(gestures);
             Pointer::setMultiTouch(multiTouch);
-            auto touch = QTest::touchEvent(Stage::window(), m_glass, false);
+            auto touch = QTest::touchEvent(Stage::window(), m_glass.get(), false);
             touch.press(7, at(inLeft)).commit();
             touch.stationary(7).press(8, at(inRight)).commit();
             touch.release(7, at(inLeft)).stationary(8).commit();
@@ -226,9 +226,10 @@ private slots:
     void cancelledTouchIsNoClick()
     {
         open(gestures);
-        QTest::touchEvent(Stage::window(), m_glass).press(0, Stage::root()->mapToScene(inLeft).toPoint());
+        QTest::touchEvent(Stage::window(), m_glass.get())
+            .press(0, Stage::root()->mapToScene(inLeft).toPoint());
         QWindowSystemInterface::handleTouchCancelEvent<QWindowSystemInterface::SynchronousDelivery>(
-            Stage::window(), m_glass);
+            Stage::window(), m_glass.get());
         QCOMPARE(told, QStringList({"left down 0", "left exit 0", "left up 0"}));
     }
 
@@ -326,7 +327,7 @@ Node {
     }
 
 private:
-    QPointingDevice *m_glass = QTest::createTouchDevice();
+    const std::unique_ptr<QPointingDevice> m_glass{QTest::createTouchDevice()};
 };
 
 QTEST_MAIN(tst_Pointer)

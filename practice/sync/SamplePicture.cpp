@@ -1,4 +1,4 @@
-#include "practice/sync/Picture.h"
+#include "practice/sync/SamplePicture.h"
 
 #include "practice/sync/Artist.h"
 
@@ -292,7 +292,7 @@ QByteArray document(size_t seed)
 
 } // namespace
 
-QByteArray Picture::draw(const QString &subject, size_t seed)
+QByteArray SamplePicture::draw(const QString &subject, size_t seed)
 {
     if (subject == "Document")
         return document(seed);

@@ -1,4 +1,4 @@
-#include "practice/Form.h"
+#include "practice/SentForm.h"
 
 #include <QUrl>
 
@@ -7,9 +7,9 @@ static std::string decoded(QByteArray text)
     return QByteArray::fromPercentEncoding(text.replace('+', ' ')).toStdString();
 }
 
-Form Form::read(const httplib::Request &request, const httplib::ContentReader &content)
+SentForm SentForm::read(const httplib::Request &request, const httplib::ContentReader &content)
 {
-    Form form;
+    SentForm form;
     form.inParts = request.is_multipart_form_data();
     if (form.inParts) {
         content(
@@ -32,7 +32,7 @@ Form Form::read(const httplib::Request &request, const httplib::ContentReader &c
     return form;
 }
 
-std::vector<Form::Field> Form::decode(const std::string &pairs)
+std::vector<SentForm::Field> SentForm::decode(const std::string &pairs)
 {
     std::vector<Field> fields;
     for (const QByteArray &pair : QByteArray::fromStdString(pairs).split('&')) {

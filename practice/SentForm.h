@@ -7,7 +7,7 @@
 #include <vector>
 
 // A form as it came: its fields in their order, whichever way they were packed.
-struct Form {
+struct SentForm {
     struct Field {
         std::string name;
         std::string value;
@@ -18,7 +18,7 @@ struct Form {
     std::vector<Field> fields;
 
     // For handlers that read the content themselves: the library's own lists have no order.
-    static Form read(const httplib::Request &request, const httplib::ContentReader &content);
+    static SentForm read(const httplib::Request &request, const httplib::ContentReader &content);
 
     // "name=value&…", also of an address.
     static std::vector<Field> decode(const std::string &pairs);
