@@ -170,7 +170,7 @@ private slots:
         const auto read = [&](const std::string &query) {
             response = {};
             httplib::Request request;
-            Visit visit{request, response, Form::decode(query)};
+            Visit visit{request, response, SentForm::decode(query)};
             records.answer(visit);
             return visit.notes.isEmpty() ? response.body : visit.notes.join('\n').toStdString();
         };
