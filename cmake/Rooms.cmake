@@ -1,26 +1,33 @@
-# join_folders(TARGET): compiles the sources of each folder as one, which takes a third of the time. So what stands in
-# an unnamed namespace or is static has a name of its own in its folder.
+# join_folders(TARGET [MOST]): compiles the sources of each folder as one, or so many at most, which takes a third of
+# the time. So what stands in an unnamed namespace or is static has a name of its own in its folder.
 function(join_folders TARGET)
+  set(MOST ${ARGN} 1000)
+  list(GET MOST 0 MOST)
   set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
   target_compile_options(${TARGET} PRIVATE -Wno-subobject-linkage) # g++ 12 warns of coroutines in joined sources
   get_target_property(SOURCES ${TARGET} SOURCES)
+  list(FILTER SOURCES INCLUDE REGEX cpp$)
   foreach(SOURCE ${SOURCES})
     cmake_path(GET SOURCE PARENT_PATH FOLDER)
     cmake_path(RELATIVE_PATH FOLDER BASE_DIRECTORY ${PROJECT_SOURCE_DIR})
     string(REPLACE / _ FOLDER "${FOLDER}")
-    set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP "${FOLDER}")
+    math(EXPR PART "${COUNT_${FOLDER}} + 0")
+    math(EXPR COUNT_${FOLDER} "${PART} + 1")
+    math(EXPR PART "${PART} / ${MOST}")
+    set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP "${FOLDER}_${PART}")
   endforeach()
 endfunction()
 
-# add_room(NAME [USES rooms...] [LIBS libraries...]): one static library from every source below src/NAME.
+# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): one static library from every source below src/NAME.
+# Rooms that change daily join few sources: whoever changes one waits for those beside it.
 function(add_room NAME)
-  cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
+  cmake_parse_arguments(ROOM "" "JOIN" "USES;LIBS" ${ARGN})
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${NAME}/*.cpp
        ${PROJECT_SOURCE_DIR}/src/${NAME}/*.h)
   add_library(${NAME} STATIC ${SOURCES})
   target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${NAME} PUBLIC ${ROOM_USES} ${ROOM_LIBS})
-  join_folders(${NAME})
+  join_folders(${NAME} ${ROOM_JOIN})
   if(NAME STREQUAL platform)
     target_precompile_headers(${NAME} PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
   else()
