@@ -82,7 +82,7 @@ private slots:
 
     void theModel()
     {
-        QVERIFY(m_app.tap("BIM"));
+        QVERIFY(m_app.tap("BIM") && m_app.shows("確認圖資大小中..."));
         goesOn("讀取失敗，請重新同步");
     }
 

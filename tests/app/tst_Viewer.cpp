@@ -196,8 +196,12 @@ private slots:
                     {"code", QString("%1,27,E").arg(pump.seq)}});
         QVERIFY(m_app->tap("Scan"));
         const QString buttons = "Home/Page/Safe/AboveToolbar/Header/資產設備.StatusGroup/Buttons/";
-        QTRY_VERIFY_WITH_TIMEOUT(!m_app->node(buttons + "資產設備_3D").isEmpty(), RunningApp::patience);
-        m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
+        const auto opens = [&] { // while the page slides it takes no taps
+            if (!m_app->node(buttons + "資產設備_3D").isEmpty())
+                m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
+            return !m_app->node("Viewer").isEmpty();
+        };
+        QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
         QVERIFY(isSeen("3D", pump.floor));
         QVERIFY(seen(pump.guid)["glows"].toBool());
         const QString marks = QString(view) + "Marks";
