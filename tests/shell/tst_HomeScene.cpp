@@ -6,6 +6,8 @@
 #include "platform/tree/Living.h"
 #include "platform/tree/Stage.h"
 #include "shell/ShellTypes.h"
+#include "shell/home/UIMenu.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
@@ -134,6 +136,35 @@ private slots:
             QCOMPARE(built, 1);
         }
         RegionTable::Entries.clear();
+    }
+
+    void aFilledFormStaysUntilItsRegionIsLeft()
+    {
+        struct Form : OpenForm {
+            bool isFilled() const override { return true; }
+        };
+        signIn({"equip"});
+        PageBase::OnRegion = RegionEnum_all::修繕;
+        open(OAuthController::RSC);
+        const Node *home = HomeController::Instance->node();
+        const auto form = std::make_shared<const Form>();
+        OpenForms::add(form);
+
+        RegionTable::SelectTab(RegionEnum_all::盤點);
+        UIMenu::Instance->OnClick_MenuBTN();
+        HomeController::Renew();
+        Clock::step(UIMenu::Duration);
+        Clock::step();
+        QVERIFY(!UIMenu::Instance->IsVisible());
+        QCOMPARE(HomeController::Instance->node(), home);
+
+        const auto asked = [] { return Living::all<TessaroUI::UIDialog>().size(); };
+        RegionTable::JumpTo(RegionEnum_all::養護巡檢, 0, 1);
+        QCOMPARE(asked(), 0);
+        RegionTable::JumpTo(RegionEnum_all::修繕, 0, 1);
+        QCOMPARE(asked(), 1);
+        QCOMPARE(PageBase::OnRegion, RegionEnum_all::養護巡檢);
+        Living::all<TessaroUI::UIDialog>()[0]->node()->destroyNow();
     }
 
     void aCommunityThatCannotBeOpened()

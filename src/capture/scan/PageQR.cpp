@@ -6,6 +6,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/camera/Camera.h"
 #include "platform/tree/Templates.h"
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/db_inter.h"
 #include "ui/notifications/UINotification.h"
@@ -75,8 +76,10 @@ static bool open(const QRData &label)
     case QRData::AST_L:
         if (!db_inter::Find_Location_ByID(QString::number(label.ID)))
             return false;
-        if (RegionTable::ChooseLocation(label.ID))
-            tell("[[成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能]]");
+        OpenForms::leave([=] {
+            if (RegionTable::ChooseLocation(label.ID))
+                tell("[[成功！已將指定儲位設定篩選，請開始使用下方資產耗材功能]]");
+        });
         return true;
     case QRData::NA:
         break;

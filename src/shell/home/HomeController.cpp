@@ -107,6 +107,8 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
         if (!stays(region))
             RegionTable::Forget(region);
     }
+    if (UIMenu::Instance->IsVisible())
+        UIMenu::Instance->OnClick_CloseBTN();
     RegionTable::SelectTab(shown);
 }
 

@@ -25,13 +25,21 @@ bool OpenForms::isAnyIn(RegionEnum_all Region)
         s_forms, [=](const auto &entry) { return entry.first == Region && !entry.second.expired(); });
 }
 
+static bool isFilled(const std::pair<const RegionEnum_all, std::weak_ptr<const OpenForm>> &entry)
+{
+    const auto form = entry.second.lock();
+    return form && form->isFilled();
+}
+
 void OpenForms::leave(const std::function<void()> &Leave, const std::function<void()> &Stay)
 {
-    const auto isFilled = [](const auto &entry) {
-        const auto form = entry.second.lock();
-        return form && form->isFilled();
-    };
     ask(std::ranges::any_of(s_forms, isFilled), Leave, Stay);
+}
+
+void OpenForms::leave(RegionEnum_all Region, const std::function<void()> &Leave)
+{
+    const auto [first, last] = s_forms.equal_range(Region);
+    ask(std::any_of(first, last, isFilled), Leave, {});
 }
 
 void OpenForms::leave(const OpenForm &form, const std::function<void()> &Leave)

@@ -20,6 +20,7 @@ public:
 
     // What would throw forms away: it happens at once, unless the user filled one and is asked first.
     static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {}); // all
+    static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 
 private:

@@ -1,5 +1,6 @@
 #include "shell/pages/RegionTable.h"
 
+#include "shell/pages/OpenForms.h"
 #include "shell/pages/PageStandIn.h"
 
 #include <QScopedValueRollback>
@@ -23,6 +24,11 @@ void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 }
 
 void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
+{
+    OpenForms::leave(Region, [=] { openAt(Region, Area, ID); });
+}
+
+void RegionTable::openAt(RegionEnum_all Region, int Area, int ID)
 {
     const auto entry = Entries.find(Region);
     if (entry == Entries.end())

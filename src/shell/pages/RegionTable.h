@@ -34,5 +34,6 @@ public:
     static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
 
 private:
+    static void openAt(RegionEnum_all Region, int Area, int ID);
     static inline std::map<RegionEnum_all, Ref<PageBase>> s_pages;
 };
