@@ -65,6 +65,24 @@ private slots:
         QCOMPARE(add(schedule)->node()->height(), 543.0 + 96); // tags keep their size
     }
 
+    void valuesStandInOneColumn()
+    {
+        UIMSCell::Metadata item = message("a");
+        item.Texts = {{"System class", "消防設備"}, {"Vendor", "大安消防設備"}};
+        UIMSCell *cell = add(item);
+        const auto column = [&] {
+            const auto &rows = cell->node()->child("Rows")->children();
+            const double first = rows[0]->child("Right")->x();
+            return rows[1]->child("Right")->x() == first ? first : -1;
+        };
+        const double before = column();
+        QVERIFY(before > 0);
+        item.Texts[1].Left = "Maintained by this vendor";
+        cell->UpdateData(std::make_shared<UIMSCell::Metadata>(item));
+        Clock::step();
+        QVERIFY(column() > before);
+    }
+
     void keepsNothingOfTheItemBefore()
     {
         QStringList taps;

@@ -84,7 +84,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 28; right: 6 }
             Dinosaur { minSize: 10; maxSize: 13 }
-            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: Theme.primaryText }
+            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; color: Theme.primaryText }
         }
     }
 }
