@@ -1,6 +1,7 @@
 #include "shell/lists/UIMSCell.h"
 
 #include "Finger.h"
+#include "platform/graphics/Label.h"
 #include "platform/rect/VerticalLayoutGroup.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
@@ -72,6 +73,10 @@ private slots:
         UIMSCell *cell = add(item);
         const auto column = [&] {
             const auto &rows = cell->node()->child("Rows")->children();
+            for (const Node *row : rows) {
+                if (Graphics::label(row->child("Left"))->property("truncated").toBool())
+                    return -1.0;
+            }
             const double first = rows[0]->child("Right")->x();
             return rows[1]->child("Right")->x() == first ? first : -1;
         };

@@ -1,12 +1,13 @@
 #include "shell/lists/UIMSCell.h"
 
 #include "platform/graphics/Label.h"
-#include "platform/graphics/TextSize.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
+
+#include <QFontMetricsF>
 
 namespace {
 
@@ -88,7 +89,8 @@ void UIMSCell::alignValues() const
     }
     double widest = 0;
     for (const Node *label : labels)
-        widest = std::max(widest, TextSize::width(Graphics::label(label)));
+        widest = std::max(widest, std::ceil(QFontMetricsF(Graphics::label(label)->font())
+                                                .horizontalAdvance(Graphics::text(label))));
     for (const Node *label : labels)
         label->component<LayoutElement>()->setPreferredWidth(widest);
 }
