@@ -89,8 +89,10 @@ void UIMSCell::alignValues() const
     }
     double widest = 0;
     for (const Node *label : labels)
-        widest = std::max(widest, std::ceil(QFontMetricsF(Graphics::label(label)->font())
-                                                .horizontalAdvance(Graphics::text(label))));
+        widest = std::max(
+            widest,
+            std::ceil(
+                QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(Graphics::text(label))));
     for (const Node *label : labels)
         label->component<LayoutElement>()->setPreferredWidth(widest);
 }
