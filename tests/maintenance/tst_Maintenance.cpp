@@ -3,10 +3,12 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
+#include "maintenance/findings/Causes.h"
 #include "maintenance/schedules/MaintenanceMode.h"
 #include "maintenance/schedules/RecordForm.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
+#include "shell/forms/StateRows.h"
 #include "shell/pages/InfoCtrl.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
@@ -189,6 +191,17 @@ private slots:
         PageMaintenance::ClearFilter();
         reload();
         QVERIFY(seen("pump 14") && !MaintenanceMode::FData.RedDot());
+    }
+
+    void causesAreReadInTheUsersLanguage()
+    {
+        static const QRegularExpression chinese("\\p{Han}");
+        for (const QString &cause : Causes::all + QStringList{"其他", "無異狀"}) {
+            Translator::SetLang("en");
+            QVERIFY2(!StateRows::Shown(cause).contains(chinese), qPrintable(cause));
+            Translator::SetLang("zhtw");
+            QCOMPARE(StateRows::Shown(cause), cause);
+        }
     }
 
     void aPageThatIsNoMore()
