@@ -77,6 +77,7 @@ void InputField::onCreate()
         connect(line, &QQuickTextInput::accepted, this, [this] { endEdit(Done); });
     } else if (auto *lines = qobject_cast<QQuickTextEdit *>(m_element)) {
         follow(lines);
+        lines->installEventFilter(this);
     }
     setContentType(m_contentType);
     m_told = text();
@@ -89,6 +90,25 @@ QString InputField::text() const { return m_element->property("text").toString()
 void InputField::setText(const QString &text) { m_element->setProperty("text", text); }
 
 void InputField::setTextColor(const QColor &color) { m_element->setProperty("color", color); }
+
+void InputField::setAlignment(TextAnchor anchor)
+{
+    constexpr Qt::AlignmentFlag columns[] = {Qt::AlignLeft, Qt::AlignHCenter, Qt::AlignRight};
+    constexpr Qt::AlignmentFlag rows[] = {Qt::AlignTop, Qt::AlignVCenter, Qt::AlignBottom};
+    m_element->setProperty("horizontalAlignment", int(columns[int(anchor) % 3]));
+    m_element->setProperty("verticalAlignment", int(rows[int(anchor) / 3]));
+}
+
+bool InputField::eventFilter(QObject *, QEvent *event)
+{
+    if (!m_enterEnds || event->type() != QEvent::KeyPress)
+        return false;
+    const int key = static_cast<const QKeyEvent *>(event)->key();
+    if (key != Qt::Key_Return && key != Qt::Key_Enter)
+        return false;
+    endEdit(Done);
+    return true;
+}
 
 void InputField::setContentType(ContentType type)
 {

@@ -8,6 +8,10 @@ class UIItemInputField : public UIItemBase {
     Q_OBJECT
 
 public:
+    UIItemInputField() : UIItemBase(TypeEnum::InputField) {}
+
+    enum LineTypeEnum { SingleLine, MultiLineSubmit, MultiLineNewline }; // what Enter does in several lines
+
     struct Arguments {
         QString Text = {}, Placeholder = {}, InputText = {};
         std::optional<QColor> InputTextColor = {};
@@ -22,6 +26,8 @@ public:
         std::function<void(const QString &)> OnEndEdit = {};
         QString TextR = {}; // behind the box, such as a unit
         QString ID = {};
+        LineTypeEnum LineType = SingleLine;
+        TextAnchor AlignmentInputField = TextAnchor::MiddleLeft;
         bool Interactable = true;
     };
     static UIItemInputField *Load_InputField(const Arguments &arguments);
@@ -33,5 +39,6 @@ public:
     void SetPlaceholder(const QString &text);
 
 private:
+    void setHeight(float points); // of several lines at least
     InputField *input() const { return node()->componentBelow<InputField>(); }
 };
