@@ -1,9 +1,11 @@
 #include "KitStage.h"
 #include "bimkit/kit/uHelper.h"
+#include "bimkit/pages/ui_group_lable.h"
 #include "bimkit/pictures/ui_camera_shot.h"
 #include "bimkit/pictures/ui_image_view_draw.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
 #include "bimkit/rows/ui_item_lable.h"
+#include "bimkit/rows/ui_item_switch.h"
 #include "bimkit/rows/ui_toggle_field.h"
 #include "bimkit/rows/ui_toggle_group.h"
 #include "platform/input/CanvasGroup.h"
@@ -12,6 +14,13 @@ using namespace ui_corvane;
 
 class tst_Widgets : public QObject {
     Q_OBJECT
+
+    static ui_panel *openPanel(const KitStage &stage)
+    {
+        Node *node = ui_helper::Load("ui_panel");
+        node->setParentNode(stage.canvas());
+        return node->component<ui_panel>();
+    }
 
 private slots:
     void initTestCase() { KitStage::open(); }
@@ -146,9 +155,7 @@ private slots:
     void aPageThatIsCutShortGoesAllTheSame()
     {
         const KitStage stage;
-        Node *node = ui_helper::Load("ui_panel");
-        node->setParentNode(stage.canvas());
-        auto *panel = node->component<ui_panel>();
+        ui_panel *panel = openPanel(stage);
         panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
         for (const char *id : {"1", "2", "3"}) {
             panel->AddChild(KitStage::make<ui_page>(id));
@@ -192,9 +199,14 @@ private slots:
         tap(row->node());
         tap(other->node());
         QCOMPARE(taps, 1);
+        auto *late = KitStage::make<ui_item_lable>("late");
+        page->AddChild(late);
+        QCOMPARE(shown(late->node()), 0.0);
         row->DestroyImmediateSelf(true);
+        QCOMPARE(shown(late->node()), 0.0);
         page->SetIsVisible(true);
         QCOMPARE(shown(other->node()), 1.0);
+        QCOMPARE(shown(late->node()), 1.0);
     }
 
     void whatIsAskedFirst()
