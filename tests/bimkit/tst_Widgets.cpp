@@ -175,6 +175,33 @@ private slots:
         QVERIFY(panel->interactable() && ui_bim::Find("1")->isVisible());
     }
 
+    void aLittleTextIsTappedOnItsLetters()
+    {
+        const KitStage stage;
+        int taps = 0;
+        auto *text = KitStage::make<ui_little_text>(
+            "text", {ui_little_text::Attribute::text("圖層"),
+                     ui_little_text::Attribute::Style(ui_little_text::STYLE::中文靠右),
+                     ui_little_text::Attribute::OnClick([&] { ++taps; })});
+        ui_insert_point::Insert(text, stage.canvas());
+        text->node()->setAnchoredPosition({-300, 0});
+        pass(0.1);
+        tap(text->node());
+        QCOMPARE(taps, 1);
+    }
+
+    void aGroupShowsItsHead()
+    {
+        const KitStage stage;
+        auto *group = KitStage::make<ui_group_lable>("group", {ui_nest::Attribute::ui_Headtext("給排水"),
+                                                               ui_group_lable::Attribute::HeadColor("red")});
+        stage.page<ui_page>()->AddChild(group);
+        pass(0.1);
+        const Node *text = group->node()->componentBelow<ui_fix_text>()->node();
+        QVERIFY(text->height() > 20 && text->width() > 100);
+        QCOMPARE(group->HeadColor(), QColor("red"));
+    }
+
     void someIgnoreWhatHidesTheOthers()
     {
         const KitStage stage;
