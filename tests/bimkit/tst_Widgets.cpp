@@ -202,6 +202,23 @@ private slots:
         QCOMPARE(group->HeadColor(), QColor("red"));
     }
 
+    void aRowThatIsDisabledOnItsWayCanBeUsedLater()
+    {
+        const KitStage stage;
+        auto *row = KitStage::make<ui_item_switch>(
+            "row", {ui_item_switch::Attribute::FadeIn_Play(DIRECTION_FADE::right_to_left, 500, 0)});
+        stage.page<ui_page>()->AddChild(row);
+        pass(0.1);
+        row->SetInteractable(false);
+        pass(0.3);
+        const Node *track = row->node()->child("Container")->child("Switch");
+        tap(track);
+        QVERIFY(!row->isOn());
+        row->SetInteractable(true);
+        tap(track);
+        QVERIFY(row->isOn());
+    }
+
     void someIgnoreWhatHidesTheOthers()
     {
         const KitStage stage;
