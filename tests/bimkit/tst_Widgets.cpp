@@ -175,6 +175,77 @@ private slots:
         QVERIFY(panel->interactable() && ui_bim::Find("1")->isVisible());
     }
 
+    void aPageGoesOnce()
+    {
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
+        for (const char *id : {"1", "2", "3", "4"}) {
+            panel->AddChild(KitStage::make<ui_page>(id));
+            pass(0.3);
+        }
+        const auto shows = [&](const char *id) {
+            const ui_bim *page = ui_bim::Find(id);
+            return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), {}).x()) < 1;
+        };
+        panel->DestroyChild("4");
+        pass(0.1);
+        panel->DestroyChild("4"); // a second tap
+        pass(0.3);
+        QCOMPARE(panel->L_page(), QStringList({"1", "2", "3"}));
+        QVERIFY(shows("3"));
+        panel->DestroyChild("1");
+        pass(0.3);
+        QCOMPARE(panel->L_page(), QStringList({"2", "3"}));
+        QVERIFY(shows("3"));
+    }
+
+    void aPanelLosesWhatItHolds_data()
+    {
+        QTest::addColumn<bool>("bySetter");
+        QTest::newRow("destroyed") << false;
+        QTest::newRow("set to none") << true;
+    }
+    void aPanelLosesWhatItHolds()
+    {
+        QFETCH(bool, bySetter);
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        const Node *pages = panel->node()->child("Pages");
+        const double height = pages->height();
+        auto *text = KitStage::make<ui_little_text>("text");
+        auto *arrow = KitStage::make<ui_little_anim_arrow>("arrow");
+        auto *logout = ui_helper::Load("ui_page/ui_page_head_style0")->component<ui_page_head>();
+        logout->ui_id = "logout";
+        auto *bar = KitStage::make<ui_panel_bottom>("bar");
+        const QList<ui_bim *> all{text, arrow, logout, bar};
+        for (ui_bim *widget : all)
+            ui_insert_point::Insert(widget, panel->node());
+        panel->SetLittleText(text);
+        panel->SetLittleArrow(arrow);
+        panel->SetLogoutBTN(logout);
+        panel->SetEnableTail(true);
+        panel->SetBottom(bar);
+        QVERIFY(pages->height() < height);
+
+        if (bySetter) {
+            panel->SetLittleText(nullptr);
+            panel->SetLittleArrow(nullptr);
+            panel->SetLogoutBTN(nullptr);
+            panel->SetBottom(nullptr);
+        } else {
+            for (ui_bim *widget : all)
+                widget->DestroyImmediateSelf(true);
+        }
+        Clock::step();
+        for (const char *id : {"text", "arrow", "logout", "bar"})
+            QVERIFY2(!ui_bim::Find(id), id);
+        panel->RemoveAllListeners();
+        panel->SetOpenSecretBTN(true);
+        panel->SetEnableTail(false);
+        QCOMPARE(pages->height(), height);
+    }
+
     void aLittleTextIsTappedOnItsLetters()
     {
         const KitStage stage;
