@@ -290,6 +290,19 @@ private slots:
         QVERIFY(row->isOn());
     }
 
+    void aRowSlidesInUnlessItWasToldOtherwise()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *stays = KitStage::make<ui_item_lable>("stays"), *goes = KitStage::make<ui_item_lable>("goes");
+        for (ui_item_lable *row : {stays, goes})
+            page->AddChild(row);
+        goes->FadeOut();
+        pass(0.4);
+        QCOMPARE(stays->Fade, FADE::FadeInDone);
+        QCOMPARE(goes->Fade, FADE::FadeOutDone);
+    }
+
     void someIgnoreWhatHidesTheOthers()
     {
         const KitStage stage;
