@@ -77,7 +77,6 @@ void InputField::onCreate()
         connect(line, &QQuickTextInput::accepted, this, [this] { endEdit(Done); });
     } else if (auto *lines = qobject_cast<QQuickTextEdit *>(m_element)) {
         follow(lines);
-        lines->installEventFilter(this);
     }
     setContentType(m_contentType);
     m_told = text();
@@ -99,9 +98,11 @@ void InputField::setAlignment(TextAnchor anchor)
     m_element->setProperty("verticalAlignment", int(rows[int(anchor) / 3]));
 }
 
+void InputField::endWithEnter() { m_element->installEventFilter(this); }
+
 bool InputField::eventFilter(QObject *, QEvent *event)
 {
-    if (!m_enterEnds || event->type() != QEvent::KeyPress)
+    if (event->type() != QEvent::KeyPress)
         return false;
     const int key = static_cast<const QKeyEvent *>(event)->key();
     if (key != Qt::Key_Return && key != Qt::Key_Enter)

@@ -44,7 +44,7 @@ public:
     void setText(const QString &text);
     void setTextColor(const QColor &color);
     void setAlignment(TextAnchor anchor);
-    void setEnterEnds(bool ends) { m_enterEnds = ends; } // the edit of several lines too
+    void endWithEnter(); // the edit of several lines too
     ContentType contentType() const { return m_contentType; }
     void setContentType(ContentType type);
 
@@ -82,7 +82,6 @@ private:
 
     QQuickItem *m_element = nullptr;
     ContentType m_contentType = Standard;
-    bool m_enterEnds = false;
     QString m_told;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;

@@ -26,7 +26,8 @@ UIItemInputField *UIItemInputField::Load_InputField(const Arguments &arguments)
         box->setAnchorMax({0.78, box->anchorMax().y()});
     }
     InputField *input = row->input();
-    input->setEnterEnds(arguments.LineType == MultiLineSubmit);
+    if (arguments.LineType == MultiLineSubmit)
+        input->endWithEnter();
     input->setAlignment(arguments.AlignmentInputField);
     Fill::text(box->child("Placeholder"), arguments.Placeholder, arguments.AlignmentInputField);
     input->setContentType(arguments.ContentType);
