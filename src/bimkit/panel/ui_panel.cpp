@@ -218,6 +218,7 @@ void ui_panel::SetHeadStyle(HEAD_STYLE style)
 
 void ui_panel::SetOpenSecretBTN(bool open)
 {
+    m_openSecret = open;
     if (LogoutBTN())
         LogoutBTN()->SetIsVisible(open);
     SetInteractable(false);

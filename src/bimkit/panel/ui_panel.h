@@ -56,6 +56,7 @@ public:
 
     void SetHeadStyle(HEAD_STYLE style);
     ui_panel_head *HeadTitle() const { return m_headTitle.get(); }
+    bool OpenSecretBTN() const { return m_openSecret; }
     void SetOpenSecretBTN(bool open); // shows the row that logs out
     void SetEnableTail(bool enable);  // a place below the pages
     bool AddChild_Tail(ui_item *Child);
@@ -163,6 +164,7 @@ private:
     QPointF Original_Point, Dismiss_Direction{1, 0};
     double Anim_Speed = 0.2;
     bool m_startsHidden = false;
+    bool m_openSecret = false;
 };
 
 } // namespace ui_corvane

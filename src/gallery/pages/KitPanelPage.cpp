@@ -26,6 +26,13 @@ EXHIBIT(KitPanel)
     arrow->node()->setAnchoredPosition({0, -130});
     panel->SetLittleArrow(arrow);
 
+    auto *logout = ui_helper::Load("ui_page/ui_page_head_style1")->component<ui_page_head>();
+    logout->SetHead(QString("登出"));
+    logout->SetIsVisible(false);
+    logout->node()->setParentNode(panel->node());
+    logout->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, -80}, {0, 80});
+    panel->SetLogoutBTN(logout);
+
     auto *bar = makeKit<ui_panel_bottom>({ui_panel_bottom::Attribute::Spacing(10)});
     panel->SetBottom(bar);
     for (const char *icon : {"wifi-off", "New_Move", "arrow-repeat"}) {
@@ -46,7 +53,6 @@ EXHIBIT(KitPanel)
                                                ui_item::Attribute::DestroyLine(false)}));
     }
     panel->SetEnableTail(true);
-    panel->OnClick_HeadPanelBTN.add(
-        [panel, open = false]() mutable { panel->SetOpenSecretBTN(open = !open); });
+    panel->OnClick_HeadPanelBTN.add([panel] { panel->SetOpenSecretBTN(!panel->OpenSecretBTN()); });
     panel->AddChild_Tail(makeKit<ui_item_icon>({ui_nest::Attribute::ui_Headtext("Tail")}));
 }
