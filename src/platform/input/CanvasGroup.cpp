@@ -14,9 +14,10 @@ void CanvasGroup::setAlpha(double alpha)
 
 void CanvasGroup::onCreate()
 {
-    if (m_ignoresParents)
+    if (m_ignoresParents) {
         s_ignoring << this;
-    watchParents();
+        watchParents();
+    }
     show();
 }
 
