@@ -330,6 +330,8 @@ private slots:
         auto *late = KitStage::make<ui_item_lable>("late");
         page->AddChild(late);
         QCOMPARE(shown(late->node()), 0.0);
+        other->node()->setParentNode(stage.canvas());
+        QCOMPARE(shown(other->node()), 1.0);
         row->DestroyImmediateSelf(true);
         QCOMPARE(shown(late->node()), 0.0);
         page->SetIsVisible(true);

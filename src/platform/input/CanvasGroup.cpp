@@ -23,10 +23,10 @@ void CanvasGroup::onCreate()
 
 void CanvasGroup::onParentChange()
 {
-    if (!m_ignoresParents)
-        return;
-    watchParents();
-    show();
+    if (m_ignoresParents)
+        watchParents();
+    if (anyIgnoresParents())
+        show();
 }
 
 void CanvasGroup::onDestroy() { setIgnoreParentGroups(false); }
