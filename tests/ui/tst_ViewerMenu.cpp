@@ -145,6 +145,8 @@ private slots:
         QTEST(row->InputText(), "text");
         QTEST(told, "told");
         QCOMPARE(row->node()->height() > height, told.isEmpty());
+        row->OnEndEdit();
+        QCOMPARE(told.last(), row->InputText());
         row->node()->destroyNow();
     }
 
@@ -193,7 +195,7 @@ private slots:
         pass(0.1);
         tap(row->node());
         QVERIFY(!told.isNull());
-        QCOMPARE(row->node()->height(), double(Extensions::ToPixel(88.f)));
+        QCOMPARE(row->node()->height(), double(Extensions::ToPixel(144.f)));
         row->node()->destroyNow();
     }
 

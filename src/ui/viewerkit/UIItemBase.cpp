@@ -116,6 +116,12 @@ void UIItemBase::setText(const QString &part, const QString &text)
     Graphics::setText(node()->child(part), text);
 }
 
+void UIItemBase::SetLable(const QString &text)
+{
+    if (m_type == TypeEnum::Lable)
+        SetText(text);
+}
+
 QColor UIItemBase::color(const QString &part) const
 {
     const Node *node = this->node()->child(part);

@@ -51,6 +51,7 @@ public:
     TypeEnum Type() const { return m_type; }
     QString Text() const { return text("Text"); }
     void SetText(const QString &text) { setText("Text", text); }
+    void SetLable(const QString &text); // of a heading; other rows keep theirs
     QColor Color() const { return color("Text"); }
     void SetColor(const QColor &color) { setColor("Text", color); }
     QColor MainColor() const;

@@ -12,6 +12,8 @@
 
 #include <QPainter>
 
+static constexpr float highest = 144; // points
+
 // An icon in the middle of an empty picture.
 static QImage placeholder()
 {
@@ -29,6 +31,8 @@ UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
 {
     auto *row = Templates::load<UIItemImage>("UI/UIItemBase/UIItemImage");
     row->m_height = arguments.Height;
+    if (!arguments.URL.isEmpty() && !row->m_height)
+        row->m_height = highest; // or the rows below would jump once it comes
     row->SetMainColor(arguments.MainColor.value_or(ColorRainbow::Color(IColorEnum::Gray224)));
     Graphics::setColor(row->m_picture, arguments.ImageColor.value_or(Qt::white));
     if (arguments.OnClick)
@@ -58,5 +62,5 @@ void UIItemImage::show(const QImage &picture)
     *Tex2D = picture.isNull() ? placeholder() : picture;
     Fill::photo(m_picture, *Tex2D);
     const float height = float(Tex2D->deviceIndependentSize().height());
-    node()->component<Hippo>()->Set({.Height = m_height.value_or(std::clamp(height, 88.f, 144.f))});
+    node()->component<Hippo>()->Set({.Height = m_height.value_or(std::clamp(height, 88.f, highest))});
 }

@@ -34,11 +34,16 @@ UIItemInputField *UIItemInputField::Load_InputField(const Arguments &arguments)
     input->setText(arguments.InputText);
     if (arguments.InputTextColor)
         input->setTextColor(*arguments.InputTextColor);
-    if (arguments.OnEndEdit)
-        input->onEndEdit.add(
-            [OnEndEdit = arguments.OnEndEdit](const QString &text, auto) { OnEndEdit(text); });
+    row->m_onEndEdit = arguments.OnEndEdit;
+    input->onEndEdit.add([row](const QString &, auto) { row->OnEndEdit(); });
     row->SetInteractable(arguments.Interactable);
     return row;
+}
+
+void UIItemInputField::OnEndEdit()
+{
+    if (m_onEndEdit)
+        m_onEndEdit(InputText());
 }
 
 void UIItemInputField::setHeight(float points)

@@ -35,10 +35,16 @@ public:
     QString GetInput() const { return input()->text(); }
     QString InputText() const { return input()->text(); }
     void SetInputText(const QString &text) { input()->setText(text); }
+    InputField::ContentType ContentType() const { return input()->contentType(); }
+    void SetContentType(InputField::ContentType type) { input()->setContentType(type); }
     QString Placeholder() const;
     void SetPlaceholder(const QString &text);
+
+    void OnEndEdit(); // tells what is in it, as the end of an edit does
 
 private:
     void setHeight(float points); // of several lines at least
     InputField *input() const { return node()->componentBelow<InputField>(); }
+
+    std::function<void(const QString &)> m_onEndEdit;
 };
