@@ -172,6 +172,14 @@ private slots:
         run(OAuth::LoginClib());
         QCOMPARE(m_company.paths().last(), "GET clib/v2/login/api-login");
         QCOMPARE(m_company.notes(), QStringList());
+
+        // Records that stay on the device name people.
+        init();
+        QVERIFY(OAuth::userRepositoryData().isEmpty());
+        OAuth::UserSettingInstance().COMID = 15;
+        signIn("lin.shufen");
+        OAuth::homeType = OAuth::RSC;
+        QVERIFY(OAuth::userRepositoryData().contains("lin.shufen"));
     }
 
     void codesThatFail()

@@ -17,7 +17,7 @@ UITextTextIcon *Journals::leader(const DB_Rsc_Works &works)
     const OauthUser leader = works.comm_leader();
     const auto call = [phone = leader.phone](auto) { Device::dial(phone); };
     return UITextTextIcon::Load(
-        {.Left = leader.username,
+        {.Left = works.leader_name(),
          .Right = {.Text = leader.phone},
          .Icon0 = VYAB::Icon("New_phone"),
          .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call});
