@@ -118,6 +118,35 @@ private slots:
         leave();
     }
 
+    // After months in a drawer. To synchronise again wouldn't help.
+    void aSignInThatRanOut()
+    {
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->downloads());
+        m_company->expireTokens();
+        m_company->expireSessions();
+        m_company->misbehave(
+            {.path = "access_token", .form = {{"grant_type", "refresh_token"}}, .status = 400});
+        QVERIFY(m_app->choose("同步"));
+        QVERIFY(m_app->shows("請重新登入"));
+        m_app->shot("ranOut");
+        QVERIFY(m_app->isGone("LoadingPanel"));
+
+        m_app->quit();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->choose("同步"));
+        QVERIFY(m_app->shows("完成同步!", 60));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        leave();
+    }
+
     // Also after a restart the portal has forgotten the last user.
     void anAccountWithoutRights()
     {

@@ -179,7 +179,8 @@ void HomeController::TotalSizeGetted(float MB)
     if (MB == 0)
         return declineSync(); // nobody has entered anything yet
     if (MB < 0) {
-        const QString failed = Translator::Translate("[[讀取失敗，請重新同步]]");
+        const QString failed =
+            Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         UILoadingPanel::SetTextInfo(failed);
         UINotification::Show(failed);
         return declineSync();
