@@ -2,8 +2,10 @@
 #include "Seen.h"
 #include "TestDevice.h"
 #include "repair/process/Acceptances.h"
+#include "repair/process/Offers.h"
 #include "repair/process/Process.h"
 #include "shell/ShellTypes.h"
+#include "shell/pages/PageBase.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
@@ -112,6 +114,30 @@ private slots:
         QTEST(R->Rsc_Post->f_status, "after");
         QCOMPARE(R->Vendor_Mapping()->progress, 20);
         QCOMPARE(changes, 1);
+    }
+
+    void theFirstRequestNeedsNoIcon()
+    {
+        open(4, 10);
+        tapText("施工驗收");
+        pass(0.4);
+        QVERIFY(seen("通知社區驗收"));
+        tapText("取消");
+        pass(0.4);
+    }
+
+    void withoutDocuments()
+    {
+        const auto R = open(4, 10);
+        R->onlineData.signSuccess = true;
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        const auto *row = Offers::signRow(R);
+        page->AddChild(row);
+        pass(0.1);
+        tap(row->node());
+        pass(0.5);
+        QVERIFY(seen("無資料", PageBase::Target().PageGroup->node()));
+        PageBase::Reset();
     }
 
     // The work was given to somebody else while the question was open.
