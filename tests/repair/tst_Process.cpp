@@ -2,6 +2,7 @@
 #include "Seen.h"
 #include "TestDevice.h"
 #include "repair/process/Acceptances.h"
+#include "repair/process/Journals.h"
 #include "repair/process/Offers.h"
 #include "repair/process/Process.h"
 #include "shell/ShellTypes.h"
@@ -10,6 +11,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
 
 #include <QtTest>
 
@@ -138,6 +140,24 @@ private slots:
         pass(0.5);
         QVERIFY(seen("無資料", PageBase::Target().PageGroup->node()));
         PageBase::Reset();
+    }
+
+    void whoHasANumberCanBeCalled()
+    {
+        DB_Rsc_Works works;
+        works.leader = "wu";
+        works.version = 2;
+        QVERIFY(!Journals::leader(works));
+        auto &people = OAuthController::UserSettingInstance().com_UserRepository.emplace();
+        const auto canBeCalled = [&] {
+            const auto *row = Journals::leader(works);
+            page->AddChild(row);
+            return row->node()->child("Button0")->active();
+        };
+        people[12].data["wu"].username = "Wu";
+        QVERIFY(!canBeCalled());
+        people[12].data["wu"].phone = "0912-406-718";
+        QVERIFY(canBeCalled());
     }
 
     // The work was given to somebody else while the question was open.
