@@ -7,6 +7,7 @@
 #include "capture/scan/ScannerView.h"
 #include "capture/scan/VYScanner.h"
 #include "platform/camera/StandIn.h"
+#include "platform/device/Device.h"
 #include "platform/input/Button.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Asset_Location.h"
@@ -143,6 +144,25 @@ private slots:
         scanner->node()->setActive(true);
         QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E", "6,15,E"}));
         scanner->node()->destroyNow();
+        QVERIFY(Camera::running().isNull());
+    }
+
+    // The user refused, and changed their mind in the device's settings.
+    void theRegionGoesOnOnceTheCameraIsAllowed()
+    {
+        Camera::access().decide(Access::Refused);
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::Scan);
+        root->add<PageQR>();
+        pass(0.5);
+        QVERIFY(Camera::running().isNull());
+        Camera::access().decide(Access::Granted);
+        Device::setPaused(true);
+        Device::setPaused(false);
+        QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
+        PageBase::Reset();
+        root->destroyNow();
         QVERIFY(Camera::running().isNull());
     }
 

@@ -5,6 +5,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/Camera.h"
+#include "platform/device/Device.h"
 #include "platform/tree/Templates.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/RegionTable.h"
@@ -14,6 +15,17 @@
 using TessaroUI::Utility::QRData;
 
 static void tell(const QString &text) { UINotification::Show(Translator::Translate(text)); }
+
+// Whoever allowed the camera in the device's settings comes back from there.
+void PageQR::onCreate()
+{
+    m_resumed = Device::onPause().add([this](bool paused) {
+        if (!paused && OnRegion == RegionEnum_all::Scan)
+            start(AskPermission(false));
+    });
+}
+
+void PageQR::onDestroy() { Device::onPause().remove(m_resumed); }
 
 void PageQR::INIT()
 {
