@@ -14,7 +14,7 @@ class SelectorRow : public ILoopCell {
 public:
     bool IsOn() const { return Check->isOn(); }
     void SetIsOn(bool on) { Check->setOnSilently(on); }
-    void SetSelectAll(bool on) { Check->setOn(on); } // as the user would
+    void SetSelectAll(bool on); // as the user would, if there is a box
     bool MinusMode() const { return Check->mark() == TickBox::Minus; }
     void SetMinusMode(bool Show) { Check->setMinus(Show); }
 
