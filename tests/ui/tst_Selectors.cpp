@@ -80,7 +80,8 @@ private slots:
         Clock::step();
         QVERIFY(row->IsOn());
         tap(middleOf(row->node()));
-        QCOMPARE(told, QStringList("plain on")); // bound; a tap does nothing
+        tap(middleOf(row->node()));
+        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // bound, then ticked anywhere
 
         told.clear();
         row->UpdateData(partly);
@@ -138,7 +139,7 @@ private slots:
         tap(box(head));
         QCOMPARE(ticked(), 0);
         QCOMPARE(mark->mark(), TickBox::None);
-        tap(box(head));
+        tap(head->node());
         QCOMPARE(ticked(), 3);
         tap(box(rows[1]));
         QCOMPARE(mark->mark(), TickBox::Minus);

@@ -62,7 +62,7 @@ void HomeController::addTabs()
 {
     constexpr int most = 5;
     constexpr float smallPhone = 7; // inches
-    const QList<RegionEnum_all> shown = regions();
+    const QList<RegionEnum_all> shown = RegionTable::Tabs = regions();
     // The last one may belong to the other module, or need a right that this user lacks.
     if (!shown.contains(PageBase::OnRegion))
         PageBase::OnRegion = shown.first();

@@ -37,7 +37,9 @@ template<class Row, class Item> void SelectorRow::bind(Row *row, const std::shar
     tap->onClick.clear();
     if (item->OnClick_Self)
         tap->onClick.add([row, item] { item->OnClick_Self(row); });
-    tap->setEnabled(bool(item->OnClick_Self));
+    else if (item->EnableCheck) // it leads nowhere, so all of it is the box
+        tap->onClick.add([row] { row->SetSelectAll(!row->IsOn()); });
+    tap->setEnabled(!tap->onClick.empty());
     m_arrow->setActive(bool(item->OnClick_Self));
 
     Check->node()->setActive(item->EnableCheck);
