@@ -157,17 +157,19 @@ private slots:
     }
 
     // Without a signal a record waits in the outbox.
-    void whatIsNotSentYetIsStillToBeDone()
+    void whatIsNotSentYetIsDone()
     {
         DB_Maintenance_Record unsent = record(0, lift, now);
         unsent.UUID.clear();
         db_inter::Save(unsent);
-        MaintenanceMode::FData.Filter_Keyword = "lift";
         reload();
-        QVERIFY(seen("lift") && seen("正常:1") && !seen("待養護:1"));
+        QVERIFY(seen("pump 14") && !seen("lift"));
+        tapText("已養護");
+        pass(0.5);
+        QVERIFY(seen("lift") && seen("正常:1"));
         tapText("lift");
         pass(0.5);
-        QVERIFY(seen("待養護項目") && seen("無資料"));
+        QVERIFY(seen("已養護項目") && !seen("無資料"));
     }
 
     void choicesOutliveAReload()
