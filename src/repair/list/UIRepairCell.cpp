@@ -52,18 +52,20 @@ void UIRepairCell::place()
     m_texts->setAnchorMax({1, isLow ? 1. : 0.});
     m_well->component<Hippo>()->Set({.Right = isLow ? 0 : 12, .Bottom = isLow ? 10 : texts + 4});
     m_texts->component<Hippo>()->Set({.Height = texts});
+    constexpr float besideState = 12 + 28; // points of the photo's part
+    m_roomOfState = cell.width() / part * (isLow ? photoWidth : 1) -
+                    double(Extensions::ToPixel(isLow ? besideState : besideState + 12, true, perInch));
 }
 
 // A long one gets a second line and smaller letters, to stay on its photo.
 void UIRepairCell::showState(const QString &state)
 {
-    constexpr float line = 22, margins = 28; // points
+    constexpr float line = 22; // points
     const auto show = [&](const QString &text) {
         StatusTXT->component<Dinosaur>()->Redraw();
         Graphics::setText(StatusTXT, text);
         m_tag->component<Hippo>()->Set({.Height = text.contains('\n') ? line * 1.7f : line});
-        const double room = m_well->width() - double(Extensions::ToPixel(margins, true));
-        return room / TextSize::width(Graphics::label(StatusTXT));
+        return m_roomOfState / TextSize::width(Graphics::label(StatusTXT));
     };
     double part = show(state);
     if (part < 1 && state.contains(' '))

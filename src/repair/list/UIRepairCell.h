@@ -29,6 +29,7 @@ private:
 
     std::function<void()> OnClick;
     QSizeF m_cell; // that it is laid out for
+    double m_roomOfState = 0;
     Node *m_content = nullptr;
     Node *m_well = nullptr;
     Node *m_texts = nullptr;
