@@ -63,7 +63,12 @@ private slots:
             QCOMPARE(row->height(), 120.0);
         IOSDevices::SetPPIScale(IOSDevices::_145);
         QCOMPARE(add(message("a"))->node()->height(), 543.0);
-        QCOMPARE(add(schedule)->node()->height(), 543.0 + 96); // tags keep their size
+        const Node *large = add(schedule)->node();
+        QCOMPARE(large->height(), 543.0 + 96);
+        const auto heightOfTags = [](const Node *cell) {
+            return cell->child("QuickViews")->children()[0]->height();
+        };
+        QVERIFY(heightOfTags(large) > heightOfTags(cell->node()) * 1.4);
     }
 
     void valuesStandInOneColumn()

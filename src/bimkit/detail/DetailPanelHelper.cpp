@@ -37,6 +37,9 @@ void DetailPanelHelper::Create(const J_v2componets_min &info, QVector3D HotSpot)
                          ui_panel::Attribute::OnStart_FadeOut([this] { leave(); }),
                          ui_panel::Attribute::OnComplete_FadeOut([this] { clear(); }),
                          ui_nest::Attribute::ui_Headtext(info.name)});
+    // Half of the screen stays free for the part, however large the user's sizes are.
+    constexpr double widest = 560;
+    panel->node()->setSizeDelta({std::min(widest, panel->node()->parentNode()->width() / 2), 0});
     myIFCInfo = std::make_shared<J_v2componets>(info);
     m_hotSpot = HotSpot;
     SetSpin(true);

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr float perInch = 6; // that a cell grows by on larger screens, in percent
+
 void setText(const Node *node, const QString &text, const QColor &color)
 {
     Graphics::setText(node, text);
@@ -35,13 +37,17 @@ UIMSCell *UIMSCell::Load(const Metadata &Data, bool ShowInnerLines)
     auto *wish = cell->node()->component<LayoutElement>();
     wish->setMinHeight(height);
     wish->setPreferredHeight(height);
+    if (cell->QuickViewContainerRT) { // as high as their texts need, at the cost of the rows
+        const double tags =
+            Extensions::ToPixel(22.0, true, perInch) + Extensions::ToPixel(10.0, true, perInch, false);
+        cell->QuickViewContainerRT->component<LayoutElement>()->setMinHeight(tags);
+    }
     cell->show(Data);
     return cell;
 }
 
 double UIMSCell::Height(const Metadata &Data)
 {
-    constexpr float perInch = 6;
     const int tags = Data.QuickViews.isEmpty() ? 0 : Extensions::ToPixel(32, true, perInch, false);
     return Extensions::ToPixel(41, true, perInch) + Extensions::ToPixel(4, true, perInch) + tags +
            double(Extensions::ToPixel(40 * float(Data.Texts.size()), true, perInch));
