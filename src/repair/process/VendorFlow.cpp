@@ -78,7 +78,7 @@ void Process::addAcceptance(SubPage &page, int progress)
     };
     const bool any = !m.R->Rsc_Validate().isEmpty();
     const auto open = [self = shared_from_this()](auto) {
-        Acceptances::open(self->ownRequests(), self->m.Overview);
+        Acceptances::open([self] { return self->ownRequests(); }, self->m.Overview, self->fetch());
     };
     using Click = std::function<void(UITextTextIcon *)>;
     page.add(UITextTextIcon::Load(
