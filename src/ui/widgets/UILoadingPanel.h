@@ -44,11 +44,11 @@ public:
     // closes and calls.
     static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
                              const QString &done, std::function<void()> OnKilled);
-    // The same of a synchronisation, whose success loads the home scene anew, or does this.
-    static inline std::function<void()> OnSynchronised;
+    // The same of a synchronisation.
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
-    static void Follow(Database &database); // listens to it until the next success
+    static inline std::function<void()> OnSynchronised; // without one the home scene is loaded anew
+    static void Follow(Database &database);             // listens to it until the next success
     static void Unfollow();
 
 protected:
