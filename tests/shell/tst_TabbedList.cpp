@@ -1,6 +1,7 @@
 #include "Seen.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
+#include "shell/listpages/ListPage.h"
 #include "shell/listpages/TabbedList.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 
@@ -9,16 +10,31 @@
 class tst_TabbedList : public QObject {
     Q_OBJECT
 
+    struct Page : ListPage<UIpageLoopMS> {
+        explicit Page(tst_TabbedList *test) : test(test) {}
+        FilterButton::Arguments Filter() override { return {.Key = "filter", .Filter = &test->filter}; }
+        Items Read(int, int, int &total) override
+        {
+            total = 1;
+            return {TabbedList::Row(test->row, {}, {}, {})};
+        }
+        tst_TabbedList *test;
+    };
+
     Node *root = nullptr;
     FilterData filter{{"name LIKE ?"}};
     int reads = 0;
     QString row = "pump";
 
-    void openHome()
+    void openRoot()
     {
         root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
         PageBase::FocusOn(RegionEnum_all::盤點);
+    }
+    void openHome()
+    {
+        openRoot();
         PageBase::Target().StatusGroup->AddTitle("counts");
         TabbedList::Show({{.Keys = {"待盤點", "已盤點"},
                            .Filter = {.Key = "filter", .Filter = &filter},
@@ -60,9 +76,18 @@ private slots:
     }
 
     // What colleagues did while another view or region was open.
+    void whoeverComesBackSeesItAsItIs_data()
+    {
+        QTest::addColumn<bool>("hasTabs");
+        QTest::newRow("two tabs") << true;
+        QTest::newRow("one list") << false;
+    }
     void whoeverComesBackSeesItAsItIs()
     {
-        openHome();
+        QFETCH(bool, hasTabs);
+        hasTabs ? openHome() : openRoot();
+        if (!hasTabs)
+            root->add(new Page(this));
         pass(0.5);
         QVERIFY(seen("pump"));
         PageBase::MoveNext("a pump");
@@ -78,6 +103,7 @@ private slots:
         pass(0.5);
         QVERIFY(seen("boiler"));
         closeHome();
+        row = "pump";
     }
 };
 

@@ -4,6 +4,7 @@
 #include "shell/home/HomeController.h"
 #include "shell/listpages/FilterButton.h"
 #include "shell/listpages/InfoParams.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/PageHead.h"
 
@@ -35,6 +36,7 @@ public:
         FillNullItem();
         MoveToOrigin();
         PageLoop->INITSpinner([] { HomeController::Instance->SYNC(); });
+        CameBack::tell(PageLoop->node(), [this] { Follow(); });
         OpenLink();
     }
 
@@ -51,15 +53,20 @@ protected:
     {
         Debug2::LogWarning(m_filter->ToString());
         PageLoop->Clear();
+        Follow();
+    }
+
+private:
+    void Follow() // what changed meanwhile
+    {
         const Items rows = Info.Read(
             PerPage(), [this](int page, int perPage, int &total) { return Read(page, perPage, total); });
         Info.Show(PageLoop, [this] { Build(); });
-        PageLoop->SetMetaDatas(rows);
+        PageLoop->Renew(rows);
         if (rows.isEmpty())
             ShowNoData(PageLoop->node());
     }
 
-private:
     InfoParams Info;
     List *PageLoop = nullptr;
     const FilterData *m_filter = nullptr;

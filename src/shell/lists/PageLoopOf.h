@@ -12,15 +12,18 @@ public:
     const Items &Metadatas() const { return m_items; }
     void SetMetaDatas(const Items &Metadatas) // in place of what the list held
     {
-        m_items = Metadatas;
+        Take(Metadatas);
         Restart();
     }
     void Renew(const Items &Metadatas) // the same list, read again: it stays where it is
     {
-        if (Metadatas.size() != m_items.size())
-            return SetMetaDatas(Metadatas);
-        m_items = Metadatas;
-        Refresh();
+        const auto size = [this] { return std::pair(Count(), CellHeight()); };
+        const auto before = size();
+        Take(Metadatas);
+        if (size() == before)
+            Refresh();
+        else
+            Restart();
     }
 
     // For rows to tick, the state of a box that stands for all of them. Those without a box don't count.
@@ -39,6 +42,8 @@ public:
     }
 
 protected:
+    virtual void Take(const Items &Metadatas) { m_items = Metadatas; }
+
     // For the Load of each list. What it gets is shown only by SetMetaDatas.
     template<class List> static List *_Load(const Items &Metadatas = {})
     {

@@ -1,6 +1,6 @@
 #include "shell/lists/UIpageLoopMS.h"
 
-void UIpageLoopMS::SetMetaDatas(const Items &Metadatas)
+void UIpageLoopMS::Take(const Items &Metadatas)
 {
     // Groups without any state have no tags. A row is higher than those.
     const auto size = [](const std::shared_ptr<Metadata> &item) {
@@ -8,5 +8,5 @@ void UIpageLoopMS::SetMetaDatas(const Items &Metadatas)
     };
     const auto highest = std::ranges::max_element(Metadatas, {}, size);
     m_highest = highest == Metadatas.end() ? nullptr : *highest;
-    PageLoopOf::SetMetaDatas(Metadatas);
+    PageLoopOf::Take(Metadatas);
 }

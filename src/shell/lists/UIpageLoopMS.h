@@ -10,10 +10,10 @@ class UIpageLoopMS : public PageLoopOf<UIMSCell> {
 public:
     static UIpageLoopMS *Load() { return _Load<UIpageLoopMS>(); }
 
-    void SetMetaDatas(const Items &Metadatas);
     double CellHeight() const override { return m_highest ? UIMSCell::Height(*m_highest) : 0; }
 
 protected:
+    void Take(const Items &Metadatas) override;
     ILoopCell *MakeCell() const override { return UIMSCell::Load(*m_highest, true); }
 
 private:
