@@ -1,6 +1,7 @@
 #include "repair/process/Offers.h"
 
 #include "core/texts/Translator.h"
+#include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
@@ -107,6 +108,8 @@ void fill(SubPage page, const Kind &kind, const Report &R, const WebPages::Fetch
                 fill(SubPage(shown.get()), kind, R, fetch);
         });
     });
+    if (kind.count(R->onlineData) == 0)
+        PageBase::ShowNoData(shown->node());
 }
 
 void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row, const WebPages::Fetch &fetch)
