@@ -3,6 +3,8 @@
 #include "practice/PracticeCompany.h"
 #include "practice/sync/ServerTables.h"
 
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
 
@@ -21,6 +23,7 @@ private slots:
         QVERIFY(photo.save(m_folder.filePath("pump.png")));
         {
             const auto pause = m_company.pause();
+            ServerTables &tables = m_company.tables();
             DB_Rsc_Post report;
             report.comid = 27;
             report.company_id = 3;
@@ -30,8 +33,22 @@ private slots:
             report.p_name = "林淑芬";
             report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
             report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::新件);
-            report.c_date = m_company.tables().now();
-            m_report = m_company.tables().add(report).id;
+            report.c_date = tables.now();
+            m_report = tables.add(report).id;
+
+            report.threadid = "5f0c27a9d1e84";
+            report.f_title = "滅火器壓力不足";
+            report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+            report.c_date = tables.now().addDays(-400); // not on the first page
+            DB_Rsc_Equip link;
+            link.rsc_id = tables.add(report).id;
+            link.comid = 27;
+            const auto isThere = [](const DB_Facility &each) {
+                return each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet();
+            };
+            const auto facilities = tables.all<DB_Facility>(27);
+            link.e_seq = m_extinguisher = std::ranges::find_if(facilities, isThere)->seq;
+            tables.add(link);
         }
         QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
     }
@@ -45,7 +62,7 @@ private slots:
     void theManagerTakesItUp()
     {
         QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
-        QVERIFY(m_desk.tap("修繕工作確認") && m_desk.accept("開始處理"));
+        QVERIFY(opens(m_manager, "修繕工作確認", "Dialog") && m_desk.accept("開始處理"));
         QVERIFY(m_desk.shows("執行"));
         QVERIFY(m_manager.isGone("LoadingPanel"));
         QCOMPARE(status(), DB_Rsc_Post::f_statusEnum::執行);
@@ -66,7 +83,7 @@ private slots:
         QVERIFY(m_site.shows("電梯異音"));
         QVERIFY2(m_site.cards().first().contains("新案件"), qPrintable(m_site.cards().first()));
         QVERIFY(m_site.tap("電梯異音") && m_site.tap("流程"));
-        QVERIFY(m_site.tap("修繕工作確認") && m_site.accept("修繕工作確認"));
+        QVERIFY(opens(m_worker, "修繕工作確認", "Dialog") && m_site.accept("修繕工作確認"));
         QVERIFY(m_site.shows("處理中"));
         QVERIFY(m_worker.isGone("LoadingPanel"));
 
@@ -104,7 +121,10 @@ private slots:
         QVERIFY(m_desk.goBack());
         QVERIFY(deskSays("驗收通過:1"));
         onTheWeb("開啟修繕平台", "button[name=inquire]", "廠商報價");
-        QVERIFY(m_desk.shows("詢價"));
+        QVERIFY(m_desk.open("詢價") && opens(m_manager, "大安消防設備", "WebView"));
+        QVERIFY(QTest::qWaitFor([this] { return page().contains("含材料與工資"); }, RunningApp::patience));
+        closePage();
+        QVERIFY(m_desk.shows("大安消防設備") && m_desk.goBack());
         onTheWeb("開啟修繕平台", "button[name=close]", "結案");
         QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
         QVERIFY(m_desk.goBack());
@@ -119,6 +139,27 @@ private slots:
         QVERIFY(m_site.shows("驗收通過"));
         QVERIFY(m_worker.isGone("LoadingPanel"));
         QVERIFY(m_site.tap("施工驗收") && m_site.shows("第1次驗收 ▶通過") && m_site.goBack());
+    }
+
+    // It is opened from a machine, while a report is half written elsewhere.
+    void besideAForm()
+    {
+        QVERIFY(m_desk.tap("新提報") && m_desk.fill("修繕標題", "樓梯間燈不亮"));
+        QVERIFY(m_manager.tap("資產設備") && m_manager.isAt("資產設備"));
+        QVERIFY(m_desk.openFilter("資產設備_篩選"));
+        QVERIFY(m_desk.fill("設備名稱, 設備編號", QString::number(m_extinguisher)));
+        QVERIFY(m_manager.tap("完成") && m_manager.isGone("SearchPanel") && m_desk.open("乾粉滅火器"));
+        QVERIFY(m_desk.tap("UIFacilityCell", 0) && m_desk.shows("設備資訊") && m_desk.tap("修繕") &&
+                m_desk.shows("滅火器壓力不足"));
+        QVERIFY(m_desk.cards().first().contains("執行"));
+        QVERIFY(m_desk.open("滅火器壓力不足") && m_desk.tap("流程"));
+        onTheWeb("開啟修繕平台", "button[name=close]", "結案");
+        QVERIFY(m_desk.shows("已結案") && m_desk.goBack());
+        QTRY_VERIFY_WITH_TIMEOUT(m_desk.cards().value(0).contains("結案"), RunningApp::patience);
+        QVERIFY(m_desk.goBack() && m_desk.goBack());
+        QVERIFY(m_manager.tap("修繕") && m_desk.shows("樓梯間燈不亮"));
+        QVERIFY(m_desk.tap("Back") && m_desk.accept("放棄已填寫的內容？"));
+        QVERIFY(m_desk.shows("電梯異音"));
     }
 
     // The services outside are missed, all else is there.
@@ -140,18 +181,32 @@ private slots:
     }
 
 private:
+    // A page that was just opened doesn't feel a tap yet.
+    static bool opens(RunningApp &app, const QString &button, const QString &path)
+    {
+        const auto isOpen = [&] {
+            Pages(app).tap(button);
+            return QTest::qWaitFor([&] { return !app.node(path).isEmpty(); }, 6000 * RunningApp::slowness);
+        };
+        return QTest::qWaitFor(isOpen, RunningApp::patience);
+    }
     // Presses a button of the page that a button of the app opens, until the page says it.
     void onTheWeb(const QString &link, const QString &button, const QString &answer)
     {
-        QVERIFY(m_desk.tap(link));
+        QVERIFY(opens(m_manager, link, "WebView"));
         const auto done = [&] {
             m_manager.web("document.querySelector(\"" + button + "\")?.click()");
-            return m_manager.web("document.querySelector('main')?.innerText").toString().contains(answer) &&
+            return page().contains(answer) &&
                    m_manager.web("!document.querySelector(\"" + button + "\")").toBool();
         };
         QVERIFY(QTest::qWaitFor(done, RunningApp::patience));
+        closePage();
+    }
+    QString page() { return m_manager.web("document.querySelector('main')?.innerText").toString(); }
+    void closePage()
+    {
         QVERIFY(m_manager.tap("Close"));
-        QVERIFY(m_manager.isGone("WebView"));
+        QVERIFY(m_manager.isGone("WebView") && m_manager.isGone("LoadingPanel"));
     }
     bool deskSays(const QString &part)
     {
@@ -169,6 +224,7 @@ private:
     RunningApp m_manager, m_worker;
     Pages m_desk{m_manager}, m_site{m_worker};
     int m_report = 0;
+    int m_extinguisher = 0;
 };
 
 QTEST_GUILESS_MAIN(tst_Repair)
