@@ -3,6 +3,7 @@
 #include "bimkit/revit/RevitDictionary.h"
 #include "bimkit/rows/ui_detail_content.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
+#include "platform/rect/CanvasScaler.h"
 #include "platform/rect/Layout.h"
 #include "platform/tree/Living.h"
 #include "platform/tree/Tweens.h"
@@ -88,6 +89,16 @@ class tst_DetailPanel : public QObject {
     }
 
 private slots:
+    void leavesHalfOfTheScreenFree()
+    {
+        const Viewer viewer;
+        viewer.canvas()->component<CanvasScaler>()->setScaleFactor(4);
+        pass(0.1);
+        viewer.open("a");
+        pass(1);
+        QVERIFY(viewer.panel()->node()->width() <= viewer.panel()->node()->parentNode()->width() / 2);
+    }
+
     void initTestCase()
     {
         QStandardPaths::setTestModeEnabled(true);

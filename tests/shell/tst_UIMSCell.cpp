@@ -1,6 +1,7 @@
 #include "shell/lists/UIMSCell.h"
 
 #include "Finger.h"
+#include "platform/graphics/Label.h"
 #include "platform/rect/VerticalLayoutGroup.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
@@ -62,7 +63,34 @@ private slots:
             QCOMPARE(row->height(), 120.0);
         IOSDevices::SetPPIScale(IOSDevices::_145);
         QCOMPARE(add(message("a"))->node()->height(), 543.0);
-        QCOMPARE(add(schedule)->node()->height(), 543.0 + 96); // tags keep their size
+        const Node *large = add(schedule)->node();
+        QCOMPARE(large->height(), 543.0 + 96);
+        const auto heightOfTags = [](const Node *cell) {
+            return cell->child("QuickViews")->children()[0]->height();
+        };
+        QVERIFY(heightOfTags(large) > heightOfTags(cell->node()) * 1.4);
+    }
+
+    void valuesStandInOneColumn()
+    {
+        UIMSCell::Metadata item = message("a");
+        item.Texts = {{"System class", "消防設備"}, {"Vendor", "大安消防設備"}};
+        UIMSCell *cell = add(item);
+        const auto column = [&] {
+            const auto &rows = cell->node()->child("Rows")->children();
+            for (const Node *row : rows) {
+                if (Graphics::label(row->child("Left"))->property("truncated").toBool())
+                    return -1.0;
+            }
+            const double first = rows[0]->child("Right")->x();
+            return rows[1]->child("Right")->x() == first ? first : -1;
+        };
+        const double before = column();
+        QVERIFY(before > 0);
+        item.Texts[1].Left = "Maintained by this vendor";
+        cell->UpdateData(std::make_shared<UIMSCell::Metadata>(item));
+        Clock::step();
+        QVERIFY(column() > before);
     }
 
     void keepsNothingOfTheItemBefore()

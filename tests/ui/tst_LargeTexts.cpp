@@ -98,6 +98,36 @@ private slots:
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
     }
 
+    void daysStayWhole()
+    {
+        const auto lines = [this](const UITextTextXL::Arguments &arguments, const char *text) {
+            const auto *row = UITextTextXL::Load(arguments);
+            row->node()->setParentNode(page);
+            Clock::step();
+            return shown(row->node()->child(text))->lineCount();
+        };
+        const auto right = TextAnchor::MiddleRight;
+        QCOMPARE(lines({.Left = "2026-12-12 09:30:00", .Right = "機房日巡 正常", .AlignmentRight = right},
+                       "TextLeft"),
+                 2);
+        QCOMPARE(lines({.Left = "盤點正常",
+                        .Right = "2026/12/03 週四 上午",
+                        .AlignmentRight = right,
+                        .Icon = VYAB::Icon("New_ArrowR")},
+                       "TextRight"),
+                 2);
+    }
+
+    void marksStandBelowTheWholeLabel()
+    {
+        const auto *row = UITextTextXL::Load({.Left = "Equipment name", .Right = "揚水泵浦", .QR = true});
+        row->node()->setParentNode(page);
+        Clock::step();
+        const Node *label = row->node()->child("TextLeft");
+        QCOMPARE(shown(label)->lineCount(), 2);
+        QVERIFY(place(label->child("QR")).top() >= place(label).top() + shown(label)->contentHeight());
+    }
+
     void tagsOfARowHaveOneSize()
     {
         auto *row = UISelector2::Load();

@@ -25,8 +25,8 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 64; fixScale: true; global_FixScale: false }
-            Dinosaur { fontSize: 14; fixScale: true }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: Theme.primaryText }
+            Dinosaur { maxSize: 14; fixScale: true }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; color: Theme.primaryText }
         }
         Node {
             name: "Line"
@@ -48,7 +48,7 @@ Node {
             name: "Name"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 54; right: 16 }
+            Hippo { left: 54; right: 16; global_FixScale: false }
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { spacing: 5; fixScale: true }
 

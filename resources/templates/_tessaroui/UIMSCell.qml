@@ -33,10 +33,10 @@ Node {
     Node {
         id: quickViews
         name: "QuickViews"
-        LayoutElement_Multiresolution { fixScale: true; global_FixScale: false; m_MinHeightFIX: 32; _m_MinHeightFIX: true; m_PreferredHeightFIX: 32; _m_PreferredHeightFIX: true }
+        LayoutElement {}
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
         Cat { spacing: 8; paddingLeft: 16; paddingBottom: 10; global_FixScale: false }
-        QuickViewGrid { margin: 32 }
+        QuickViewGrid { margin: 32; tagsGrow: true }
     }
     Node {
         id: rows

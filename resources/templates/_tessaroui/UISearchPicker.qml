@@ -16,9 +16,9 @@ Node {
         Node {
             id: title
             name: "Title"
-            LayoutElement { minWidth: 0; flexibleWidth: 1 }
-            Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+            LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
+            Dinosaur { maxSize: 15 }
+            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: selectAll

@@ -4,7 +4,7 @@ import Caretaker
 Node {
     Hippo { height: 94; fixScale: true }
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
-    Spider { paddingLeft: 54; spacing: 6 }
+    Spider { paddingLeft: 54; spacing: 6; global_FixScale: false }
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector2 {
@@ -60,8 +60,8 @@ Node {
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinHeightFIX: 22; _m_MinHeightFIX: true }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-        Cat { spacing: 8 }
-        QuickViewGrid { margin: 87 }
+        Cat { spacing: 8; global_FixScale: false }
+        QuickViewGrid { margin: 70; tagsGrow: true }
     }
     Node {
         name: "Line"

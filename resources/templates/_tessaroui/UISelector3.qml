@@ -4,13 +4,13 @@ import Caretaker
 Node {
     Hippo { height: 69; fixScale: true }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-    Cat { paddingLeft: 54; paddingRight: 5 }
+    Cat { paddingLeft: 54; paddingRight: 5; global_FixScale: false }
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector3 { check: check.box; name: name; address: address; trash: trash; arrow: arrow }
     Rectangle { anchors.fill: parent }
 
-    TickColumn { id: check; name: "Check" }
+    TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
         name: "Texts"
         raycastTarget: false
@@ -28,8 +28,8 @@ Node {
             id: address
             name: "Address"
             raycastTarget: false
-            Dinosaur { fontSize: 13 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
+            Dinosaur { maxSize: 13 }
+            Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; color: Theme.secondaryText }
         }
     }
     SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }

@@ -4,6 +4,7 @@
 #include "bimkit/pages/ui_fold_page.h"
 #include "bimkit/rows/ui_detail_content.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Tweens.h"
@@ -36,6 +37,9 @@ void DetailPanelHelper::Create(const J_v2componets_min &info, QVector3D HotSpot)
                          ui_panel::Attribute::OnStart_FadeOut([this] { leave(); }),
                          ui_panel::Attribute::OnComplete_FadeOut([this] { clear(); }),
                          ui_nest::Attribute::ui_Headtext(info.name)});
+    // Half of the screen stays free for the part, however large the user's sizes are.
+    constexpr double widest = 560;
+    panel->node()->setSizeDelta({std::min(widest, panel->node()->parentNode()->width() / 2), 0});
     myIFCInfo = std::make_shared<J_v2componets>(info);
     m_hotSpot = HotSpot;
     SetSpin(true);
@@ -63,7 +67,7 @@ Task DetailPanelHelper::display(Part component)
     }
     SetSpin(false);
     if (!complete)
-        UINotification::Show(Translator::Translate("[[讀取失敗，請重新同步]]"));
+        UINotification::Show(Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]")));
     m_showData = ShowData::of(*component);
     showGroups();
 }

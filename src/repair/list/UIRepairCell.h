@@ -5,6 +5,7 @@
 // The card of a repair report: a photo with the report's state, its title and who sent it.
 class UIRepairCell : public ILoopCell {
     Q_OBJECT
+    Q_PROPERTY(Node *content MEMBER m_content)
     Q_PROPERTY(Node *well MEMBER m_well)
     Q_PROPERTY(Node *texts MEMBER m_texts)
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -24,9 +25,12 @@ protected:
 
 private:
     void place();
+    void showState(const QString &state);
 
     std::function<void()> OnClick;
-    bool m_isLow = false; // the photo stands beside the texts
+    QSizeF m_cell; // that it is laid out for
+    double m_roomOfState = 0;
+    Node *m_content = nullptr;
     Node *m_well = nullptr;
     Node *m_texts = nullptr;
     Node *TitleTXT = nullptr;

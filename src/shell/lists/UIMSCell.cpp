@@ -1,12 +1,17 @@
 #include "shell/lists/UIMSCell.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
 
+#include <QFontMetricsF>
+
 namespace {
+
+constexpr float perInch = 6; // that a cell grows by on larger screens, in percent
 
 void setText(const Node *node, const QString &text, const QColor &color)
 {
@@ -32,13 +37,17 @@ UIMSCell *UIMSCell::Load(const Metadata &Data, bool ShowInnerLines)
     auto *wish = cell->node()->component<LayoutElement>();
     wish->setMinHeight(height);
     wish->setPreferredHeight(height);
+    if (cell->QuickViewContainerRT) { // as high as their texts need, at the cost of the rows
+        const double tags =
+            Extensions::ToPixel(22.0, true, perInch) + Extensions::ToPixel(10.0, true, perInch, false);
+        cell->QuickViewContainerRT->component<LayoutElement>()->setMinHeight(tags);
+    }
     cell->show(Data);
     return cell;
 }
 
 double UIMSCell::Height(const Metadata &Data)
 {
-    constexpr float perInch = 6;
     const int tags = Data.QuickViews.isEmpty() ? 0 : Extensions::ToPixel(32, true, perInch, false);
     return Extensions::ToPixel(41, true, perInch) + Extensions::ToPixel(4, true, perInch) + tags +
            double(Extensions::ToPixel(40 * float(Data.Texts.size()), true, perInch));
@@ -70,8 +79,26 @@ void UIMSCell::show(const Metadata &item)
         if (right)
             setText(right, '\t' + row.Right, row.RightColor.value_or(textColor));
     }
+    alignValues();
     if (QuickViewContainerRT)
         QuickViewContainerRT->component<QuickViewGrid>()->Show(item.QuickViews);
     OnClick = item.OnClick;
     Dot->setActive(item.DotVisible);
+}
+
+void UIMSCell::alignValues() const
+{
+    QList<const Node *> labels;
+    for (const Node *texts : m_rows->children()) {
+        if (texts->active() && texts->child("Right"))
+            labels << texts->child("Left");
+    }
+    double widest = 0;
+    for (const Node *label : labels)
+        widest = std::max(
+            widest,
+            std::ceil(
+                QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(Graphics::text(label))));
+    for (const Node *label : labels)
+        label->component<LayoutElement>()->setPreferredWidth(widest);
 }

@@ -18,8 +18,9 @@ void Dinosaur::Redraw()
 {
     if (!enabled())
         return;
+    const int usual = int(std::rint(Extensions::ToPixel(float(MaxSize), FixScale, PercentPerInch, false)));
     if (Graphics::fitsText(node()))
-        Graphics::setFontSize(node(), pixels(MaxSize), pixels(MinSize));
+        Graphics::setFontSize(node(), pixels(MaxSize), MinSize ? pixels(MinSize) : usual);
     else
         Graphics::setFontSize(node(), pixels(FontSize));
 }

@@ -3,6 +3,8 @@
 #include "ui/scaling/PointAdapter.h"
 
 // The font size of its node's text, in points: one size, or two for a text that fits itself into its box.
+// Without the smaller one that is the size without the user's scales: a text that got larger may lose that
+// again.
 class Dinosaur : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(int fontSize MEMBER FontSize)

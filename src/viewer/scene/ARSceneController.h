@@ -108,6 +108,7 @@ private:
     int initialFloor() const;
     void connectControls();
     void connectDetailPanel();
+    void turnBeside(QVector3D HotSpot, const Node *Panel);
     void restoreFloor();
 
     void showDots();

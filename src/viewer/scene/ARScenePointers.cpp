@@ -82,7 +82,25 @@ void ARSceneController::connectDetailPanel()
     panel->DrawLine = [this](QVector3D HotSpot, Node *MpPoint) {
         m_leader->Draw(HotSpot, MpPoint);
         m_leader->Place(CAM());
+        turnBeside(HotSpot, MpPoint);
     };
+}
+
+// The panel would cover what it describes: then the camera turns until that is in the middle of what stays
+// free.
+void ARSceneController::turnBeside(QVector3D HotSpot, const Node *Panel)
+{
+    ViewCamera aim = CAM();
+    const double edge = Panel->mapToItem(View(), QPointF()).x();
+    if (aim.orthographic || aim.shown(HotSpot).point.x() < edge * 0.9)
+        return;
+    const double middle = aim.size.width() / 2;
+    const double distance = aim.size.height() / 2 / std::tan(qDegreesToRadians(double(aim.fieldOfView)) / 2);
+    const auto angle = [=](double x) { return qRadiansToDegrees(std::atan((x - middle) / distance)); };
+    for (int i = 0; i < 3; ++i) // a camera that looks down or up turns by less than it should
+        aim.turn(0, float(angle(aim.shown(HotSpot).point.x()) - angle(edge / 2)));
+    m_flight->FlyToPos(aim.position, aim.rotation); // the panel stays
+    Wake();
 }
 
 void ARSceneController::CloseWindows()

@@ -23,9 +23,10 @@ Node {
     Node {
         name: "Right"
         LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
-        Dinosaur { fontSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label {
             anchors { fill: parent; leftMargin: -80 } // the tab before each value is so wide
+            fontSizeMode: Text.HorizontalFit
             elide: Text.ElideRight
         }
     }

@@ -1,6 +1,7 @@
 #include "ui/widgets/rows/LabelColumn.h"
 
 #include "platform/graphics/Label.h"
+#include "platform/graphics/TextSize.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
@@ -10,21 +11,45 @@
 #include <QFontMetricsF>
 #include <QRegularExpression>
 
+static QString plain(const QString &text)
+{
+    static const QRegularExpression tags("<[^>]*>");
+    return QString(text).replace("<br>", "\n").remove(tags);
+}
+
 double LabelColumn::fit(const Node *label, const QString &text)
 {
-    static const QRegularExpression tags("<[^>]*>"), longWord("[*A-Za-z-]{9,}"); // Chinese breaks anywhere
-    double width = double(Extensions::ToPixel(Width));
-    const double usual = width;
-    for (auto words = longWord.globalMatch(QString(text).remove(tags)); words.hasNext();) {
-        const QString word = words.next().captured();
-        width =
-            std::max(width, std::ceil(QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(word)));
-    }
+    static const QRegularExpression longWord("[*A-Za-z0-9/-]{9,}"); // Chinese breaks anywhere
+    constexpr double little = 1.12;
+    const QString letters = plain(text);
+    const QFont font = Graphics::label(label)->font();
+    const QFontMetricsF metrics(font);
+    const double usual = double(Extensions::ToPixel(Width)), whole = metrics.horizontalAdvance(letters);
+    double width = usual;
+    for (auto words = longWord.globalMatch(letters); words.hasNext();)
+        width = std::max(width, std::ceil(metrics.horizontalAdvance(words.next().captured())));
     if (width > usual) {
         label->component<LayoutElement>()->setMinWidth(width);
         label->component<LayoutElement>()->setPreferredWidth(width);
+    } else if (whole > usual && whole < usual * little && !letters.contains(' ')) {
+        Graphics::setFontSize(label,
+                              int(font.pixelSize() * usual / whole)); // or its last letter stands alone
     }
     return width;
+}
+
+void LabelColumn::shrink(const Node *label)
+{
+    auto *text = Graphics::label(label);
+    double width = TextSize::width(text);
+    if (isNarrow()) { // a value needs the room for its longest word, such as a date
+        width = 0;
+        for (const QString &word : plain(text->text()).split(QRegularExpression("\\s")))
+            width = std::max(width, std::ceil(QFontMetricsF(text->font()).horizontalAdvance(word)));
+    }
+    auto *column = label->component<LayoutElement>();
+    column->setMinWidth(std::min(column->minWidth(), width));
+    column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
 }
 
 bool LabelColumn::isNarrow()

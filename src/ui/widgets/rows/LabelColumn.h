@@ -9,5 +9,6 @@ public:
     static constexpr float Width = 92; // points
 
     static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
-    static bool isNarrow();                                    // large texts leave too little room beside it
+    static void shrink(const Node *label); // to its text, where the values stand at the right
+    static bool isNarrow();                // large texts leave too little room beside it
 };

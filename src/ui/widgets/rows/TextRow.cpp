@@ -2,6 +2,7 @@
 
 #include "core/VYAB.h"
 #include "platform/graphics/Label.h"
+#include "platform/graphics/TextSize.h"
 #include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Extensions.h"
@@ -78,7 +79,7 @@ void TextRow::addMarks(bool qr, bool deleted) const
     if (marks.isEmpty() || !LabelColumn::isNarrow())
         return;
     // Below the label, since the value needs all the width that there is.
-    const double line = double(Extensions::ToPixel(0.22f * float(IOSDevices::TextScale())));
+    const double line = TextSize::height(Graphics::label(left()));
     const QSizeF size(double(Extensions::ToPixel(28.f)), double(Extensions::ToPixel(18.f)));
     const double apart = double(Extensions::ToPixel(4.f));
     double x = 0;

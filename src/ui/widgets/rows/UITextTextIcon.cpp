@@ -5,6 +5,7 @@
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 {
@@ -12,6 +13,7 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     Graphics::label(row->m_left)->setSupportRichText(arguments.SupportRichTextL);
     Graphics::label(row->m_right)->setSupportRichText(arguments.SupportRichTextR);
     row->SetLeft(arguments.Left);
+    LabelColumn::shrink(row->m_left);
     row->SetRight(arguments.Right.Text);
     row->QR->setActive(arguments.Right.QR);
     row->DEL->setActive(arguments.Right.DEL);

@@ -31,11 +31,15 @@ void QuickViewGrid::share(const QuickViews &views) const
 {
     constexpr double widest = 103, height = 22, margins = 11, letters = 12; // points of a tag
     const auto *row = node()->component<Cat>();
-    const auto pixels = [row](double points) {
+    const auto space = [row](double points) {
         return Extensions::ToPixel(points, row->FixScale, row->PercentPerInch, row->Global_FixScale);
     };
+    const auto pixels = [&](double points) {
+        return Extensions::ToPixel(points, row->FixScale, row->PercentPerInch,
+                                   m_tagsGrow || row->Global_FixScale);
+    };
     const double count = double(views.size());
-    const double room = double(IOSDevices::WidthPX()) - pixels(m_margin + double(row->Spacing) * (count - 1));
+    const double room = double(IOSDevices::WidthPX()) - space(m_margin + double(row->Spacing) * (count - 1));
     const double equal = std::min(room / count, pixels(widest));
 
     const double wanted = Extensions::ToPixel(letters) * double(IOSDevices::TextScale()) / 100;

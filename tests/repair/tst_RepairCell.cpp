@@ -1,0 +1,79 @@
+#include "Finger.h"
+#include "capture/CaptureTypes.h"
+#include "core/texts/Translator.h"
+#include "platform/device/Screen.h"
+#include "platform/graphics/Label.h"
+#include "platform/tree/Graphics.h"
+#include "repair/list/UIRepairCell.h"
+#include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/pages/UIGridLayout.h"
+
+#include <QtTest>
+
+class tst_RepairCell : public QObject {
+    Q_OBJECT
+
+    static QRectF place(const QQuickItem *item)
+    {
+        return item->mapRectToItem(Stage::root(), item->boundingRect());
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerCaptureTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        Translator::SetLang("en");
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void holdsItsTextsOnAnyScreen_data()
+    {
+        QTest::addColumn<QString>("screen");
+        QTest::addColumn<bool>("large");
+        for (const char *screen : {"750x1334@326", "1125x2436@458", "1600x2560@276"}) {
+            QTest::addRow("%s", screen) << screen << false;
+            QTest::addRow("%s, large", screen) << screen << true;
+        }
+    }
+    void holdsItsTextsOnAnyScreen()
+    {
+        QFETCH(const QString, screen);
+        QFETCH(const bool, large);
+        Screen::describe(screen);
+        IOSDevices::SetTextScale(large ? IOSDevices::_120 : IOSDevices::_100);
+        IOSDevices::SetPPIScale(large ? IOSDevices::_145 : IOSDevices::_100);
+        auto *grid = TessaroUI::UIBase::Load<UIGridLayout>();
+        grid->node()->setParentNode(Stage::root());
+        grid->FixSize();
+        UIRepairCell *cell = UIRepairCell::Load();
+        cell->node()->setParentNode(grid->node());
+        cell->UpdateData(std::make_shared<RepairCell::Metadata>(
+            RepairCell::Metadata{.Status = "等待驗收",
+                                 .Title = "地下停車場揚水泵浦運轉異音而且漏水",
+                                 .Reporter = "林淑芬",
+                                 .Date = QDateTime({2026, 12, 24}, {13, 46}),
+                                 .Source = "管理中心",
+                                 .SourceColor = "5bc0de"}));
+        Clock::step();
+
+        const Node *content = cell->node()->child("Content"), *well = content->child("Well");
+        const Node *lines = content->child("Texts")->child("Lines");
+        QVERIFY(place(cell->node()).contains(place(lines)));
+        for (const char *line : {"Date", "Source"}) {
+            Label *label = Graphics::label(lines->child(line));
+            label->settle();
+            QVERIFY2(!label->truncated(), line);
+        }
+        const Node *state = well->child("State"), *words = state->child("Plate")->child("Text");
+        QVERIFY(place(well).contains(place(state)));
+        const auto letters = [](const Node *text) { return Graphics::label(text)->font().pixelSize(); };
+        QVERIFY(letters(words) > letters(lines->child("Date")) * 0.5);
+        QVERIFY(place(well).height() > place(cell->node()).height() / 5);
+        grid->node()->destroyNow();
+    }
+};
+
+QTEST_MAIN(tst_RepairCell)
+#include "tst_RepairCell.moc"
