@@ -7,6 +7,7 @@
 #include "platform/graphics/Shadow.h"
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/input/Floating.h"
 #include "platform/input/InputField.h"
 #include "platform/input/NativeInput.h"
 #include "platform/input/Pointer.h"
@@ -30,8 +31,8 @@
 void registerPlatformTypes()
 {
     Templates::know<AspectRatioFitter, Button, CameraView, Canvas, CanvasGroup, CanvasScaler,
-                    ContentSizeFitter, FlowLayoutGroup, GridLayoutGroup, HorizontalLayoutGroup, InputField,
-                    Label, LayoutElement, NativeInput, Node, Picture, PolylineView, ScrollView, Shadow,
-                    Slider, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
+                    ContentSizeFitter, Floating, FlowLayoutGroup, GridLayoutGroup, HorizontalLayoutGroup,
+                    InputField, Label, LayoutElement, NativeInput, Node, Picture, PolylineView, ScrollView,
+                    Shadow, Slider, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
     Stage::giveEventsTo(Pointer::handle);
 }

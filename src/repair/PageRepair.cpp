@@ -8,6 +8,7 @@
 #include "repair/texts/Rights.h"
 #include "shell/home/HomeController.h"
 #include "shell/listpages/FilterButton.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/PageHead.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/widgets/bars/UISwitchItem.h"
@@ -58,6 +59,7 @@ void PageRepair::INIT()
     PageGroup_3Page->FocusOn(listKey);
     PageLoopRepair->INITSpinner([] { HomeController::Instance->SYNC(); });
     FillNullItem();
+    CameBack::tell(PageLoopRepair->node(), [this] { Build(); });
     openAimedAt();
 }
 

@@ -30,6 +30,7 @@ private slots:
             QVERIFY(photo.save(m_photos.last(), "JPG", 60));
         }
         preparePump();
+        prepareReport();
         QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
         QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
@@ -40,9 +41,20 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
+    void aPageOfThePlatform()
+    {
+        QVERIFY(m_pages.tap(m_report) && m_pages.tap("流程") && m_pages.tap("開啟修繕平台"));
+        const auto isThere = [this] {
+            return m_app.web("document.querySelector('main')?.innerText").toString().contains("處理狀態");
+        };
+        QVERIFY(QTest::qWaitFor(isThere, RunningApp::patience));
+        m_line.stands = true;
+        QVERIFY(m_app.tap("Close"));
+        goesOn("讀取失敗，請重新同步（伺服器沒有回應）");
+    }
+
     void aRound()
     {
-        m_line.stands = true;
         QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
         QVERIFY(m_pages.open("機房日巡") && m_pages.open(m_pump));
         QVERIFY(m_pages.pick("巡檢狀態", "異常") && m_pages.pick("巡檢內容", "漏洩"));
@@ -222,6 +234,21 @@ private:
         m_soap.inventory = 20;
     }
 
+    void prepareReport() // that is under way
+    {
+        const auto pause = m_company.pause();
+        DB_Rsc_Post report;
+        report.comid = 27;
+        report.company_id = 3;
+        report.threadid = "5f0c27a9d1e83";
+        report.f_title = m_report;
+        report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
+        report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+        report.c_date = m_company.tables().now();
+        m_company.tables().add(report);
+    }
+
+    const QString m_report = "電梯異音";
     QTemporaryDir m_folder;
     QStringList m_photos;
     QString m_pump, m_round, m_extinguisher;

@@ -49,7 +49,15 @@ private slots:
         QVERIFY(m_desk.shows("執行"));
         QVERIFY(m_manager.isGone("LoadingPanel"));
         QCOMPARE(status(), DB_Rsc_Post::f_statusEnum::執行);
+        QVERIFY(m_desk.goBack());
+        QVERIFY(m_manager.shows("完成同步!", 60) && m_manager.isGone("LoadingPanel"));
+    }
+
+    void theManagerAssignsAVendor()
+    {
+        QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
         onTheWeb("開啟修繕平台", "button[value='41']", "永盛機電工程");
+        QVERIFY(deskSays("新案件:1"));
     }
 
     void theWorkerDoesIt()
@@ -92,11 +100,16 @@ private slots:
         QVERIFY(m_desk.tap("施工驗收"));
         QVERIFY(m_desk.shows("永盛機電工程") && m_desk.shows("第1次驗收 ▶待驗收"));
         onTheWeb("執行驗收", "button[value='1']", "驗收時間");
+        QVERIFY(m_desk.shows("第1次驗收 ▶通過") && m_desk.shows("檢視驗收單"));
         QVERIFY(m_desk.goBack());
+        QVERIFY(deskSays("驗收通過:1"));
         onTheWeb("開啟修繕平台", "button[name=inquire]", "廠商報價");
+        QVERIFY(m_desk.shows("詢價"));
         onTheWeb("開啟修繕平台", "button[name=close]", "結案");
-        m_desk.pull();
         QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
+        QVERIFY(m_desk.goBack());
+        QTRY_VERIFY_WITH_TIMEOUT(m_desk.cards().value(0).contains("結案"), RunningApp::patience);
+        QVERIFY(m_manager.node("LoadingPanel").isEmpty());
     }
 
     // What others did comes when the page is pulled down, and no panel stays.
@@ -111,8 +124,6 @@ private slots:
     // The services outside are missed, all else is there.
     void withoutASignal()
     {
-        QVERIFY(m_desk.goBack());
-        QVERIFY(m_manager.shows("完成同步!", 60) && m_manager.isGone("LoadingPanel"));
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
         QVERIFY(m_manager.shows("詢價&簽呈取得失敗"));
@@ -141,6 +152,11 @@ private:
         QVERIFY(QTest::qWaitFor(done, RunningApp::patience));
         QVERIFY(m_manager.tap("Close"));
         QVERIFY(m_manager.isGone("WebView"));
+    }
+    bool deskSays(const QString &part)
+    {
+        const auto says = [&] { return m_manager.texts().join('\n').contains(part); };
+        return QTest::qWaitFor(says, RunningApp::patience);
     }
     DB_Rsc_Post::f_statusEnum status()
     {

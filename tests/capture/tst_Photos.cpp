@@ -1,4 +1,4 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/editor/PhotoEditor.h"
 #include "capture/forms/FormPhotos.h"
@@ -78,6 +78,23 @@ private slots:
         slot->node()->destroyNow();
         PhotoFiles::clean(MainSetting::TempPath());
         QVERIFY(!QFile::exists(path));
+    }
+
+    void aSlotOnAFullDisk()
+    {
+        QDir(PhotoFiles::replies()).removeRecursively();
+        const QString above = QFileInfo(PhotoFiles::replies().chopped(1)).path();
+        QFile inTheWay(QDir().mkpath(above) ? PhotoFiles::replies().chopped(1)
+                                            : QString()); // no folder can be made
+        QVERIFY(inTheWay.open(QFile::WriteOnly));
+        auto *slot = UIPhotoPickerItem::Load();
+        slot->node()->setParentNode(Stage::root());
+        slot->node()->component<Button>()->onClick.raise();
+        pick(picture(Qt::red));
+        QTRY_VERIFY((Clock::step(), seen("照片儲存失敗")));
+        QCOMPARE(slot->GetPICPhoto(), QString());
+        QVERIFY(inTheWay.remove());
+        slot->node()->destroyNow();
     }
 
     void aCellTellsItsFormAndTakesBackWhatThatRefuses()

@@ -467,6 +467,25 @@ private slots:
         QVERIFY(!OAuth::WebViewActive);
     }
 
+    void theEndOfAPageIsTold()
+    {
+        const QString asked = MainSetting::Remote_Server() + "sign/1";
+        int ends = 0;
+        for (const bool isSeen : {false, true}) { // else nothing can have been done there
+            OAuth::OpenURL(asked, true, [&] { ++ends; });
+            const auto view = Living::all<WebView>().value(0);
+            finishPage(view, 200);
+            QTRY_COMPARE(view->address(), asked);
+            if (isSeen)
+                finishPage(view, 200);
+            QTest::qWait(20);
+            OAuth::EndWebView();
+            QCOMPARE(ends, int(isSeen));
+        }
+        OAuth::EndWebView();
+        QCOMPARE(ends, 1);
+    }
+
     void answersOfThePortal()
     {
         OAuth::OpenURL("https://a.example/", false);

@@ -133,7 +133,7 @@ private slots:
         const auto R = open(4, 10);
         R->onlineData.signSuccess = true;
         PageBase::FocusOn(RegionEnum_all::修繕);
-        const auto *row = Offers::signRow(R);
+        const auto *row = Offers::signRow(R, {});
         page->AddChild(row);
         pass(0.1);
         tap(row->node());

@@ -9,6 +9,7 @@
 #include "ui/widgets/pages/TessaroUIPage.h"
 #include "ui/widgets/scroll/ScrollRectVY.h"
 #include "ui/widgets/scroll/ScrollbarHelper.h"
+#include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
 #include <QtTest>
 
@@ -67,6 +68,61 @@ private slots:
         QCOMPARE(shown->alpha(), 0.0);
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 2);
+    }
+
+    void theEndRisesAboveWhatFloats()
+    {
+        const auto area = [](const Node *node) {
+            return node->mapRectToItem(Stage::root(), node->boundingRect());
+        };
+        const auto endsAt = [&](double y) { // on the screen, y down
+            const double end = area(page->SR()->content()).bottom();
+            if (std::abs(end - y) > 1)
+                qWarning() << "The last row ends at" << end << "instead of" << y;
+            return std::abs(end - y) <= 1;
+        };
+        const auto goToTheEnd = [] {
+            drag({500, 900}, {0, -9000});
+            pass(2);
+        };
+        const double edge = area(page->node()).bottom();
+        goToTheEnd();
+        QVERIFY(endsAt(edge));
+
+        auto *button = UIBottomButton::Load({.Text = "12/24"});
+        page->AddChild(button);
+        Clock::step();
+        goToTheEnd();
+        const QRectF place = area(button->node());
+        QVERIFY(place.bottom() < edge);
+        QVERIFY2(endsAt(place.top() - (edge - place.bottom())), "as much room above as below");
+        button->SetIsVisible(false);
+        pass(0.5);
+        QVERIFY(endsAt(edge));
+
+        // The tools of a tab below the page.
+        constexpr double bar = 200;
+        page->node()->setOffsetMin({0, bar});
+        auto *tab = TessaroUI::UIToolbarItemLabel::Load({.Text = "修繕", .ToolButtons = {{.Text = "加入"}}});
+        tab->node()->setParentNode(Stage::root());
+        tab->node()->setRectangle({}, {}, {}, {}, {300, bar});
+        Clock::step();
+        goToTheEnd();
+        QVERIFY(endsAt(edge - bar));
+        tab->ShowBox(true);
+        goToTheEnd();
+        const double top = area(tab->node()->child("Box")).top();
+        QVERIFY(top < edge - bar);
+        QVERIFY(endsAt(top));
+        tab->ShowBox(false);
+        pass(0.5);
+        QVERIFY(endsAt(edge - bar));
+
+        tab->ShowBox(true);
+        page->node()->setSiblingIndex(1);
+        goToTheEnd();
+        QVERIFY2(endsAt(edge - bar), "a page above the tools");
+        tab->node()->destroyNow();
     }
 
     void markShowsWhileThePageMoves()

@@ -10,6 +10,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
     Cat { paddingLeft: 8; paddingRight: 8; spacing: 7 }
     Button {}
+    Floating {}
     UIBottomButton { icon: icon; label: label; redDot: redDot }
     Outline { radius: 6 }
     Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }

@@ -58,6 +58,7 @@ Node {
         Cat { paddingLeft: 8; paddingRight: 8; paddingTop: 8; paddingBottom: 8; global_FixScale: false }
         ContentSizeFitter { fitWidth: true; fitHeight: true }
         CanvasGroup { alpha: 0; blocksRaycasts: false }
+        Floating { enabled: false }
 
         Node {
             id: pointer

@@ -25,9 +25,12 @@ void UIPhotoPickerItem::onCreate()
 
 void UIPhotoPickerItem::take(const QByteArray &JPEG)
 {
-    const QString path =
-        PhotoFiles::replies() + Welmar::Utility::GenerateGUID(PhotoFiles::replies()) + ".jpg";
-    if (!PhotoFailure::told([&] { Welmar::Utility::SaveToFile(JPEG, path); }))
+    QString path = PhotoFiles::replies();
+    const bool kept = PhotoFailure::told([&] {
+        path += Welmar::Utility::GenerateGUID(path) + ".jpg"; // which makes the folder
+        Welmar::Utility::SaveToFile(JPEG, path);
+    });
+    if (!kept)
         return;
     FileName = path;
     m_held.paths = {path};

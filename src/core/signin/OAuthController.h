@@ -86,7 +86,8 @@ public:
     static bool short_can_rsc(CNms controller, const QString &action);
 
     // Pages of the web. With `WebLogin` the portal's main page comes first, so that the user is signed in.
-    static void OpenURL(const QString &URL, bool WebLogin);
+    // `OnClosed` is called once the view is closed, if a page was seen by then.
+    static void OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed = {});
     static void EndWebView();
     static inline bool WebViewActive = false; // until it is closed or the portal sent its answer
     static inline QString LastURL = "";

@@ -12,6 +12,8 @@
 
 static Ref<WebView> s_view;
 static QString s_state; // ties the portal's answer to the last sign-in page
+static std::function<void()> s_onClosed;
+static bool s_isSeen = false; // a page that was asked for
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
@@ -27,9 +29,11 @@ void OAuthController::ShowLoginPage()
             false);
 }
 
-void OAuthController::OpenURL(const QString &URL, bool WebLogin)
+void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed)
 {
     LastURL = URL;
+    s_onClosed = std::move(OnClosed);
+    s_isSeen = false;
     if (!s_view) {
         s_view = Templates::load<WebView>("web/WebView");
         if (!s_view)
@@ -53,6 +57,8 @@ void OAuthController::EndWebView()
         return;
     s_view->node()->destroyNow();
     qInfo("The web view was unloaded.");
+    if (const auto closed = std::exchange(s_onClosed, {}); closed && s_isSeen)
+        closed();
 }
 
 void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
@@ -72,7 +78,9 @@ void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
 void OAuthController::OnWebPageFinished(int status, const QString &URL)
 {
     constexpr int ok = 200;
-    if (status == ok && URL.startsWith(mainPage()))
+    if (!URL.startsWith(mainPage()))
+        s_isSeen = true;
+    else if (status == ok)
         TaskHost::Instance()->start(WaitAndLoad());
 }
 

@@ -5,6 +5,7 @@
 #include "facilities/facility/FacilityInfo.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/lists/UIPageLoopRepair.h"
+#include "shell/pages/CameBack.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/RecordViews.h"
@@ -81,6 +82,9 @@ void FacilityView::open(const Arguments &arguments)
     const auto listReports = [dbf] {
         auto *list = UIPageLoopRepair::Load();
         RecordViews::Reports(dbf->Rsc_Post(), list, {});
+        CameBack::tell(list->node(), [seq = dbf->Facility->seq, list] {
+            RecordViews::Reports(inter_DB_Rsc_Post::GetByFacility(seq), list, {});
+        });
         return list;
     };
     QList<TabbedView::Tab> tabs{

@@ -1,6 +1,7 @@
 #include "platform/input/ScrollView.h"
 
 #include "platform/device/Keyboard.h"
+#include "platform/input/Floating.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
@@ -51,12 +52,14 @@ void ScrollView::setContent(Node *content)
 void ScrollView::onEnable()
 {
     m_keyboard = Keyboard::onChange().add([this](int) { keepInside(); });
+    m_floating = Floating::onChange().add([this] { glideInside(); });
     keepInside();
 }
 
 void ScrollView::onDisable()
 {
     Keyboard::onChange().remove(m_keyboard);
+    Floating::onChange().remove(m_floating);
     m_finger.reset(); // nobody tells it any more that the drag ended
     halt();
 }
@@ -130,7 +133,8 @@ void ScrollView::reveal(const QRectF &area)
 
 double ScrollView::freeHeight() const
 {
-    const double height = view()->height(), keyboard = Keyboard::covered();
+    const double height = m_vertical ? Floating::freeHeight(view(), m_content) : view()->height();
+    const double keyboard = Keyboard::covered();
     if (keyboard <= 0)
         return height;
     const Node *stage = Stage::root();
@@ -153,6 +157,14 @@ void ScrollView::keepInside()
 {
     if (!m_finger && !moving() && m_movement != Free)
         show(inside(m_offset));
+}
+
+// What floated over the end is gone.
+void ScrollView::glideInside()
+{
+    const QPointF end = inside(m_offset);
+    if (!m_finger && !moving() && end != m_offset)
+        scrollTo(end, {.seconds = 0.2});
 }
 
 QPointF ScrollView::inside(QPointF offset) const

@@ -62,7 +62,7 @@ public:
     Event<> onEndMove;   // a drag ends; it may glide on
     Event<> onRest;      // after a drag it doesn't move any more
 
-    // While the native keyboard covers a part of the view, the content can be moved out from under it.
+    // What the native keyboard covers, or anything else that is Floating, can be moved out from under it.
     void reveal(const QRectF &area); // of the content, y down
     double freeHeight() const;       // of the view
 
@@ -94,6 +94,7 @@ private:
     QPointF goal() const;
     void show(QPointF offset);
     void keepInside();
+    void glideInside();
     QPointF inside(QPointF offset) const;
     double inside(double offset, Axis axis) const;
     double outside(double offset, Axis axis) const; // negative before the begin, positive behind the end
@@ -108,7 +109,8 @@ private:
     Movement m_movement = Elastic;
     double m_restSpeed = 15; // pixels a second, below which gliding ends
     double m_roomAbove = 0;
-    int m_keyboard = 0; // its listener
+    int m_keyboard = 0; // listeners
+    int m_floating = 0;
 
     QPointF m_offset;
     QPointF m_speed; // pixels a second

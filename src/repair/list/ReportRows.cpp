@@ -65,7 +65,7 @@ void ReportRows::show(const Reports &RR, UIPageLoopRepair *Page, const std::func
         };
         cards.append(card);
     }
-    Page->SetMetaDatas(cards);
+    Page->Renew(cards);
     if (cards.isEmpty())
         PageBase::ShowNoData(Page->node());
 }

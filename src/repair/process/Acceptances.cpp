@@ -2,7 +2,6 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
-#include "repair/texts/WebPages.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Validate.h"
@@ -27,7 +26,8 @@ static QString resultOf(const DB_Rsc_Validate &request)
     return QString("%1 ▶<color=#%2>%3</color>").arg(number, color, Translator::Translate(text));
 }
 
-static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
+static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager,
+                 const WebPages::Then &OnClosed)
 {
     const auto time = [](const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm"); };
     const bool isJudged = request.v_date.isSet();
@@ -45,7 +45,7 @@ static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
     if (isJudged || (isManager && request.result == 0))
         rows << TessaroUI::UIButton::Load(
             {.Text = Translator::Translate(isJudged ? "[[檢視驗收單]]" : "[[執行驗收]]"),
-             .OnClick = [id = request.id] { WebPages::openAcceptance(id); },
+             .OnClick = [id = request.id, OnClosed] { WebPages::openAcceptance(id, OnClosed); },
              .Icon = std::pair(VYAB::Icon(isJudged ? "New_fa_clipboard-solid" : "New_fa_play"),
                                ColorRainbow::Color(ColorToolEnum::PrimaryColor))});
     page.space();
@@ -54,11 +54,26 @@ static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager)
     page.rule();
 }
 
-void Acceptances::open(db_inter::List<DB_Rsc_Validate> requests, OverviewState Overview)
+static void fill(SubPage page, const std::function<Acceptances::Requests()> &Read, bool isManager,
+                 const WebPages::Fetch &fetch)
 {
-    SubPage page("[[施工驗收]]");
+    const Ref shown(page.page());
+    shown->Clear();
+    const auto follow = [=] {
+        fetch([=] {
+            if (shown)
+                fill(SubPage(shown.get()), Read, isManager, fetch);
+        });
+    };
+    Acceptances::Requests requests = Read();
     std::ranges::stable_sort(requests, std::greater(), [](const auto &request) { return request->c_date; });
     for (const auto &request : std::as_const(requests))
-        show(page, *request, Overview == OverviewState::Overview);
+        show(page, *request, isManager, follow);
     page.space();
+}
+
+void Acceptances::open(const std::function<Requests()> &Read, OverviewState Overview,
+                       const WebPages::Fetch &fetch)
+{
+    fill(SubPage("[[施工驗收]]"), Read, Overview == OverviewState::Overview, fetch);
 }

@@ -5,7 +5,6 @@
 #include "repair/process/Acceptances.h"
 #include "repair/process/Journals.h"
 #include "repair/process/Offers.h"
-#include "repair/texts/WebPages.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/sync/LoadingSignals.h"
@@ -30,20 +29,27 @@ static QString quiet(const QString &title, const QString &more)
     return Translator::Translate(title) + "\n<color=#9D9D9D>" + Translator::Translate(more) + "</color>";
 }
 
-void Process::buildOverview()
+void Process::buildOverview(bool isOnline, const Then &OnBuilt)
 {
     SubPage page(m_page.get());
     page.space();
-    if (m.R->Rsc_Post->f_statusE() == Status::新件) {
+    const bool isNew = m.R->Rsc_Post->f_statusE() == Status::新件;
+    const auto finish = [self = shared_from_this(), isNew, OnBuilt] {
+        if (self->m_page && !isNew)
+            self->addLists();
+        if (OnBuilt)
+            OnBuilt();
+    };
+    if (isNew) {
         addNew(page);
-        return addPlatform(page);
+        addPlatform(page);
+        return finish();
     }
     addControls(page);
-    LoadingSignals::during(m.R->GetOnlineData([](const auto &) {}), "[[正在取得詢價&簽呈資料]]",
-                           [self = shared_from_this()] {
-                               if (self->m_page)
-                                   self->addLists();
-                           });
+    if (isOnline)
+        LoadingSignals::during(m.R->GetOnlineData([](const auto &) {}), "[[正在取得詢價&簽呈資料]]", finish);
+    else
+        finish();
 }
 
 void Process::addNew(SubPage &page)
@@ -104,7 +110,7 @@ void Process::addControls(SubPage &page)
 
 static QString opensThePage() { return "\n<color=#ff3b3b>[[此步驟會開啟網頁]]</color>"; }
 
-void Process::askForInquiry(bool isOn) const
+void Process::askForInquiry(bool isOn)
 {
     const QString content = "[[在詢價系統新增一筆詢價項目，此功能啟用後無法被關閉。]]";
     if (isOn) {
@@ -112,14 +118,14 @@ void Process::askForInquiry(bool isOn) const
         return;
     }
     UIDialog::Load(Translator::Translate("[[啟用詢價]]"), Translator::Translate(content + opensThePage()), {},
-                   [R = m.R] { WebPages::openReport(*R, OverviewState::Overview); });
+                   [self = shared_from_this()] { self->openPlatform(); });
 }
 
-void Process::askToClose() const
+void Process::askToClose()
 {
     UIDialog::Load(Translator::Translate("[[結案]]"),
                    Translator::Translate("[[進入結案流程？]]" + opensThePage()), {},
-                   [R = m.R] { WebPages::openReport(*R, OverviewState::Overview); });
+                   [self = shared_from_this()] { self->openPlatform(); });
 }
 
 // How many vendors are in which state, a line each.
@@ -157,10 +163,10 @@ void Process::addLists()
     SubPage page(m_page.get());
     if (post.INQUIRY()) {
         page.gap();
-        page.add(Offers::inquiryRow(m.R));
+        page.add(Offers::inquiryRow(m.R, fetch()));
     }
     page.gap();
-    page.add(Offers::signRow(m.R));
+    page.add(Offers::signRow(m.R, fetch()));
     if (!post.DIY()) {
         page.gap();
         const auto vendors = m.R->Vendor_Mappings();
@@ -174,8 +180,10 @@ void Process::addLists()
             m.R->Rsc_Journal().size(), [R = m.R, side = m.Overview] { Journals::open(R, side); });
     page.gap();
     addList(page, Translator::Translate("[[施工驗收]]"), "New_fa_clipboard-check-solid",
-            m.R->Rsc_Validate().size(),
-            [R = m.R, side = m.Overview] { Acceptances::open(R->Rsc_Validate(), side); });
+            m.R->Rsc_Validate().size(), [self = shared_from_this()] {
+                Acceptances::open([R = self->m.R] { return R->Rsc_Validate(); }, self->m.Overview,
+                                  self->fetch());
+            });
     page.rule();
     addPlatform(page);
 }

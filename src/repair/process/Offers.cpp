@@ -1,7 +1,6 @@
 #include "repair/process/Offers.h"
 
 #include "core/texts/Translator.h"
-#include "repair/texts/WebPages.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -26,10 +25,10 @@ struct Kind {
     QString advice;
     bool inter_DB_Rsc_Post::OnlineData::*success;
     std::function<qsizetype(const inter_DB_Rsc_Post::OnlineData &)> count;
-    void (*fill)(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data);
+    void (*fill)(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed);
 };
 
-void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
+void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed)
 {
     for (const auto &offer : data.inquiryData) {
         page.space();
@@ -39,7 +38,7 @@ void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
                 {.Left = offer.name,
                  .Right = {.Text = '$' + QLocale(QLocale::English).toString(offer.price)},
                  .Icon0 = VYAB::Icon("New_fa_file-alt-regular"),
-                 .OnClick = [url = offer.url](auto) { WebPages::OpenURL(url); }}));
+                 .OnClick = [=, url = offer.url](auto) { WebPages::OpenURL(url, OnClosed); }}));
             page.line();
             page.add(UITextText::Load({.Left = Translator::Translate("[[報價時間]]"),
                                        .Right = offer.e_date,
@@ -55,16 +54,17 @@ void addPrices(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
     }
 }
 
-void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data)
+void addDocuments(SubPage &page, const inter_DB_Rsc_Post::OnlineData &data, const WebPages::Then &OnClosed)
 {
     for (const auto &document : data.signData) {
         page.space();
         page.rule();
         const QString version =
             Translator::Translate("[[第{0}次]]").replace("{0}", QString::number(document.sign_ver));
-        page.rows({UITextTextIcon::Load({.Left = document.subject,
-                                         .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
-                                         .OnClick = [url = document.url](auto) { WebPages::OpenURL(url); }}),
+        page.rows({UITextTextIcon::Load(
+                       {.Left = document.subject,
+                        .Icon0 = VYAB::Icon("New_fa_globe-africa-solid"),
+                        .OnClick = [=, url = document.url](auto) { WebPages::OpenURL(url, OnClosed); }}),
                    SubPage::Value("[[進度]]", document.status_text),
                    SubPage::Value("[[單號]]", document.docno + version),
                    SubPage::Value("[[送簽]]", document.send_date),
@@ -98,39 +98,44 @@ QString valueOf(const Kind &kind, const Report &R)
                                        : Translator::Translate(kind.failed);
 }
 
-void fill(const Kind &kind, SubPage page, const inter_DB_Rsc_Post::OnlineData &data)
+void fill(SubPage page, const Kind &kind, const Report &R, const WebPages::Fetch &fetch)
 {
-    kind.fill(page, data);
-    if (kind.count(data) == 0)
-        PageBase::ShowNoData(page.page()->node());
+    const Ref shown(page.page());
+    shown->Clear();
+    kind.fill(page, R->onlineData, [=, &kind] {
+        fetch([=, &kind] {
+            if (shown)
+                fill(SubPage(shown.get()), kind, R, fetch);
+        });
+    });
+    if (kind.count(R->onlineData) == 0)
+        PageBase::ShowNoData(shown->node());
 }
 
-void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row)
+void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row, const WebPages::Fetch &fetch)
 {
-    const SubPage opened(kind.title);
-    fill(kind, opened, R->onlineData);
-    opened.page()->INITSpinner([&kind, R, row, page = Ref(opened.page())] {
-        const auto fetched = [&kind, R, row, page](const inter_DB_Rsc_Post::OnlineData &data) {
+    SubPage opened(kind.title);
+    fill(opened, kind, R, fetch);
+    opened.page()->INITSpinner([=, &kind, page = Ref(opened.page())] {
+        const auto fetched = [=, &kind](const inter_DB_Rsc_Post::OnlineData &data) {
             if (row)
                 row->SetRight(valueOf(kind, R));
             if (page)
                 page->StopSpinner();
-            if (!(data.*kind.success)) {
+            if (!(data.*kind.success))
                 UINotification::Show(Translator::Translate(kind.failed));
-            } else if (page) {
-                page->Clear();
-                fill(kind, SubPage(page.get()), data);
-            }
+            else if (page)
+                fill(SubPage(page.get()), kind, R, fetch);
         };
         LoadingSignals::during(R->GetOnlineData(fetched), kind.loading, {});
     });
 }
 
-UITextTextIcon *rowOf(const Kind &kind, const Report &R)
+UITextTextIcon *rowOf(const Kind &kind, const Report &R, const WebPages::Fetch &fetch)
 {
-    const auto tap = [&kind, R](UITextTextIcon *row) {
+    const auto tap = [=, &kind](UITextTextIcon *row) {
         if (R->onlineData.*kind.success)
-            open(kind, R, row);
+            open(kind, R, row, fetch);
         else
             TessaroUI::UIDialog::Load(Translator::Translate(kind.failed), Translator::Translate(kind.advice),
                                       {}, {}, true);
@@ -146,8 +151,14 @@ UITextTextIcon *rowOf(const Kind &kind, const Report &R)
 
 } // namespace
 
-UITextTextIcon *Offers::inquiryRow(const Report &R) { return rowOf(prices, R); }
-UITextTextIcon *Offers::signRow(const Report &R) { return rowOf(documents, R); }
+UITextTextIcon *Offers::inquiryRow(const Report &R, const WebPages::Fetch &fetch)
+{
+    return rowOf(prices, R, fetch);
+}
+UITextTextIcon *Offers::signRow(const Report &R, const WebPages::Fetch &fetch)
+{
+    return rowOf(documents, R, fetch);
+}
 
 void Offers::openVendors(const inter_DB_Rsc_Post &R)
 {

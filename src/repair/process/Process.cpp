@@ -2,7 +2,6 @@
 
 #include "core/texts/Translator.h"
 #include "repair/texts/ReportTexts.h"
-#include "repair/texts/WebPages.h"
 #include "shell/forms/Confirm.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -21,30 +20,43 @@ void Process::fill(const Arguments &arguments)
     process->build();
 }
 
-void Process::build()
+void Process::build(bool isOnline, const Then &OnBuilt)
 {
     if (!m_page)
         return;
     m_page->Clear();
     if (m.Overview == OverviewState::Overview)
-        buildOverview();
-    else
-        buildUserview();
+        return buildOverview(isOnline, OnBuilt);
+    buildUserview();
+    if (OnBuilt)
+        OnBuilt();
 }
 
-void Process::pull()
+void Process::pull(const Then &OnBuilt)
 {
     const Database::Schemes tables{&recordType<DB_Rsc_Post>(),       &recordType<DB_Rsc_Works>(),
                                    &recordType<DB_Rsc_Works_Date>(), &recordType<DB_Rsc_Works_Report>(),
                                    &recordType<DB_Rsc_Validate>(),   &recordType<DB_Rsc_Vendor_Mapping>(),
                                    &recordType<DB_Rsc_Expense>()};
-    DB_TableBase_rsc::I()->SyncList_Loading(tables, [self = shared_from_this()] {
+    DB_TableBase_rsc::I()->SyncList_Loading(tables, afterSync(OnBuilt));
+}
+
+// Where it found no server, nobody waits for the services outside as well.
+Process::Then Process::afterSync(const Then &OnBuilt)
+{
+    const auto database = DB_TableBase_rsc::I();
+    return [self = shared_from_this(), database, silences = database->Silences, OnBuilt] {
         self->m.R->Reload();
         if (self->m_page)
             self->m_page->StopSpinner();
         self->showState();
-        self->build();
-    });
+        self->build(database->Silences == silences, OnBuilt);
+    };
+}
+
+WebPages::Fetch Process::fetch()
+{
+    return [self = shared_from_this()](const Then &OnFetched) { self->pull(OnFetched); };
 }
 
 void Process::showState() const
@@ -58,10 +70,6 @@ void Process::showState() const
 
 void Process::save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables)
 {
-    const auto finish = [self = shared_from_this()] {
-        self->m.R->Reload();
-        self->build();
-    };
     const auto start = [&] {
         m.R->Reload(); // others may have changed it since
         change();
@@ -70,7 +78,7 @@ void Process::save(const QString &text, const std::function<void()> &change, con
                                      .Save = start,
                                      .Text = text,
                                      .Tables = tables,
-                                     .OnComplete = finish});
+                                     .OnComplete = afterSync()});
     m.R->Reload(); // what wasn't saved hasn't happened
     if (!saved)
         return;
@@ -91,14 +99,18 @@ UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QStr
          .SupportRichTextL = true}));
 }
 
-void Process::addPlatform(SubPage &page) const
+void Process::openPlatform()
+{
+    WebPages::openReport(*m.R, m.Overview, [self = shared_from_this()] { self->pull(); });
+}
+
+void Process::addPlatform(SubPage &page)
 {
     page.space();
     page.rule();
-    page.add(TessaroUI::UIButton::Load(
-        {.Text = Translator::Translate("[[開啟修繕平台]]"),
-         .TextColor = ColorRainbow::Color(ColorToolEnum::PrimaryColor),
-         .OnClick = [R = m.R, side = m.Overview] { WebPages::openReport(*R, side); }}));
+    page.add(TessaroUI::UIButton::Load({.Text = Translator::Translate("[[開啟修繕平台]]"),
+                                        .TextColor = ColorRainbow::Color(ColorToolEnum::PrimaryColor),
+                                        .OnClick = [self = shared_from_this()] { self->openPlatform(); }}));
     page.rule();
     page.space();
 }

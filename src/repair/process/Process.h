@@ -1,5 +1,6 @@
 #pragma once
 
+#include "repair/texts/WebPages.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -24,19 +25,24 @@ private:
     using Status = DB_Rsc_Post::f_statusEnum;
     using Progress = DB_Rsc_Post::f_progressEnum;
 
+    using Then = WebPages::Then;
+
     explicit Process(const Arguments &arguments) : m(arguments), m_page(m.Page), m_info(m.Info) {}
-    void build();
-    void pull();            // fetches what others did
-    void showState() const; // in the head of the report
+    void build(bool isOnline = true, const Then &OnBuilt = {});
+    void pull(const Then &OnBuilt = {}); // fetches what others did, or this user on the platform
+    Then afterSync(const Then &OnBuilt = {});
+    WebPages::Fetch fetch(); // for the views above this tab
+    void showState() const;  // in the head of the report
 
     // The manager's side.
-    void buildOverview();
+    void buildOverview(bool isOnline, const Then &OnBuilt);
     void addNew(SubPage &page);
     void addControls(SubPage &page);
     void addLists();
     void startProcessing();
-    void askForInquiry(bool isOn) const;
-    void askToClose() const;
+    void askForInquiry(bool isOn);
+    void askToClose();
+    void openPlatform();
 
     // The vendor's side.
     void buildUserview();
@@ -51,7 +57,7 @@ private:
     using Click = std::function<void()>;
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
                                    const Click &open); // "[[無資料]]" for none
-    void addPlatform(SubPage &page) const;
+    void addPlatform(SubPage &page);
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;

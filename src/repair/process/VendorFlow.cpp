@@ -80,7 +80,7 @@ void Process::addAcceptance(SubPage &page, int progress)
         };
     const bool any = !m.R->Rsc_Validate().isEmpty();
     const Click open = [self = shared_from_this()](auto) {
-        Acceptances::open(self->ownRequests(), self->m.Overview);
+        Acceptances::open([self] { return self->ownRequests(); }, self->m.Overview, self->fetch());
     };
     page.add(UITextTextIcon::Load(
         {.Left = Translator::Translate("[[施工驗收]]"),

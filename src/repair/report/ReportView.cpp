@@ -44,6 +44,8 @@ static UIInfo *headOf(inter_DB_Rsc_Post &R, const QString &status)
                          .TextR4 = post.c_date.toString(u"yyyy-MM-dd HH:mm")});
 }
 
+static bool isNew(const Report &R) { return R->Rsc_Post->f_statusE() == DB_Rsc_Post::f_statusEnum::新件; }
+
 static void askToDelete(const Report &R)
 {
     const auto drop = [R] {
@@ -61,7 +63,7 @@ static void fillContent(UIPage *Page, const Report &R, bool isManager)
 {
     const DB_Rsc_Post &post = *R->Rsc_Post;
     const Rsc_Post_Extra &extras = R->Extras();
-    if (isManager && post.f_statusE() == DB_Rsc_Post::f_statusEnum::新件)
+    if (isManager && isNew(R))
         HeaderButton::AddIcon(deleteButton, "New_Trash", [R] { askToDelete(R); });
     SubPage page(Page);
     QStringList photos;
@@ -125,7 +127,7 @@ void ReportView::open(const Arguments &arguments)
          .Head = head,
          .Tabs = {{.Name = "內容詳情",
                    .Fill = [=](UIPage *page) { fillContent(page, R, isManager); },
-                   .Button = [] { return deleteButton; }},
+                   .Button = [R] { return isNew(R) ? deleteButton : QString(); }},
                   {.Name = "留言板",
                    .Fill = [R](UIPage *page) { fillBoard(page, R); },
                    .Button = [] { return replyButton; }},

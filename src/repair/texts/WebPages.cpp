@@ -5,7 +5,7 @@
 #include "core/tools/Debug2.h"
 #include "storage/records/DB_Rsc_Post.h"
 
-void WebPages::OpenURL(QString url)
+void WebPages::OpenURL(QString url, const Then &OnClosed)
 {
     if (url.startsWith("//"))
         url.prepend("https:");
@@ -13,19 +13,21 @@ void WebPages::OpenURL(QString url)
     if (address.scheme() != "http" && address.scheme() != "https")
         return Debug2::LogWarning("A link of a report is no address of the web");
     Debug2::LogWarning("->url:" + url);
-    OAuthController::OpenURL(url, true);
+    OAuthController::OpenURL(url, true, OnClosed);
 }
 
-static void open(const QString &page, int id)
+static void open(const QString &page, int id, const WebPages::Then &OnClosed)
 {
     WebPages::OpenURL(MainSetting::Remote_Server() + MainSetting::Remote_Yii_rsc + page +
-                      "&id=" + QString::number(id));
+                          "&id=" + QString::number(id),
+                      OnClosed);
 }
 
-void WebPages::openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview)
+void WebPages::openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview,
+                          const Then &OnClosed)
 {
     open(Overview == inter_DB_Rsc_Post::OverviewState::Overview ? "rsc%2Fview" : "rsc%2Fview-task",
-         report.Rsc_Post->id);
+         report.Rsc_Post->id, OnClosed);
 }
 
-void WebPages::openAcceptance(int id) { open("validate%2Fview", id); }
+void WebPages::openAcceptance(int id, const Then &OnClosed) { open("validate%2Fview", id, OnClosed); }

@@ -2,12 +2,15 @@
 
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// Pages of the company's web platform, in the app's own view of the web.
+// Pages of the company's web platform, in the app's own view of the web. The user is signed in there first.
 namespace WebPages {
 
-void OpenURL(QString url); // signs the user in there first
+using Then = std::function<void()>;
+using Fetch = std::function<void(const Then &OnFetched)>; // what people did there, once a page was closed
 
-void openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview);
-void openAcceptance(int id);
+void OpenURL(QString url, const Then &OnClosed);
+void openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview,
+                const Then &OnClosed);
+void openAcceptance(int id, const Then &OnClosed);
 
 } // namespace WebPages

@@ -29,7 +29,7 @@ bool Confirm::Run(const Arguments &arguments)
         return false;
     const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
     s_underWay = underWay;
-    LoadingSignals::sending(arguments.Database, Synchronise(arguments.Database, arguments.Tables),
+    LoadingSignals::sending(arguments.Database, arguments.Database->SyncNext(arguments.Tables),
                             arguments.Text,
                             [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
                                 if (!OnComplete)
@@ -38,17 +38,4 @@ bool Confirm::Run(const Arguments &arguments)
                                     OnComplete();
                             });
     return true;
-}
-
-Task Confirm::Synchronise(std::shared_ptr<Database> database, Database::Schemes tables)
-{
-    const int silences = database->Silences;
-    while (database->SyncAllLock)
-        co_await nextFrame();
-    if (database->Silences != silences)
-        co_return;
-    if (tables.empty())
-        co_await database->SyncAll();
-    else
-        co_await database->SyncList(tables);
 }

@@ -19,8 +19,6 @@ public:
 
     // The first step alone.
     static bool Save(Database &database, const std::function<void()> &save);
-    // The second: one that is under way ends first, since it may have begun too early.
-    static Task Synchronise(std::shared_ptr<Database> database, Database::Schemes tables);
     static inline const QString Failed = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
 private:

@@ -15,7 +15,7 @@ static Database::Schemes tables()
 
 void ChangeForm::fetchNews(std::function<void()> OnComplete)
 {
-    TaskHost::DoAndWait(Confirm::Synchronise(DB_TableBase_ast::I(), tables()), std::move(OnComplete));
+    TaskHost::DoAndWait(DB_TableBase_ast::I()->SyncNext(tables()), std::move(OnComplete));
 }
 
 ChangeForm::ChangeForm(const ChangeKind &kind, const std::shared_ptr<DB_Consumable> &consumable)

@@ -94,6 +94,9 @@ public:
     bool WasSynchronised(); // a whole run has ended since the file was made, and completed some table
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
     void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
+    // For what was done just now: a run that is under way ends first, since it may have begun too early.
+    // Without tables, all.
+    Task SyncNext(Schemes Tables);
     Task Sync(const RecordType &Scheme);
     Task SyncNewPost(bool skipLogin);
     Task SyncPicNewPost(bool skipLogin);

@@ -42,8 +42,23 @@ void Database::SyncList_Loading(const Schemes &Tables, std::function<void()> OnC
         if (OnComplete)
             OnComplete();
     };
-    LoadingSignals::during(SyncList(Tables), "[[正在同步資料]]", end);
+    LoadingSignals::during(SyncNext(Tables), "[[正在同步資料]]", end);
 }
+
+static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Tables)
+{
+    const int silences = database->Silences;
+    while (database->SyncAllLock)
+        co_await nextFrame();
+    if (database->Silences != silences)
+        co_return;
+    if (Tables.empty())
+        co_await database->SyncAll();
+    else
+        co_await database->SyncList(Tables);
+}
+
+Task Database::SyncNext(Schemes Tables) { return syncNext(shared_from_this(), std::move(Tables)); }
 
 Task Database::Sync(const RecordType &Scheme) { return SyncRun::table(shared_from_this(), &Scheme, {}); }
 

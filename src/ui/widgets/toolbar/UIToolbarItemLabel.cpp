@@ -2,6 +2,7 @@
 
 #include "platform/graphics/Picture.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/input/Floating.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/TessaroUIUtility.h"
@@ -121,6 +122,7 @@ void UIToolbarItemLabel::ShowBox(bool Visible)
     if (std::exchange(m_boxShown, Visible) == Visible)
         return;
     aimBox();
+    m_box->component<Floating>()->setEnabled(Visible);
     auto *group = m_box->component<CanvasGroup>();
     group->setBlocksRaycasts(false);
     if (group->alpha() == 0)
