@@ -67,13 +67,18 @@ int main(int argc, char **argv)
         CheckList.append(id * 7);
 
     const auto database = DB_TableBase_ast::I();
-    const auto empty = [&] { database->Execute({"delete from DB_NewData", {}}); };
+    const auto empty = [&] {
+        database->Execute({"delete from DB_NewData", {}});
+        database->Execute(
+            {"update DB_Asset set property_status = '8'", {}}); // else their rows stay as they are
+    };
     const auto confirm = [&] {
         const bool saved =
             Confirm::Save(*database, [&] { AssetCount::Save(CheckList, DateTime2(DateTime::now()), {}); });
         if (!saved || database->GetItemsExecuteScalar<DB_NewData>() != 2 * ticked)
             qFatal("counts are missing");
     };
+    empty();
     confirm();
     sqlite3 *plain;
     sqlite3_open(database->DBPath.toUtf8().constData(), &plain);

@@ -226,6 +226,15 @@ private slots:
         QCOMPARE(m_seen.size(), 6u);
     }
 
+    // Whoever sent it has left the page.
+    void redirectsWithoutAnybodyWaiting()
+    {
+        const std::weak_ptr left =
+            HttpClient::send({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
+        QTRY_VERIFY(left.expired());
+        QCOMPARE(m_seen.size(), 2u);
+    }
+
     void fiveConnectionsAServer()
     {
         QList<HttpReplyPtr> replies;

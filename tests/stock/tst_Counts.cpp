@@ -97,6 +97,10 @@ private slots:
         QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
         QCOMPARE(first->inv_date.date(), DateTime::now().date());
         QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // the deleted one
+
+        DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
+        AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
+        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>()); // nothing changed of them
     }
 
     // A colleague took three of ten since the list was read.
@@ -209,6 +213,40 @@ private slots:
         QCOMPARE(counted().size(), 3);
         QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
         QCOMPARE(counted()[0]->remark, "");
+    }
+
+    // Colleagues are looked for once, however many are counted.
+    void manyFacilities()
+    {
+        Community community;
+        DB_Inventory_Check campaign;
+        campaign.stock_code = 2;
+        Community::store<DB_Inventory_Check>({campaign});
+        QList<DB_Inventory_Check_Record> counts(4);
+        for (int i = 0; i < 4; ++i) {
+            counts[i].seq = counts[i].equip_seq = i + 1;
+            counts[i].UUID = "count" + QString::number(i);
+            counts[i].stock_code = 2;
+            counts[i].equip_check = "0";
+        }
+        Community::store<DB_Inventory_Check_Record>(counts);
+        QList<FacilityCount::Record> all;
+        for (const DB_Inventory_Check_Record &count : counts)
+            all.append(std::make_shared<DB_Inventory_Check_Record>(count));
+
+        FacilityCount::Save({all[2]}, abnormal(3), {}); // a colleague's
+        const auto reads = [](const QList<FacilityCount::Record> &records) {
+            return Community::statements([&] { FacilityCount::Save(records, {}, {}); })
+                .filter("Executing: select", Qt::CaseInsensitive)
+                .size();
+        };
+        const auto readsForOne = reads({all[0]});
+        QCOMPARE(reads(all.mid(1)), readsForOne);
+        for (const int facility : {1, 2, 4})
+            QCOMPARE(db_inter::Get_Inventory_Check_Records(campaign, {facility})[facility].size(), 1);
+        const auto third = db_inter::Get_Inventory_Check_Records(campaign, {3})[3];
+        QCOMPARE(third.size(), 2);
+        QCOMPARE(third[1]->odd, "破損");
     }
 
     // From the facility's own page: in its month, or in the current one.

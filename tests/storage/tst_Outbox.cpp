@@ -237,11 +237,14 @@ private slots:
         for (const QString &folder : {MainSetting::TempPath(), QString("/of/another phone/temp")}) {
             DB_Maintenance_Record record;
             record.pics = QString(R"([{"name":"%1"}])").arg(folder + photo);
+            record.remark = "照片在 temp/Repair/ 裡";
             db_inter::Save(record);
         }
         QVERIFY(!repair().GetItems<DB_NewData>()[0]->Content.contains(SettingFile::LocalDataPath));
-        for (const auto &record : repair().GetNewDataItems<DB_Maintenance_Record>())
+        for (const auto &record : repair().GetNewDataItems<DB_Maintenance_Record>()) {
             QCOMPARE(record->pics, QString(R"([{"name":"%1"}])").arg(MainSetting::TempPath() + photo));
+            QCOMPARE(record->remark, "照片在 temp/Repair/ 裡");
+        }
     }
 
     void valuesComeBackUnchanged_data()

@@ -1,5 +1,6 @@
 #include "platform/data/Reflect.h"
 #include "storage/schema/DB_TableBase.h"
+#include "storage/sqlite/NotNullConstraintViolationException.h"
 #include "storage/sqlite/SQLiteConnection.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -121,16 +122,26 @@ private slots:
         const auto rows = m_connection->Query<Marked>("select * from \"marked things\" order by number");
         QCOMPARE(rows.size(), 3);
         QCOMPARE(rows[2]->name, "Pump 3");
-        Marked nameless;
-        QVERIFY_EXCEPTION_THROWN(m_connection->InsertOrReplace(recordType<Marked>(), &nameless),
-                                 SQLiteException);
-
         m_connection->CreateTable(recordType<Identified>(),
                                   CreateFlags(int(CreateFlags::AllImplicit) | int(CreateFlags::AutoIncPK)));
         Identified one, other;
         m_connection->InsertOrReplace(recordType<Identified>(), &one);
         m_connection->InsertOrReplace(recordType<Identified>(), &other);
         QVERIFY(one.Id.size() == 36 && one.Id != other.Id);
+    }
+
+    void aMissingValueIsNamed()
+    {
+        m_connection->CreateTable(recordType<Marked>());
+        Marked nameless;
+        try {
+            m_connection->InsertOrReplace(recordType<Marked>(), &nameless);
+            QFAIL("It has no name");
+        } catch (const NotNullConstraintViolationException &error) {
+            QCOMPARE(error.Columns, std::vector{recordType<Marked>().field(u"name")});
+        }
+        QVERIFY_EXCEPTION_THROWN(m_connection->Execute("insert into \"marked things\" (place) values (1)"),
+                                 NotNullConstraintViolationException);
     }
 
     // A record class may gain a field that can't be empty: the rows that are there have none.

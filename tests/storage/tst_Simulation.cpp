@@ -609,7 +609,7 @@ QStringList simulate(int seed)
         others.device = 0;
         const bool died = process.exitStatus() == QProcess::CrashExit;
         if (process.exitCode() != (died ? SIGKILL : 0))
-            return {"the device crashed"};
+            return {"the device crashed", WholeFile::read(folder.filePath("log")).value_or("").right(2000)};
         if (died)
             others.lastRequests.insert(company.requests().size() - 1);
         for (qsizetype i = before; trouble != None && i < company.requests().size(); ++i)

@@ -2,6 +2,7 @@
 #include "bimkit/revit/RevitDictionary.h"
 #include "core/texts/Lexical.h"
 #include "core/texts/Translator.h"
+#include "core/tools/TaskHost.h"
 #include "platform/input/Pointer.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Scenes.h"
@@ -62,6 +63,18 @@ private slots:
             QCOMPARE(RevitDictionary::GetText(BuiltInCategory::OST_Walls), walls);
             QCOMPARE(Lexical::Instance()[Words::view_point], viewpoint);
         }
+    }
+
+    void theEndEmptiesItsTemporaryFolder()
+    {
+        const QTemporaryDir temporary;
+        qputenv("TMPDIR", temporary.path().toUtf8());
+        const QDir folder(temporary.filePath("PLOVA"));
+        QVERIFY(folder.mkpath("meshes"));
+        DontDestroyController::Prepare();
+        TaskHost::Instance()->_Quit.raise();
+        QVERIFY(folder.exists() && folder.isEmpty());
+        qunsetenv("TMPDIR");
     }
 
     void anotherRegionClosesIt()

@@ -52,11 +52,14 @@ void RecordForm::save()
 
 RecordForm::Items RecordForm::openItems() const
 {
+    QList<int> facilities;
+    for (const auto &item : m_checkList)
+        facilities.append(item->Facility->seq);
+    const auto records = db_inter::Get_Maintenance_Records(facilities);
     Items open;
     for (const auto &item : m_checkList) {
         const auto now = std::make_shared<Facility_Pair_Maintenance>(*item);
-        now->Maintenance_Records =
-            db_inter::Get_Maintenance_Record(*item->Facility, *item->Maintenance_Schedule);
+        now->Maintenance_Records = records.value({item->Facility->seq, item->Maintenance_Schedule->seq});
         if (!now->HaveRecord_ThisMonth())
             open.append(now);
     }

@@ -232,10 +232,11 @@ void HttpReply::sendAgain(const QUrl &target)
     m_body.clear();
     if (m_file.isOpen())
         m_file.remove();
-    HttpClient::release(shared_from_this());
+    const HttpReplyPtr self = shared_from_this(); // maybe nobody waits for it any more
+    HttpClient::release(self);
     m_request.url = target;
     m_state = Waiting;
-    HttpClient::enqueue(shared_from_this());
+    HttpClient::enqueue(self);
 }
 
 void HttpReply::hangUp()

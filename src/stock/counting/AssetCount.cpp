@@ -128,16 +128,13 @@ static void fill(Count &record, const CountForm::Answers &answers)
     record.disposal = codeName(answers.IsNormal ? Disposal::無須處分 : Disposal::待處分);
 }
 
-// Its status, if the count tells one.
-static std::optional<DB_Asset::enum_PropertyStatus> statusAfter(const CountForm::Answers &answers,
-                                                                const DB_Asset &asset)
+static QString statusAfter(const CountForm::Answers &answers, const DB_Asset &asset)
 {
     using PropertyStatus = DB_Asset::enum_PropertyStatus;
+    const auto code = [](PropertyStatus status) { return QString::number(int(status)); };
     if (answers.IsNormal)
-        return asset.user.isEmpty() ? PropertyStatus::在庫存 : PropertyStatus::使用中;
-    if (Reason(answers.Cause) == Reason::遺失)
-        return PropertyStatus::遺失;
-    return {};
+        return code(asset.user.isEmpty() ? PropertyStatus::在庫存 : PropertyStatus::使用中);
+    return Reason(answers.Cause) == Reason::遺失 ? code(PropertyStatus::遺失) : asset.property_status;
 }
 
 // Colleagues change the assets as well, so they are read anew.
@@ -153,8 +150,9 @@ void AssetCount::Save(const QList<int> &CheckList, const DateTime2 &month, const
         fill(record, answers);
         record.year = month.Year;
         record.month = month.dateTime().month();
-        if (const auto status = statusAfter(answers, *asset)) {
-            asset->property_status = QString::number(int(*status));
+        const QString status = statusAfter(answers, *asset);
+        if (status != asset->property_status) { // else there is nothing to send of it
+            asset->property_status = status;
             db_inter::Save(*asset);
         }
         db_inter::Save(record);

@@ -36,24 +36,30 @@ FacilityCount::Record FacilityCount::asItIs(const Record &record)
 
 // What was counted meanwhile is counted once more. That takes the place of an open one, which would stay open
 // for ever.
-FacilityCount::Record FacilityCount::openOne(const Record &record)
+QList<FacilityCount::Record> FacilityCount::openOnes(const QList<Record> &records)
 {
-    const Record now = asItIs(record);
-    if (StateOf(*now) == CountState::Pending && !now->UUID.isEmpty())
-        return now;
-    const int facility = now->equip_seq;
-    const auto campaign = DB_Inventory_Check::Latest();
-    const Record newest =
-        campaign ? db_inter::Get_Inventory_Check_Records(*campaign, {facility}).value(facility).value(0)
-                 : nullptr;
-    return newest && StateOf(*newest) == CountState::Pending ? newest : now->Again();
+    using Count = DB_Inventory_Check_Record;
+    const auto stored = db_inter::GetItemsByKey(&Count::seq, db_inter::KeysOf(records, &Count::seq));
+    QHash<int, QList<Record>> ofFacility;
+    if (const auto campaign = DB_Inventory_Check::Latest())
+        ofFacility =
+            db_inter::Get_Inventory_Check_Records(*campaign, db_inter::KeysOf(records, &Count::equip_seq));
+    QList<Record> open;
+    for (const Record &record : records) {
+        const Record now = stored.value(record->seq, record);
+        const Record newest = ofFacility.take(now->equip_seq).value(0);
+        if (StateOf(*now) == CountState::Pending && !now->UUID.isEmpty())
+            open.append(now);
+        else
+            open.append(newest && StateOf(*newest) == CountState::Pending ? newest : now->Again());
+    }
+    return open;
 }
 
 void FacilityCount::Save(const QList<Record> &CheckList, const CountForm::Answers &answers,
                          const Photos &photos)
 {
-    for (const Record &each : CheckList) {
-        const Record record = openOne(each);
+    for (const Record &record : openOnes(CheckList)) {
         record->Set_equip_check_box(answers.IsNormal ? State::盤點正常 : State::盤點異常);
         record->odd = answers.IsNormal ? "" : causes.at(answers.Cause);
         record->remark = answers.IsNormal ? "" : answers.Remark;

@@ -28,5 +28,5 @@ public:
 
 private:
     static Record asItIs(const Record &record);
-    static Record openOne(const Record &record);
+    static QList<Record> openOnes(const QList<Record> &records);
 };

@@ -7,16 +7,23 @@
 #include "platform/data/JsonWriter.h"
 #include "platform/data/Reflect.h"
 
-#include <QRegularExpression>
-
 REFLECT(DB_NewData)
 
 // Photos are named relative to the data folder, which a restored backup may have moved. Entries of earlier
 // versions name them by the folder of that time.
 static QString withPhotosIn(const QString &folder, QString content)
 {
-    static const QRegularExpression path(R"("(?:[^"\\]{0,500}/)?temp(?=/Repair/))");
-    return content.replace(path, u'"' + QString(folder).replace('\\', "\\\\"));
+    constexpr QStringView temp = u"temp";
+    const QString name = QString(folder).replace('\\', "\\\\");
+    for (qsizetype at = 0; (at = content.indexOf(u"temp/Repair/", at)) > 0; at += temp.size()) {
+        const qsizetype begin = content.lastIndexOf(u'"', at) + 1;
+        const QStringView path = QStringView(content).mid(begin, at - begin);
+        if (path.contains(u'\\') || !(path.isEmpty() || path.endsWith(u'/')))
+            continue; // somebody wrote it
+        content.replace(begin, path.size() + temp.size(), name);
+        at = begin + name.size() - temp.size();
+    }
+    return content;
 }
 
 // A time is that of the clock which the user saw, wherever the device is by now.

@@ -76,13 +76,13 @@ db_inter::Get_Facility_Pair_Maintenance(const std::shared_ptr<DB_Facility> &Fs, 
 
 db_inter::MaintenanceRecords db_inter::Get_Maintenance_Records(const QList<int> &facilities)
 {
+    const QSet<int> wanted(facilities.begin(), facilities.end());
     const auto stored = GetItemsIn<DB_Maintenance_Record>(SqlBuilder()
                                                               .select("*")
                                                               .from<DB_Maintenance_Record>("mr")
                                                               .where(DB_Maintenance_Record::Live)
                                                               .orderBy("mr.seq"),
-                                                          "mr.equip_seq", facilities);
-    const QSet<int> wanted(facilities.begin(), facilities.end());
+                                                          "mr.equip_seq", wanted.values());
     auto records =
         Unsent<DB_Maintenance_Record>().joined(stored, [&wanted](const DB_Maintenance_Record &record) {
             return record.isLive() && wanted.contains(record.equip_seq);

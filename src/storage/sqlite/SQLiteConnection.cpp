@@ -1,6 +1,8 @@
 #include "storage/sqlite/SQLiteConnection.h"
 
 #include "core/tools/Debug2.h"
+#include "storage/schema/TableMarkers.h"
+#include "storage/sqlite/NotNullConstraintViolationException.h"
 #include "storage/sqlite/SQLiteStatement.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
@@ -123,6 +125,20 @@ QList<std::shared_ptr<void>> SQLiteConnection::Query(const RecordType &type, con
     return records;
 }
 
+// The columns that are null in a record and can't be.
+static std::vector<const FieldInfo *> missing(const TableMapping &mapping, const void *record)
+{
+    std::vector<const FieldInfo *> missing;
+    for (const FieldInfo *column : mapping.Columns) {
+        const ValueType::Kind kind = column->type->kind;
+        const bool isNull = (kind == ValueType::Text && column->value<QString>(record).isNull()) ||
+                            (kind == ValueType::Bytes && column->value<QByteArray>(record).isNull());
+        if (isNull && (column == mapping.PK || column->marker<TableMarkers::NotNull>()))
+            missing.push_back(column);
+    }
+    return missing;
+}
+
 int SQLiteConnection::InsertOrReplace(const RecordType &type, void *record)
 {
     const TableMapping &mapping = TableMapping::of(type);
@@ -135,7 +151,12 @@ int SQLiteConnection::InsertOrReplace(const RecordType &type, void *record)
     }
     SQLiteStatement statement(prepare(mapping.insertOrReplace));
     statement.bind(mapping.Columns, record, numbered);
-    statement.step();
+    try {
+        statement.step();
+    } catch (NotNullConstraintViolationException &error) {
+        error.Columns = missing(mapping, record);
+        throw;
+    }
     if (numbered)
         numbered->type->setInteger(numbered->at(record), sqlite3_last_insert_rowid(m_database));
     return sqlite3_changes(m_database);

@@ -1,6 +1,6 @@
 #include "storage/sqlite/SQLiteStatement.h"
 
-#include "storage/sqlite/SQLiteException.h"
+#include "storage/sqlite/NotNullConstraintViolationException.h"
 #include "storage/sqlite/StoredDate.h"
 
 #include <QStringEncoder>
@@ -88,9 +88,13 @@ void SQLiteStatement::bind(const std::vector<const FieldInfo *> &fields, const v
 bool SQLiteStatement::step()
 {
     const int result = sqlite3_step(m_handle);
-    if (result != SQLITE_ROW && result != SQLITE_DONE)
-        throw SQLiteException(result, QString::fromUtf8(sqlite3_errmsg(sqlite3_db_handle(m_handle))));
-    return result == SQLITE_ROW;
+    if (result == SQLITE_ROW || result == SQLITE_DONE)
+        return result == SQLITE_ROW;
+    sqlite3 *database = sqlite3_db_handle(m_handle);
+    const QString message = QString::fromUtf8(sqlite3_errmsg(database));
+    if (sqlite3_extended_errcode(database) == SQLITE_CONSTRAINT_NOTNULL)
+        throw NotNullConstraintViolationException(result, message);
+    throw SQLiteException(result, message);
 }
 
 int SQLiteStatement::columns() const { return sqlite3_column_count(m_handle); }

@@ -6,7 +6,7 @@ Transaction::Transaction(SQLiteConnection &connection)
     : m_connection(connection), m_isPart(connection.inTransaction())
 {
     if (m_isPart)
-        m_connection.run("savepoint part");
+        m_connection.Execute("savepoint part");
     else
         m_connection.BeginTransaction();
 }
@@ -24,7 +24,7 @@ Transaction::~Transaction()
 void Transaction::commit()
 {
     if (m_isPart)
-        m_connection.run("release part");
+        m_connection.Execute("release part");
     else
         m_connection.Commit();
     m_open = false;

@@ -194,7 +194,7 @@ bool PageDownload::keepsEdit(const QString &key, const void *row)
     const std::shared_ptr<void> edit = m_edits.value(key);
     SyncOutbox outbox(m_session.database());
     if (outbox.giveWay(m_type, edit.get(), row)) {
-        m_edits = outbox.edits(m_type);
+        m_edits.remove(key); // it is for a row of its own now
         return false;
     }
     outbox.follow(m_type, edit.get(), row);

@@ -4,7 +4,11 @@
 #include "bimkit/revit/RevitDictionary.h"
 #include "core/texts/Lexical.h"
 #include "core/texts/Translator.h"
+#include "core/tools/Files.h"
 #include "core/tools/TaskHost.h"
+#include "core/tools/mPath.h"
+
+#include <QDir>
 
 #include <utility>
 
@@ -18,6 +22,7 @@ void DontDestroyController::Prepare()
         return;
     TaskHost::Instance()->_Quit.add([] {
         RevitDictionary::DestroySelf();
+        Tovrin::Utility::DeleteAllFilesAndFoldersInPath(mPath::Combine(QDir::tempPath(), "PLOVA"));
         ui_corvane::ui_helper::DestroySelf();
     });
 }
