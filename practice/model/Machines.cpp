@@ -94,6 +94,10 @@ void fillPumpRoom(Builder &builder, const Builder::Storey &storey, const Room &r
                     builder.shared("低壓配電盤", MachineShape::of("低壓配電盤")->make),
                     Placement({x + side, floor, room.near() + 0.5f}, 180));
     }
+    // It hangs in the room, to be read from both sides.
+    builder.add("告示牌", Builder::SpecialityEquipment,
+                builder.solid({{"告示", Shape().box({-0.3f, -0.3f, -0.01f}, {0.3f, 0.3f, 0.01f})}}),
+                QVector3D(x - 0.6f, floor + 2.1f, first - apart * 1.5f));
 }
 
 // Where the next one stands, of those that the room has already.

@@ -22,6 +22,7 @@ void Shape::move(const QVector3D &by)
         point += by;
 }
 
+// To be read by whoever looks at the surface.
 void Shape::layPicture(float metres)
 {
     picture.resize(points.size());
@@ -32,10 +33,10 @@ void Shape::layPicture(float metres)
             const QVector3D &point = points[corners[corner]];
             const bool lies = std::abs(side.y()) >= std::max(std::abs(side.x()), std::abs(side.z()));
             const bool looksAlongX = std::abs(side.x()) > std::abs(side.z());
-            picture[corners[corner]] = (lies          ? QVector2D(point.x(), point.z())
-                                        : looksAlongX ? QVector2D(point.z(), point.y())
-                                                      : QVector2D(point.x(), point.y())) /
-                                       metres;
+            const float front = lies ? side.y() : looksAlongX ? side.x() : -side.z();
+            const float across = std::copysign(1.0f, front) * (looksAlongX && !lies ? point.z() : point.x());
+            picture[corners[corner]] = QVector2D(across, lies ? point.z() : point.y()) / metres +
+                                       QVector2D(0.5f, 0.5f); // its middle is the shape's
         }
     }
 }

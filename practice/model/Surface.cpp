@@ -42,6 +42,16 @@ void boards(QPainter &painter, const QColor &color)
     }
 }
 
+void notice(QPainter &painter, const QColor &color)
+{
+    painter.fillRect(0, 0, side, side, color);
+    QFont font("Noto Sans CJK TC");
+    font.setPixelSize(side / 3);
+    font.setBold(true);
+    painter.setFont(font);
+    painter.drawText(QRect(0, 0, side, side), Qt::AlignCenter, "請戴\n耳罩");
+}
+
 } // namespace
 
 const QList<Surface> &Surface::all()
@@ -70,6 +80,8 @@ QByteArray Surface::draw(const QString &picture)
         QPainter painter(&image);
         if (picture.contains("wood"))
             boards(painter, color);
+        else if (picture.contains("notice"))
+            notice(painter, color);
         else if (picture.contains("facade"))
             tiles(painter, color, 4, 16);
         else

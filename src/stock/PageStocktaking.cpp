@@ -11,6 +11,7 @@ void PageStocktaking::ClearFilter()
 {
     FData.Clear();
     SelectMonth.Reset();
+    SortBy.Reset();
 }
 
 void PageStocktaking::Aim(int, int ID)

@@ -74,6 +74,7 @@ private slots:
         keep("地下室積水", "1");
         m_app.ask({{"do", "drag"}, {"from", QJsonArray{560, 900}}, {"to", QJsonArray{560, 1900}}});
         QTRY_VERIFY_WITH_TIMEOUT(asked("2"), RunningApp::patience);
+        m_app.shot("refreshing");
         m_company.forget();
         QVERIFY(m_app.shows("地下室積水", 60));
         QVERIFY(!asked("3"));

@@ -27,7 +27,6 @@ private slots:
     {
         m_company->misbehave({.path = "authorize.php", .drop = true});
         m_app->swipeUp();
-        QVERIFY(m_app->shows("請重新登入"));
         QVERIFY(panelIsBack());
     }
 
@@ -35,7 +34,7 @@ private slots:
     {
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
-        QVERIFY(m_app->tapShows("Close", "請重新登入"));
+        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(panelIsBack());
     }
 
@@ -66,7 +65,6 @@ private slots:
         m_app->signIn("lin.shufen");
         QVERIFY(m_app->shows("交換中"));
         QVERIFY(m_app->shows("驗證中"));
-        QVERIFY(m_app->shows("請重新登入"));
         QVERIFY(panelIsBack());
 
         m_company->behave();
@@ -120,6 +118,35 @@ private slots:
         leave();
     }
 
+    // After months in a drawer. To synchronise again wouldn't help.
+    void aSignInThatRanOut()
+    {
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->downloads());
+        m_company->expireTokens();
+        m_company->expireSessions();
+        m_company->misbehave(
+            {.path = "access_token", .form = {{"grant_type", "refresh_token"}}, .status = 400});
+        QVERIFY(m_app->choose("同步"));
+        QVERIFY(m_app->shows("請重新登入"));
+        m_app->shot("ranOut");
+        QVERIFY(m_app->isGone("LoadingPanel"));
+
+        m_app->quit();
+        m_app->start(m_company->deployment());
+        m_app->swipeUp();
+        QVERIFY(m_app->asksForPassword());
+        m_app->signIn("lin.shufen");
+        QVERIFY(m_app->isIn("Home"));
+        QVERIFY(m_app->choose("同步"));
+        QVERIFY(m_app->shows("完成同步!", 60));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        leave();
+    }
+
     // Also after a restart the portal has forgotten the last user.
     void anAccountWithoutRights()
     {
@@ -128,9 +155,10 @@ private slots:
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
         m_app->signIn("wu.jiawei");
-        QVERIFY(m_app->shows("登入權限限制"));
-        QVERIFY(m_app->shows("請重新登入"));
-        QVERIFY(panelIsBack());
+        const QString refusal = "登入權限限制\n請重新登入";
+        QVERIFY(m_app->shows(refusal));
+        m_app->shot("refused");
+        QVERIFY(panelIsBack(refusal));
         m_app->swipeUp();
         QVERIFY(m_app->asksForPassword());
     }
@@ -164,9 +192,12 @@ private:
         QVERIFY(m_app->isIn("Login"));
     }
 
-    // The overlay is gone, and the panel rests where it can be swiped again.
-    bool panelIsBack()
+    // Once the last word was read, the panel rests where it can be swiped again.
+    bool panelIsBack(const QString &lastWord = "請重新登入")
     {
+        if (!m_app->shows(lastWord))
+            return false;
+        m_app->ask({{"do", "tap"}, {"at", QJsonArray{560, 1400}}});
         return QTest::qWaitFor(
             [&] {
                 const QJsonObject panel = m_app->node("Login/Panel");

@@ -232,6 +232,17 @@ private slots:
         }
     }
 
+    void theEyeHeightOfASavedViewEndsWithIt()
+    {
+        const auto height = [this] { return m_app->texts(QString(view) + "Sliders/Height/Value").value(0); };
+        QTRY_COMPARE_WITH_TIMEOUT(height(), "1.60", RunningApp::patience);
+        for (const char *way : {"Up", "Down"}) {
+            tapNode(QString("Carousel/Floor/") + way);
+            QTRY_COMPARE_WITH_TIMEOUT(height(), "1.50", RunningApp::patience);
+            QVERIFY(isSeen("3D", way == QString("Up") ? "B1" : pump().floor));
+        }
+    }
+
     void aHiddenCategory()
     {
         const int parts = seen()["parts"].toInt();

@@ -98,6 +98,30 @@ private slots:
         QVERIFY(row(1)->select() && !row(2)->select() && !row(3)->select());
     }
 
+    void followsItsList()
+    {
+        const KitStage stage;
+        auto *list = stage.page<List>(700);
+        const auto data = records(30);
+        list->AddChild(ui_item_lable::STYLE::Left_Right, data);
+        pass(0.3);
+        list->Scroll()->setOffset({0, 1400});
+        data->resize(5);
+        tap(list->node()); // a row whose record has gone
+        pass(0.4);
+        list->UpdateCellContent();
+        pass(0.1);
+        QCOMPARE(shown(list), expected(5, 700, 0));
+
+        *data = *records(30);
+        list->UpdateCellContent();
+        list->Scroll()->setOffset({0, 1400});
+        QCOMPARE(shown(list), expected(30, 700, 1400));
+        data->resize(22);
+        list->Scroll()->setOffset({0, 1390});
+        QCOMPARE(shown(list), expected(22, 700, 840));
+    }
+
     void aListGivenAgainIsKept()
     {
         const KitStage stage;

@@ -1,9 +1,11 @@
 #include "KitStage.h"
 #include "bimkit/kit/uHelper.h"
+#include "bimkit/pages/ui_group_lable.h"
 #include "bimkit/pictures/ui_camera_shot.h"
 #include "bimkit/pictures/ui_image_view_draw.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
 #include "bimkit/rows/ui_item_lable.h"
+#include "bimkit/rows/ui_item_switch.h"
 #include "bimkit/rows/ui_toggle_field.h"
 #include "bimkit/rows/ui_toggle_group.h"
 #include "platform/input/CanvasGroup.h"
@@ -12,6 +14,13 @@ using namespace ui_corvane;
 
 class tst_Widgets : public QObject {
     Q_OBJECT
+
+    static ui_panel *openPanel(const KitStage &stage)
+    {
+        Node *node = ui_helper::Load("ui_panel");
+        node->setParentNode(stage.canvas());
+        return node->component<ui_panel>();
+    }
 
 private slots:
     void initTestCase() { KitStage::open(); }
@@ -146,9 +155,7 @@ private slots:
     void aPageThatIsCutShortGoesAllTheSame()
     {
         const KitStage stage;
-        Node *node = ui_helper::Load("ui_panel");
-        node->setParentNode(stage.canvas());
-        auto *panel = node->component<ui_panel>();
+        ui_panel *panel = openPanel(stage);
         panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
         for (const char *id : {"1", "2", "3"}) {
             panel->AddChild(KitStage::make<ui_page>(id));
@@ -166,6 +173,134 @@ private slots:
         QCOMPARE(panel->L_page(), QStringList("1"));
         QCOMPARE(placeOf("1"), 0.0);
         QVERIFY(panel->interactable() && ui_bim::Find("1")->isVisible());
+    }
+
+    void aPageGoesOnce()
+    {
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        panel->SetFadeInPage(ui_panel::FADE_IN_PAGE::right_to_left);
+        for (const char *id : {"1", "2", "3", "4"}) {
+            panel->AddChild(KitStage::make<ui_page>(id));
+            pass(0.3);
+        }
+        const auto shows = [&](const char *id) {
+            const ui_bim *page = ui_bim::Find(id);
+            return page->isVisible() && std::abs(page->node()->mapToItem(panel->node(), {}).x()) < 1;
+        };
+        panel->DestroyChild("4");
+        pass(0.1);
+        panel->DestroyChild("4"); // a second tap
+        pass(0.3);
+        QCOMPARE(panel->L_page(), QStringList({"1", "2", "3"}));
+        QVERIFY(shows("3"));
+        panel->DestroyChild("1");
+        pass(0.3);
+        QCOMPARE(panel->L_page(), QStringList({"2", "3"}));
+        QVERIFY(shows("3"));
+    }
+
+    void aPanelLosesWhatItHolds_data()
+    {
+        QTest::addColumn<bool>("bySetter");
+        QTest::newRow("destroyed") << false;
+        QTest::newRow("set to none") << true;
+    }
+    void aPanelLosesWhatItHolds()
+    {
+        QFETCH(bool, bySetter);
+        const KitStage stage;
+        ui_panel *panel = openPanel(stage);
+        const Node *pages = panel->node()->child("Pages");
+        const double height = pages->height();
+        auto *text = KitStage::make<ui_little_text>("text");
+        auto *arrow = KitStage::make<ui_little_anim_arrow>("arrow");
+        auto *logout = ui_helper::Load("ui_page/ui_page_head_style0")->component<ui_page_head>();
+        logout->ui_id = "logout";
+        auto *bar = KitStage::make<ui_panel_bottom>("bar");
+        const QList<ui_bim *> all{text, arrow, logout, bar};
+        for (ui_bim *widget : all)
+            ui_insert_point::Insert(widget, panel->node());
+        panel->SetLittleText(text);
+        panel->SetLittleArrow(arrow);
+        panel->SetLogoutBTN(logout);
+        panel->SetEnableTail(true);
+        panel->SetBottom(bar);
+        QVERIFY(pages->height() < height);
+
+        if (bySetter) {
+            panel->SetLittleText(nullptr);
+            panel->SetLittleArrow(nullptr);
+            panel->SetLogoutBTN(nullptr);
+            panel->SetBottom(nullptr);
+        } else {
+            for (ui_bim *widget : all)
+                widget->DestroyImmediateSelf(true);
+        }
+        Clock::step();
+        for (const char *id : {"text", "arrow", "logout", "bar"})
+            QVERIFY2(!ui_bim::Find(id), id);
+        panel->RemoveAllListeners();
+        panel->SetOpenSecretBTN(true);
+        panel->SetEnableTail(false);
+        QCOMPARE(pages->height(), height);
+    }
+
+    void aLittleTextIsTappedOnItsLetters()
+    {
+        const KitStage stage;
+        int taps = 0;
+        auto *text = KitStage::make<ui_little_text>(
+            "text", {ui_little_text::Attribute::text("圖層"),
+                     ui_little_text::Attribute::Style(ui_little_text::STYLE::中文靠右),
+                     ui_little_text::Attribute::OnClick([&] { ++taps; })});
+        ui_insert_point::Insert(text, stage.canvas());
+        text->node()->setAnchoredPosition({-300, 0});
+        pass(0.1);
+        tap(text->node());
+        QCOMPARE(taps, 1);
+    }
+
+    void aGroupShowsItsHead()
+    {
+        const KitStage stage;
+        auto *group = KitStage::make<ui_group_lable>("group", {ui_nest::Attribute::ui_Headtext("給排水"),
+                                                               ui_group_lable::Attribute::HeadColor("red")});
+        stage.page<ui_page>()->AddChild(group);
+        pass(0.1);
+        const Node *text = group->node()->componentBelow<ui_fix_text>()->node();
+        QVERIFY(text->height() > 20 && text->width() > 100);
+        QCOMPARE(group->HeadColor(), QColor("red"));
+    }
+
+    void aRowThatIsDisabledOnItsWayCanBeUsedLater()
+    {
+        const KitStage stage;
+        auto *row = KitStage::make<ui_item_switch>(
+            "row", {ui_item_switch::Attribute::FadeIn_Play(DIRECTION_FADE::right_to_left, 500, 0)});
+        stage.page<ui_page>()->AddChild(row);
+        pass(0.1);
+        row->SetInteractable(false);
+        pass(0.3);
+        const Node *track = row->node()->child("Container")->child("Switch");
+        tap(track);
+        QVERIFY(!row->isOn());
+        row->SetInteractable(true);
+        tap(track);
+        QVERIFY(row->isOn());
+    }
+
+    void aRowSlidesInUnlessItWasToldOtherwise()
+    {
+        const KitStage stage;
+        auto *page = stage.page<ui_page>();
+        auto *stays = KitStage::make<ui_item_lable>("stays"), *goes = KitStage::make<ui_item_lable>("goes");
+        for (ui_item_lable *row : {stays, goes})
+            page->AddChild(row);
+        goes->FadeOut();
+        pass(0.4);
+        QCOMPARE(stays->Fade, FADE::FadeInDone);
+        QCOMPARE(goes->Fade, FADE::FadeOutDone);
     }
 
     void someIgnoreWhatHidesTheOthers()
@@ -192,9 +327,16 @@ private slots:
         tap(row->node());
         tap(other->node());
         QCOMPARE(taps, 1);
+        auto *late = KitStage::make<ui_item_lable>("late");
+        page->AddChild(late);
+        QCOMPARE(shown(late->node()), 0.0);
+        other->node()->setParentNode(stage.canvas());
+        QCOMPARE(shown(other->node()), 1.0);
         row->DestroyImmediateSelf(true);
+        QCOMPARE(shown(late->node()), 0.0);
         page->SetIsVisible(true);
         QCOMPARE(shown(other->node()), 1.0);
+        QCOMPARE(shown(late->node()), 1.0);
     }
 
     void whatIsAskedFirst()

@@ -1,13 +1,13 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/camera/UIPhotoPickerPanel.h"
 #include "capture/camera/VYCamera.h"
 #include "platform/camera/Camera.h"
 #include "platform/camera/StandIn.h"
+#include "platform/device/Device.h"
 #include "ui/notifications/UINotification.h"
 
 #include <QPainter>
-#include <QtTest>
 
 // Photos on their way from the camera to whoever asked for one.
 class tst_PhotoSheet : public QObject {
@@ -111,6 +111,35 @@ private slots:
         press("OK");
         QTRY_VERIFY((Clock::step(), !photo.isNull()));
         QVERIFY(upright(photo));
+    }
+
+    // Whoever is told why there is no picture does something about it outside, and comes back.
+    void goesOnOnceThereIsACamera()
+    {
+        const auto comeBack = [] {
+            Device::setPaused(true);
+            Device::setPaused(false);
+            QTRY_VERIFY((Clock::step(), find("Shot")->interactable()));
+        };
+        const QString connect = "請連接上相機";
+        pass(0.1);
+        StandIn::busy = true;
+        ask();
+        QTRY_VERIFY((Clock::step(), seen(connect)));
+        StandIn::busy = false;
+        comeBack();
+        QVERIFY(!seen(connect));
+        press("Cancel");
+        pass(0.5);
+
+        Camera::access().decide(Access::Refused);
+        ask();
+        pass(0.5);
+        QVERIFY(!find("Shot")->interactable());
+        Camera::access().decide(Access::Granted);
+        comeBack();
+        press("Cancel");
+        pass(0.5);
     }
 
     void theCameraScreenBringsAllThatItSees()

@@ -12,10 +12,9 @@
 #include "platform/input/Button.h"
 #include "platform/input/InputField.h"
 #include "platform/tree/Graphics.h"
-
 #include "ui/helpers/TessaroUIUtility.h"
-#include <QTemporaryDir>
 
+#include <QTemporaryDir>
 #include <QtTest>
 
 // Slots and cells take photos from the sheet; the stand-in gives them from its library.

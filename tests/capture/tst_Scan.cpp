@@ -1,5 +1,5 @@
 #include "Community.h"
-#include "Finger.h"
+#include "Seen.h"
 #include "capture/CaptureTypes.h"
 #include "capture/labels/QRData.h"
 #include "capture/labels/UIQR.h"
@@ -7,13 +7,14 @@
 #include "capture/scan/ScannerView.h"
 #include "capture/scan/VYScanner.h"
 #include "platform/camera/StandIn.h"
+#include "platform/device/Device.h"
 #include "platform/input/Button.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/records/DB_Asset_Location.h"
+#include "ui/notifications/UINotification.h"
 
 #include <QPainter>
 #include <QQuickWindow>
-#include <QtTest>
 #include <ZXing/BitMatrix.h>
 #include <ZXing/MultiFormatWriter.h>
 
@@ -86,11 +87,35 @@ private slots:
         place.id = 15;
         Community::store<DB_Asset_Location>({place});
         QList<int> chosen;
+        RegionTable::Tabs = {RegionEnum_all::財產};
         RegionTable::Entries[RegionEnum_all::財產] = {.ClearFilter = [] {},
                                                       .ChooseLocation = [&](int id) { chosen << id; }};
         for (const char *text : {"16,12,L", "15,13,L", "15,12,L"})
             PageQR::ProcQR(text);
         QCOMPARE(chosen, QList<int>{15});
+        RegionTable::Entries.clear();
+    }
+
+    void labelsOfWhatTheUserMayNotEnter()
+    {
+        const Community community;
+        OAuthController::UserSettingInstance().AST_COMs = {{12, "A"}};
+        OAuthController::UserSettingInstance().RSC_COMs = {};
+        OAuthController::homeType = OAuthController::AST;
+        RegionTable::Tabs = {RegionEnum_all::耗材, RegionEnum_all::Scan};
+        RegionTable::Entries[RegionEnum_all::財產] = RegionTable::Entries[RegionEnum_all::耗材] = {};
+        const auto says = [](const char *label, const QString &text) {
+            PageQR::ProcQR(label);
+            pass(0.5);
+            const bool said = seen(text);
+            UINotification::Instance()->Clear();
+            pass(0.5);
+            return said;
+        };
+        QVERIFY(says("5,12,P", "您沒有「財產」的權限"));
+        QVERIFY(says("5,12,C", "找不到該編號的設備，請試著同步資料庫"));
+        QVERIFY(says("5,12,L", "找不到該編號的設備，請試著同步資料庫"));
+        QVERIFY(says("5,12,E", "您沒有「修繕售服」的權限"));
         RegionTable::Entries.clear();
     }
 
@@ -119,6 +144,25 @@ private slots:
         scanner->node()->setActive(true);
         QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E", "6,15,E"}));
         scanner->node()->destroyNow();
+        QVERIFY(Camera::running().isNull());
+    }
+
+    // The user refused, and changed their mind in the device's settings.
+    void theRegionGoesOnOnceTheCameraIsAllowed()
+    {
+        Camera::access().decide(Access::Refused);
+        Node *root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::Scan);
+        root->add<PageQR>();
+        pass(0.5);
+        QVERIFY(Camera::running().isNull());
+        Camera::access().decide(Access::Granted);
+        Device::setPaused(true);
+        Device::setPaused(false);
+        QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
+        PageBase::Reset();
+        root->destroyNow();
         QVERIFY(Camera::running().isNull());
     }
 

@@ -172,6 +172,14 @@ private slots:
         run(OAuth::LoginClib());
         QCOMPARE(m_company.paths().last(), "GET clib/v2/login/api-login");
         QCOMPARE(m_company.notes(), QStringList());
+
+        // Records that stay on the device name people.
+        init();
+        QVERIFY(OAuth::userRepositoryData().isEmpty());
+        OAuth::UserSettingInstance().COMID = 15;
+        signIn("lin.shufen");
+        OAuth::homeType = OAuth::RSC;
+        QVERIFY(OAuth::userRepositoryData().contains("lin.shufen"));
     }
 
     void codesThatFail()
@@ -337,6 +345,70 @@ private slots:
         OAuth::Unanswered = true;
         QVERIFY(!login());
         QCOMPARE(renewals(), 1);
+    }
+
+    // Asks to sign in again, but whoever closes the page works on as without a signal.
+    void aSignInThatRanOut()
+    {
+        signIn("lin.shufen");
+        QCOMPARE(OAuth::FailureText("again"), "again");
+        J_Token &token = OAuth::UserSettingInstance().Token;
+        token.last_mod = token.last_mod.addSeconds(-7200);
+        m_company.misbehave(
+            {.path = "access_token", .form = {{"grant_type", "refresh_token"}}, .status = 400});
+        int ended = 0;
+        bool success = false;
+        const auto finish = [&](bool signedIn) {
+            ++ended;
+            success = signedIn;
+        };
+        OAuth::CheckLogin({}, finish);
+        QTRY_VERIFY(OAuth::WebViewActive);
+        OAuth::EndWebView();
+        QTRY_COMPARE(ended, 1);
+        QVERIFY(success);
+        QCOMPARE(OAuth::User().account, "lin.shufen");
+        QCOMPARE(OAuth::FailureText("again"), "[[請重新登入]]");
+
+        const auto signInOnPage = [&](const QString &account) {
+            OAuth::CheckLogin({}, finish);
+            QTRY_VERIFY(OAuth::WebViewActive);
+            const QUrlQuery asked(QUrl(Living::all<WebView>().value(0)->address()));
+            answer("code=" + m_company.codeFor(account) + "&state=" + asked.queryItemValue("state"));
+        };
+        // Somebody else signs in, and the portal can't tell yet who that is. All stays as it was.
+        for (const Fault &fault :
+             {Fault{.path = "userinfo", .times = 1, .status = 500},
+              Fault{.form = {{"grant_type", "authorization_code"}}, .times = 1, .status = 500}}) {
+            m_company.misbehave(fault);
+            signInOnPage("wang.meiling");
+            QTRY_COMPARE(ended, 2);
+            QVERIFY(!success);
+            QCOMPARE(OAuth::User().account, "lin.shufen");
+            QCOMPARE(token.token_State(), J_Token::renew_required);
+            ended = 1;
+        }
+        signInOnPage("wang.meiling");
+        QTRY_COMPARE(ended, 2);
+        QVERIFY(success);
+        QCOMPARE(OAuth::User().account, "wang.meiling");
+        QCOMPARE(OAuth::FailureText("again"), "again");
+    }
+
+    // Only whom it doesn't know has to leave.
+    void aPortalInTrouble()
+    {
+        signIn("lin.shufen");
+        for (const char *answer : {"{}", R"({"result": "error", "data": null})", R"({"data": {}})", "[]"}) {
+            m_company.misbehave({.path = "userinfo", .text = answer});
+            run(OAuth::RetriveUser(true));
+            QCOMPARE(OAuth::User().account, "lin.shufen");
+            QCOMPARE(OAuth::RSC_COMs().size(), 2);
+            m_company.behave();
+        }
+        m_company.misbehave({.path = "userinfo", .text = R"({"data": {"user_id": 0, "account": ""}})"});
+        run(OAuth::RetriveUser(true));
+        QCOMPARE(OAuth::User().user_State(), J_User::empty);
     }
 
     void nobodyIsBroughtBack()

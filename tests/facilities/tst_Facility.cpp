@@ -144,6 +144,7 @@ private slots:
         Clock::stepByHand(true);
         Stage::open();
         RegionTable::SelectTab = [](RegionEnum_all) {};
+        RegionTable::Tabs = PageBase::RegionEnum_rsc;
     }
 
     void init()
@@ -170,7 +171,7 @@ private slots:
         QVERIFY(seen("oil"));
         choose("可前往養護");
         choose("oil");
-        choose("2024/03/10 (" + QLocale().dayName(7, QLocale::ShortFormat) + ')');
+        choose("2024/03/10 (週日)");
         tap(PageBase::Target().StatusGroup->node()->child("Back"));
         pass(0.6);
         choose("盤點");
@@ -182,6 +183,17 @@ private slots:
         choose("修繕");
         QCOMPARE(shown, (QStringList{"養護巡檢 0 7", "record first", "盤點 0 7", "count 9 of 7",
                                      "養護巡檢 1 7", "round 1", "report leak"}));
+    }
+
+    void noRowLeadsWhereTheUserMayNotGo()
+    {
+        const QScopedValueRollback tabs(RegionTable::Tabs, {RegionEnum_all::資產設備});
+        openPage(3);
+        QVERIFY(seen("oil") && !seen("可前往養護"));
+        choose("盤點");
+        QVERIFY(seen("盤點異常") && !seen("可前往盤點"));
+        choose("巡檢");
+        QVERIFY(seen("2024-03-09 08:00:00") && !seen("可前往巡檢"));
     }
 
     void whatIsntOfferedHasNoTab()

@@ -3,10 +3,12 @@
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
+#include "maintenance/findings/Causes.h"
 #include "maintenance/schedules/MaintenanceMode.h"
 #include "maintenance/schedules/RecordForm.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
+#include "shell/forms/StateRows.h"
 #include "shell/pages/InfoCtrl.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
@@ -155,17 +157,19 @@ private slots:
     }
 
     // Without a signal a record waits in the outbox.
-    void whatIsNotSentYetIsStillToBeDone()
+    void whatIsNotSentYetIsDone()
     {
         DB_Maintenance_Record unsent = record(0, lift, now);
         unsent.UUID.clear();
         db_inter::Save(unsent);
-        MaintenanceMode::FData.Filter_Keyword = "lift";
         reload();
-        QVERIFY(seen("lift") && seen("正常:1") && !seen("待養護:1"));
+        QVERIFY(seen("pump 14") && !seen("lift"));
+        tapText("已養護");
+        pass(0.5);
+        QVERIFY(seen("lift") && seen("正常:1"));
         tapText("lift");
         pass(0.5);
-        QVERIFY(seen("待養護項目") && seen("無資料"));
+        QVERIFY(seen("已養護項目") && !seen("無資料"));
     }
 
     void choicesOutliveAReload()
@@ -189,6 +193,17 @@ private slots:
         PageMaintenance::ClearFilter();
         reload();
         QVERIFY(seen("pump 14") && !MaintenanceMode::FData.RedDot());
+    }
+
+    void causesAreReadInTheUsersLanguage()
+    {
+        static const QRegularExpression chinese("\\p{Han}");
+        for (const QString &cause : Causes::all + QStringList{"其他", "無異狀"}) {
+            Translator::SetLang("en");
+            QVERIFY2(!StateRows::Shown(cause).contains(chinese), qPrintable(cause));
+            Translator::SetLang("zhtw");
+            QCOMPARE(StateRows::Shown(cause), cause);
+        }
     }
 
     void aPageThatIsNoMore()

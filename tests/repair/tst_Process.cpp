@@ -2,12 +2,16 @@
 #include "Seen.h"
 #include "TestDevice.h"
 #include "repair/process/Acceptances.h"
+#include "repair/process/Journals.h"
+#include "repair/process/Offers.h"
 #include "repair/process/Process.h"
 #include "shell/ShellTypes.h"
+#include "shell/pages/PageBase.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
 
 #include <QtTest>
 
@@ -112,6 +116,48 @@ private slots:
         QTEST(R->Rsc_Post->f_status, "after");
         QCOMPARE(R->Vendor_Mapping()->progress, 20);
         QCOMPARE(changes, 1);
+    }
+
+    void theFirstRequestNeedsNoIcon()
+    {
+        open(4, 10);
+        tapText("施工驗收");
+        pass(0.4);
+        QVERIFY(seen("通知社區驗收"));
+        tapText("取消");
+        pass(0.4);
+    }
+
+    void withoutDocuments()
+    {
+        const auto R = open(4, 10);
+        R->onlineData.signSuccess = true;
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        const auto *row = Offers::signRow(R);
+        page->AddChild(row);
+        pass(0.1);
+        tap(row->node());
+        pass(0.5);
+        QVERIFY(seen("無資料", PageBase::Target().PageGroup->node()));
+        PageBase::Reset();
+    }
+
+    void whoHasANumberCanBeCalled()
+    {
+        DB_Rsc_Works works;
+        works.leader = "wu";
+        works.version = 2;
+        QVERIFY(!Journals::leader(works));
+        auto &people = OAuthController::UserSettingInstance().com_UserRepository.emplace();
+        const auto canBeCalled = [&] {
+            const auto *row = Journals::leader(works);
+            page->AddChild(row);
+            return row->node()->child("Button0")->active();
+        };
+        people[12].data["wu"].username = "Wu";
+        QVERIFY(!canBeCalled());
+        people[12].data["wu"].phone = "0912-406-718";
+        QVERIFY(canBeCalled());
     }
 
     // The work was given to somebody else while the question was open.

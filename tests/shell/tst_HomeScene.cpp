@@ -102,6 +102,7 @@ private slots:
         PageBase::OnRegion = last;
         open(OAuthController::HomeType(module));
         QTEST(tabs(), "shown");
+        QCOMPARE(RegionTable::Tabs.size(), HomeController::Instance->Region.size());
         QVERIFY(PageBase::Regions.contains(PageBase::OnRegion));
         QCOMPARE(PageBase::Regions.size(), 1u);
     }

@@ -1,6 +1,7 @@
 #include "shell/lists/UIMSCell.h"
 
 #include "Finger.h"
+#include "platform/graphics/Label.h"
 #include "platform/rect/VerticalLayoutGroup.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
@@ -68,6 +69,28 @@ private slots:
             return cell->child("QuickViews")->children()[0]->height();
         };
         QVERIFY(heightOfTags(large) > heightOfTags(cell->node()) * 1.4);
+    }
+
+    void valuesStandInOneColumn()
+    {
+        UIMSCell::Metadata item = message("a");
+        item.Texts = {{"System class", "消防設備"}, {"Vendor", "大安消防設備"}};
+        UIMSCell *cell = add(item);
+        const auto column = [&] {
+            const auto &rows = cell->node()->child("Rows")->children();
+            for (const Node *row : rows) {
+                if (Graphics::label(row->child("Left"))->property("truncated").toBool())
+                    return -1.0;
+            }
+            const double first = rows[0]->child("Right")->x();
+            return rows[1]->child("Right")->x() == first ? first : -1;
+        };
+        const double before = column();
+        QVERIFY(before > 0);
+        item.Texts[1].Left = "Maintained by this vendor";
+        cell->UpdateData(std::make_shared<UIMSCell::Metadata>(item));
+        Clock::step();
+        QVERIFY(column() > before);
     }
 
     void keepsNothingOfTheItemBefore()

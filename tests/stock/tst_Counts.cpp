@@ -1,9 +1,11 @@
 #include "Community.h"
+#include "Seen.h"
 
 #include "capture/CaptureTypes.h"
-#include "platform/time/Clock.h"
-#include "platform/tree/Stage.h"
+#include "shell/ShellTypes.h"
+#include "shell/pages/RegionTable.h"
 #include "stock/PageStocktaking.h"
+#include "stock/StockRoom.h"
 #include "stock/consumables/ConsumableCount.h"
 #include "stock/counting/AssetCount.h"
 #include "stock/counting/CountPhotos.h"
@@ -228,6 +230,57 @@ private slots:
             QCOMPARE(month.year(), DateTime::now().year());
             QCOMPARE(month.month(), seq == 4 ? 3 : DateTime::now().month());
         }
+    }
+
+    void aClearedPageIsSortedAsAtFirst()
+    {
+        Community community;
+        registerShellTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        DB_Inventory_Check campaign;
+        campaign.stock_code = 2;
+        Community::store<DB_Inventory_Check>({campaign});
+        QList<DB_Facility> facilities(2);
+        QList<DB_Inventory_Check_Record> open(2);
+        for (int i = 0; i < 2; ++i) {
+            open[i].seq = facilities[i].seq = open[i].equip_seq = 4 + i;
+            open[i].UUID = QString::number(i);
+            open[i].stock_code = campaign.stock_code;
+            open[i].equip_check = "0";
+            facilities[i].name = i ? "pump" : "lift";
+            facilities[i].is_del = "0";
+            facilities[i].inv_flag = 1;
+            facilities[i].inv_month = DateTime::now().month();
+        }
+        Community::store<DB_Facility>(facilities);
+        Community::store<DB_Inventory_Check_Record>(open);
+        PageStocktaking::ClearFilter();
+        const auto show = [] {
+            Node *root = Templates::load("_tessaroui/PageRoot");
+            root->setParentNode(Stage::root());
+            RegionTable::Open(RegionEnum_all::盤點, root);
+            pass(0.5);
+            return root;
+        };
+        const auto first = [] {
+            const auto place = [](const char *name) { return seen(name)->mapToScene({0, 0}).y(); };
+            return place("lift") < place("pump") ? "lift" : "pump";
+        };
+        Node *root = show();
+        QVERIFY(seen("lift") && seen("pump"));
+        QCOMPARE(first(), "lift");
+        tapText("設備名稱"); // turns the direction round
+        pass(0.5);
+        QCOMPARE(first(), "pump");
+        PageBase::Reset();
+        root->destroyNow();
+        PageStocktaking::ClearFilter();
+        show();
+        QCOMPARE(first(), "lift");
+        PageBase::Reset();
+        Stage::close();
     }
 
     void oneEmptyPlaceForPhotos()

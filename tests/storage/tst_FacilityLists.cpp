@@ -345,21 +345,33 @@ private slots:
     void maintenanceWithoutANetwork()
     {
         Community community;
-        Community::store<DB_Facility>({facility(1, "pump")});
-        Community::store<DB_Maintenance_Schedule>({schedule(1)});
-        Community::store<DB_Maintenance_Month>({dueInMay(1)});
-        Community::store<DB_Facility_Maintenance_Link>({maintained(1, 1, 1)});
-        const auto pair = [] {
+        Community::store<DB_Facility>({facility(1, "pump"), facility(11, "pump")});
+        Community::store<DB_Maintenance_Schedule>({schedule(1), schedule(11)});
+        Community::store<DB_Maintenance_Month>({dueInMay(1), dueInMay(11)});
+        Community::store<DB_Facility_Maintenance_Link>(
+            {maintained(1, 1, 1), maintained(2, 11, 1), maintained(3, 1, 11)});
+        const auto pairs = [](bool Uncompleted) {
             int total;
-            const auto page = DB_Facility_Aggregate::Aggregate_By_Mainteance(may, {}, {}, 1, 12, total, true);
-            return page.Aggregate->begin()->value[0]->Maintenance()[0];
+            const auto page =
+                DB_Facility_Aggregate::Aggregate_By_Mainteance(may, {}, {}, 1, 12, total, Uncompleted);
+            return page.Aggregate->begin()->value[0]->Maintenance();
         };
-        const auto made = pair()->Get_Editable_Maintenance_Record();
+        const auto made = pairs(true)[0]->Get_Editable_Maintenance_Record();
         made->chkstat = "1";
         db_inter::Save(*made);
-        QCOMPARE(maintenance(false), QStringList({"none"}));
-        QVERIFY(pair()->HaveRecord_ThisMonth() && pair()->isGood_ThisMonth());
-        QCOMPARE(pair()->Get_Editable_Maintenance_Record()->UUID, made->UUID);
+        QCOMPARE(maintenance(false), QStringList({"pump|1|11: 1"}));
+        QCOMPARE(maintenance(true), QStringList({"pump|1|11: 1 11"}));
+        QCOMPARE(pairs(true).size(), 1);
+        QCOMPARE(pairs(true)[0]->Maintenance_Schedule->seq, 11);
+        const auto done = pairs(false);
+        QCOMPARE(done.size(), 1);
+        QVERIFY(done[0]->isGood_ThisMonth());
+        QCOMPARE(done[0]->Get_Editable_Maintenance_Record()->UUID, made->UUID);
+
+        const DateTime2 june(DateTime(2021, 6, 1));
+        int total;
+        const auto later = DB_Facility_Aggregate::Aggregate_By_Mainteance(june, {}, {}, 1, 12, total, false);
+        QVERIFY(!later.Aggregate);
     }
 
     void aPatrolResultMovesAtOnce()
@@ -484,7 +496,7 @@ private slots:
                                                          });
         };
         db_inter::Save(*pair->Get_Editable_Maintenance_Record());
-        QVERIFY(isListed(true) && !isListed(false));
+        QVERIFY(!isListed(true) && isListed(false));
         TestDevice::synchronise();
         QVERIFY(!isListed(true) && isListed(false));
         QVERIFY(linksInExactlyOneList(now) > 0);

@@ -296,8 +296,9 @@ private slots:
         QCOMPARE(works.comm_leader().username, "吳小姐");
         works.version = 2;
         QCOMPARE(works.comm_leader().username, QString());
+        QCOMPARE(works.leader_name(), "3");
         works.leader = "chen";
-        QCOMPARE(works.comm_leader().username, "陳先生");
+        QCOMPARE(works.leader_name(), "陳先生");
     }
 
     void rowsThatBelongToARecord()

@@ -553,6 +553,19 @@ private slots:
     }
 
     // The first request that nobody answers ends everything.
+    // To synchronise again would help nobody.
+    void aSignInThatRanOut()
+    {
+        m_company->misbehave({.path = "access_token", .status = 400});
+        m_company->expireTokens();
+        m_company->expireSessions();
+        DB_Rsc_Post_NewPost report = newReport("離線");
+        db_inter::Save(report);
+        QCOMPARE(TestDevice::synchronise(), "請重新登入");
+        QCOMPARE(TestDevice::texts.filter("請重新同步"), QStringList());
+        QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
+    }
+
     void silentServer()
     {
         MainSetting::SilentSeconds = 2; // more than an answer takes on a busy machine

@@ -67,9 +67,13 @@ private slots:
     {
         QList<bool> told;
         page->SetSupportHourglass(true);
-        page->OnLoading = [&](bool loading) { told << loading; };
         const double below = top(row(0));
         QCOMPARE(below, page->ControllBar()->node()->height());
+        page->SetLoading(true); // there is nothing new: it ends at once
+        page->SetLoading(false);
+        pass(1);
+        QCOMPARE(top(row(0)), below);
+        page->OnLoading = [&](bool loading) { told << loading; };
         pullTo(98);
         QCOMPARE(told, QList<bool>());
         QCOMPARE(page->Hourglass()->Energy(), 0.0);

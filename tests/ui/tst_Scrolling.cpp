@@ -50,16 +50,21 @@ private slots:
         QVERIFY2(!spinner->IsPlay(), "half a pull does nothing");
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 1);
-        pass(3);
-        QCOMPARE(page->SR()->offset().y(), 0.0);
-        QCOMPARE(shown->alpha(), 0.0);
-        drag({500, 500}, {0, 1500});
+        for (const double back : {0, 1500, -3000, 3000}) { // it is seen whenever the page is at its begin
+            drag({500, 2000}, {0, back});
+            pass(3);
+            QCOMPARE(page->SR()->offset().y() < 0, back >= 0);
+            QCOMPARE(shown->alpha(), back >= 0 ? 1.0 : 0.0);
+            QVERIFY(spinner->IsPlay());
+        }
         QCOMPARE(refreshes, 1);
         UILoadingPanel::SetTextInfo("refreshing");
         page->StopSpinner();
         Clock::step();
         QVERIFY(Living::all<UILoadingPanel>().isEmpty());
         pass(3);
+        QCOMPARE(page->SR()->offset().y(), 0.0);
+        QCOMPARE(shown->alpha(), 0.0);
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 2);
     }

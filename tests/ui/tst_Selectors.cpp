@@ -80,7 +80,8 @@ private slots:
         Clock::step();
         QVERIFY(row->IsOn());
         tap(middleOf(row->node()));
-        QCOMPARE(told, QStringList("plain on")); // bound; a tap does nothing
+        tap(middleOf(row->node()));
+        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // bound, then ticked anywhere
 
         told.clear();
         row->UpdateData(partly);
@@ -138,7 +139,7 @@ private slots:
         tap(box(head));
         QCOMPARE(ticked(), 0);
         QCOMPARE(mark->mark(), TickBox::None);
-        tap(box(head));
+        tap(head->node());
         QCOMPARE(ticked(), 3);
         tap(box(rows[1]));
         QCOMPARE(mark->mark(), TickBox::Minus);
@@ -170,6 +171,52 @@ private slots:
         QVERIFY(parts[0]->IsOn && parts[1]->IsOn);
         tap(rows[2]);
         QCOMPARE(told, QStringList({"on", "on", "click"}));
+    }
+
+    void partsStandBelowTheirRow()
+    {
+        const auto part = std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Text = "part"});
+        const auto parts = [this] {
+            for (const Node *child : page->children()) {
+                if (child->component<UISelectorCells>())
+                    return child->isVisible();
+            }
+            return false;
+        };
+        auto *row = UISelector2::Load({.Cells = {part}});
+        row->SetIsOpen(true);
+        add(row);
+        QVERIFY(row->IsOpen() && parts());
+        row->SetIsActive(false);
+        QVERIFY(!parts());
+        row->SetIsActive(true);
+        QVERIFY(parts());
+        row->SetIsVisible(false);
+        QVERIFY(!parts());
+        row->SetIsOpen(false);
+        row->SetIsOpen(true);
+        QVERIFY(!parts());
+        row->SetIsVisible(true);
+        QVERIFY(parts());
+        row->SetIsOpen(false);
+        Clock::step();
+        QVERIFY(!parts());
+    }
+
+    void onlyABoxIsTicked()
+    {
+        for (const bool box : {true, false}) {
+            const auto part =
+                std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Obj = 7, .EnableCheck = true});
+            auto *row = UISelector2::Load(
+                {.Cells = {part}, .OnValueChanged = [this](bool) { told << "changed"; }, .EnableCheck = box});
+            add(row);
+            told.clear();
+            row->SetSelectAll(true);
+            QCOMPARE(row->IsOn(), box);
+            QCOMPARE(told.size(), box);
+            QCOMPARE(row->GetCheckCells().size(), box);
+        }
     }
 
     void tagsShareTheWidth_data()

@@ -25,12 +25,13 @@ private slots:
         Tutorial::Load();
         QCOMPARE(Tutorial::Instance, tutorial);
 
-        const Node *room = tutorial->node()->child("Safe")->child("Buttons");
+        const Node *safe = tutorial->node()->child("Safe"), *room = safe->child("Buttons");
+        const Node *picture = safe->child("Screen")->child("Picture");
         const auto press = [&](const char *button) {
             room->child(button)->component<Button>()->onClick.raise();
         };
         const auto shown = [&] {
-            return Graphics::text(room->child("Step")) + ' ' +
+            return Graphics::text(picture->child("Step")) + ' ' +
                    Graphics::text(room->child("Next")->child("Text"));
         };
         QCOMPARE(shown(), "1/7 下一步");

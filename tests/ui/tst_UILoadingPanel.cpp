@@ -93,6 +93,20 @@ private slots:
         QCOMPARE(UILoadingPanel::TextInfo(), "the next community");
     }
 
+    void aLastWordWaitsForATouch()
+    {
+        int touched = 0;
+        UILoadingPanel::SetTextInfo("no rights");
+        tap(panel());
+        QVERIFY(panel());
+        UILoadingPanel::KillWhenTouched([&] { ++touched; });
+        pass(60);
+        QCOMPARE(UILoadingPanel::TextInfo(), "no rights");
+        tap(panel());
+        QCOMPARE(touched, 1);
+        QVERIFY(!panel());
+    }
+
     void thereIsOneWhileItIsWrittenTo()
     {
         const auto panels = [] { return Living::all<UILoadingPanel>().size(); };

@@ -1,12 +1,16 @@
 #include "Column.h"
 #include "Finger.h"
+#include "core/VYAB.h"
 #include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
-#include "ui/viewerkit/UIItemBase.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/viewerkit/UIItemImage.h"
 #include "ui/viewerkit/UIItemInputField.h"
 #include "ui/viewerkit/UIItemSwitch.h"
+#include "ui/viewerkit/UIItemTitleSub.h"
 #include "ui/viewerkit/UIItemToggle.h"
+#include "ui/viewerkit/UIItem_TextLR.h"
 #include "ui/viewerkit/UIShield.h"
 
 #include <QtTest>
@@ -114,6 +118,85 @@ private slots:
         row->SetInputText("B2");
         QVERIFY(!hint->isVisible());
         row->DestroySelf();
+    }
+
+    void enterEndsAnInputOrBeginsALine_data()
+    {
+        QTest::addColumn<UIItemInputField::LineTypeEnum>("type");
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QStringList>("told");
+        QTest::newRow("one line") << UIItemInputField::SingleLine << "1" << QStringList("1");
+        QTest::newRow("to submit") << UIItemInputField::MultiLineSubmit << "1" << QStringList("1");
+        QTest::newRow("several lines")
+            << UIItemInputField::MultiLineNewline << "1\n2\n3\n4\n5" << QStringList();
+    }
+    void enterEndsAnInputOrBeginsALine()
+    {
+        QFETCH(UIItemInputField::LineTypeEnum, type);
+        QStringList told;
+        auto *row = UIItemInputField::Load_InputField(
+            {.OnEndEdit = [&](const QString &text) { told << text; }, .LineType = type});
+        row->node()->setParentNode(menu);
+        Clock::step();
+        const double height = row->node()->height();
+        tap(row->node()->child("Input"));
+        Hand::type("1\n2\n3\n4\n5", false);
+        Clock::step();
+        QTEST(row->InputText(), "text");
+        QTEST(told, "told");
+        QCOMPARE(row->node()->height() > height, told.isEmpty());
+        row->OnEndEdit();
+        QCOMPARE(told.last(), row->InputText());
+        row->node()->destroyNow();
+    }
+
+    void textsHaveTheirPlace()
+    {
+        auto *heading = UIItemBase::Load_Lable({.Text = "B2"});
+        auto *beside = UIItemBase::Load_Text({.Text = "B2", .Icon = VYAB::Icon("New_Edit")});
+        for (const UIItemBase *row : {heading, beside})
+            row->node()->setParentNode(menu);
+        Clock::step();
+        const auto room = [](const UIItemBase *row) {
+            return row->node()->mapRectFromItem(row->node()->child("Text"),
+                                                row->node()->child("Text")->boundingRect());
+        };
+        const double seven = double(Extensions::ToPixel(7.f));
+        QCOMPARE(room(heading).top(), seven);
+        QCOMPARE(heading->node()->height() - room(heading).bottom(), seven);
+        QCOMPARE(room(beside).center().x(), beside->node()->width() / 2);
+        for (const UIItemBase *row : {heading, beside})
+            row->node()->destroyNow();
+    }
+
+    void coloursChangeLater()
+    {
+        auto *two = UIItem_TextLR::Load_TextLR({.TextL = "a", .TextR = "b", .Icon = VYAB::Icon("New_Edit")});
+        two->SetIconColor("red");
+        two->SetRight_Color("green");
+        auto *title = UIItemTitleSub::Load_TitleSub({.Title = "a", .Subtitle = "b"});
+        title->SetSubColor("blue");
+        title->SetIconColor("red"); // it has none
+        QCOMPARE(Graphics::color(two->node()->child("Icon")), QColor("red"));
+        QCOMPARE(Graphics::color(two->node()->child("TextR")), QColor("green"));
+        QCOMPARE(Graphics::color(title->node()->child("Sub")), QColor("blue"));
+        QCOMPARE(title->IconColor(), QColor("white"));
+        QCOMPARE(two->Type(), UIItemBase::TypeEnum::TextLR);
+        two->DestroySelf();
+        title->DestroySelf();
+    }
+
+    void aPictureThatIsMissingHasAnother()
+    {
+        QImage told;
+        auto *row = UIItemImage::Load_Image(
+            {.URL = "missing.jpg", .OnClick = [&](const QImage &picture) { told = picture; }});
+        row->node()->setParentNode(menu);
+        pass(0.1);
+        tap(row->node());
+        QVERIFY(!told.isNull());
+        QCOMPARE(row->node()->height(), double(Extensions::ToPixel(144.f)));
+        row->node()->destroyNow();
     }
 
     void theShieldKeepsTouchesOff()

@@ -1,4 +1,5 @@
 #include "core/meshes/MeshShapes.h"
+#include "practice/model/Shape.h"
 #include "viewer/controls/StickmanController.h"
 #include "viewer/controls/ViewPosHeightPanel.h"
 #include "viewer/controls/ZoomPanel2.h"
@@ -120,6 +121,40 @@ private slots:
             const float both = piece.mesh->uv[i].y() + float(cell.vertices[size_t(i)].uv[1]);
             QCOMPARE(both, std::round(both));
         }
+    }
+
+    void writingReadsFromEachSide()
+    {
+        constexpr float metres = 3;
+        Shape wall;
+        wall.box({-1, -1, -0.1f}, {1, 1, 0.1f}).layPicture(metres);
+        Piece piece;
+        piece.mesh =
+            std::make_shared<Mesh>(Mesh{.vertices = QList(wall.points.begin(), wall.points.end()),
+                                        .normals = {},
+                                        .uv = QList(wall.picture.begin(), wall.picture.end()),
+                                        .triangles = QList(wall.corners.begin(), wall.corners.end())});
+        piece.picture = 1;
+        Model model;
+        model.add(piece);
+        const BakedCell cell = model.bake(100).at(0);
+        const auto &corners = piece.mesh->triangles;
+        int sides = 0;
+        for (qsizetype i = 0; i < corners.size(); i += 3) {
+            const auto at = [&](int corner) { return piece.mesh->vertices[corners[i + corner]]; };
+            const QVector3D outwards = QVector3D::normal(at(0), at(1), at(2));
+            if (std::abs(outwards.z()) < 0.5f)
+                continue;
+            ++sides;
+            for (int corner = 0; corner < 3; ++corner) {
+                const auto &uv = cell.vertices[corners[i + corner]].uv;
+                const float right = -outwards.z() * at(corner).x(); // of who looks at this side
+                const float aside = float(uv[0]) - 0.5f - right / metres,
+                            down = float(uv[1]) - 0.5f + at(corner).y() / metres;
+                QVERIFY(std::abs(aside - std::round(aside)) + std::abs(down - std::round(down)) < 0.01f);
+            }
+        }
+        QCOMPARE(sides, 4); // triangles
     }
 
     void aPieceThatIsLostIsNotDrawn()

@@ -9,6 +9,7 @@
 #include "viewer/controls/ElectronCtrl.h"
 #include "viewer/controls/FloorSignCtrl.h"
 #include "viewer/controls/InfoDialogCtrlMark.h"
+#include "viewer/controls/InfoDialogCtrlMark2.h"
 #include "viewer/controls/ZoomPanel.h"
 
 #include <QtTest>
@@ -122,6 +123,28 @@ private slots:
         mark->SetTextMaxW(250);
         Clock::step();
         QVERIFY(bubble->width() - paddings <= 251);
+    }
+
+    void whatIsToldOfAPartLeavesTheZoomOfTheMapFree()
+    {
+        m_view->setRectangle({0, 0}, {0, 0}, {0, 0}, {}, {2304, 1125});
+        m_camera.size = m_view->size();
+        Node *map = Templates::load("viewer/Dial");
+        map->setParentNode(m_view);
+        for (const QPointF &at : {QPointF(1250, 400), QPointF(1500, 400), QPointF(1900, 450)}) {
+            const QVector3D target = m_camera.through(at).along * 5;
+            auto *mark = InfoDialogCtrlMark2::Load(m_view, "揚水泵浦", {.Count = 2}, target, {}, {});
+            Clock::step();
+            mark->Place(m_camera, 10);
+            const auto area = [&](const Node *node) {
+                return node->mapRectToItem(m_view, node->boundingRect());
+            };
+            const QRectF box = area(mark->node()->child("Info")), badge = area(mark->node()->child("Repair"));
+            for (const QRectF &other : {area(map->child("Zoom")), area(map->child("Dial"))})
+                QVERIFY(!other.intersects(box) && !other.intersects(badge));
+            QVERIFY(!box.intersects(badge) && area(m_view).contains(box.united(badge)));
+            mark->node()->destroyNow();
+        }
     }
 
     void aDotFlashes()

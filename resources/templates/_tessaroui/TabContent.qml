@@ -8,6 +8,7 @@ Node {
     property bool on
     property color color: "white"
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleCenter }
+    Spider { paddingLeft: 2; paddingRight: 2; global_FixScale: false }
 
     Node {
         id: icon

@@ -4,7 +4,8 @@ import Caretaker
 Node {
     name: "LoadingPanel"
     Canvas { sortingOrder: 500 }
-    UILoadingPanel { textInfoTXT: status; percentInfoTXT: percent; fillBar: fill; close: close }
+    UILoadingPanel { textInfoTXT: status; percentInfoTXT: percent; fillBar: fill; close: close; screen: screen }
+    Button { id: screen; interactable: false; pressTint: "transparent" }
     Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     // One quarter from the top. A second line grows upwards, away from the pipe.

@@ -82,9 +82,9 @@ Node {
             name: "Text"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 28; right: 6 }
+            Hippo { left: 28; right: 6; top: 2; bottom: 2 }
             Dinosaur { minSize: 10; maxSize: 13 }
-            Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: Theme.primaryText }
+            Label { anchors.fill: parent; lineHeight: 0.85; fontSizeMode: Text.VerticalFit; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; color: Theme.primaryText }
         }
     }
 }

@@ -6,8 +6,14 @@ Node {
     ButtonHelper { m_pressColor: Theme.pressed }
     UIRepairCell { content: content; well: well; texts: texts; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
     Rectangle { anchors.fill: parent }
-    Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on its neighbour
-    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
+
+    Node { // keeps its colour while the cell is pressed
+        name: "Grid"
+        raycastTarget: false
+        anchorMin: "0,0"; anchorMax: "1,1"
+        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on its neighbour
+        Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
+    }
 
     component Line: Node {
         raycastTarget: false

@@ -3,6 +3,7 @@ import Caretaker
 
 // The strip keeps its height: its texts fit themselves in.
 Node {
+    ButtonHelper { m_pressColor: Theme.pressed }
     UIStateLable { check: check.box; label: label; quickViews: quickViews }
     Rectangle { anchors.fill: parent }
 

@@ -17,13 +17,32 @@ Node {
         Node {
             name: "Screen"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 24; right: 24; top: 16; bottom: 84; global_FixScale: false }
+            Hippo { left: 56; right: 56; top: 40; bottom: 144; global_FixScale: false }
 
+            // A print with its number below: the app itself has no such margin.
+            Rectangle {
+                readonly property real margin: step.height / 4
+                x: picture.x - margin
+                y: picture.y - margin
+                width: picture.width + margin * 2
+                height: picture.height + margin + step.height
+                radius: margin
+                color: Theme.well
+            }
             Node {
                 id: picture
                 name: "Picture"
                 AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
                 Picture { anchors.fill: parent }
+
+                Node {
+                    id: step
+                    name: "Step"
+                    anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,1"
+                    Hippo { height: 40; global_FixScale: false }
+                    Dinosaur { fontSize: 17; global_FixScale: false }
+                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryText }
+                }
             }
         }
         Node {
@@ -38,13 +57,6 @@ Node {
                 Hippo { width: 64; global_FixScale: false }
                 path: "_svg/arrow-left"
                 opacity: button.interactable ? 1 : 0.4
-            }
-            Node {
-                id: step
-                name: "Step"
-                anchorMin: "0,0"; anchorMax: "1,1"
-                Dinosaur { fontSize: 15; global_FixScale: false }
-                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "white" }
             }
             Node {
                 id: next

@@ -7,6 +7,6 @@ KitBlock {
     head: [
         LayoutElement { preferredHeight: 56 },
         Rectangle { anchors.fill: parent; color: Theme.secondaryDark },
-        KitText { id: text; name: "Text"; bold: true }
+        KitText { id: text; name: "Text"; bold: true; sizeDelta: "-50,0"; LayoutElement { ignoreLayout: true } }
     ]
 }

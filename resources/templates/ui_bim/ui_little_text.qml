@@ -2,6 +2,7 @@ import QtQuick
 import Caretaker
 
 Node {
+    raycastTarget: false
     sizeDelta: "28,28"
     CanvasGroup {}
     ContentSizeFitter { fitHeight: true }

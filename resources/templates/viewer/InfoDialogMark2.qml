@@ -32,14 +32,14 @@ Node {
         Node {
             name: "Head"
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-            Cat { paddingLeft: 14; global_FixScale: false }
+            Cat { paddingLeft: 14; paddingTop: 6; paddingBottom: 6; global_FixScale: false }
 
             Node {
                 id: text
                 name: "Text"
                 Dinosaur { fontSize: 15 }
                 Button { id: infoButton; pressTint: "transparent" }
-                LayoutElement_Multiresolution { m_FlexibleWidthFIX: 1; _m_FlexibleWidthFIX: true; m_MinHeightFIX: 54; _m_MinHeightFIX: true; global_FixScale: false }
+                LayoutElement_Multiresolution { m_FlexibleWidthFIX: 1; _m_FlexibleWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true; global_FixScale: false }
                 Label { anchors.fill: parent; supportRichText: true; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; maximumLineCount: 4; elide: Text.ElideRight; font.bold: true; color: "white" }
             }
             Node {

@@ -4,6 +4,7 @@
 #include "bimkit/pages/ui_fold_page.h"
 #include "bimkit/rows/ui_detail_content.h"
 #include "bimkit/rows/ui_detail_fold_group.h"
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/tree/Tweens.h"
@@ -66,7 +67,7 @@ Task DetailPanelHelper::display(Part component)
     }
     SetSpin(false);
     if (!complete)
-        UINotification::Show(Translator::Translate("[[讀取失敗，請重新同步]]"));
+        UINotification::Show(Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]")));
     m_showData = ShowData::of(*component);
     showGroups();
 }

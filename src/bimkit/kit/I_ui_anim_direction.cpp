@@ -30,6 +30,12 @@ void I_ui_anim_direction::SetFadeIn(DIRECTION_FADE direction, float newDist, flo
     delay = newDelay;
 }
 
+void I_ui_anim_direction::enter()
+{
+    if (Fade == FADE::FadeInDone)
+        FadeIn();
+}
+
 void I_ui_anim_direction::FadeIn(const std::function<void()> &OnComplete)
 {
     FadeIn(delay, DirectionFadeIn, OnComplete);

@@ -34,6 +34,7 @@ protected:
     virtual void blockRaycasts(bool block);
     virtual void gone(); // after it has left
     CanvasGroup *ContainerCG() const;
+    void enter(); // unless it was moved already
 
 private:
     void slide(double to, DIRECTION_FADE direction, float delay, const std::function<void()> &done);

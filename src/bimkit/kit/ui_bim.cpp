@@ -52,7 +52,10 @@ void ui_bim::SetIsVisible(bool visible)
     catchTouches();
 }
 
-void ui_bim::catchTouches() const { myCanvasGroup()->setBlocksRaycasts(m_isVisible && m_interactable); }
+void ui_bim::catchTouches(bool wanted) const
+{
+    myCanvasGroup()->setBlocksRaycasts(wanted && m_isVisible && m_interactable);
+}
 
 // A duplicate that nobody took has the id of another widget.
 void ui_bim::unregister() const

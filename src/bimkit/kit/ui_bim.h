@@ -61,6 +61,7 @@ protected:
     void onDestroy() override;
 
     CanvasGroup *myCanvasGroup() const;
+    void catchTouches(bool wanted = true) const; // only what is shown and can be used
     static void _DestroyAllContentChild(Node *RT);
     template<class T> static QList<T *> living(const QList<Ref<T>> &widgets)
     {
@@ -74,7 +75,6 @@ protected:
 
 private:
     void unregister() const;
-    void catchTouches() const; // only what is shown and can be used
 
     QString m_headText;
     bool m_interactable = true;

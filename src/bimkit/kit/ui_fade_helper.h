@@ -16,7 +16,7 @@ public:
         SlideAttribute<ui_fade_helper, SlideCodes{49, 50, 51, 52, 53, 54}, ui_insert_point::Attribute>;
 
 protected:
-    void onStart() override { FadeIn(); }
+    void onStart() override { enter(); }
     Node *ContainerRT() const override;
 };
 

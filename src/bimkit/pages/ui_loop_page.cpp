@@ -29,23 +29,25 @@ void ui_loop_page::DestroyAllContentChild()
 {
     m_cells.clear();
     m_records.clear();
+    m_listed = {};
     m_count = 0;
     ui_page::DestroyAllContentChild();
 }
 
-void ui_loop_page::show(int Count)
+void ui_loop_page::begin(const std::function<int()> &Count)
 {
     DestroyAllContentChild();
-    m_count = Count;
-    Node *whole = Scroll()->content();
-    whole->setSizeDelta({whole->sizeDelta().x(), double(Count) * BaseCellH});
     Scroll()->setOffset({});
+    m_listed = Count;
     makeCells();
 }
 
 // As many as fit, and one more at each end.
 void ui_loop_page::makeCells()
 {
+    m_count = count();
+    Node *whole = Scroll()->content();
+    whole->setSizeDelta({whole->sizeDelta().x(), double(m_count) * BaseCellH});
     const int visible = int(std::ceil(BodyRT()->height() / BaseCellH));
     const qsizetype wanted = visible < m_count ? visible + 2 : m_count;
     while (m_cells.size() > wanted) {
@@ -72,6 +74,8 @@ void ui_loop_page::onRectChange()
 
 void ui_loop_page::place()
 {
+    if (m_count != count())
+        return makeCells();
     const int cells = int(m_cells.size());
     const double offset = Scroll()->offset().y();
     const int first = cells < m_count ? std::max(0, int(offset / BaseCellH)) - 1 : 0;
@@ -89,7 +93,7 @@ void ui_loop_page::place()
 void ui_loop_page::fill(qsizetype cell, int record)
 {
     const bool isAnother = std::exchange(m_records[cell], record) != record;
-    const bool exists = record >= 0 && record < m_count;
+    const bool exists = this->exists(record);
     if (exists)
         fillCell(m_cells[cell], record, isAnother);
     if (m_cells[cell]->isVisible() != exists)
@@ -98,6 +102,8 @@ void ui_loop_page::fill(qsizetype cell, int record)
 
 void ui_loop_page::UpdateCellContent()
 {
+    if (m_count != count())
+        return makeCells();
     for (qsizetype cell = 0; cell < m_cells.size(); ++cell)
         fill(cell, m_records[cell]);
 }

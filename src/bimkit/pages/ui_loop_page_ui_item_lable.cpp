@@ -11,7 +11,7 @@ void ui_loop_page_ui_item_lable::AddChild(ui_item_lable::STYLE ChildStyle, const
     m_data = L_Data;
     m_options = {Row::Style(ChildStyle), Row::Highlight(Highlight), Row::DestroyLine(DestroyLine),
                  Row::SetArrow(Options)};
-    show(int(m_data->size()));
+    show(m_data);
 }
 
 void ui_loop_page_ui_item_lable::Enable_SelectMode(int DefaultSelect, const QColor &HighlightColor)

@@ -26,7 +26,7 @@ void ui_loop_page_ui_item_lable_mode::AddChild(ui_item_lable::STYLE ChildStyle, 
                                          IconAttribute::AnchoredPosition(35, 0)}),
                  Row::DirectionFadeOut(DIRECTION_FADE::left_to_right),
                  Row::FadeIn_Play(DIRECTION_FADE::right_to_left, float(node()->width()), 0)};
-    show(int(m_data->size()));
+    show(m_data);
 }
 
 ui_item *ui_loop_page_ui_item_lable_mode::makeCell(const QString &ui_id)
@@ -66,30 +66,34 @@ AttributeOptions ui_loop_page_ui_item_lable_mode::selectorOptions(int record, ui
         return [this, record, row, mode](ui_select_type *selector) { choose(record, mode, selector, row); };
     };
     const float width = float(node()->width());
-    return {
-        Selector::Sprite_Xray(ConvertSelectToSprite(SELECT::Xray)),
-        Selector::Sprite_EyeOn(ConvertSelectToSprite(SELECT::EyeOn)),
-        Selector::Sprite_EyeOff(ConvertSelectToSprite(SELECT::EyeOff)),
-        Selector::Select(m_data->at(record).Select),
-        Selector::OnClick_XrayBTN(choosing(SELECT::Xray)),
-        Selector::OnClick_EyeOnBTN(choosing(SELECT::EyeOn)),
-        Selector::OnClick_EyeOffBTN(choosing(SELECT::EyeOff)),
-        Selector::OnStart_FadeIn([this, record](ui_select_type *) {
-            curSelect = record;
-            (*m_data)[record].IsSelect = true;
-        }),
-        Selector::OnStart_FadeOut([this, record](ui_select_type *) { (*m_data)[record].IsSelect = false; }),
-        Selector::FadeIn_Play(DIRECTION_FADE::left_to_right, width, 0),
-        Selector::DirectionFadeOut(DIRECTION_FADE::right_to_left)};
+    return {Selector::Sprite_Xray(ConvertSelectToSprite(SELECT::Xray)),
+            Selector::Sprite_EyeOn(ConvertSelectToSprite(SELECT::EyeOn)),
+            Selector::Sprite_EyeOff(ConvertSelectToSprite(SELECT::EyeOff)),
+            Selector::Select(m_data->at(record).Select),
+            Selector::OnClick_XrayBTN(choosing(SELECT::Xray)),
+            Selector::OnClick_EyeOnBTN(choosing(SELECT::EyeOn)),
+            Selector::OnClick_EyeOffBTN(choosing(SELECT::EyeOff)),
+            Selector::OnStart_FadeIn([this, record](ui_select_type *) { setOpen(record, true); }),
+            Selector::OnStart_FadeOut([this, record](ui_select_type *) { setOpen(record, false); }),
+            Selector::FadeIn_Play(DIRECTION_FADE::left_to_right, width, 0),
+            Selector::DirectionFadeOut(DIRECTION_FADE::right_to_left)};
+}
+
+void ui_loop_page_ui_item_lable_mode::setOpen(int record, bool open)
+{
+    if (!exists(record))
+        return;
+    (*m_data)[record].IsSelect = open;
+    if (open)
+        curSelect = record;
 }
 
 void ui_loop_page_ui_item_lable_mode::choose(int record, SELECT mode, ui_select_type *selector,
                                              ui_item_lable *row)
 {
-    Data &data = (*m_data)[record];
-    if (data.Select == mode)
+    if (!exists(record) || m_data->at(record).Select == mode)
         return;
-    data.Select = mode;
+    (*m_data)[record].Select = mode;
     row->SetIcon(ConvertSelectToSprite(mode));
     curSelect = -1;
     OnClick_Child.raise(record, selector, row);

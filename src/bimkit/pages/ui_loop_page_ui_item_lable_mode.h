@@ -43,6 +43,7 @@ protected:
 
 private:
     AttributeOptions selectorOptions(int record, ui_item_lable *row);
+    void setOpen(int record, bool open);
     void choose(int record, SELECT mode, ui_select_type *selector, ui_item_lable *row);
 
     List m_data;

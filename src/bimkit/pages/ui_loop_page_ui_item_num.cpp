@@ -12,7 +12,7 @@ void ui_loop_page_ui_item_num::AddChild(const List &L_Data, bool Highlight, bool
     m_options = {Number::EnableShowBTN(EnableShowBTN),
                  Number::EnableIconText(IconText != Words::none, IconText), Number::Highlight(Highlight),
                  Number::DestroyLine(DestroyLine)};
-    show(int(m_data->size()));
+    show(m_data);
 }
 
 ui_item *ui_loop_page_ui_item_num::makeCell(const QString &ui_id)
@@ -37,6 +37,8 @@ void ui_loop_page_ui_item_num::fillCell(ui_item *cell, int record, bool)
 
 void ui_loop_page_ui_item_num::flip(int record, ui_item_num *row)
 {
+    if (!exists(record))
+        return;
     const bool on = !m_data->at(record).IsSelect;
     if (!MultiSelect) {
         for (Data &data : *m_data)

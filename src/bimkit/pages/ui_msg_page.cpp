@@ -8,7 +8,7 @@ using namespace ui_corvane;
 void ui_msg_page::AddChild(const List &L_Data)
 {
     m_data = L_Data;
-    show(int(m_data->size()));
+    show(m_data);
 }
 
 ui_item *ui_msg_page::makeCell(const QString &ui_id) { return ui_helper::Load<ui_msg_cell>(ui_id); }

@@ -61,11 +61,11 @@ void ui_little_group::FadeIn(const std::function<void()> &OnComplete)
     Fade = FADE::FadeIn;
     OnStart_FadeIn.raise();
     CG()->setAlpha(1);
-    CG()->setBlocksRaycasts(false);
+    catchTouches(false);
     Tweens::move(node(), {0, node()->anchoredPosition().y()},
                  {.seconds = time, .ease = QEasingCurve::OutQuint, .done = [this, OnComplete] {
                       Fade = FADE::FadeInDone;
-                      CG()->setBlocksRaycasts(true);
+                      catchTouches();
                       if (OnComplete)
                           OnComplete();
                       OnComplete_FadeIn.raise();
@@ -76,7 +76,7 @@ void ui_little_group::FadeOut()
 {
     Fade = FADE::FadeOut;
     OnStart_FadeOut.raise();
-    CG()->setBlocksRaycasts(false);
+    catchTouches(false);
     Tweens::move(node(), {hiddenPlace(), node()->anchoredPosition().y()},
                  {.seconds = time, .ease = QEasingCurve::OutQuint, .done = [this] {
                       Fade = FADE::FadeOutDone;

@@ -40,7 +40,7 @@ void ui_panel::RemoveAllListeners()
                            &OnComplete_ClickHeadBTN, &OnStart_ClickHeadBTN, &OnClick_HeadPanelBTN,
                            &OnUpdate_FadeOut, &OnUpdate_FadeIn})
         event->clear();
-    for (ui_bim *widget : std::initializer_list<ui_bim *>{LittleArrow, LittleText, LogoutBTN}) {
+    for (ui_bim *widget : std::initializer_list<ui_bim *>{LittleArrow(), LittleText(), LogoutBTN()}) {
         if (widget)
             widget->RemoveAllListeners();
     }
@@ -163,13 +163,21 @@ bool ui_panel::DestroyChild(ui_page *Page)
 {
     if (!Page || !LibID.contains(Page->ui_id))
         return false;
+    if (m_leaving == Page)
+        return true;
     Tweens::complete(strip(), "position");
     const QList<Node *> &pages = strip()->children();
+    if (Page->node() != pages.value(pages.size() - 1)) { // nobody sees it
+        Page->DestroyImmediateSelf(true);
+        arrangePages();
+        return true;
+    }
     if (pages.size() > 1)
         pages[pages.size() - 2]->component<ui_bim>()->SetIsVisible(true);
-    slideStrip(pages.size() - 2, [page = Ref(Page)] {
-        if (page)
-            page->DestroyImmediateSelf(true);
+    m_leaving = Page;
+    slideStrip(pages.size() - 2, [this] {
+        if (m_leaving)
+            m_leaving->DestroyImmediateSelf(true);
     });
     return true;
 }
@@ -186,8 +194,8 @@ void ui_panel::DestroyAllContentChild()
     _DestroyAllContentChild(strip());
     if (m_tail)
         _DestroyAllContentChild(m_tail.get());
-    if (LittleGroup)
-        LittleGroup->DestroyAllContentChild();
+    if (LittleGroup())
+        LittleGroup()->DestroyAllContentChild();
 }
 
 void ui_panel::SetHeadStyle(HEAD_STYLE style)
@@ -210,8 +218,9 @@ void ui_panel::SetHeadStyle(HEAD_STYLE style)
 
 void ui_panel::SetOpenSecretBTN(bool open)
 {
-    if (LogoutBTN)
-        LogoutBTN->SetIsVisible(open);
+    m_openSecret = open;
+    if (LogoutBTN())
+        LogoutBTN()->SetIsVisible(open);
     SetInteractable(false);
     const double from = main()->offsetMax().y(), to = open ? -logoutHeight : 0;
     Tweens::run(main(), "top",
@@ -223,7 +232,7 @@ void ui_panel::SetOpenSecretBTN(bool open)
 
 void ui_panel::SetBottom(ui_panel_bottom *bar)
 {
-    Bottom = bar;
+    keep(m_bottom, bar);
     if (bar)
         bar->node()->setParentNode(node());
     fitPages();
@@ -237,7 +246,6 @@ void ui_panel::SetEnableTail(bool enable)
         m_tail = ui_helper::Load("ui_panel/Tail");
         m_tail->setObjectName("Tail");
         m_tail->setParentNode(node());
-        m_tail->setAnchoredPosition({0, Bottom ? double(Bottom->Height()) : 0});
         connect(m_tail.get(), &QQuickItem::heightChanged, this, &ui_panel::fitPages);
     } else {
         m_tail->destroyNow();
@@ -252,8 +260,10 @@ bool ui_panel::AddChild_Tail(ui_item *Child)
 
 void ui_panel::fitPages()
 {
-    const double bar = Bottom ? Bottom->Height() : 0;
-    const double below = m_tail ? m_tail->anchoredPosition().y() + m_tail->height() : bar;
+    const double bar = Bottom() ? Bottom()->Height() : 0;
+    if (m_tail)
+        m_tail->setAnchoredPosition({0, bar});
+    const double below = bar + (m_tail ? m_tail->height() : 0);
     ViewPortTransform->setOffsetMin({ViewPortTransform->offsetMin().x(), below});
 }
 

@@ -18,11 +18,7 @@ class ui_panel : public ui_insert_point, public I_ui_fade_behaviour {
     Q_PROPERTY(Node *headPlace MEMBER INSERT_POINT_HEAD)
     Q_PROPERTY(Node *shadow MEMBER m_shadow)
     Q_PROPERTY(Node *point MEMBER MpPoint)
-    Q_PROPERTY(ui_corvane::ui_little_group *littleGroup MEMBER LittleGroup)
-    Q_PROPERTY(ui_corvane::ui_little_text *littleText MEMBER LittleText)
-    Q_PROPERTY(ui_corvane::ui_little_anim_arrow *littleArrow MEMBER LittleArrow)
-    Q_PROPERTY(ui_corvane::ui_panel_bottom *bottom MEMBER Bottom)
-    Q_PROPERTY(ui_corvane::ui_page_head *logout MEMBER LogoutBTN)
+    Q_PROPERTY(ui_corvane::ui_little_group *littleGroup READ LittleGroup WRITE setLittleGroup)
     Q_PROPERTY(double animSpeed MEMBER Anim_Speed)
     Q_PROPERTY(QPointF dismissDirection MEMBER Dismiss_Direction)
     Q_PROPERTY(bool hidden MEMBER m_startsHidden)
@@ -60,20 +56,24 @@ public:
 
     void SetHeadStyle(HEAD_STYLE style);
     ui_panel_head *HeadTitle() const { return m_headTitle.get(); }
-    void SetOpenSecretBTN(bool open);     // the row that logs out
-    void SetBottom(ui_panel_bottom *bar); // below all others
-    void SetEnableTail(bool enable);      // a place below the pages
+    bool OpenSecretBTN() const { return m_openSecret; }
+    void SetOpenSecretBTN(bool open); // shows the row that logs out
+    void SetEnableTail(bool enable);  // a place below the pages
     bool AddChild_Tail(ui_item *Child);
     QColor BackgroundColor() const;
     void SetBackgroundColor(const QColor &color);
     Node *MpPointRT() const { return MpPoint; } // where the line from a part ends
 
-    // Those that the scene gave it.
-    ui_little_group *LittleGroup = nullptr;
-    ui_little_text *LittleText = nullptr;
-    ui_little_anim_arrow *LittleArrow = nullptr;
-    ui_panel_bottom *Bottom = nullptr;
-    ui_page_head *LogoutBTN = nullptr;
+    // What stands around the pages, as long as it lives. Setting none destroys the one before.
+    ui_little_group *LittleGroup() const { return m_littleGroup.get(); } // of the scene
+    ui_little_text *LittleText() const { return m_littleText.get(); }
+    void SetLittleText(ui_little_text *text) { keep(m_littleText, text); }
+    ui_little_anim_arrow *LittleArrow() const { return m_littleArrow.get(); }
+    void SetLittleArrow(ui_little_anim_arrow *arrow) { keep(m_littleArrow, arrow); }
+    ui_page_head *LogoutBTN() const { return m_logout.get(); }
+    void SetLogoutBTN(ui_page_head *row) { keep(m_logout, row); }
+    ui_panel_bottom *Bottom() const { return m_bottom.get(); }
+    void SetBottom(ui_panel_bottom *bar); // below all others
 
     struct Attribute : ui_insert_point::Attribute {
         using Panel = ui_panel;
@@ -132,6 +132,14 @@ protected:
     void onCreate() override;
 
 private:
+    void setLittleGroup(ui_little_group *group) { m_littleGroup = group; }
+    template<class Widget> static void keep(Ref<Widget> &kept, Widget *widget)
+    {
+        if (kept && !widget)
+            kept->DestroyImmediateSelf(true);
+        kept = widget;
+    }
+
     double away() const; // where it goes
     void slide(double to, const Event<> &onUpdate, const std::function<void()> &done);
 
@@ -145,11 +153,18 @@ private:
 
     Node *INSERT_POINT_HEAD = nullptr, *m_shadow = nullptr, *MpPoint = nullptr;
     Ref<ui_panel_head> m_headTitle;
+    Ref<ui_little_group> m_littleGroup;
+    Ref<ui_little_text> m_littleText;
+    Ref<ui_little_anim_arrow> m_littleArrow;
+    Ref<ui_page_head> m_logout;
+    Ref<ui_panel_bottom> m_bottom;
     Ref<Node> m_tail;
+    Ref<ui_page> m_leaving;
     FADE_IN_PAGE m_fadeInPage = FADE_IN_PAGE::none;
     QPointF Original_Point, Dismiss_Direction{1, 0};
     double Anim_Speed = 0.2;
     bool m_startsHidden = false;
+    bool m_openSecret = false;
 };
 
 } // namespace ui_corvane

@@ -43,7 +43,7 @@ public:
 
 protected:
     void onCreate() override;
-    void onStart() override { FadeIn(); }
+    void onStart() override { enter(); }
     void onFrame() override;
     Node *ContainerRT() const override;
 

@@ -14,10 +14,8 @@ void ui_item_fade::RemoveAllListeners()
 
 void ui_item_fade::blockRaycasts(bool block)
 {
-    if (!interactable())
-        return;
     ContainerCG()->setBlocksRaycasts(block);
-    myCanvasGroup()->setBlocksRaycasts(block);
+    catchTouches(block);
 }
 
 void ui_item_fade::gone()

@@ -15,7 +15,7 @@ public:
     using Attribute = SlideAttribute<ui_item_fade, SlideCodes{2, 3, 4, 5, 6, 7}, ui_item::Attribute>;
 
 protected:
-    void onStart() override { FadeIn(); }
+    void onStart() override { enter(); }
     Node *ContainerRT() const override;
     double wayOut() const override { return dist; }
     void blockRaycasts(bool block) override;

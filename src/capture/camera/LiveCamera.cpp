@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/Camera.h"
+#include "platform/device/Device.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
 
@@ -36,7 +37,18 @@ void LiveCamera::onCreate()
         CamIndex = (CamIndex + 1) % std::max(int(Camera::devices().size()), 1);
         Play();
     });
+    // Whoever allowed it in the device's settings comes back from there.
+    m_resumed = Device::onPause().add([this](bool paused) {
+        if (!paused && !m_camera && !Graphics::text(InfoTXT).isEmpty())
+            Open();
+    });
     show();
+}
+
+void LiveCamera::onDestroy()
+{
+    Device::onPause().remove(m_resumed);
+    Stop();
 }
 
 void LiveCamera::Open() { m_opening = start(AskPermission()); }
@@ -51,7 +63,6 @@ void LiveCamera::Play()
 {
     Stop();
     const auto say = [this](const QString &text) { Graphics::setText(InfoTXT, text); };
-    say({});
     if (!Camera::access().granted())
         return say(pleaseAllow("[[請允許「{0}」取用相機]]"));
     const auto none = [=] { say(Translator::Translate("[[請連接上相機]]")); };
@@ -59,7 +70,10 @@ void LiveCamera::Play()
         return none();
     m_camera = std::make_unique<Camera>(CamIndex, QSize(m_side, m_side));
     m_camera->onPicture.add([this] { m_view->show(m_camera->picture()); });
-    m_camera->onReady.add([this] { show(); });
+    m_camera->onReady.add([=, this] {
+        say({});
+        show();
+    });
     m_camera->onFail.add([this, none] {
         none();
         show();
@@ -71,6 +85,7 @@ void LiveCamera::Stop()
     m_opening.stop(); // the user may answer while something else is shown
     m_camera.reset();
     m_view->show({});
+    Graphics::setText(InfoTXT, {});
     show();
 }
 

@@ -30,7 +30,7 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override { Stop(); }
+    void onDestroy() override;
 
 private:
     Task AskPermission();
@@ -38,6 +38,7 @@ private:
     void show();
 
     TaskHandle m_opening;
+    int m_resumed = 0; // its listener
     std::unique_ptr<Camera> m_camera;
     int CamIndex = 0;
     int m_side = 0;

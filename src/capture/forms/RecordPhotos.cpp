@@ -1,11 +1,9 @@
 #include "capture/forms/RecordPhotos.h"
 
+#include "core/pictures/CachedPicture.h"
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
 #include "shell/forms/Confirm.h"
-#include "ui/helpers/TessaroUIUtility.h"
-
-#include <QFile>
 
 static UIPhotoCell::Photo cell(const PhotoSlot &photo)
 {
@@ -32,7 +30,7 @@ void RecordPhotos::DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell:
         if (photo.I != change.Index)
             continue;
         for (const QString &address : {photo.thumbnail, photo.full})
-            QFile::remove(MainSetting::TempPath() + '/' + TessaroUI::Utility::ToMD5(address) + ".jpg");
+            CachedPicture(MainSetting::TempPath(), address).remove();
     }
 }
 

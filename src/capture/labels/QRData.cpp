@@ -34,27 +34,38 @@ QRData TessaroUI::Utility::ProcQR(const QString &QRValue)
     return label;
 }
 
+QString TessaroUI::Utility::NoRightTo(const QString &place)
+{
+    return Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", Translator::Translate(place));
+}
+
 // Null where nothing is wrong.
 static QString whyNot(const QRData &label)
 {
+    using TessaroUI::Utility::NoRightTo;
     if (label.sys == QRData::NA)
-        return "[[無法解析]]";
+        return Translator::Translate("[[無法解析]]");
     const bool isFacility = label.sys == QRData::RSC_E;
     if (isFacility && OAuthController::homeType == OAuthController::AST)
-        return "[[QR為 修繕售服 之設備，請切換系統後再掃描一次]]";
+        return OAuthController::RSC_COMs().isEmpty()
+                   ? NoRightTo("[[修繕售服]]")
+                   : Translator::Translate("[[QR為 修繕售服 之設備，請切換系統後再掃描一次]]");
     if (!isFacility && OAuthController::homeType == OAuthController::RSC)
-        return "[[您掃描的QR為 資產管理 之設備，請切換系統後再掃描一次]]";
+        return OAuthController::AST_COMs().isEmpty()
+                   ? NoRightTo("[[資產管理]]")
+                   : Translator::Translate("[[您掃描的QR為 資產管理 之設備，請切換系統後再掃描一次]]");
     if (label.COM == OAuthController::COMID())
         return {};
-    return OAuthController::COMs().contains(label.COM) ? "[[QR為 {0} 之設備，請切換社區後再掃描一次]]"
-                                                       : "[[您沒有該社區的權限]]";
+    if (!OAuthController::COMs().contains(label.COM))
+        return Translator::Translate("[[您沒有該社區的權限]]");
+    return Translator::Translate("[[QR為 {0} 之設備，請切換社區後再掃描一次]]")
+        .replace("{0}", OAuthController::COMs().value(label.COM));
 }
 
 bool TessaroUI::Utility::CheckQRSysCorrect(const QRData &label)
 {
     const QString why = whyNot(label);
     if (!why.isNull())
-        UINotification::Show(
-            Translator::Translate(why).replace("{0}", OAuthController::COMs().value(label.COM)));
+        UINotification::Show(why);
     return why.isNull();
 }

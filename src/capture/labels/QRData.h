@@ -20,5 +20,6 @@ struct QRData {
 
 QRData ProcQR(const QString &QRValue);       // never fails
 bool CheckQRSysCorrect(const QRData &label); // of this module and community; else a banner says why not
+QString NoRightTo(const QString &place);     // what a user is told who may not enter that module or region
 
 } // namespace TessaroUI::Utility

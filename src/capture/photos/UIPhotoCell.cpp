@@ -14,8 +14,6 @@
 #include "ui/scaling/Fill.h"
 #include "ui/widgets/TessaroUIDialog.h"
 
-#include <QFile>
-
 UIPhotoCell *UIPhotoCell::Load(const Photo &Pic, bool CanEdit, Handler OnChanged, bool CanNote)
 {
     auto *cell = UIBase::Load<UIPhotoCell>();

@@ -5,6 +5,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/camera/Camera.h"
+#include "platform/device/Device.h"
 #include "platform/tree/Templates.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/RegionTable.h"
@@ -14,6 +15,17 @@
 using TessaroUI::Utility::QRData;
 
 static void tell(const QString &text) { UINotification::Show(Translator::Translate(text)); }
+
+// Whoever allowed the camera in the device's settings comes back from there.
+void PageQR::onCreate()
+{
+    m_resumed = Device::onPause().add([this](bool paused) {
+        if (!paused && OnRegion == RegionEnum_all::Scan)
+            start(AskPermission(false));
+    });
+}
+
+void PageQR::onDestroy() { Device::onPause().remove(m_resumed); }
 
 void PageQR::INIT()
 {
@@ -53,7 +65,25 @@ void PageQR::OpenCam()
     Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(view->node());
 }
 
-// Whether there is such a record. It opens, if its region has a page.
+// Where such records are.
+static QList<RegionEnum_all> regionsOf(QRData::SYS kind)
+{
+    switch (kind) {
+    case QRData::RSC_E:
+        return {RegionEnum_all::資產設備};
+    case QRData::AST_P:
+        return {RegionEnum_all::財產};
+    case QRData::AST_C:
+        return {RegionEnum_all::耗材};
+    case QRData::AST_L:
+        return {RegionEnum_all::財產, RegionEnum_all::耗材};
+    case QRData::NA:
+        break;
+    }
+    return {};
+}
+
+// Whether there is such a record. It opens.
 static bool open(const QRData &label)
 {
     const auto jump = [&](RegionEnum_all region) { RegionTable::JumpTo(region, 0, label.ID); };
@@ -90,6 +120,11 @@ static bool open(const QRData &label)
 void PageQR::ProcQR(const QString &text)
 {
     const QRData label = TessaroUI::Utility::ProcQR(text);
-    if (TessaroUI::Utility::CheckQRSysCorrect(label) && !open(label))
+    if (!TessaroUI::Utility::CheckQRSysCorrect(label))
+        return;
+    const QList<RegionEnum_all> regions = regionsOf(label.sys);
+    if (std::ranges::none_of(regions, RegionTable::IsOffered))
+        UINotification::Show(TessaroUI::Utility::NoRightTo("[[" + NameOf(regions.first()) + "]]"));
+    else if (!open(label))
         tell("[[找不到該編號的設備，請試著同步資料庫]]");
 }

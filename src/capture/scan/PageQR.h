@@ -13,9 +13,14 @@ public:
 
     static void ProcQR(const QString &text);
 
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
 private:
     Task AskPermission(bool again); // only then is a refusal told
 
     bool m_asking = false;
+    int m_resumed = 0; // its listener
     Ref<Node> m_scanner;
 };

@@ -129,7 +129,6 @@ void OAuthController::Logout()
     setting.Token = {};
     setting.AST_COMs.clear();
     setting.com_inhabitants.reset();
-    setting.com_UserRepository.reset();
     forgetUser();
 }
 

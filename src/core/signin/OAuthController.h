@@ -78,6 +78,9 @@ public:
     static Task LoginClib();                   // the component library
     static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights
 
+    // What to tell of a request that failed: this text, unless only another sign-in helps.
+    static QString FailureText(const QString &text);
+
     // Whether the portal lets the user do what a controller of the repair back end offers.
     enum CNms { Def = 1, Rsc = 2, Validate = 3, Maintain = 4 };
     static bool short_can_rsc(CNms controller, const QString &action);
@@ -94,6 +97,9 @@ private:
     static void forgetUser();
     static void expelUser();            // whom a server no longer knows
     static inline int s_departures = 0; // what was begun for a user ends with the next one
+    static inline QString s_spent = ""; // the access token that the portal refused to renew
+    static bool hasRunOut();            // nothing renews the token any more
+    static inline int s_told = 0;       // how often the portal told who the user is
     static TaskOf<bool> signIn(Message msg_callback);
     static Task renew();
     static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored

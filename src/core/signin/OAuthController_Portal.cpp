@@ -67,6 +67,12 @@ bool isUser(const std::optional<J_SSO_Returnval> &answer)
     return answer && answer->data && !answer->data->account.isEmpty();
 }
 
+// The portal says so. An answer that lacks the user is that of a portal in trouble.
+bool isNobody(const J_SSO_Returnval &answer)
+{
+    return answer.data && answer.data->account.isEmpty() && !answer.data->account.isNull();
+}
+
 } // namespace
 
 void OAuthController::CheckLogin(Message msg_callback, Finish finish_callback)
@@ -113,7 +119,7 @@ TaskOf<bool> OAuthController::signIn(Message tell)
         tell("[[重新驗證中]]", Qt::white);
         const TaskHandle check = TaskHost::Instance()->start(RetriveUser(true));
         co_await ended(check.ended(), atMost);
-        if (isSignedIn())
+        if (isSignedIn() && !hasRunOut())
             co_return true;
     }
     if (Token().token_State() == J_Token::renew_required) {
@@ -122,7 +128,7 @@ TaskOf<bool> OAuthController::signIn(Message tell)
         co_await ended(renewal.ended(), atMost);
         if (!isAdmitted) // the back ends may not have answered when the user signed in
             co_await LoginRSC({}, OfAll);
-        if (isSignedIn())
+        if (isSignedIn() && !hasRunOut())
             co_return true;
     }
     if (OauthCode.isEmpty()) {
@@ -133,16 +139,26 @@ TaskOf<bool> OAuthController::signIn(Message tell)
     } else {
         co_await nextFrame();
     }
-    if (!OauthCode.isEmpty()) {
+    const J_Token before = Token();
+    const int told = s_told;
+    const bool isNew = !OauthCode.isEmpty();
+    if (isNew) {
         tell("[[交換中]]", Qt::white);
         co_await RetriveToken();
     }
-    if (Token().token_State() != J_Token::valid)
-        co_return false;
-    tell("[[驗證中]]", Qt::white);
-    co_await RetriveUser(false);
+    const bool isValid = Token().token_State() == J_Token::valid;
+    if (isValid) {
+        tell("[[驗證中]]", Qt::white);
+        co_await RetriveUser(false);
+    }
     if (!isSignedIn())
         co_return false;
+    if (isNew && told == s_told) { // the stored user may be somebody else
+        store(before);
+        co_return false;
+    }
+    if (!isValid) // who closes the page goes on as without a signal
+        co_return Token().token_State() == J_Token::renew_required;
     SignInSignals::signedIn.raise();
     co_return true;
 }
@@ -154,6 +170,16 @@ Task OAuthController::RetriveToken()
         askForToken({{"code", std::exchange(OauthCode, "")}, {"grant_type", "authorization_code"}});
     co_await reply->end();
     store(receivedToken(*reply).value_or(J_Token()));
+}
+
+bool OAuthController::hasRunOut()
+{
+    return Token().token_State() == J_Token::empty || Token().access_token == s_spent;
+}
+
+QString OAuthController::FailureText(const QString &text)
+{
+    return hasRunOut() && !Unanswered ? "[[請重新登入]]" : text;
 }
 
 Task OAuthController::TryRenew()
@@ -178,10 +204,14 @@ Task OAuthController::RenewToken()
 
 Task OAuthController::renew()
 {
-    const QString used = Token().refresh_token;
+    constexpr int badRequest = 400, unauthorized = 401;
+    const J_Token old = Token();
+    const QString used = old.refresh_token;
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
     Unanswered = reply->unanswered();
+    if (reply->status() == badRequest || reply->status() == unauthorized)
+        s_spent = old.access_token;
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || Token().refresh_token != used) // or the user has left meanwhile
         co_return;
@@ -196,11 +226,12 @@ Task OAuthController::RetriveUser(bool KeepRenew)
     HttpRequest request = requestForUser({});
     const HttpReplyPtr reply = co_await ask(std::move(request));
     std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
-    if (answer && departures == s_departures) { // else the portal didn't answer, maybe somebody's page did
-        if (!isUser(answer)) {
-            expelUser();
-            co_return;
-        }
+    if (answer && isNobody(*answer) && departures == s_departures) {
+        expelUser();
+        co_return;
+    }
+    if (isUser(answer) && departures == s_departures) {
+        ++s_told;
         J_User user = std::move(*answer->data);
         if (user.buildings)
             co_await fetchRights(&user);

@@ -17,6 +17,7 @@
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/views/inter_DB_Facility.h"
+#include "ui/notifications/UIUtility.h"
 #include "ui/widgets/bars/UIStateLable.h"
 
 using FacilityHistory::Facility;
@@ -35,8 +36,7 @@ static void open(const Pair &pair, const Record &record)
 
 static QString dayOf(const DateTime &date)
 {
-    return date.toString(u"yyyy/MM/dd") + " (" + QLocale().dayName(date.dayOfWeek(), QLocale::ShortFormat) +
-           ')';
+    return date.toString(u"yyyy/MM/dd") + " (" + UIUtility::Weekday(date) + ')';
 }
 
 static std::shared_ptr<UISelector2::Metadata> rowOf(const Facility &dbf, const Pair &pair,

@@ -12,16 +12,26 @@ EXHIBIT(KitPanel)
 {
     ui_panel *panel = openKitPanel(page, "B2 機房");
     using Button = ui_little_button::Attribute;
-    panel->LittleGroup->AddButton(makeKit<ui_little_button>(
+    panel->LittleGroup()->AddButton(makeKit<ui_little_button>(
         {Button::sprite(Exhibit::icon("New_修繕")), Button::EnableText(true), Button::num("2")}));
-    panel->LittleGroup->AddButton(makeKit<ui_little_button>({Button::sprite(Exhibit::icon("New_Move"))}));
+    panel->LittleGroup()->AddButton(makeKit<ui_little_button>({Button::sprite(Exhibit::icon("New_Move"))}));
 
     using Text = ui_little_text::Attribute;
-    auto *text = makeKit<ui_little_text>({Text::text("圖層"), Text::Style(ui_little_text::STYLE::中文靠左)});
+    auto *text = makeKit<ui_little_text>({Text::text("圖層"), Text::Style(ui_little_text::STYLE::中文靠左),
+                                          Text::OnClick([] { Exhibit::told("OnClick", "圖層"); })});
     text->node()->setParentNode(panel->node());
+    panel->SetLittleText(text);
     auto *arrow = makeKit<ui_little_anim_arrow>({ui_little_anim_arrow::Attribute::isPlay(true)});
     arrow->node()->setParentNode(panel->node());
     arrow->node()->setAnchoredPosition({0, -130});
+    panel->SetLittleArrow(arrow);
+
+    auto *logout = ui_helper::Load("ui_page/ui_page_head_style1")->component<ui_page_head>();
+    logout->SetHead(QString("登出"));
+    logout->SetIsVisible(false);
+    logout->node()->setParentNode(panel->node());
+    logout->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {0, -80}, {0, 80});
+    panel->SetLogoutBTN(logout);
 
     auto *bar = makeKit<ui_panel_bottom>({ui_panel_bottom::Attribute::Spacing(10)});
     panel->SetBottom(bar);
@@ -43,7 +53,6 @@ EXHIBIT(KitPanel)
                                                ui_item::Attribute::DestroyLine(false)}));
     }
     panel->SetEnableTail(true);
-    panel->OnClick_HeadPanelBTN.add(
-        [panel, open = false]() mutable { panel->SetOpenSecretBTN(open = !open); });
+    panel->OnClick_HeadPanelBTN.add([panel] { panel->SetOpenSecretBTN(!panel->OpenSecretBTN()); });
     panel->AddChild_Tail(makeKit<ui_item_icon>({ui_nest::Attribute::ui_Headtext("Tail")}));
 }

@@ -63,6 +63,11 @@ EXHIBIT(MenuRows)
                           .ContentType = InputField::DecimalNumber,
                           .OnEndEdit = [](const QString &text) { Exhibit::told("OnEndEdit", text); },
                           .TextR = "kg/cm²"}));
+    show("several lines", UIItemInputField::Load_InputField(
+                              {.Text = "說明",
+                               .Placeholder = "請輸入說明",
+                               .InputText = "出口壓力偏低，已通知廠商；下週三上午更換軸封，請先停機。",
+                               .LineType = UIItemInputField::MultiLineNewline}));
     const auto trash = [](UIItemImage *) { Exhibit::told("OnClick_Trash"); };
     const auto photo = [](int height) {
         QImage photo(200, height, QImage::Format_RGB32);

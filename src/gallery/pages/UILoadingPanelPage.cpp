@@ -25,6 +25,10 @@ EXHIBIT(UILoadingPanel)
                                  UILoadingPanel::SetTextInfo("正在同步資料"_text);
                                  UILoadingPanel::AddListenerClosed([] { Exhibit::told("OnClosed"); });
                              }}));
+    page.add(UIButton::Load({.Text = "until it is touched", .OnClick = [] {
+                                 UILoadingPanel::SetTextInfo("登入權限限制"_text + '\n' + "請重新登入"_text);
+                                 UILoadingPanel::KillWhenTouched([] { Exhibit::told("OnKilled"); });
+                             }}));
     show("登入成功，等待伺服器統計索引中..."_text, 0.123f);
     UIDialog::Load("資料下載"_text,
                    "登入成功，為方便您離線使用，現在將把修繕資料庫同步至您的裝置 (約 {0}) "

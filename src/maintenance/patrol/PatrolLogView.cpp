@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "maintenance/patrol/PatrolQuestion.h"
+#include "shell/forms/StateRows.h"
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Patrol_Check_Form_Content.h"
@@ -45,7 +46,7 @@ void PatrolLogView::open(const QString &Title, const std::shared_ptr<DB_Facility
     } else {
         page.value("[[巡檢狀態]]", Translator::Translate("<color=#800000>[[異常]]</color>"), true);
         page.line();
-        page.value("[[異常原因]]", M->cause);
+        page.value("[[異常原因]]", StateRows::Shown(M->cause));
     }
     page.rule();
 

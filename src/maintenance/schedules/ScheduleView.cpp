@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "platform/device/Device.h"
+#include "shell/forms/StateRows.h"
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/SubPage.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
@@ -35,7 +36,8 @@ static SubPage::Rows recordRows(const DB_Maintenance_Record &record, bool isGood
 {
     const DateTime &day = record.c_date;
     const QString state = isGood ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
-    return {SubPage::Value("[[狀態]]", Translator::Translate(state), true), row("[[狀況碼]]", record.cause),
+    return {SubPage::Value("[[狀態]]", Translator::Translate(state), true),
+            row("[[狀況碼]]", StateRows::Shown(record.cause)),
             row("[[養護日期]]", day.toString(u"yyyy/MM/dd") + " (" + UIUtility::Weekday(day) + ')'),
             row("[[養護說明]]", record.remark), FormPhotos::Show(record.GetPics())};
 }

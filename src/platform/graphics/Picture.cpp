@@ -87,24 +87,6 @@ QImage readSheet(const QString &file)
 
 bool isIcon(QSize size) { return std::max(size.width(), size.height()) <= largestIcon; }
 
-QImage drawn(const Sprite &sprite, QSize size, QColor color)
-{
-    const QString file = fileOf(sprite);
-    const QRect frame = sprite.frame.toRect();
-    const auto draw = [&] {
-        QImage image = file.endsWith(".svg") ? drawVector(sprite, size) : readSheet(file).copy(frame);
-        if (color != Qt::white)
-            multiply(image, color);
-        return image;
-    };
-    if (!isIcon(size))
-        return draw();
-    // Lists show the same few icons in every row.
-    QString key;
-    QDebug(&key) << file << frame << size << color.rgba();
-    return cached(key, draw);
-}
-
 // By hand: a painter shares even small pictures out among threads, and waits for them.
 void roundCorners(QImage &image, double radius)
 {
@@ -126,6 +108,24 @@ void roundCorners(QImage &image, double radius)
 }
 
 } // namespace
+
+QImage Picture::draw(const Sprite &sprite, QSize size, const QColor &color)
+{
+    const QString file = fileOf(sprite);
+    const QRect frame = sprite.frame.toRect();
+    const auto draw = [&] {
+        QImage image = file.endsWith(".svg") ? drawVector(sprite, size) : readSheet(file).copy(frame);
+        if (color != Qt::white)
+            multiply(image, color);
+        return image;
+    };
+    if (!isIcon(size))
+        return draw();
+    // Lists show the same few icons in every row.
+    QString key;
+    QDebug(&key) << file << frame << size << color.rgba();
+    return cached(key, draw);
+}
 
 Picture::Picture(QQuickItem *parent) : QQuickItem(parent) { setFlag(ItemHasContents); }
 
@@ -205,7 +205,7 @@ void Picture::updatePolish()
     if (size.isEmpty() || !m_color.alpha())
         m_image = {};
     else if (m_photo.isNull())
-        m_image = drawn(m_sprite, size, m_color);
+        m_image = draw(m_sprite, size, m_color);
     else if (m_covers)
         m_image = cut();
     else

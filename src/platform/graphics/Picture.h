@@ -28,6 +28,7 @@ public:
     void setColor(const QColor &color);
     void setRadius(double radius); // of the corners of a photo that covers
 
+    static QImage draw(const Sprite &sprite, QSize size, const QColor &color); // as it shows one
     static void dropUnused(); // what is kept for pictures to come
 
 protected:

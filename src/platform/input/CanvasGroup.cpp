@@ -14,14 +14,18 @@ void CanvasGroup::setAlpha(double alpha)
 
 void CanvasGroup::onCreate()
 {
-    if (m_ignoresParents)
+    if (m_ignoresParents) {
         s_ignoring << this;
+        watchParents();
+    }
     show();
 }
 
 void CanvasGroup::onParentChange()
 {
     if (m_ignoresParents)
+        watchParents();
+    if (anyIgnoresParents())
         show();
 }
 
@@ -40,7 +44,17 @@ void CanvasGroup::setIgnoreParentGroups(bool ignore)
         }
         s_ignoring.removeOne(this);
     }
+    watchParents();
     show();
+}
+
+// What is put beside the way down to this group takes the alpha as well.
+void CanvasGroup::watchParents()
+{
+    for (const auto &watched : std::exchange(m_parents, {}))
+        disconnect(watched);
+    for (Node *above = m_ignoresParents ? node()->parentNode() : nullptr; above; above = above->parentNode())
+        m_parents << connect(above, &QQuickItem::childrenChanged, this, &CanvasGroup::show);
 }
 
 // Qt draws nothing inside a transparent item. So the way down to a group that ignores its parents stays

@@ -45,6 +45,7 @@ protected:
 
 private:
     void show() const;
+    void watchParents();
     static bool leadsToOneThatIgnores(const Node *node);
     static void pass(Node *node, double above);
     static void forget(Node *node);
@@ -55,4 +56,5 @@ private:
     bool m_interactable = true;
     bool m_blocksRaycasts = true;
     bool m_ignoresParents = false;
+    QList<QMetaObject::Connection> m_parents;
 };

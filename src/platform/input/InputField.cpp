@@ -90,6 +90,27 @@ void InputField::setText(const QString &text) { m_element->setProperty("text", t
 
 void InputField::setTextColor(const QColor &color) { m_element->setProperty("color", color); }
 
+void InputField::setAlignment(TextAnchor anchor)
+{
+    constexpr Qt::AlignmentFlag columns[] = {Qt::AlignLeft, Qt::AlignHCenter, Qt::AlignRight};
+    constexpr Qt::AlignmentFlag rows[] = {Qt::AlignTop, Qt::AlignVCenter, Qt::AlignBottom};
+    m_element->setProperty("horizontalAlignment", int(columns[int(anchor) % 3]));
+    m_element->setProperty("verticalAlignment", int(rows[int(anchor) / 3]));
+}
+
+void InputField::endWithEnter() { m_element->installEventFilter(this); }
+
+bool InputField::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress)
+        return false;
+    const int key = static_cast<const QKeyEvent *>(event)->key();
+    if (key != Qt::Key_Return && key != Qt::Key_Enter)
+        return false;
+    endEdit(Done);
+    return true;
+}
+
 void InputField::setContentType(ContentType type)
 {
     m_contentType = type;

@@ -2,6 +2,7 @@
 
 #include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
+#include "platform/rect/TextAnchor.h"
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Component.h"
@@ -42,6 +43,8 @@ public:
     QString text() const; // without what an input method is still composing
     void setText(const QString &text);
     void setTextColor(const QColor &color);
+    void setAlignment(TextAnchor anchor);
+    void endWithEnter(); // the edit of several lines too
     ContentType contentType() const { return m_contentType; }
     void setContentType(ContentType type);
 
@@ -61,6 +64,7 @@ protected:
     void onCreate() override;
     void onDisable() override;
     void onRectChange() override { reveal(); } // it grows with its text
+    bool eventFilter(QObject *element, QEvent *event) override;
 
 private:
     bool onTouch(const PointerEvent &event) override;

@@ -90,7 +90,7 @@ void ScrollView::setOffset(QPointF offset)
 void ScrollView::setRoomAbove(double pixels)
 {
     m_roomAbove = pixels;
-    if (!m_finger && m_offset.y() <= 0 && m_offset.y() != -pixels)
+    if (const double now = goal().y(); !m_finger && now <= 0 && now != -pixels)
         scrollTo({m_offset.x(), -pixels}, {.seconds = 0.2});
 }
 
@@ -105,6 +105,9 @@ void ScrollView::scrollTo(QPointF offset, Motion motion)
                 });
 }
 
+// Where it stands once it has scrolled there.
+QPointF ScrollView::goal() const { return Tweens::running(m_content, "scroll") ? m_goal : m_offset; }
+
 bool ScrollView::moving() const { return m_gliding || Tweens::running(m_content, "scroll"); }
 
 void ScrollView::stop() { m_speed = {}; }
@@ -118,7 +121,7 @@ void ScrollView::halt()
 
 void ScrollView::reveal(const QRectF &area)
 {
-    const double now = Tweens::running(m_content, "scroll") ? m_goal.y() : m_offset.y();
+    const double now = goal().y();
     const double least = std::min(area.bottom() - freeHeight(), furthest().y());
     const double offset = std::min(std::max(now, least), std::max(area.top(), 0.0));
     if (offset != now && m_vertical)
@@ -295,7 +298,7 @@ double ScrollView::glide(Axis axis, double seconds)
 
 void ScrollView::wheel(QPointF step)
 {
-    const QPointF from = Tweens::running(m_content, "scroll") ? m_goal : m_offset;
+    const QPointF from = goal();
     const QPointF to = inside(from + QPointF(m_horizontal ? step.x() : 0, m_vertical ? step.y() : 0));
     if (to != from)
         scrollTo(to, {.seconds = 0.1});

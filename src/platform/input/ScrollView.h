@@ -91,6 +91,7 @@ private:
     Node *view() const { return m_content->parentNode(); }
     void followSize(const Node *sized);
     void halt();
+    QPointF goal() const;
     void show(QPointF offset);
     void keepInside();
     QPointF inside(QPointF offset) const;

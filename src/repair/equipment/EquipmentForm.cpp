@@ -1,6 +1,7 @@
 #include "repair/equipment/EquipmentForm.h"
 
 #include "core/texts/Translator.h"
+#include "shell/forms/StateRows.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
@@ -22,8 +23,11 @@ void EquipmentForm::fill(SubPage &page)
 {
     page.rule();
     const QList<int> conditions = codeNames<Condition>().keys();
+    QStringList names;
+    std::ranges::transform(inter_DB_Rsc_Equip::e_condition_LIST(), std::back_inserter(names),
+                           StateRows::Shown);
     page.add(choice({.Label = "[[異常原因]]",
-                     .Choices = inter_DB_Rsc_Equip::e_condition_LIST(),
+                     .Choices = names,
                      .Index = int(conditions.indexOf(m_condition)),
                      .OnChosen = [=, this](int index) { m_condition = conditions[index]; }}));
     page.line();

@@ -3,6 +3,7 @@
 #include "capture/photos/UIPhotoSlider.h"
 #include "core/texts/Translator.h"
 #include "repair/equipment/EquipmentForm.h"
+#include "shell/forms/StateRows.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "shell/views/FacilityTexts.h"
@@ -58,8 +59,8 @@ void EquipmentView::fill(SubPage page, const Line &line)
                FacilityTexts::value("[[設備編號]]", record.GetDisplayName2(true, false, false), facility)});
     page.gap();
     const int condition = line->e_condition();
-    page.values({{"[[異常原因]]", codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
-                                      condition, QString::number(condition))},
+    page.values({{"[[異常原因]]", StateRows::Shown(codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
+                                      condition, QString::number(condition)))},
                  {"[[附屬構件]]", componentsOf(*line)}});
     page.gap();
     UIPhotoSlider::Photos photos;

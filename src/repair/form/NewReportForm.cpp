@@ -173,7 +173,7 @@ void NewReportForm::add(SubPage page, const std::shared_ptr<inter_DB_Facility> &
 
 void NewReportForm::showFacilityCount() const
 {
-    m_facilityCount->SetText(Translator::Translate("[[設備資訊]]") +
+    m_facilityCount->SetText(Translator::Translate("[[設備資訊x]]") +
                              QString(" (%1)").arg(m_draft.facilities.size()));
 }
 

@@ -51,7 +51,7 @@ static void add(SubPage &page, const DB_Rsc_Works_Date &slot)
     const auto report = inter_DB_Rsc_Post::Get_Repair_Record(QString::number(slot.rsc_id));
     const auto works = inter_DB_Rsc_Journal::GetById(slot.wid);
     const QString title = report ? report->Rsc_Post->f_title : QString();
-    const QString leader = works ? works->dB_Rsc_Works->comm_leader().username : QString();
+    const QString leader = works ? works->dB_Rsc_Works->leader_name() : QString();
     const auto showCode = [id = slot.wid](auto) {
         Debug2::Log("Display QR");
         UIQR::Load("rsc_work:" + TessaroUI::Utility::ToBase64(QString::number(id)));

@@ -16,11 +16,13 @@
 UITextTextIcon *Journals::leader(const DB_Rsc_Works &works)
 {
     const OauthUser leader = works.comm_leader();
+    if (leader.username.isEmpty() && leader.phone.isEmpty())
+        return nullptr;
     const auto call = [phone = leader.phone](auto) { Device::dial(phone); };
     return UITextTextIcon::Load(
-        {.Left = leader.username,
+        {.Left = works.leader_name(),
          .Right = {.Text = leader.phone},
-         .Icon0 = VYAB::Icon("New_phone"),
+         .Icon0 = leader.phone.isEmpty() ? Sprite() : VYAB::Icon("New_phone"),
          .OnClick = leader.phone.isEmpty() ? std::function<void(UITextTextIcon *)>() : call});
 }
 

@@ -14,7 +14,7 @@ public:
     static void open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState Overview);
 
     // The first rows of everything that belongs to works: who leads them, to be called with a tap, and their
-    // remark, which is null if there is none.
+    // remark. Null where nothing is known.
     static UITextTextIcon *leader(const DB_Rsc_Works &works);
     static UITextText *remark(const DB_Rsc_Works &works);
 };

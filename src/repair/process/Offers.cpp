@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "repair/texts/WebPages.h"
+#include "shell/pages/PageBase.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
@@ -97,10 +98,17 @@ QString valueOf(const Kind &kind, const Report &R)
                                        : Translator::Translate(kind.failed);
 }
 
+void fill(const Kind &kind, SubPage page, const inter_DB_Rsc_Post::OnlineData &data)
+{
+    kind.fill(page, data);
+    if (kind.count(data) == 0)
+        PageBase::ShowNoData(page.page()->node());
+}
+
 void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row)
 {
-    SubPage opened(kind.title);
-    kind.fill(opened, R->onlineData);
+    const SubPage opened(kind.title);
+    fill(kind, opened, R->onlineData);
     opened.page()->INITSpinner([&kind, R, row, page = Ref(opened.page())] {
         const auto fetched = [&kind, R, row, page](const inter_DB_Rsc_Post::OnlineData &data) {
             if (row)
@@ -111,8 +119,7 @@ void open(const Kind &kind, const Report &R, Ref<UITextTextIcon> row)
                 UINotification::Show(Translator::Translate(kind.failed));
             } else if (page) {
                 page->Clear();
-                SubPage again(page.get());
-                kind.fill(again, data);
+                fill(kind, SubPage(page.get()), data);
             }
         };
         LoadingSignals::during(R->GetOnlineData(fetched), kind.loading, {});

@@ -69,26 +69,27 @@ void Process::buildUserview()
 void Process::addAcceptance(SubPage &page, int progress)
 {
     const bool worksOn = progress == int(Progress::處理中), asked = progress == int(Progress::申請驗收);
-    const auto ask = [self = shared_from_this(), worksOn](auto) {
-        if (worksOn)
-            self->askForAcceptance();
-        else
+    using Click = std::function<void(UITextTextIcon *)>;
+    Click ask;
+    if (worksOn)
+        ask = [self = shared_from_this()](auto) { self->askForAcceptance(); };
+    else if (asked)
+        ask = [](auto) {
             UIDialog::Load(Translator::Translate("[[施工驗收]]"), Translator::Translate("[[已通知社區驗收]]"),
                            {}, {}, true);
-    };
+        };
     const bool any = !m.R->Rsc_Validate().isEmpty();
-    const auto open = [self = shared_from_this()](auto) {
+    const Click open = [self = shared_from_this()](auto) {
         Acceptances::open(self->ownRequests(), self->m.Overview);
     };
-    using Click = std::function<void(UITextTextIcon *)>;
     page.add(UITextTextIcon::Load(
         {.Left = Translator::Translate("[[施工驗收]]"),
          .Right = {.Text = any ? QString::number(ownRequests().size()) : Translator::Translate("[[無資料]]")},
          .Icon0 = worksOn ? VYAB::Icon("New_fa_bell-solid")
                   : asked ? VYAB::Icon("New_fa_hourglass-half-solid")
                           : Sprite(),
-         .OnClick = any ? Click(open) : nullptr,
-         .OnClick_Icon0 = worksOn || asked ? Click(ask) : nullptr,
+         .OnClick = any ? open : ask,
+         .OnClick_Icon0 = ask,
          .Icon = VYAB::Icon("New_fa_clipboard-check-solid")}));
 }
 

@@ -1,19 +1,26 @@
 #include "shell/forms/StateRows.h"
 
+#include "core/texts/Translator.h"
 #include "ui/widgets/display/UILine.h"
+
+QString StateRows::Shown(const QString &cause)
+{
+    return cause.isEmpty() ? cause : Translator::Translate("[[" + cause + "]]");
+}
 
 StateRows::StateRows(FormRows &form, SubPage &page, const QString &State, const QString &Cause,
                      const QStringList &Causes)
     : m_causes(Causes)
 {
+    std::ranges::transform(m_causes, std::back_inserter(m_shown), Shown);
     page.add(form.choice({.Label = State, .Choices = {"[[正常]]", "[[異常]]"}, .OnChosen = [this](int index) {
                               setNormal(index == 0);
                           }}));
     AddRow(page.add(UILine::Load())->node());
     m_causeRow = page.add(ChoiceRow::Load(
-        Cause, false, m_causes.first(),
+        Cause, false, m_shown.first(),
         [this] {
-            return ChoiceRow::List{m_causes, m_cause};
+            return ChoiceRow::List{m_shown, m_cause};
         },
         [this, &form](int index) {
             choose(index);
@@ -39,5 +46,5 @@ void StateRows::setNormal(bool normal)
 void StateRows::choose(int cause)
 {
     m_cause = cause;
-    m_causeRow->SetRightTXT(m_causes[cause]);
+    m_causeRow->SetRightTXT(m_shown[cause]);
 }

@@ -10,6 +10,8 @@ public:
               const QStringList &Causes);
     Q_DISABLE_COPY_MOVE(StateRows)
 
+    static QString Shown(const QString &cause); // as the user reads it
+
     void AddRow(Node *row); // one more that is only seen while something is wrong
 
     bool isNormal() const { return m_isNormal; }
@@ -21,6 +23,7 @@ private:
     void choose(int cause);
 
     const QStringList m_causes;
+    QStringList m_shown;
     bool m_isNormal = true;
     int m_cause = 0;
     UITextTextXL *m_causeRow;

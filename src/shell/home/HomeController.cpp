@@ -62,7 +62,7 @@ void HomeController::addTabs()
 {
     constexpr int most = 5;
     constexpr float smallPhone = 7; // inches
-    const QList<RegionEnum_all> shown = regions();
+    const QList<RegionEnum_all> shown = RegionTable::Tabs = regions();
     // The last one may belong to the other module, or need a right that this user lacks.
     if (!shown.contains(PageBase::OnRegion))
         PageBase::OnRegion = shown.first();
@@ -179,7 +179,8 @@ void HomeController::TotalSizeGetted(float MB)
     if (MB == 0)
         return declineSync(); // nobody has entered anything yet
     if (MB < 0) {
-        const QString failed = Translator::Translate("[[讀取失敗，請重新同步]]");
+        const QString failed =
+            Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         UILoadingPanel::SetTextInfo(failed);
         UINotification::Show(failed);
         return declineSync();

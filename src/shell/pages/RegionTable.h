@@ -24,6 +24,9 @@ public:
         return entry;
     }
 
+    static inline QList<RegionEnum_all> Tabs; // of the home that is shown: what this user may enter
+    static bool IsOffered(RegionEnum_all Region) { return Tabs.contains(Region) && Entries.contains(Region); }
+
     static inline Event<RegionEnum_all> Chosen;                  // before its page is shown
     static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
 

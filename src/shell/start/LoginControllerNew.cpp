@@ -27,17 +27,15 @@ constexpr auto build = " Development Build";
 constexpr auto build = "";
 #endif
 
-constexpr float farewell = 0.5; // seconds that the overlay shows its last text
-
 void showStatus(const QString &text) { UILoadingPanel::SetTextInfo(Translator::Translate(text)); }
 
 void showProgress(const QString &text, const QColor &) { UILoadingPanel::SetTextInfo(text); }
 
-// The panel comes back, for another try.
+// Once that was read, the panel comes back for another try.
 void giveUp(const QString &text)
 {
     showStatus(text);
-    UILoadingPanel::KillSelf(farewell, DragController::Return);
+    UILoadingPanel::KillWhenTouched(DragController::Return);
 }
 
 } // namespace
@@ -96,8 +94,8 @@ void LoginControllerNew::DoNext()
     if (isUser && !isAdmitted && !OAuthController::AgentsAnswered)
         return giveUp("[[請重新登入]]"); // the back ends are silent: that says nothing of the user's rights
     if (!isUser || !isAdmitted) {
-        start(refuse());
-        return;
+        giveUp("[[登入權限限制]]\n[[請重新登入]]");
+        return OAuthController::Logout();
     }
     Debug2::Log("登入成功！！！");
     showStatus("[[登入成功]]");
@@ -105,15 +103,4 @@ void LoginControllerNew::DoNext()
         OAuthController::RSC_COMs().isEmpty() ? OAuthController::AST : OAuthController::RSC;
     OAuthController::COMID(); // one that this module offers
     OAuthController::LoadSceneAuto();
-}
-
-Task LoginControllerNew::refuse()
-{
-    showStatus("[[登入權限限制]]");
-    co_await seconds(0.3);
-    showStatus("[[請重新登入]]");
-    UILoadingPanel::KillSelf(farewell, [] {
-        OAuthController::Logout();
-        DragController::Return();
-    });
 }

@@ -30,7 +30,6 @@ protected:
 
 private:
     std::function<void(bool)> afterSignIn(const QString &failure);
-    Task refuse(); // a user without rights
 
     int m_codeListener = 0;
 };

@@ -21,7 +21,7 @@ void HistoryRow::addTo(SubPage &page) const
 void HistoryRow::addJump(SubPage &page, const QString &Label, const QString &Right, RegionEnum_all Region,
                          int Area, int ID)
 {
-    if (!RegionTable::Entries.contains(Region))
+    if (!RegionTable::IsOffered(Region))
         return;
     const auto jump = [=] {
         Debug2::Log("移至" + NameOf(Region) + QString::number(ID));

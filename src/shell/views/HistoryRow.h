@@ -13,8 +13,7 @@ struct HistoryRow {
 
     void addTo(SubPage &page) const;
 
-    // The way to the page where there is work to do with this record. It isn't there while that region has
-    // no page.
+    // The way to the page where there is work to do with this record, for users who may enter that region.
     static void addJump(SubPage &page, const QString &Label, const QString &Right, RegionEnum_all Region,
                         int Area, int ID);
 

@@ -11,8 +11,8 @@ struct Booking {
 
     // What the log keeps of the consumable before the change, who makes it, and when.
     static void describe(Log &change, const DB_Consumable &consumable);
-    static void setStock(DB_Consumable &consumable,
-                         int pieces); // and the state and value that follow from it
+    // Also the state and value that follow from it.
+    static void setStock(DB_Consumable &consumable, int pieces);
 
     // A delivery, pick-up, scrapping or return as it was written on a form: both records as they are after
     // it.

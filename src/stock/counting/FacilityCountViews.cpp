@@ -2,6 +2,7 @@
 
 #include "capture/photos/UIPhotoSlider.h"
 #include "core/texts/Translator.h"
+#include "shell/forms/StateRows.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/ItemView.h"
@@ -150,7 +151,8 @@ void FacilityCountViews::OnView_Stocktaking(const Facility &facility,
                                              {State::已處分, "[[已處分]]"}};
     SubPage page("[[盤點資料]]", UIInfo::Load(FacilityTexts::head(*facility->Facility)), OnClick_Back);
     const State state = record->equip_check_box().Enum;
-    const QString odd = record->odd.isEmpty() ? Translator::Translate("[[無異常]]") : record->odd;
+    const QString odd =
+        record->odd.isEmpty() ? Translator::Translate("[[無異常]]") : StateRows::Shown(record->odd);
     page.rule();
     page.value("[[盤點日期]]", record->e_date.isSet() ? record->e_date.toString(u"yyyy-MM-dd") : "");
     page.line();

@@ -10,8 +10,7 @@ struct FacilityCountViews {
     using Facilities = db_inter::List<inter_DB_Facility>;
 
     // What a line of the page 盤點 stands for, facility by facility: to be ticked and counted, or to see what
-    // was.
-    // They read the group again whenever the user comes back to them.
+    // was. They read the group again whenever the user comes back to them.
     using Read = std::function<Facilities()>;
     static void OnView_Uncompleted_Content(const DB_Facility_Group &Group, const Read &read);
     static void OnView_Completed_Content(const DB_Facility_Group &Group, const Read &read);

@@ -16,8 +16,7 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
     static DB_Facility_Aggregate Aggregate_By_Facility(const QList<WhereString> &WHEREs, int page,
                                                        int perpage, int &totalcount);
 
-    // What is due in a period. Conditions on "m_name" are on the schedule. What was done without a network is
-    // still to be done until it is synchronised.
+    // What is due in a period. Conditions on "m_name" are on the schedule.
     static DB_Facility_Aggregate Aggregate_By_Mainteance(const DateTime2 &yyyyMM,
                                                          const QList<WhereString> &WHEREs,
                                                          const QStringList &SORTs, int page, int perpage,

@@ -3,6 +3,7 @@
 
 #include "storage/aggregates/GroupedRows.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/Unsent.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Maintenance_Link.h"
 #include "storage/records/DB_Maintenance_Record.h"
@@ -10,23 +11,40 @@
 
 namespace {
 
-// The links between due schedules and facilities that have a record of the period, or those without one.
-SqlBuilder links(const QString &columns, const DateTime2 &period, const QList<WhereString> &ofSchedule,
+// Whether a link has a record of the period. A new one that waits in the outbox has no row yet.
+WhereString isDone(const DateTime2 &period)
+{
+    const DateTime begin(period.Year, period.Month.first(), 1);
+    const DateTime end = begin.addMonths(int(period.Month.size()));
+    SqlBuilder rows;
+    rows.select("1").from<DB_Maintenance_Record>("mr").where(DB_Maintenance_Record::Live);
+    rows.where("mr.maintain = fml.maintain_seq").where("mr.equip_seq = fml.equip_seq");
+    rows.where("mr.c_date >= ? and mr.c_date < ?", {begin, end});
+    const QString hasRow = "exists (" + rows.text() + u')';
+
+    QStringList unsent;
+    for (const auto &record : Unsent<DB_Maintenance_Record>().records) {
+        if (record->isLive() && record->c_date >= begin && record->c_date < end)
+            unsent.append(QString("\"%1,%2\"").arg(record->maintain).arg(record->equip_seq));
+    }
+    if (unsent.isEmpty())
+        return WhereString(hasRow, rows.values());
+    return WhereString(
+        u'(' + hasRow + " or fml.maintain_seq || ',' || fml.equip_seq in (select value from json_each(?)))",
+        rows.values() + QList<SqlValue>{u'[' + unsent.join(u',') + u']'});
+}
+
+// The links between due schedules and facilities that are done, or the others.
+SqlBuilder links(const QString &columns, const QList<WhereString> &ofSchedule, const WhereString &done,
                  bool Uncompleted)
 {
     SqlBuilder due;
     due.select("ms.seq").from<DB_Maintenance_Schedule>("ms").where(ofSchedule);
-    const DateTime begin(period.Year, period.Month.first(), 1);
-    SqlBuilder done;
-    done.select("1").from<DB_Maintenance_Record>("mr").where(DB_Maintenance_Record::Live);
-    done.where("mr.maintain = fml.maintain_seq").where("mr.equip_seq = fml.equip_seq");
-    done.where("mr.c_date >= ? and mr.c_date < ?", {begin, begin.addMonths(int(period.Month.size()))});
-
     SqlBuilder links;
     links.select(columns).from<DB_Facility_Maintenance_Link>("fml").where("fml.is_del = '0'");
     // "+": otherwise each schedule is looked up for each facility.
     links.where("+fml.maintain_seq in (" + due.text() + u')', due.values());
-    return links.where((Uncompleted ? "not exists (" : "exists (") + done.text() + u')', done.values());
+    return links.where((Uncompleted ? "not " : "") + done.QueryString, done.QueryParam);
 }
 
 } // namespace
@@ -40,7 +58,8 @@ DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Mainteance(const DateT
     QList<WhereString> ofSchedule{db_inter::SQL_Due(yyyyMM)}, ofFacility;
     for (const WhereString &condition : WHEREs)
         (isOfVendor(condition) ? ofSchedule : ofFacility).append(condition);
-    const SqlBuilder due = links("fml.equip_seq", yyyyMM, ofSchedule, Uncompleted);
+    const WhereString done = isDone(yyyyMM);
+    const SqlBuilder due = links("fml.equip_seq", ofSchedule, done, Uncompleted);
     ofFacility.prepend(WhereString("+f.seq in (" + due.text() + u')', due.values()));
 
     DB_Facility_Aggregate result;
@@ -52,7 +71,7 @@ DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Mainteance(const DateT
 
     const QList<int> seqs = db_inter::KeysOf(facilities, &DB_Facility::seq);
     const auto linksOnPage = db_inter::GetItemsIn<DB_Facility_Maintenance_Link>(
-        links("distinct fml.equip_seq, fml.maintain_seq", yyyyMM, ofSchedule, Uncompleted)
+        links("distinct fml.equip_seq, fml.maintain_seq", ofSchedule, done, Uncompleted)
             .orderBy("fml.maintain_seq"),
         "fml.equip_seq", seqs);
     const auto schedules =

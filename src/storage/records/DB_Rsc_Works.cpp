@@ -9,6 +9,12 @@ REFLECT(DB_Rsc_Works)
 
 QString DB_Rsc_Works::comm_belong() const { return DB_Agent::NameOf(belong); }
 
+QString DB_Rsc_Works::leader_name() const
+{
+    const QString name = comm_leader().username;
+    return name.isEmpty() && version > 1 ? leader : name;
+}
+
 OauthUser DB_Rsc_Works::comm_leader() const
 {
     if (version > 1)

@@ -23,4 +23,5 @@ struct DB_Rsc_Works : DB_TableBase_rsc {
 
     QString comm_belong() const;   // name of the account or company
     OauthUser comm_leader() const; // empty if unknown
+    QString leader_name() const;   // or the account of who isn't known any more
 };

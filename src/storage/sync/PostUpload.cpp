@@ -22,8 +22,6 @@ using Tovrin::ServerCommunicator;
 
 namespace {
 
-const QString notSent = "傳送失敗，請重新同步"; // in this language always
-
 void addReport(ServerCommunicator &request, const void *record)
 {
     const auto &type = recordType<DB_Rsc_Post_NewPost>();
@@ -125,7 +123,7 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
             continue;
         const std::shared_ptr<void> record = entry->Record(type);
         if (!record) {
-            m_session.fail(notSent);
+            m_session.fail(SyncSession::sendFailed);
             continue;
         }
         const Subject subject = subjectOf(type, record.get());
@@ -136,12 +134,12 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
         fill(request, record.get());
         m_session.requestShare = 1 / float(waiting.size());
-        co_await m_session.send(request, notSent);
+        co_await m_session.send(request, SyncSession::sendFailed);
         m_session.requestShare = 0;
         SyncOutbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) ||
             (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
-            m_session.fail(notSent);
+            m_session.fail(SyncSession::sendFailed);
             if (!subject.place.isEmpty())
                 failed.insert(subject.place);
             if (subject.key != 0 && SyncForm::isRefused(request))

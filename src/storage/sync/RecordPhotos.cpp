@@ -1,10 +1,8 @@
 // How the record classes send their photos, and which files they delete.
+#include "core/pictures/CachedPicture.h"
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
-#include "core/tools/Debug2.h"
-#include "core/tools/Digest.h"
-#include "core/tools/mPath.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
 #include "storage/records/DB_Facility_Pic.h"
@@ -230,7 +228,5 @@ void DB_Facility_Pic::CleanCacheEvery() const
 {
     const QString address = MainSetting::Remote_Server() +
                             SettingFile::Setting<MainSetting>().Remote_Facilities_Attachment + pic_link;
-    const QString copy = mPath::Combine(MainSetting::TempPath(), Tovrin::Utility::ToMD5(address) + ".jpg");
-    if (QFile::remove(copy))
-        Debug2::Log("CleanCache " + copy);
+    CachedPicture(MainSetting::TempPath(), address).remove();
 }

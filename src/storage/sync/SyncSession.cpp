@@ -57,7 +57,7 @@ void SyncSession::tell(const QString &text, float percent, const QVariantList &a
 
 void SyncSession::fail(const QString &text)
 {
-    const QString told = Translator::Translate(text);
+    const QString told = Translator::Translate(OAuthController::FailureText(text));
     if (m_firstFailure.isNull()) {
         m_firstFailure = told;
         LoadingSignals::fail(told);

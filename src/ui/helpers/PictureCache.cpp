@@ -1,5 +1,5 @@
+#include "core/pictures/CachedPicture.h"
 #include "core/settings/MainSetting.h"
-#include "core/tools/mPath.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
 #include "storage/views/WaitingPhotos.h"
@@ -23,32 +23,21 @@ template<class Photo> QImage makeSmall(const Photo &photo)
     return picture.isNull() ? picture : ResizeTexture(picture, ImageFilterMode::Average, smallSide);
 }
 
-struct CachedPicture {
-    QString full;
-    QString small;
-
-    CachedPicture(const QString &folder, const QString &address)
-        : full(mPath::Combine(folder, TessaroUI::Utility::ToMD5(address) + ".jpg")),
-          small(mPath::Combine(folder, TessaroUI::Utility::ToMD5(address + "thumb") + ".jpg"))
-    {}
-
-    // Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
-    QImage read(bool thumb, bool fresh, int longerSide) const
-    {
-        QImage copy;
-        if (thumb || fresh) {
-            copy = makeSmall(full);
-            if (!copy.isNull())
-                guarded("The cache of pictures", [&] { Welmar::Utility::SaveToFileJPG(copy, small); });
-        }
-        const QImage picture = thumb || (fresh && copy.isNull()) ? copy : PictureFile::read(full, longerSide);
-        if (picture.isNull()) {
-            QFile::remove(full);
-            QFile::remove(small);
-        }
-        return picture;
+// Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
+QImage readCached(const CachedPicture &cached, bool thumb, bool fresh, int longerSide)
+{
+    QImage copy;
+    if (thumb || fresh) {
+        copy = makeSmall(cached.full);
+        if (!copy.isNull())
+            guarded("The cache of pictures", [&] { Welmar::Utility::SaveToFileJPG(copy, cached.small); });
     }
-};
+    const bool isCopy = thumb || (fresh && copy.isNull());
+    const QImage picture = isCopy ? copy : PictureFile::read(cached.full, longerSide);
+    if (picture.isNull())
+        cached.remove();
+    return picture;
+}
 
 DownloadManager::Ptr download(const QString &address, const QString &path)
 {
@@ -110,7 +99,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     if (QFile::exists(cached.full)) {
         if (Thumb) // at once, or lists would flicker
             picture = PictureFile::read(cached.small);
-        const auto read = [=] { return cached.read(Thumb, false, LongerSide); };
+        const auto read = [=] { return readCached(cached, Thumb, false, LongerSide); };
         if (picture.isNull())
             picture = co_await beside(read);
         answer(picture, DownloadManager::NotInit);
@@ -119,7 +108,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     const auto loading = download(URL, cached.full);
     loading->StartDownloadNow();
     co_await loading->end();
-    const auto read = [=] { return cached.read(Thumb, true, LongerSide); };
+    const auto read = [=] { return readCached(cached, Thumb, true, LongerSide); };
     if (loading->DownloadStatus == DownloadManager::Success)
         picture = co_await beside(read);
     answer(picture, DownloadManager::Error);

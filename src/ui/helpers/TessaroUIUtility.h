@@ -14,8 +14,8 @@ namespace TessaroUI::Utility {
 
 // Fills a picture from the web, or from the cache in the folder, which keeps the file as it came and a small
 // copy of it. The address may also be that of a photo that waits to be sent: its path, or as WaitingPhotos
-// give it. Nothing is told once the picture is gone or the task was stopped. Who
-// shows it smaller than it is asks for no more.
+// give it. Nothing is told once the picture is gone or the task was stopped. Who shows it smaller than it is
+// asks for no more.
 Task LoadImageFromInternetOrTemp(
     QString TempPath, QString URL, std::weak_ptr<QImage> Tex2D,
     std::function<void(Tovrin::DownloadManager::DownloadStatusEnum)> OnComplete = {}, bool Thumb = false,

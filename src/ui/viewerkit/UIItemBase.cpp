@@ -19,17 +19,12 @@ static QString nameOf(UIItemBase::StyleEnum style)
 UIItemBase *UIItemBase::Load_Button(const Button &arguments)
 {
     auto *row = Templates::load<UIItemBase>("UI/UIItemBase/UIItemBase");
-    if (!arguments.ID.isNull())
-        row->ID = arguments.ID;
+    row->m_type = TypeEnum::Button;
     if (arguments.PreferredHeight) {
         auto *element = row->node()->add<LayoutElement_Multiresolution>();
         element->_m_PreferredHeightFIX = true;
         element->Set({.PreferredHeight = arguments.PreferredHeight});
     }
-    if (arguments.MainColor)
-        row->SetMainColor(*arguments.MainColor);
-    if (arguments.Style != StyleEnum::none)
-        row->addPart(nameOf(arguments.Style));
     row->node()->component<::Button>()->onClick.add(
         [row, OnClick = arguments.OnClick, OnClick_Response = arguments.OnClick_Response] {
             if (OnClick)
@@ -38,15 +33,14 @@ UIItemBase *UIItemBase::Load_Button(const Button &arguments)
                 OnClick_Response(row);
         });
 
-    Node *text = row->node()->child("Text");
-    Graphics::label(text)->setSupportRichText(arguments.SupporRichText);
-    Fill::text(text, arguments.Text, arguments.Alignment, arguments.TextColor);
-    if (arguments.Icon) {
-        row->addPart("Icon");
-        Fill::icon(row->node()->child("Icon"), arguments.Icon, arguments.IconColor);
-        const bool left = arguments.Alignment % 3 == 0;
-        text->component<Hippo>()->Set({.Left = left ? 40 : 32});
-    }
+    row->fill("Text", {arguments.Text, arguments.Alignment, arguments.TextColor, arguments.SupporRichText});
+    row->setLook({.MainColor = arguments.MainColor,
+                  .Icon = arguments.Icon,
+                  .IconColor = arguments.IconColor,
+                  .ID = arguments.ID,
+                  .Style = arguments.Style,
+                  .Alignment = arguments.Alignment},
+                 {"Text"});
     row->SetInteractable(arguments.Interactable);
     return row;
 }
@@ -70,8 +64,9 @@ void UIItemBase::setLook(const Look &look, const QStringList &texts)
         return;
     addPart("Icon");
     Fill::icon(node()->child("Icon"), look.Icon, look.IconColor);
+    const bool beside = look.Alignment % 3 == 0; // one in the middle stays there
     for (const QString &text : texts)
-        node()->child(text)->component<Hippo>()->Set({.Left = 40});
+        node()->child(text)->component<Hippo>()->Set({.Left = beside ? 40 : 32});
 }
 
 void UIItemBase::fill(const QString &part, const TextLook &text)
@@ -84,12 +79,12 @@ void UIItemBase::fill(const QString &part, const TextLook &text)
 UIItemBase *UIItemBase::Load_Text(const TextRow &arguments)
 {
     auto *row = Templates::load<UIItemBase>("UI/UIItemBase/UIItemBase");
+    row->m_type = TypeEnum::Text;
     row->node()->component<::Button>()->remove();
-    row->fill("Text", {arguments.Text, arguments.Alignment.value_or(TextAnchor::MiddleCenter),
-                       arguments.TextColor, arguments.SupportRichText});
-    row->node()->child("Text")->component<Hippo>()->Set({.Bottom = arguments.Bottom});
+    const TextAnchor alignment = arguments.Alignment.value_or(TextAnchor::MiddleCenter);
+    row->fill("Text", {arguments.Text, alignment, arguments.TextColor, arguments.SupportRichText});
     row->setLook({arguments.MainColor, arguments.Icon, arguments.IconColor, arguments.Height, arguments.ID,
-                  arguments.Style},
+                  arguments.Style, alignment},
                  {"Text"});
     return row;
 }
@@ -102,12 +97,17 @@ UIItemBase *UIItemBase::Load_Lable(TextRow arguments)
         arguments.TextColor = ColorRainbow::Color(IColorEnum::Gray123);
     if (!arguments.MainColor)
         arguments.MainColor = QColor(Qt::transparent);
-    return Load_Text(arguments);
+    UIItemBase *row = Load_Text(arguments);
+    row->m_type = TypeEnum::Lable;
+    row->node()->child("Text")->component<Hippo>()->Set({.Top = 7, .Bottom = arguments.Bottom});
+    return row;
 }
 
 UIItemBase *UIItemBase::Load_Space(float Height, const QString &ID)
 {
-    return Load_Text({.MainColor = QColor(Qt::transparent), .Height = Height, .ID = ID});
+    UIItemBase *row = Load_Text({.MainColor = QColor(Qt::transparent), .Height = Height, .ID = ID});
+    row->m_type = TypeEnum::none;
+    return row;
 }
 
 QString UIItemBase::text(const QString &part) const { return Graphics::text(node()->child(part)); }
@@ -116,8 +116,23 @@ void UIItemBase::setText(const QString &part, const QString &text)
     Graphics::setText(node()->child(part), text);
 }
 
-QColor UIItemBase::Color() const { return Graphics::color(node()->child("Text")); }
-void UIItemBase::SetColor(const QColor &color) { Graphics::setColor(node()->child("Text"), color); }
+void UIItemBase::SetLable(const QString &text)
+{
+    if (m_type == TypeEnum::Lable)
+        SetText(text);
+}
+
+QColor UIItemBase::color(const QString &part) const
+{
+    const Node *node = this->node()->child(part);
+    return node ? Graphics::color(node) : QColor(Qt::white);
+}
+
+void UIItemBase::setColor(const QString &part, const QColor &color)
+{
+    if (const Node *node = this->node()->child(part))
+        Graphics::setColor(node, color);
+}
 
 QColor UIItemBase::MainColor() const { return Graphics::color(node()); }
 void UIItemBase::SetMainColor(const QColor &color) { Graphics::setColor(node(), color); }
@@ -133,6 +148,9 @@ void UIItemBase::SetIcon(const Sprite &icon)
     if (Node *holder = node()->child("Icon"))
         Fill::icon(holder, icon);
 }
+
+QColor UIItemBase::IconColor() const { return color("Icon"); }
+void UIItemBase::SetIconColor(const QColor &color) { setColor("Icon", color); }
 
 bool UIItemBase::Interactable() const
 {

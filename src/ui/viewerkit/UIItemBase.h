@@ -11,6 +11,9 @@ class UIItemBase : public Welmar::UI::UIBase {
     Q_OBJECT
 
 public:
+    UIItemBase() = default;
+
+    enum class TypeEnum { none, TextLR, Text, Lable, Button, InputField, Image, TitleSub, Switch };
     enum class StyleEnum { none, arrowR, arrowD, info, arrowM, arrowS, on_off }; // the mark at its right end
 
     struct Button {
@@ -31,7 +34,7 @@ public:
 
     struct TextRow { // Load_Text and Load_Lable
         QString Text = {};
-        float Bottom = 0; // a free edge below the text, points
+        float Bottom = 7; // points that stay free below a heading
         StyleEnum Style = StyleEnum::none;
         std::optional<TextAnchor> Alignment = {}; // in the middle; a heading at the lower left
         std::optional<QColor> TextColor = {}, MainColor = {};
@@ -45,14 +48,18 @@ public:
     static UIItemBase *Load_Lable(TextRow arguments); // a heading: gray, on the ground of the page
     static UIItemBase *Load_Space(float Height = 29, const QString &ID = {});
 
+    TypeEnum Type() const { return m_type; }
     QString Text() const { return text("Text"); }
     void SetText(const QString &text) { setText("Text", text); }
-    QColor Color() const;
-    void SetColor(const QColor &color);
+    void SetLable(const QString &text); // of a heading; other rows keep theirs
+    QColor Color() const { return color("Text"); }
+    void SetColor(const QColor &color) { setColor("Text", color); }
     QColor MainColor() const;
     void SetMainColor(const QColor &color);
-    Sprite Icon() const; // none on a row that was made without
+    Sprite Icon() const; // none on a row that was made without, which takes none either
     void SetIcon(const Sprite &icon);
+    QColor IconColor() const;
+    void SetIconColor(const QColor &color);
     bool Interactable() const;
     void SetInteractable(bool interactable);
 
@@ -64,6 +71,7 @@ public:
         std::optional<float> Height = {};
         QString ID = {};
         StyleEnum Style = StyleEnum::none;
+        TextAnchor Alignment = TextAnchor::MiddleLeft; // of the texts beside the icon
     };
     struct TextLook {
         QString Text = {};
@@ -73,10 +81,17 @@ public:
     };
 
 protected:
+    explicit UIItemBase(TypeEnum type) : m_type(type) {}
+
     QString text(const QString &part) const;
     void setText(const QString &part, const QString &text);
+    QColor color(const QString &part) const; // white where there is no such part
+    void setColor(const QString &part, const QColor &color);
 
     void addPart(const QString &name);
     void setLook(const Look &look, const QStringList &texts); // these make room for the icon
     void fill(const QString &part, const TextLook &text);
+
+private:
+    TypeEnum m_type = TypeEnum::none;
 };

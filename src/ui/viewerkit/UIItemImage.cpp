@@ -4,18 +4,37 @@
 #include "core/settings/MainSetting.h"
 #include "platform/graphics/Picture.h"
 #include "platform/input/Button.h"
-#include "platform/rect/AspectRatioFitter.h"
-#include "platform/tree/Graphics.h"
 #include "platform/tree/Templates.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/helpers/TessaroUIUtility.h"
+#include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
+
+#include <QPainter>
+
+static constexpr float highest = 144; // points
+
+// An icon in the middle of an empty picture.
+static QImage placeholder()
+{
+    constexpr int side = 264, icon = 84, density = 3; // pixels, and those of a point
+    QImage picture(side, side, QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter(&picture).drawImage(
+        QPoint(side - icon, side - icon) / 2,
+        Picture::draw(VYAB::Icon("New_Noimage"), {icon, icon}, ColorRainbow::Color("disabled")));
+    picture.setDevicePixelRatio(density);
+    return picture;
+}
 
 UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
 {
     auto *row = Templates::load<UIItemImage>("UI/UIItemBase/UIItemImage");
     row->m_height = arguments.Height;
+    if (!arguments.URL.isEmpty() && !row->m_height)
+        row->m_height = highest; // or the rows below would jump once it comes
     row->SetMainColor(arguments.MainColor.value_or(ColorRainbow::Color(IColorEnum::Gray224)));
+    Graphics::setColor(row->m_picture, arguments.ImageColor.value_or(Qt::white));
     if (arguments.OnClick)
         row->node()->component<::Button>()->onClick.add(
             [row, OnClick = arguments.OnClick] { OnClick(*row->Tex2D); });
@@ -40,14 +59,8 @@ UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
 
 void UIItemImage::show(const QImage &picture)
 {
-    *Tex2D = picture;
-    const Sprite missing = VYAB::Icon("New_Noimage");
-    const QSizeF size = picture.isNull() ? missing.size() : QSizeF(picture.size());
-    if (picture.isNull())
-        Graphics::picture(m_picture)->setSprite(missing);
-    else
-        Graphics::picture(m_picture)->setPhoto(picture);
-    m_picture->component<AspectRatioFitter>()->setAspectRatio(size.width() / size.height());
-    node()->component<Hippo>()->Set(
-        {.Height = m_height.value_or(std::clamp(float(size.height()), 88.f, 144.f))});
+    *Tex2D = picture.isNull() ? placeholder() : picture;
+    Fill::photo(m_picture, *Tex2D);
+    const float height = float(Tex2D->deviceIndependentSize().height());
+    node()->component<Hippo>()->Set({.Height = m_height.value_or(std::clamp(height, 88.f, highest))});
 }

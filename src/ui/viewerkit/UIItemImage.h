@@ -10,10 +10,13 @@ class UIItemImage : public UIItemBase {
     Q_PROPERTY(Node *picture MEMBER m_picture)
 
 public:
+    UIItemImage() : UIItemBase(TypeEnum::Image) {}
+
     struct Arguments {
         QImage Tex2D = {};
-        QString URL = {};                 // in place of the picture
-        std::optional<float> Height = {}; // points; by itself as high as the picture, from 88 to 144
+        QString URL = {};                 // in place of the picture; 144 points high
+        std::optional<float> Height = {}; // points; else as high as the picture, from 88 to 144
+        std::optional<QColor> ImageColor = {};
         std::function<void(const QImage &)> OnClick = {};
         std::optional<QColor> MainColor = {};
         std::function<void(UIItemImage *)> OnClick_Trash = {};

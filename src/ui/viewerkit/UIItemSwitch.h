@@ -8,6 +8,8 @@ class UIItemSwitch : public UIItemBase {
     Q_OBJECT
 
 public:
+    UIItemSwitch() : UIItemBase(TypeEnum::Switch) {}
+
     struct Arguments {
         QString Text = {};
         std::optional<QColor> TextColor = {}, MainColor = {};

@@ -7,6 +7,8 @@ class UIItemTitleSub : public UIItemBase {
     Q_OBJECT
 
 public:
+    UIItemTitleSub() : UIItemBase(TypeEnum::TitleSub) {}
+
     struct Arguments {
         QString Title = {}, Subtitle = {};
         StyleEnum Style = StyleEnum::none;
@@ -20,6 +22,10 @@ public:
 
     QString Title() const { return text("Title"); }
     void SetTitle(const QString &title) { setText("Title", title); }
+    QColor TitleColor() const { return color("Title"); }
+    void SetTitleColor(const QColor &color) { setColor("Title", color); }
     QString Sub() const { return text("Sub"); }
     void SetSub(const QString &subtitle) { setText("Sub", subtitle); }
+    QColor SubColor() const { return color("Sub"); }
+    void SetSubColor(const QColor &color) { setColor("Sub", color); }
 };

@@ -7,6 +7,8 @@ class UIItem_TextLR : public UIItemBase {
     Q_OBJECT
 
 public:
+    UIItem_TextLR() : UIItemBase(TypeEnum::TextLR) {}
+
     struct Arguments {
         QString TextL = {}, TextR = {};
         std::optional<QColor> MainColor = {};
@@ -24,8 +26,12 @@ public:
 
     QString Left_Text() const { return text("TextL"); }
     void SetLeft_Text(const QString &text) { setText("TextL", text); }
+    QColor Left_Color() const { return color("TextL"); }
+    void SetLeft_Color(const QColor &color) { setColor("TextL", color); }
     QString Right_Text() const { return text("TextR"); }
     void SetRight_Text(const QString &text) { setText("TextR", text); }
+    QColor Right_Color() const { return color("TextR"); }
+    void SetRight_Color(const QColor &color) { setColor("TextR", color); }
 
 protected:
     void fillTexts(const Arguments &arguments);

@@ -45,10 +45,10 @@ void SpinnerHelper::follow()
     const double pulled = std::clamp(-m_view->offset().y() / D(), 0.0, 1.0);
     m_spinner->component<CanvasGroup>()->setAlpha(pulled);
     m_spinner->setAnchoredPosition({0, -D() * pulled});
-    if (pulled < 1)
-        StopAnim();
-    else if (!IsPlay())
+    if (pulled == 1 && !IsPlay())
         m_turning = start(turn(m_spinner->children().first()));
+    else if (pulled < 1 && !m_loading)
+        StopAnim();
     if (pulled > 0)
         m_spinner->setSiblingIndex(0); // behind the content
 }
@@ -57,6 +57,7 @@ void SpinnerHelper::PlayLoading()
 {
     if (!IsPlay() || std::exchange(m_loading, true))
         return;
+    m_view->setRoomAbove(D());
     if (OnLoading)
         OnLoading();
 }
@@ -65,6 +66,6 @@ void SpinnerHelper::StopLoading()
 {
     m_loading = false;
     StopAnim();
-    m_spinner->component<CanvasGroup>()->setAlpha(0);
+    m_view->setRoomAbove(0); // which fades it out
     UILoadingPanel::KillSelf();
 }

@@ -4,7 +4,7 @@
 #include "platform/time/Task.h"
 
 // Pull to refresh: beside a scroll view it shows a spinner above the content that is pulled down. A full pull
-// turns it; letting go then runs the refresh, once until StopLoading().
+// turns it; letting go then runs the refresh, once until StopLoading(). So long the content leaves it room.
 class SpinnerHelper : public Component {
     Q_OBJECT
 

@@ -3,7 +3,6 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
-#include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
@@ -25,10 +24,14 @@ UILoadingPanel *UILoadingPanel::Instance()
 
 void UILoadingPanel::onCreate()
 {
-    CloseBTN->component<Button>()->onClick.add([this] {
-        OnClosed.raise();
-        KillSelf();
-    });
+    CloseBTN->component<Button>()->onClick.add([this] { close(); });
+    m_screen->onClick.add([this] { close(); });
+}
+
+void UILoadingPanel::close()
+{
+    OnClosed.raise();
+    KillSelf();
 }
 
 Event<>::Id UILoadingPanel::AddListenerClosed(std::function<void()> OnClick)
@@ -80,6 +83,12 @@ void UILoadingPanel::KillSelf(float Delay, std::function<void()> OnKilled)
         Tweens::after(TaskHost::Instance()->node(), double(Delay), kill);
     else
         kill();
+}
+
+void UILoadingPanel::KillWhenTouched(std::function<void()> OnKilled)
+{
+    AddListenerClosed(std::move(OnKilled));
+    Instance()->m_screen->setInteractable(true);
 }
 
 void UILoadingPanel::ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,

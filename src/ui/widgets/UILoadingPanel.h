@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/time/Event.h"
+#include "platform/input/Button.h"
 #include "storage/schema/DB_TableBase.h"
 #include "ui/widgets/TessaroUIBase.h"
 
@@ -14,6 +14,7 @@ class UILoadingPanel : public TessaroUI::UIBase {
     Q_PROPERTY(Node *percentInfoTXT MEMBER PercentInfoTXT)
     Q_PROPERTY(Node *fillBar MEMBER m_fillBar)
     Q_PROPERTY(Node *close MEMBER CloseBTN)
+    Q_PROPERTY(Button *screen MEMBER m_screen)
 
 public:
     static QString TextInfo(); // the status, as it was given
@@ -39,16 +40,18 @@ public:
     // Takes the panel away after the delay, but none that was opened since, then calls. Without a panel now
     // nothing happens.
     static void KillSelf(float Delay = 0, std::function<void()> OnKilled = {});
+    // The same as soon as somebody touches the screen: what it shows must be read.
+    static void KillWhenTouched(std::function<void()> OnKilled);
 
     // Shows how far a long task got. An error stays until the end, else `done` is shown there; then the panel
     // closes and calls.
     static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
                              const QString &done, std::function<void()> OnKilled);
-    // The same of a synchronisation, whose success loads the home scene anew, or does this.
-    static inline std::function<void()> OnSynchronised;
+    // The same of a synchronisation.
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
-    static void Follow(Database &database); // listens to it until the next success
+    static inline std::function<void()> OnSynchronised; // without one the home scene is loaded anew
+    static void Follow(Database &database);             // listens to it until the next success
     static void Unfollow();
 
 protected:
@@ -56,12 +59,14 @@ protected:
 
 private:
     static UILoadingPanel *Instance();
+    void close();
     static inline Ref<UILoadingPanel> s_instance;
 
     Node *TextInfoTXT = nullptr;
     Node *PercentInfoTXT = nullptr; // rides on the end of the bar
     Node *m_fillBar = nullptr;
     Node *CloseBTN = nullptr;
+    Button *m_screen = nullptr; // all of it
     Event<> OnClosed;
     bool m_failed = false; // it shows an error, which no progress may cover
 };

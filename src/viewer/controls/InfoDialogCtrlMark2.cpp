@@ -82,10 +82,13 @@ void InfoDialogCtrlMark2::arrange()
     const auto keep = [edge](double place, double size, double room) {
         return std::clamp(place, edge, std::max(edge, room - size - edge));
     };
-    const double left = keep(at.x() - box.width() / 2 - tab, box.width(), view.width() - tab) + tab - at.x();
-    const double bottom = keep(at.y() + points(14), box.height(), view.height()) - at.y();
+    const double low = keep(at.y() + points(14), box.height(), view.height());
+    const bool isBesideMap = low + box.height() > view.height() - points(190) / scale;
+    const double room = view.width() - (isBesideMap ? points(190) / scale : 0); // with its zoom buttons
+    const double left = keep(at.x() - box.width() / 2 - tab, box.width(), room - tab) + tab - at.x();
+    const double bottom = low - at.y();
     InfoGO->setAnchoredPosition({left + box.width() / 2, bottom});
-    const bool fits = at.x() + left + box.width() + badge->width() + edge * 2 < view.width();
+    const bool fits = at.x() + left + box.width() + badge->width() + edge * 2 < room;
     const double beside = fits ? left + box.width() + edge : left - badge->width() - edge;
     badge->setAnchoredPosition({beside + badge->width() / 2, bottom + box.height() - badge->height() - edge});
 }

@@ -29,7 +29,7 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
     const auto take = [&size](std::optional<float> MB) { size = MB; };
     co_await ModelDBProcessor_V2::GetAllSizeBIM(take);
     if (!size || *size == 0) {
-        refuse(size ? "[[尚無3D圖資]]" : "[[讀取失敗，請重新同步]]");
+        refuse(size ? "[[尚無3D圖資]]" : OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         co_return NotAsked;
     }
     const auto answer = std::make_shared<Answer>(); // the dialog may outlive this task

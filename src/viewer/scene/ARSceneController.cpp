@@ -2,6 +2,7 @@
 
 #include "bimkit/detail/DetailPanelHelper.h"
 #include "core/settings/MainSetting.h"
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/GC.h"
@@ -84,7 +85,9 @@ void ARSceneController::LoadStage()
     m_leader = std::make_unique<LeaderLine>(m_line);
     m_camera = std::make_unique<CameraBackground>(*this, m_behind);
     m_items->OnWork.add([this] { Wake(); });
-    m_items->OnOffline.add([] { UINotification::Show(Translator::Translate("[[讀取失敗，請重新同步]]")); });
+    m_items->OnOffline.add([] {
+        UINotification::Show(Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]")));
+    });
     View()->OnForgotten = [this] { Wake(); };
     CAM().size = m_view->size();
     setFade();

@@ -211,7 +211,7 @@ TaskOf<bool> J_Extensions::FillPropsTask(Components IN)
         for (const Component &component : users.value(hash))
             component->props->append(row);
     }
-    co_return hasExtras &&isFetched;
+    co_return (hasExtras && isFetched);
 }
 
 TaskOf<bool> J_Extensions::FillMeshesTask(Component component)

@@ -156,7 +156,7 @@ void ModelDownload::tell(const QString &text, float percent)
 void ModelDownload::fail(const std::exception &error)
 {
     Debug2::LogWarning(error.what());
-    QString text = SyncSession::readFailed;
+    QString text = OAuthController::FailureText(SyncSession::readFailed);
     if (dynamic_cast<const DownloadFailure *>(&error))
         text = error.what();
     else if (const auto *refused = dynamic_cast<const SQLiteException *>(&error);

@@ -3,6 +3,7 @@ import Caretaker
 
 // As many lines as the text needs.
 Box {
+    property alias input: input
     element: input
     LayoutElement_Multiresolution { flexibleWidth: 1; m_MinHeightFIX: 58; _m_MinHeightFIX: true }
     Spider { paddingLeft: 9; paddingRight: 9; paddingTop: 4; paddingBottom: 4 }

@@ -1,5 +1,6 @@
 #include "ui/widgets/bars/UIStateLable.h"
 
+#include "ui/helpers/ButtonHelper.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
 
@@ -8,8 +9,11 @@ UIStateLable *UIStateLable::Load(const Arguments &arguments)
     auto *label = UIBase::Load<UIStateLable>();
     auto *text = label->TXT->component<Hippo>(), *tags = label->m_quickViews->component<Hippo>();
     label->SetText(arguments.Text);
+    auto *tap = label->node()->component<ButtonHelper>();
+    tap->setEnabled(bool(arguments.OnValueChanged));
     if (arguments.OnValueChanged) {
         label->SetOnValueChanged(arguments.OnValueChanged);
+        tap->onClick.add([box = label->CheckTGG] { box->setOn(!box->isOn()); });
     } else {
         std::exchange(label->CheckTGG, nullptr)->node()->setActive(false);
         text->Set({.Left = 27});

@@ -1,5 +1,11 @@
 #include "ui/widgets/selectors/SelectorRow.h"
 
+void SelectorRow::SetSelectAll(bool on)
+{
+    if (Check->node()->active())
+        Check->setOn(on);
+}
+
 void SelectorRow::listen(Button *button, const std::function<void()> &OnClick)
 {
     button->onClick.clear();

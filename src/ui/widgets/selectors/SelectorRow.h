@@ -14,7 +14,7 @@ class SelectorRow : public ILoopCell {
 public:
     bool IsOn() const { return Check->isOn(); }
     void SetIsOn(bool on) { Check->setOnSilently(on); }
-    void SetSelectAll(bool on) { Check->setOn(on); } // as the user would
+    void SetSelectAll(bool on); // as the user would, if there is a box
     bool MinusMode() const { return Check->mark() == TickBox::Minus; }
     void SetMinusMode(bool Show) { Check->setMinus(Show); }
 
@@ -37,7 +37,9 @@ template<class Row, class Item> void SelectorRow::bind(Row *row, const std::shar
     tap->onClick.clear();
     if (item->OnClick_Self)
         tap->onClick.add([row, item] { item->OnClick_Self(row); });
-    tap->setEnabled(bool(item->OnClick_Self));
+    else if (item->EnableCheck) // it leads nowhere, so all of it is the box
+        tap->onClick.add([row] { row->SetSelectAll(!row->IsOn()); });
+    tap->setEnabled(!tap->onClick.empty());
     m_arrow->setActive(bool(item->OnClick_Self));
 
     Check->node()->setActive(item->EnableCheck);

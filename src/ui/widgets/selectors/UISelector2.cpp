@@ -41,7 +41,7 @@ UISelector2 *UISelector2::Load(const Arguments &arguments)
                  .EnableCheck = arguments.EnableCheck});
     row->UpdateData(item);
     row->Cells = arguments.Cells;
-    row->m_opensAtStart = arguments.IsOpen;
+    row->m_isOpen = arguments.IsOpen;
     if (!arguments.EnableCheck)
         row->node()->component<Spider>()->Set({.PaddingLeft = 27});
     item->OnValueChanged = [row, OnValueChanged = arguments.OnValueChanged](bool on) {
@@ -59,21 +59,41 @@ UISelector2 *UISelector2::Load(const Arguments &arguments)
 
 void UISelector2::SetIsOpen(bool open)
 {
-    if (open == m_isOpen)
-        return;
-    m_isOpen = open;
-    if (open && !Cells.isEmpty()) {
+    if (std::exchange(m_isOpen, open) != open && m_stands)
+        turn();
+}
+
+void UISelector2::turn()
+{
+    if (m_isOpen && !Cells.isEmpty()) {
         Container = UISelectorCells::Load(Cells, [this] {
             SetIsOn(std::ranges::any_of(Cells, [](const auto &cell) { return cell->IsOn; }));
         });
         Container->node()->setParentNode(node()->parentNode());
         Container->node()->setSiblingIndex(node()->siblingIndex() + 1);
+        showParts();
     } else if (Container) {
         Container->node()->destroy();
         Container = nullptr;
     }
     SetBlocksRaycasts(false); // a second tap would come while it turns
-    Tweens::turn(arrow(), open ? -90 : 0, {.seconds = 0.2, .done = [this] { SetBlocksRaycasts(true); }});
+    Tweens::turn(arrow(), m_isOpen ? -90 : 0,
+                 {.seconds = 0.2, .done = [this] { SetBlocksRaycasts(IsVisible()); }});
+}
+
+void UISelector2::SetIsVisible(bool visible)
+{
+    SelectorRow::SetIsVisible(visible);
+    showParts();
+}
+
+// They stand beside the row, not in it, but come and go with it.
+void UISelector2::showParts()
+{
+    if (!Container)
+        return;
+    Container->node()->setActive(node()->active());
+    Container->node()->setVisible(node()->active() && IsVisible());
 }
 
 QList<std::any> UISelector2::GetCheckCells() const
@@ -89,7 +109,9 @@ QList<std::any> UISelector2::GetCheckCells() const
 void UISelector2::onStart()
 {
     SelectorRow::onStart();
-    SetIsOpen(m_opensAtStart); // only now does it stand somewhere
+    m_stands = true;
+    if (m_isOpen)
+        turn();
 }
 
 void UISelector2::onDestroy()

@@ -53,14 +53,20 @@ public:
     // In a form.
     bool IsOpen() const { return m_isOpen; }
     void SetIsOpen(bool open);
+    void SetIsVisible(bool visible) override;
     QList<std::any> GetCheckCells() const; // what the page keeps with the parts that are ticked
 
 protected:
     void onCreate() override;
+    void onEnable() override { showParts(); }
     void onStart() override;
+    void onDisable() override { showParts(); }
     void onDestroy() override;
 
 private:
+    void turn();
+    void showParts();
+
     Node *QR = nullptr;
     Node *DEL = nullptr;
     Node *TXT = nullptr;
@@ -71,5 +77,5 @@ private:
     QList<std::shared_ptr<UISelectorCell::Data>> Cells;
     Ref<UISelectorCells> Container; // the open parts
     bool m_isOpen = false;
-    bool m_opensAtStart = false;
+    bool m_stands = false; // somewhere, so that parts can stand below it
 };

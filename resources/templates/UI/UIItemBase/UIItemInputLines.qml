@@ -1,0 +1,24 @@
+import QtQuick
+import Caretaker
+import "../../_tessaroui/Field"
+
+// It grows with what is typed.
+Node {
+    RowHeight { least: 48 }
+    LayoutElement { preferredHeight: lines.height + 2 * lines.y }
+    UIItemInputField {}
+    Rectangle { anchors.fill: parent }
+
+    MenuText { name: "Text"; anchorMax: "0.4,1"; fit: Text.HorizontalFit }
+
+    Lines {
+        id: lines
+        name: "Input"
+        wholeRow: false
+        anchorMin: "0.4,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        ContentSizeFitter { fitHeight: true }
+        Hippo { right: 12; posY: -6 }
+
+        InputHint { input: lines.input }
+    }
+}
