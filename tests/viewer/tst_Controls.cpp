@@ -77,6 +77,16 @@ private slots:
         QVERIFY(mark->isVisible() && takesTouches(mark));
     }
 
+    void theCameraBringsAPointWhereItIsWanted()
+    {
+        const QVector3D point(2, -1, 4);
+        m_camera.turn(25, 0);
+        const double x = m_camera.size.width() / 4;
+        QVERIFY(m_camera.shown(point).point.x() > 2 * x);
+        m_camera.turnUntil(point, x);
+        QVERIFY(std::abs(m_camera.shown(point).point.x() - x) < 2);
+    }
+
     void aBubbleFadesWithItsDistance_data()
     {
         QTest::addColumn<bool>("nearOnly");

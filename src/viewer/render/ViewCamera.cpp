@@ -18,6 +18,16 @@ void ViewCamera::turn(float pitch, float yaw)
     rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // no roll
 }
 
+void ViewCamera::turnUntil(QVector3D point, double x)
+{
+    const double distance = size.height() / 2 / double(slope());
+    const auto degrees = [&](double at) {
+        return qRadiansToDegrees(std::atan((at - size.width() / 2) / distance));
+    };
+    for (int i = 0; i < 5; ++i) // a camera that looks down or up shows more than it turns
+        turn(0, float(degrees(shown(point).point.x()) - degrees(x)));
+}
+
 QMatrix4x4 ViewCamera::toClip() const
 {
     const float aspect = float(size.width() / size.height()), y = slope(), x = y * aspect;

@@ -94,11 +94,7 @@ void ARSceneController::turnBeside(QVector3D HotSpot, const Node *Panel)
     const double edge = Panel->mapToItem(View(), QPointF()).x();
     if (aim.orthographic || aim.shown(HotSpot).point.x() < edge * 0.9)
         return;
-    const double middle = aim.size.width() / 2;
-    const double distance = aim.size.height() / 2 / std::tan(qDegreesToRadians(double(aim.fieldOfView)) / 2);
-    const auto angle = [=](double x) { return qRadiansToDegrees(std::atan((x - middle) / distance)); };
-    for (int i = 0; i < 3; ++i) // a camera that looks down or up turns by less than it should
-        aim.turn(0, float(angle(aim.shown(HotSpot).point.x()) - angle(edge / 2)));
+    aim.turnUntil(HotSpot, edge / 2);
     m_flight->FlyToPos(aim.position, aim.rotation); // the panel stays
     Wake();
 }

@@ -66,14 +66,28 @@ Node *TextRow::addDropdown() const
     return add("Dropdown");
 }
 
+double TextRow::room() const
+{
+    const auto *row = m_row->component<Cat>();
+    return double(IOSDevices::WidthPX()) -
+           double(Extensions::ToPixel(row->PaddingLeft + row->PaddingRight + row->Spacing));
+}
+
+void TextRow::share() const
+{
+    const double label = LabelColumn::widest(left(), '\n');
+    if (label + LabelColumn::widest(right(), '\n') > room())
+        return LabelColumn::shrink(left());
+    left()->component<LayoutElement>()->setMinWidth(label);
+    left()->component<LayoutElement>()->setPreferredWidth(label);
+}
+
 void TextRow::keepNumbers() const
 {
     static const QRegularExpression number("[0-9/:.-]{8,}");
     if (!LabelColumn::isNarrow())
         return;
-    const auto *row = m_row->component<Cat>();
-    const double room = double(IOSDevices::WidthPX()) - left()->component<LayoutElement>()->minWidth() -
-                        double(Extensions::ToPixel(row->PaddingLeft + row->PaddingRight + row->Spacing));
+    const double room = this->room() - left()->component<LayoutElement>()->minWidth();
     const QFont font = Graphics::label(right())->font();
     double widest = 0;
     for (auto numbers = number.globalMatch(Graphics::text(right())); numbers.hasNext();)

@@ -1,7 +1,6 @@
 #include "ui/widgets/rows/UITextTextXL.h"
 
 #include "platform/tree/Graphics.h"
-#include "ui/widgets/rows/LabelColumn.h"
 #include "ui/widgets/rows/TextRow.h"
 
 UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
@@ -11,10 +10,10 @@ UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
     parts.setTexts(
         {arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft, arguments.ColorLeft},
         {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
-    if (arguments.AlignmentRight == TextAnchor::MiddleRight)
-        LabelColumn::shrink(parts.left());
     addParts(row, arguments);
     parts.addMarks(arguments.QR, arguments.DEL);
+    if (arguments.AlignmentRight == TextAnchor::MiddleRight)
+        parts.share();
     parts.keepNumbers();
     return row;
 }
