@@ -6,10 +6,11 @@ class QString;
 // The column that labels stand in beside their values and fields.
 class LabelColumn {
 public:
-    static constexpr float Width = 92; // points
+    static constexpr float Width = 92; // points, more on larger screens
 
     static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
     static double widest(const Node *label, QChar end);        // part of its text up to such a character
-    static void shrink(const Node *label); // to its text, where the values stand at the right
+    // To its text, where the values stand at the right: to one line, if the value leaves that much room.
+    static void shrink(const Node *label, double room = 0);
     static bool isNarrow();                // large texts leave too little room beside it
 };

@@ -1,6 +1,8 @@
 #include "ui/widgets/rows/UITextTextXL.h"
 
 #include "platform/tree/Graphics.h"
+#include "ui/scaling/Extensions.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/rows/LabelColumn.h"
 #include "ui/widgets/rows/TextRow.h"
 
@@ -11,8 +13,11 @@ UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
     parts.setTexts(
         {arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft, arguments.ColorLeft},
         {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
-    if (arguments.AlignmentRight == TextAnchor::MiddleRight)
-        LabelColumn::shrink(parts.left());
+    if (arguments.AlignmentRight == TextAnchor::MiddleRight) {
+        const double margins = double(Extensions::ToPixel(arguments.Icon ? 72.f : 40.f));
+        const double value = LabelColumn::widest(parts.right(), '\n');
+        LabelColumn::shrink(parts.left(), double(IOSDevices::WidthPX()) - margins - value);
+    }
     addParts(row, arguments);
     parts.addMarks(arguments.QR, arguments.DEL);
     parts.keepNumbers();
