@@ -5,7 +5,7 @@ import Caretaker
 Node {
     z: 1
     anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"
-    Hippo { width: 100; height: 44; posX: -12; posY: 12 }
+    Hippo { height: 44; posX: -12; posY: 12 }
     LayoutElement { ignoreLayout: true }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
     Cat { paddingLeft: 8; paddingRight: 8; spacing: 7 }

@@ -11,7 +11,7 @@ Node {
     Node {
         id: label
         name: "Label"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 100; _m_MinWidthFIX: true; m_PreferredWidthFIX: 100; _m_PreferredWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+        LayoutElement_Multiresolution { m_MinWidthFIX: 92; _m_MinWidthFIX: true; m_PreferredWidthFIX: 92; _m_PreferredWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }
@@ -20,7 +20,7 @@ Node {
         name: "Chips"
         LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
         FlowLayoutGroup {}
-        Pig { spacingX: 6; spacingY: 6 }
+        Pig { paddingLeft: 8; spacingX: 6; spacingY: 6 }
     }
     Node {
         id: plus

@@ -34,8 +34,8 @@ Node {
     Node {
         id: bubble
         name: "Bubble"
-        anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0,1"
-        Hippo { height: 20; posX: 3; posY: -2; global_FixScale: false }
+        pivot: "0,1" // over the icon, however high the tab is
+        Hippo { height: 20; posX: 3; posY: 24; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
         Cat { paddingLeft: 5; paddingRight: 5; global_FixScale: false }
         ContentSizeFitter { fitWidth: true }

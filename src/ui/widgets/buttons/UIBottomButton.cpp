@@ -1,25 +1,39 @@
 #include "ui/widgets/buttons/UIBottomButton.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/graphics/Picture.h"
 #include "platform/input/CanvasGroup.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
+
+#include <QFontMetricsF>
 
 UIBottomButton *UIBottomButton::Load(const Arguments &arguments)
 {
     auto *button = UIBase::Load<UIBottomButton>();
     button->SetSprite(arguments.Sprite);
+    button->m_least = arguments.WidthPT.value_or(button->m_least);
     button->SetText(arguments.Text);
     if (arguments.OnClick)
         button->BTN()->onClick.add(arguments.OnClick);
-    if (arguments.WidthPT)
-        button->node()->component<Hippo>()->Set({.Width = arguments.WidthPT});
     button->SetRedDot(arguments.RedDot);
     return button;
 }
 
 QString UIBottomButton::Text() const { return Graphics::text(TXT); }
-void UIBottomButton::SetText(const QString &text) { Graphics::setText(TXT, text); }
+
+void UIBottomButton::SetText(const QString &text)
+{
+    Graphics::setText(TXT, text);
+    // It grows for a long text as long as it covers little of the page; then the text shrinks.
+    constexpr float iconAndMargins = 43, most = 0.4f;
+    const float point = Extensions::ToPixel(1.f);
+    const float letters = float(QFontMetricsF(Graphics::label(TXT)->font()).horizontalAdvance(text));
+    const float wanted = std::min(letters / point + iconAndMargins, IOSDevices::WidthPX() / point * most);
+    node()->component<Hippo>()->Set({.Width = std::max(wanted, m_least)});
+}
 
 Sprite UIBottomButton::Sprite() const { return Graphics::picture(IMG)->sprite(); }
 void UIBottomButton::SetSprite(const ::Sprite &sprite) { Fill::icon(IMG, sprite); }

@@ -33,6 +33,7 @@ public:
     void SetIsVisible(bool visible) override { SetIsActive(visible); }
 
 private:
+    float m_least = 100; // points
     Node *IMG = nullptr;
     Node *TXT = nullptr;
     Node *m_redDot = nullptr;

@@ -23,14 +23,15 @@ double LabelColumn::fit(const Node *label, const QString &text)
     const QString letters = plain(text);
     const QFont font = Graphics::label(label)->font();
     const QFontMetricsF metrics(font);
-    const double usual = double(Extensions::ToPixel(Width)), whole = metrics.horizontalAdvance(letters);
+    const double usual = double(Extensions::ToPixel(Width, true)), whole = metrics.horizontalAdvance(letters);
     double width = usual;
     for (auto words = longWord.globalMatch(letters); words.hasNext();)
         width = std::max(width, std::ceil(metrics.horizontalAdvance(words.next().captured())));
-    if (width > usual) {
+    if (width > double(Extensions::ToPixel(Width))) {
         label->component<LayoutElement>()->setMinWidth(width);
         label->component<LayoutElement>()->setPreferredWidth(width);
-    } else if (whole > usual && whole < usual * little && !letters.contains(' ')) {
+    }
+    if (width == usual && whole > usual && whole < usual * little && !letters.contains(' ')) {
         Graphics::setFontSize(label,
                               int(font.pixelSize() * usual / whole)); // or its last letter stands alone
     }

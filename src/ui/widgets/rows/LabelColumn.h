@@ -6,7 +6,7 @@ class QString;
 // The column that labels stand in beside their values and fields.
 class LabelColumn {
 public:
-    static constexpr float Width = 92; // points
+    static constexpr float Width = 92; // points, more on larger screens
 
     static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
     static double widest(const Node *label, QChar end);        // part of its text up to such a character

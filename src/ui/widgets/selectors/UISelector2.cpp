@@ -6,8 +6,9 @@
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Spider.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
-float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 ? 132 : 94; }
+float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 && LabelColumn::isNarrow() ? 132 : 94; }
 
 void UISelector2::onCreate()
 {
