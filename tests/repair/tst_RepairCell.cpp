@@ -69,7 +69,7 @@ private slots:
         const Node *state = well->child("State"), *words = state->child("Plate")->child("Text");
         QVERIFY(place(well).contains(place(state)));
         const auto letters = [](const Node *text) { return Graphics::label(text)->font().pixelSize(); };
-        QVERIFY(letters(words) > letters(lines->child("Date")) * 0.5);
+        QVERIFY(letters(words) > letters(lines->child("Date")) * 0.45);
         QVERIFY(place(well).height() > place(cell->node()).height() / 5);
         grid->node()->destroyNow();
     }

@@ -9,6 +9,7 @@
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
+#include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 #include "ui/widgets/selectors/UISelector2.h"
 
@@ -116,6 +117,18 @@ private slots:
                         .Icon = VYAB::Icon("New_ArrowR")},
                        "TextRight"),
                  2);
+    }
+
+    void dayBesideItsHours()
+    {
+        const auto *row =
+            UITextTextIcon::Load({.Left = "<color=#56656F>Work date</color>\n2026-07-31",
+                                  .Right = {.Text = "<color=#56656F>Hours</color>\n09:00-\n12:00"},
+                                  .Icon0 = VYAB::Icon("New_Edit"),
+                                  .SupportRichTextL = true});
+        row->node()->setParentNode(page);
+        Clock::step();
+        QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
     }
 
     void marksStandBelowTheWholeLabel()

@@ -49,6 +49,7 @@ Node {
             id: right
             name: "TextRight"
             raycastTarget: false
+            LayoutElement {}
             Dinosaur { fontSize: 15 }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: Theme.primaryText }
         }

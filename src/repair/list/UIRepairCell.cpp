@@ -2,7 +2,6 @@
 
 #include "core/texts/Translator.h"
 #include "platform/graphics/Label.h"
-#include "platform/graphics/TextSize.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/scaling/Dinosaur.h"
@@ -11,6 +10,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/display/CellPhoto.h"
 #include "ui/widgets/pages/UIGridLayout.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
 static const QColor RED(221, 28, 36), GREEN(57, 171, 74), BLUE(41, 155, 210), ORANGE(224, 138, 17),
     GREY("#808080");
@@ -57,18 +57,18 @@ void UIRepairCell::place()
                     double(Extensions::ToPixel(isLow ? besideState : besideState + 12, true, perInch));
 }
 
-// A long one gets a second line and smaller letters, to stay on its photo.
+// A long one gets smaller letters or a second line, to stay on its photo.
 void UIRepairCell::showState(const QString &state)
 {
-    constexpr float line = 22; // points
+    const float one = 22, two = 2 + 0.36f * float(IOSDevices::TextScale()); // points
     const auto show = [&](const QString &text) {
         StatusTXT->component<Dinosaur>()->Redraw();
         Graphics::setText(StatusTXT, text);
-        m_tag->component<Hippo>()->Set({.Height = text.contains('\n') ? line * 1.7f : line});
-        return m_roomOfState / TextSize::width(Graphics::label(StatusTXT));
+        m_tag->component<Hippo>()->Set({.Height = text.contains('\n') ? two : one});
+        return m_roomOfState / LabelColumn::widest(StatusTXT, '\n');
     };
     double part = show(state);
-    if (part < 1 && state.contains(' '))
+    if (part < 0.85 && state.contains(' '))
         part = show(QString(state).replace(state.lastIndexOf(' '), 1, '\n'));
     if (part < 1)
         Graphics::setFontSize(StatusTXT, int(Graphics::label(StatusTXT)->font().pixelSize() * part));

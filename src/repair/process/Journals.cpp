@@ -9,6 +9,7 @@
 #include "storage/views/inter_DB_Rsc_Journal.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/display/UILabel.h"
+#include "ui/widgets/rows/TextRow.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
@@ -50,12 +51,13 @@ void Journals::open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState O
             const DB_Rsc_Works &works = *journal->dB_Rsc_Works;
             page.rule();
             const auto open = [=](auto) { WorkOrderView::open(R, journal, Overview); };
+            auto *order = UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
+                                              .Icon = VYAB::Icon("New_ArrowR"),
+                                              .OnClick = open});
+            TextRow(order->node()).dropValue();
             page.rows({leader(works),
                        SubPage::Value("[[建立時間]]", works.c_date.toString(u"yyyy-MM-dd HH:mm:ss")),
-                       remark(works),
-                       UITextTextXL::Load({.Left = Translator::Translate("[[派工單內容]]"),
-                                           .Icon = VYAB::Icon("New_ArrowR"),
-                                           .OnClick = open})});
+                       remark(works), order});
             page.rule();
             page.space();
         }

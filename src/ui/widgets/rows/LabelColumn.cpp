@@ -1,7 +1,6 @@
 #include "ui/widgets/rows/LabelColumn.h"
 
 #include "platform/graphics/Label.h"
-#include "platform/graphics/TextSize.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
@@ -38,17 +37,21 @@ double LabelColumn::fit(const Node *label, const QString &text)
     return width;
 }
 
+double LabelColumn::widest(const Node *label, QChar end)
+{
+    const auto *text = Graphics::label(label);
+    double width = 0;
+    for (const QString &part : plain(text->text()).replace('\n', end).split(end))
+        width = std::max(width, std::ceil(QFontMetricsF(text->font()).horizontalAdvance(part)));
+    return width;
+}
+
 void LabelColumn::shrink(const Node *label)
 {
-    auto *text = Graphics::label(label);
-    double width = TextSize::width(text);
-    if (isNarrow()) { // a value needs the room for its longest word, such as a date
-        width = 0;
-        for (const QString &word : plain(text->text()).split(QRegularExpression("\\s")))
-            width = std::max(width, std::ceil(QFontMetricsF(text->font()).horizontalAdvance(word)));
-    }
+    const double needed =
+        widest(label, isNarrow() ? ' ' : '\n'); // such as a date; then the value has its room
     auto *column = label->component<LayoutElement>();
-    column->setMinWidth(std::min(column->minWidth(), width));
+    column->setMinWidth(std::min(column->minWidth(), needed));
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
 }
 

@@ -9,6 +9,7 @@ public:
     static constexpr float Width = 92; // points
 
     static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
+    static double widest(const Node *label, QChar end);        // part of its text up to such a character
     static void shrink(const Node *label); // to its text, where the values stand at the right
     static bool isNarrow();                // large texts leave too little room beside it
 };

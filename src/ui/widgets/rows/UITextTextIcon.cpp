@@ -2,6 +2,7 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
@@ -64,4 +65,10 @@ void UITextTextIcon::setButton(Node *button, const Sprite &sprite, std::optional
 QString UITextTextIcon::Left() const { return Graphics::text(m_left); }
 void UITextTextIcon::SetLeft(const QString &text) { Graphics::setText(m_left, text); }
 QString UITextTextIcon::Right() const { return Graphics::text(m_right); }
-void UITextTextIcon::SetRight(const QString &text) { Graphics::setText(m_right, text); }
+
+void UITextTextIcon::SetRight(const QString &text)
+{
+    Graphics::setText(m_right, text);
+    // Qt adds the lines of a text with colours to one width.
+    m_right->component<LayoutElement>()->setPreferredWidth(LabelColumn::widest(m_right, '\n'));
+}
