@@ -117,6 +117,8 @@ private slots:
                         .Icon = VYAB::Icon("New_ArrowR")},
                        "TextRight"),
                  2);
+        QCOMPARE(lines({.Left = "盤點時間", .Right = "2026-12-24", .ShowDropdown = true}, "TextRight"), 1);
+        QCOMPARE(lines({.Left = "電話", .Right = "02-2917-6680"}, "TextRight"), 1);
     }
 
     void dayBesideItsHours()

@@ -15,9 +15,9 @@ Node {
 
     Node {
         name: "Box"
-        anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
+        anchorMin: "0,0.5"; anchorMax: "0,0.5"
         Hippo { width: 22; height: 22; _posX: false; global_FixScale: column.global_FixScale }
-        Hippo { posX: 16; global_FixScale: column.marginGrows }
+        Hippo { posX: 27; global_FixScale: column.marginGrows }
         Outline { radius: 5; border: 2; global_FixScale: column.global_FixScale }
         Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
 

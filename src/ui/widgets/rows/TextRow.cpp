@@ -11,6 +11,9 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/rows/LabelColumn.h"
 
+#include <QFontMetricsF>
+#include <QRegularExpression>
+
 static void set(Node *node, const TextRow::Text &text, double width)
 {
     node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
@@ -61,6 +64,22 @@ Node *TextRow::addDropdown() const
         icon->component<Hippo>()->Set({.PosX = -46});
     m_row->component<Cat>()->Set({.PaddingRight = icon ? 78 : 48});
     return add("Dropdown");
+}
+
+void TextRow::keepNumbers() const
+{
+    static const QRegularExpression number("[0-9/:.-]{8,}");
+    if (!LabelColumn::isNarrow())
+        return;
+    const auto *row = m_row->component<Cat>();
+    const double room = double(IOSDevices::WidthPX()) - left()->component<LayoutElement>()->minWidth() -
+                        double(Extensions::ToPixel(row->PaddingLeft + row->PaddingRight + row->Spacing));
+    const QFont font = Graphics::label(right())->font();
+    double widest = 0;
+    for (auto numbers = number.globalMatch(Graphics::text(right())); numbers.hasNext();)
+        widest = std::max(widest, QFontMetricsF(font).horizontalAdvance(numbers.next().captured()));
+    if (widest > room)
+        Graphics::setFontSize(right(), int(font.pixelSize() * room / widest));
 }
 
 void TextRow::dropValue() const
