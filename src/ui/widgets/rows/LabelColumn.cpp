@@ -18,7 +18,7 @@ static QString plain(const QString &text)
 
 double LabelColumn::fit(const Node *label, const QString &text)
 {
-    static const QRegularExpression longWord("[*A-Za-z0-9/-]{9,}"); // Chinese breaks anywhere
+    static const QRegularExpression longWord("[*A-Za-z0-9/'-]{9,}"); // Chinese breaks anywhere
     constexpr double little = 1.12;
     const QString letters = plain(text);
     const QFont font = Graphics::label(label)->font();

@@ -26,7 +26,7 @@ public:
     void addIconLeft(const Sprite &sprite, const QColor &color) const;
     Node *addDropdown() const;
     void addMarks(bool qr, bool deleted) const; // behind the value
-    void keepNumbers() const;                   // whole, in smaller letters: a large day or phone number
+    void keepWords() const;                     // whole, in smaller letters: a large day or phone number
     void dropValue() const;                     // the label gets its room
 
 private:

@@ -15,7 +15,7 @@ UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
         LabelColumn::shrink(parts.left());
     addParts(row, arguments);
     parts.addMarks(arguments.QR, arguments.DEL);
-    parts.keepNumbers();
+    parts.keepWords();
     return row;
 }
 
