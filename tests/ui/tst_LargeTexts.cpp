@@ -68,6 +68,18 @@ private slots:
         pass(0.1);
     }
 
+    void aQuestionIsSeenWhole()
+    {
+        const Node *texts = TessaroUI::UIDialog::Load("Download data", QString("long text ").repeated(24))
+                                ->node()
+                                ->child("Room")
+                                ->child("Card")
+                                ->child("Texts");
+        pass(0.3);
+        QVERIFY(texts->children().first()->height() <= texts->height() + 1);
+        Stage::root()->child("Dialog")->destroyNow();
+    }
+
     void theChosenEntryIsShownWhole()
     {
         UIPicker::Open({"電氣設備/低壓配電暨緊急發電機自動切換設備"});
@@ -119,6 +131,7 @@ private slots:
                  2);
         QCOMPARE(lines({.Left = "盤點時間", .Right = "2026-12-24", .ShowDropdown = true}, "TextRight"), 1);
         QCOMPARE(lines({.Left = "電話", .Right = "02-2917-6680"}, "TextRight"), 1);
+        QCOMPARE(lines({.Left = "Month", .Right = "2026/12(Quarterly)"}, "TextRight"), 1);
     }
 
     void dayBesideItsHours()

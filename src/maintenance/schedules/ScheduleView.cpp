@@ -12,6 +12,7 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "ui/notifications/UIUtility.h"
+#include "ui/widgets/rows/LabelColumn.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 // Null without a text: then there is no such row.
@@ -26,7 +27,7 @@ static const TessaroUI::UIBase *row(const QString &label, const QString &text, c
     if (text.isEmpty())
         return nullptr;
     return UITextTextXL::Load({.Left = Translator::Translate(label),
-                               .Right = text,
+                               .Right = LabelColumn::isNarrow() ? QString(text).replace('@', "@\n") : text,
                                .Icon = VYAB::Icon(icon),
                                .OnClick = [act, text](auto) { act(text); },
                                .SupportRichTextR = false});
@@ -38,7 +39,8 @@ static SubPage::Rows recordRows(const DB_Maintenance_Record &record, bool isGood
     const QString state = isGood ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
     return {SubPage::Value("[[狀態]]", Translator::Translate(state), true),
             row("[[狀況碼]]", StateRows::Shown(record.cause)),
-            row("[[養護日期]]", day.toString(u"yyyy/MM/dd") + " (" + UIUtility::Weekday(day) + ')'),
+            row("[[養護日期]]",
+                day.toString(u"yyyy/MM/dd") + LabelColumn::gap() + '(' + UIUtility::Weekday(day) + ')'),
             row("[[養護說明]]", record.remark), FormPhotos::Show(record.GetPics())};
 }
 

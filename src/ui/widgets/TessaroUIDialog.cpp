@@ -1,8 +1,11 @@
 #include "ui/widgets/TessaroUIDialog.h"
 
+#include "platform/graphics/Label.h"
+#include "platform/rect/Layout.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Tweens.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/widgets/UILoadingPanel.h"
 
@@ -18,6 +21,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
         dialog->m_room->component<Hippo>()->Set({.Top = above + 12, .Bottom = 24});
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
+    dialog->fitText();
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
 
@@ -33,6 +37,19 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
         dialog->m_ok->setOffsetMin({0, 0});
     }
     return dialog;
+}
+
+// Its letters lose what large ones added, before the last line has to be scrolled to.
+void UIDialog::fitText()
+{
+    const Node *texts = Content->parentNode(), *card = texts->parentNode();
+    const int usual = int(Extensions::ToPixel(15.f, false, {}, false));
+    for (int size = Graphics::label(Content)->font().pixelSize(); size > usual; --size) {
+        Layout::rebuildNow(node());
+        if (texts->height() <= card->height())
+            return;
+        Graphics::setFontSize(Content, size - 1);
+    }
 }
 
 void UIDialog::answerWith(Node *button, const std::function<void()> &OnClick)

@@ -21,6 +21,7 @@ public:
                           const std::function<void()> &OnClick_OK = {}, bool OKModeOnly = false);
 
 private:
+    void fitText();
     void answerWith(Node *button, const std::function<void()> &OnClick);
 
     Node *m_room = nullptr; // as large as the card may become

@@ -22,7 +22,7 @@ struct ViewCamera {
     QVector3D right() const { return rotation.rotatedVector({1, 0, 0}); }
 
     void turn(float pitch, float yaw); // degrees down and to the right; never quite straight up or down
-    void turnUntil(QVector3D point, double x);   // to a side, until the picture shows a point ahead there
+    void turnUntil(QVector3D point, double x); // to a side, until the picture shows a point ahead there
 
     QMatrix4x4 toClip() const; // as OpenGL has it
     float metres(float pixels, float distance) const;

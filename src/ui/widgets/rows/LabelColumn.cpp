@@ -18,7 +18,7 @@ static QString plain(const QString &text)
 
 double LabelColumn::fit(const Node *label, const QString &text)
 {
-    static const QRegularExpression longWord("[*A-Za-z0-9/-]{9,}"); // Chinese breaks anywhere
+    static const QRegularExpression longWord("[*A-Za-z0-9/'-]{9,}"); // Chinese breaks anywhere
     const double little = isNarrow() ? 1.2 : 1.06;
     const QString letters = plain(text);
     const QFont font = Graphics::label(label)->font();

@@ -10,6 +10,7 @@ public:
 
     static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
     static double widest(const Node *label, QChar end);        // part of its text up to such a character
-    static void shrink(const Node *label); // to its text, where the values stand at the right
-    static bool isNarrow();                // large texts leave too little room beside it
+    static void shrink(const Node *label);                 // to its text, where the values stand at the right
+    static bool isNarrow();                                // large texts leave too little room beside it
+    static QChar gap() { return isNarrow() ? '\n' : ' '; } // between parts of a value that stay whole
 };

@@ -82,18 +82,19 @@ void TextRow::share() const
     left()->component<LayoutElement>()->setPreferredWidth(label);
 }
 
-void TextRow::keepNumbers() const
+void TextRow::keepWords() const
 {
-    static const QRegularExpression number("[0-9/:.-]{8,}");
+    static const QRegularExpression tags("<[^>]*>"), word("[!-~]{8,}"); // Chinese breaks anywhere
     if (!LabelColumn::isNarrow())
         return;
     const double room = this->room() - left()->component<LayoutElement>()->minWidth();
     const QFont font = Graphics::label(right())->font();
     double widest = 0;
-    for (auto numbers = number.globalMatch(Graphics::text(right())); numbers.hasNext();)
-        widest = std::max(widest, QFontMetricsF(font).horizontalAdvance(numbers.next().captured()));
+    for (auto words = word.globalMatch(Graphics::text(right()).remove(tags)); words.hasNext();)
+        widest = std::max(widest, QFontMetricsF(font).horizontalAdvance(words.next().captured()));
+    const double usual = double(Extensions::ToPixel(15.f, false, {}, false));
     if (widest > room)
-        Graphics::setFontSize(right(), int(font.pixelSize() * room / widest));
+        Graphics::setFontSize(right(), int(std::max(font.pixelSize() * room / widest, usual)));
 }
 
 void TextRow::dropValue() const

@@ -14,7 +14,7 @@ UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
     parts.addMarks(arguments.QR, arguments.DEL);
     if (arguments.AlignmentRight == TextAnchor::MiddleRight)
         parts.share();
-    parts.keepNumbers();
+    parts.keepWords();
     return row;
 }
 

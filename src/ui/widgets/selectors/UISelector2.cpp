@@ -8,7 +8,10 @@
 #include "ui/scaling/Spider.h"
 #include "ui/widgets/rows/LabelColumn.h"
 
-float UISelector2::HeightPT() { return IOSDevices::TextScale() > IOSDevices::_100 && LabelColumn::isNarrow() ? 132 : 94; }
+float UISelector2::HeightPT()
+{
+    return IOSDevices::TextScale() > IOSDevices::_100 && LabelColumn::isNarrow() ? 132 : 94;
+}
 
 void UISelector2::onCreate()
 {
