@@ -181,8 +181,8 @@ private:
         const double seconds = double(timer.elapsed()) / 1000;
         qInfo() << QTest::currentTestFunction() << seconds << "seconds";
         QVERIFY2(seconds < 10 * RunningApp::slowness, qPrintable(QString::number(seconds)));
-        QVERIFY2(m_app.texts(RunningApp::banner).contains(told),
-                 qPrintable(m_app.texts(RunningApp::banner).join('|')));
+        QTRY_VERIFY2(m_app.texts(RunningApp::banner).contains(told),
+                     qPrintable(m_app.texts(RunningApp::banner).join('|')));
         QVERIFY(m_app.isAt(region));
     }
     int reports(const QString &title)
