@@ -56,6 +56,11 @@ void LabelColumn::shrink(const Node *label)
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
 }
 
+QString LabelColumn::address(QString mail)
+{
+    return isNarrow() ? mail.replace('@', "@\u200b").replace('.', "\u200b.") : mail;
+}
+
 bool LabelColumn::isNarrow()
 {
     constexpr float least = 300; // points of the screen's width, for texts of the normal size
