@@ -157,6 +157,16 @@ private slots:
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
     }
 
+    void aWordBesideItsValueStaysWhole()
+    {
+        const auto icon = VYAB::Icon("New_Edit");
+        const auto *row = UITextTextIcon::Load(
+            {.Left = "Acceptance", .Right = {.Text = "No data"}, .Icon0 = icon, .Icon = icon});
+        row->node()->setParentNode(page);
+        Clock::step();
+        QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 1);
+    }
+
     void marksStandBelowTheWholeLabel()
     {
         const auto *row = UITextTextXL::Load({.Left = "Equipment name", .Right = "揚水泵浦", .QR = true});
