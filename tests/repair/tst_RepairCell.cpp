@@ -54,7 +54,7 @@ private slots:
                                  .Title = "地下停車場揚水泵浦運轉異音而且漏水",
                                  .Reporter = "林淑芬",
                                  .Date = QDateTime({2026, 12, 24}, {13, 46}),
-                                 .Source = "管理中心",
+                                 .Source = "*For client, private*",
                                  .SourceColor = "5bc0de"}));
         Clock::step();
 

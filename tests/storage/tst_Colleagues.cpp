@@ -187,6 +187,19 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Patrol_Check_Log>(second)->real_patrol_check_name, "wang.meiling");
         QCOMPARE(std::ranges::count(all<DB_Patrol_Check_Log>(), "第三次", &DB_Patrol_Check_Log::cause), 1);
+
+        for (const QString &round : {first, second})
+            change<DB_Patrol_Check_Log>(round, [](auto &row) { row.status = 0; });
+        TestDevice::synchronise(database);
+        mine = walk(0, "lin.shufen");
+        mine.cause = "第四次";
+        db_inter::Save(mine);
+        change<DB_Patrol_Check_Log>(first, [&](auto &row) { row = walk(0, "chen.zhihao"); });
+        change<DB_Patrol_Check_Log>(second, [&](auto &row) { row = walk(1, "wang.meiling"); });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Patrol_Check_Log>(first)->real_patrol_check_name, "chen.zhihao");
+        QCOMPARE(atServer<DB_Patrol_Check_Log>(second)->real_patrol_check_name, "wang.meiling");
+        QCOMPARE(std::ranges::count(all<DB_Patrol_Check_Log>(), "第四次", &DB_Patrol_Check_Log::cause), 1);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

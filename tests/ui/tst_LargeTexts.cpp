@@ -111,6 +111,17 @@ private slots:
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
     }
 
+    void unitsStayWhole()
+    {
+        Label label;
+        label.setWrapMode(QQuickText::WordWrap);
+        for (const char *text : {"(kg/cm²)", "12月"}) {
+            label.setText(text);
+            label.setWidth(label.implicitWidth() * 0.8);
+            QCOMPARE(label.lineCount(), 1);
+        }
+    }
+
     void daysStayWhole()
     {
         const auto lines = [this](const UITextTextXL::Arguments &arguments, const char *text) {
@@ -144,6 +155,16 @@ private slots:
         row->node()->setParentNode(page);
         Clock::step();
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
+    }
+
+    void aWordBesideItsValueStaysWhole()
+    {
+        const auto icon = VYAB::Icon("New_Edit");
+        const auto *row = UITextTextIcon::Load(
+            {.Left = "Acceptance", .Right = {.Text = "No data"}, .Icon0 = icon, .Icon = icon});
+        row->node()->setParentNode(page);
+        Clock::step();
+        QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 1);
     }
 
     void marksStandBelowTheWholeLabel()

@@ -9,7 +9,7 @@ Node {
     component Line: Label {
         anchors.fill: parent
         supportRichText: true
-        fontSizeMode: Text.VerticalFit
+        fontSizeMode: Text.Fit
         elide: Text.ElideRight
     }
     component Caption: Node {
@@ -17,8 +17,9 @@ Node {
         Line { color: Theme.secondaryText }
     }
     component Value: Node {
+        property alias fontSizeMode: line.fontSizeMode
         Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
-        Line { font.bold: true; color: Theme.primaryText }
+        Line { id: line; font.bold: true; color: Theme.primaryText }
     }
 
     Node {
@@ -40,7 +41,7 @@ Node {
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { spacing: 5; global_FixScale: false }
             // At width 0 an elided text no longer knows its own.
-            Value { id: r2; name: "TextR2"; LayoutElement { minWidth: 1; flexibleHeight: 1 } }
+            Value { id: r2; name: "TextR2"; fontSizeMode: Text.VerticalFit; LayoutElement { minWidth: 1; flexibleHeight: 1 } }
             Mark { id: qr; name: "QR"; text: "QR" }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
         }

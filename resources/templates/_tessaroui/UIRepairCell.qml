@@ -16,9 +16,10 @@ Node {
     }
 
     component Line: Node {
+        property alias fontSizeMode: label.fontSizeMode
         raycastTarget: false
-        Dinosaur { fontSize: 12; fixScale: true }
-        Label { width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
+        Dinosaur { fontSize: 12; minSize: 9; maxSize: 12; fixScale: true }
+        Label { id: label; width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 
     Node {
@@ -87,7 +88,7 @@ Node {
 
                 Line { id: reporter; name: "Reporter" }
                 Line { id: date; name: "Date" }
-                Line { id: source; name: "Source" }
+                Line { id: source; name: "Source"; fontSizeMode: Text.HorizontalFit }
             }
         }
     }

@@ -4,6 +4,8 @@
 
 #include <private/qquickitem_p.h>
 
+#include <QRegularExpression>
+
 Label::Label(QQuickItem *parent) : QQuickText(parent)
 {
     QQuickItemPrivate *item = QQuickItemPrivate::get(this);
@@ -29,9 +31,12 @@ void Label::setSupportRichText(bool support)
 
 void Label::show()
 {
+    // Words that would break, such as "(kg/cm²)" and "9月".
+    static const QRegularExpression joint("(\\([a-z]{1,4}/|[0-9](?=[年月日號樓]))");
     const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
-    QQuickText::setText(styled.isNull() ? m_text : styled);
+    QString shown = styled.isNull() ? m_text : styled;
+    QQuickText::setText(shown.replace(joint, "\\1\u2060"));
 }
 
 // A new label gets its font, its text and its room one after another, and each would break it into lines.

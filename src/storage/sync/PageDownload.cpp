@@ -194,7 +194,10 @@ bool PageDownload::keepsEdit(const QString &key, const void *row)
     const std::shared_ptr<void> edit = m_edits.value(key);
     SyncOutbox outbox(m_session.database());
     if (outbox.giveWay(m_type, edit.get(), row)) {
-        m_edits.remove(key); // it is for a row of its own now
+        m_edits.remove(key);
+        // It is for a row of its own now, or for one that may come next and be filled in as well.
+        if (const SqlValue other = TableMapping::of(m_type).key(edit.get()); !other.isEmpty())
+            m_edits.insert(other.toString(), edit);
         return false;
     }
     outbox.follow(m_type, edit.get(), row);

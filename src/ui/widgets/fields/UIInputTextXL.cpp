@@ -19,9 +19,10 @@ UIInputTextXL *UIInputTextXL::Load(const Arguments &arguments)
     auto *widget = UIBase::Load<UIInputTextXL>();
     const FieldRow row(widget->node());
     row.setLabel(arguments.Label, arguments.SupportRichTextLabel);
-    LabelColumn::fit(widget->node()->child("Label"), arguments.Label);
     if (LabelColumn::isNarrow())
         row.putLabelAbove();
+    else
+        LabelColumn::fit(widget->node()->child("Label"), arguments.Label);
     row.addField(arguments.Height ? "Line" : "Lines");
     row.setInput(arguments.Input);
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);

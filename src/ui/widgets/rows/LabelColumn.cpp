@@ -16,17 +16,23 @@ static QString plain(const QString &text)
     return QString(text).replace("<br>", "\n").remove(tags);
 }
 
-double LabelColumn::fit(const Node *label, const QString &text)
+static double longestWord(const QString &letters, const QFontMetricsF &metrics)
 {
     static const QRegularExpression longWord("[*A-Za-z0-9/'-]{9,}"); // Chinese breaks anywhere
+    double width = 0;
+    for (auto words = longWord.globalMatch(letters); words.hasNext();)
+        width = std::max(width, std::ceil(metrics.horizontalAdvance(words.next().captured())));
+    return width;
+}
+
+double LabelColumn::fit(const Node *label, const QString &text)
+{
     const double little = isNarrow() ? 1.2 : 1.06;
     const QString letters = plain(text);
     const QFont font = Graphics::label(label)->font();
     const QFontMetricsF metrics(font);
     const double usual = double(Extensions::ToPixel(Width, true)), whole = metrics.horizontalAdvance(letters);
-    double width = usual;
-    for (auto words = longWord.globalMatch(letters); words.hasNext();)
-        width = std::max(width, std::ceil(metrics.horizontalAdvance(words.next().captured())));
+    const double width = std::max(usual, longestWord(letters, metrics));
     if (width > double(Extensions::ToPixel(Width))) {
         label->component<LayoutElement>()->setMinWidth(width);
         label->component<LayoutElement>()->setPreferredWidth(width);
@@ -51,9 +57,16 @@ void LabelColumn::shrink(const Node *label)
 {
     const double needed =
         widest(label, isNarrow() ? ' ' : '\n'); // such as a date; then the value has its room
+    const auto *text = Graphics::label(label);
     auto *column = label->component<LayoutElement>();
-    column->setMinWidth(std::min(column->minWidth(), needed));
+    column->setMinWidth(std::max(std::min(column->minWidth(), needed),
+                                 longestWord(plain(text->text()), QFontMetricsF(text->font()))));
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
+}
+
+QString LabelColumn::address(QString mail)
+{
+    return isNarrow() ? mail.replace('@', "@\u200b").replace('.', "\u200b.") : mail;
 }
 
 bool LabelColumn::isNarrow()
