@@ -41,7 +41,7 @@ Node {
                     id: texts
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
-                    Spider { paddingLeft: 20; paddingRight: 20; paddingTop: 20; paddingBottom: 20; spacing: 8 }
+                    Spider { paddingLeft: 20; paddingRight: 20; paddingTop: 20; paddingBottom: 20; spacing: 8; global_FixScale: false }
                     ContentSizeFitter { fitHeight: true }
 
                     Node {

@@ -17,7 +17,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
             Hippo { width: 58; fixScale: true; global_FixScale: false }
-            Dinosaur { minSize: 6; maxSize: 13; fixScale: true }
+            Dinosaur { minSize: 6; maxSize: 13; fixScale: true; global_FixScale: false } // much alike, however long
             Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.secondaryText }
         }
         Node {

@@ -13,8 +13,8 @@ Node {
         id: label
         name: "Text"
         raycastTarget: false
-        // Scaled down it may be as wide as before.
-        anchorMin: toggle.isOn ? "0,0" : "-0.2,0"; anchorMax: toggle.isOn ? "1,1" : "1.2,1"
+        // Scaled down it may be nearly as wide as before.
+        anchorMin: toggle.isOn ? "0,0" : "-0.17,0"; anchorMax: toggle.isOn ? "1,1" : "1.17,1"
         scale: toggle.isOn ? 1 : 0.7
         Hippo { left: 3; right: 3; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }

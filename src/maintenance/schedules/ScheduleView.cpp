@@ -77,11 +77,12 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
     page.rule();
 
     page.heading("[[養護]]");
-    SubPage::Rows rows{SubPage::Value("[[執行月份]]", QString("%1/%2(%3)")
-                                                          .arg(M->_yyyyMM.Year)
-                                                          .arg(M->Select_Maintenance_Month())
-                                                          .arg(M->Select_Maintenance_Span())),
-                       SubPage::Value("[[養護名稱]]", schedule.itemname)};
+    const QString month = LabelColumn::isNarrow() ? "%1/%2\n(%3)" : "%1/%2(%3)";
+    SubPage::Rows rows{
+        SubPage::Value(
+            "[[執行月份]]",
+            month.arg(M->_yyyyMM.Year).arg(M->Select_Maintenance_Month()).arg(M->Select_Maintenance_Span())),
+        SubPage::Value("[[養護名稱]]", schedule.itemname)};
     if (const auto record = M->Maintenance_Record_ThisMonth())
         rows.append(recordRows(*record, M->isGood_ThisMonth()));
     page.rows(rows);

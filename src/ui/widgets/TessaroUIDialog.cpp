@@ -49,6 +49,7 @@ void UIDialog::fitText()
         if (texts->height() <= card->height())
             return;
         Graphics::setFontSize(Content, size - 1);
+        Graphics::setFontSize(Title, (size - 1) * 4 / 3);
     }
 }
 

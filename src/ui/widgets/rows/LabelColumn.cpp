@@ -16,51 +16,57 @@ static QString plain(const QString &text)
     return QString(text).replace("<br>", "\n").remove(tags);
 }
 
-static double longestWord(const QString &letters, const QFontMetricsF &metrics)
+static double width(const Node *label, const QString &letters)
 {
-    static const QRegularExpression longWord("[*A-Za-z0-9/'-]{9,}"); // Chinese breaks anywhere
-    double width = 0;
-    for (auto words = longWord.globalMatch(letters); words.hasNext();)
-        width = std::max(width, std::ceil(metrics.horizontalAdvance(words.next().captured())));
-    return width;
+    return std::ceil(QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(letters));
+}
+
+void LabelColumn::setWidth(const Node *label, double width)
+{
+    auto *column = label->component<LayoutElement>();
+    column->setMinWidth(width);
+    column->setPreferredWidth(width);
 }
 
 double LabelColumn::fit(const Node *label, const QString &text)
 {
-    const double little = isNarrow() ? 1.2 : 1.06;
+    const double usual = double(Extensions::ToPixel(Width, true));
+    const double column = std::max(usual, longestWord(label, text));
+    if (column > double(Extensions::ToPixel(Width)))
+        setWidth(label, column);
     const QString letters = plain(text);
-    const QFont font = Graphics::label(label)->font();
-    const QFontMetricsF metrics(font);
-    const double usual = double(Extensions::ToPixel(Width, true)), whole = metrics.horizontalAdvance(letters);
-    const double width = std::max(usual, longestWord(letters, metrics));
-    if (width > double(Extensions::ToPixel(Width))) {
-        label->component<LayoutElement>()->setMinWidth(width);
-        label->component<LayoutElement>()->setPreferredWidth(width);
+    const double whole = width(label, letters), little = isNarrow() ? 1.2 : 1.06;
+    if (column == usual && whole > usual && whole < usual * little && !letters.contains(' ')) {
+        const int size = Graphics::label(label)->font().pixelSize();
+        Graphics::setFontSize(label, int(size * usual / whole)); // or its last letter stands alone
     }
-    if (width == usual && whole > usual && whole < usual * little && !letters.contains(' ')) {
-        Graphics::setFontSize(label,
-                              int(font.pixelSize() * usual / whole)); // or its last letter stands alone
-    }
-    return width;
+    return column;
+}
+
+double LabelColumn::longestWord(const Node *label, const QString &text)
+{
+    static const QRegularExpression word("[!-~]+"); // Chinese breaks anywhere
+    double longest = 0;
+    for (auto words = word.globalMatch(plain(text)); words.hasNext();)
+        longest = std::max(longest, width(label, words.next().captured()));
+    return longest;
 }
 
 double LabelColumn::widest(const Node *label, QChar end)
 {
-    const auto *text = Graphics::label(label);
-    double width = 0;
-    for (const QString &part : plain(text->text()).replace('\n', end).split(end))
-        width = std::max(width, std::ceil(QFontMetricsF(text->font()).horizontalAdvance(part)));
-    return width;
+    double widest = 0;
+    for (const QString &part : plain(Graphics::text(label)).replace('\n', end).split(end))
+        widest = std::max(widest, width(label, part));
+    return widest;
 }
 
 void LabelColumn::shrink(const Node *label)
 {
-    const double needed =
-        widest(label, isNarrow() ? ' ' : '\n'); // such as a date; then the value has its room
-    const auto *text = Graphics::label(label);
     auto *column = label->component<LayoutElement>();
-    column->setMinWidth(std::max(std::min(column->minWidth(), needed),
-                                 longestWord(plain(text->text()), QFontMetricsF(text->font()))));
+    // Such as a date; then the value has its room.
+    const double part = widest(label, isNarrow() ? ' ' : '\n');
+    const double word = longestWord(label, Graphics::text(label));
+    column->setMinWidth(std::max(std::min(column->minWidth(), part), word));
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
 }
 

@@ -9,9 +9,13 @@ class LabelColumn {
 public:
     static constexpr float Width = 92; // points, more on larger screens
 
-    static double fit(const Node *label, const QString &text); // pixels: a long word stays whole
-    static double widest(const Node *label, QChar end);        // part of its text up to such a character
-    static void shrink(const Node *label);                 // to its text, where the values stand at the right
+    // In pixels, with the letters of the label or value:
+    static double fit(const Node *label, const QString &text); // widens the column for a long word
+    static double longestWord(const Node *label, const QString &text);
+    static double widest(const Node *label, QChar end); // part of its text up to such a character
+    static void setWidth(const Node *label, double width);
+    static void shrink(const Node *label); // to its text, where the values stand at the right
+
     static bool isNarrow();                                // large texts leave too little room beside it
     static QString address(QString mail);                  // which may break between its parts
     static QChar gap() { return isNarrow() ? '\n' : ' '; } // between parts of a value that stay whole

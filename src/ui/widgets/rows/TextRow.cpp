@@ -11,9 +11,6 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/rows/LabelColumn.h"
 
-#include <QFontMetricsF>
-#include <QRegularExpression>
-
 static void set(Node *node, const TextRow::Text &text, double width)
 {
     node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
@@ -27,9 +24,8 @@ void TextRow::setTexts(const Text &left, const Text &right) const
 {
     // The sizes that they get in a page: there the layout needn't break them into lines once more.
     const double label = LabelColumn::fit(this->left(), left.text);
-    const double margins = double(Extensions::ToPixel(40.f));
     set(this->left(), left, label);
-    set(this->right(), right, double(IOSDevices::WidthPX()) - label - margins);
+    set(this->right(), right, room() - label);
 }
 
 Node *TextRow::add(const QString &part) const
@@ -76,25 +72,22 @@ double TextRow::room() const
 void TextRow::share() const
 {
     const double label = LabelColumn::widest(left(), '\n');
-    if (label + LabelColumn::widest(right(), '\n') > room())
-        return LabelColumn::shrink(left());
-    left()->component<LayoutElement>()->setMinWidth(label);
-    left()->component<LayoutElement>()->setPreferredWidth(label);
+    if (label + LabelColumn::widest(right(), '\n') <= room())
+        LabelColumn::setWidth(left(), label);
+    else
+        LabelColumn::shrink(left());
 }
 
 void TextRow::keepWords() const
 {
-    static const QRegularExpression tags("<[^>]*>"), word("[!-~]{8,}"); // Chinese breaks anywhere
     if (!LabelColumn::isNarrow())
         return;
     const double room = this->room() - left()->component<LayoutElement>()->minWidth();
-    const QFont font = Graphics::label(right())->font();
-    double widest = 0;
-    for (auto words = word.globalMatch(Graphics::text(right()).remove(tags)); words.hasNext();)
-        widest = std::max(widest, QFontMetricsF(font).horizontalAdvance(words.next().captured()));
+    const double longest = LabelColumn::longestWord(right(), Graphics::text(right()));
     const double usual = double(Extensions::ToPixel(15.f, false, {}, false));
-    if (widest > room)
-        Graphics::setFontSize(right(), int(std::max(font.pixelSize() * room / widest, usual)));
+    const int size = Graphics::label(right())->font().pixelSize();
+    if (longest > room)
+        Graphics::setFontSize(right(), int(std::max(size * room / longest, usual)));
 }
 
 void TextRow::dropValue() const

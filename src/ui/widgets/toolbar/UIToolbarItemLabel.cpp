@@ -8,6 +8,7 @@
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
+#include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
 
 using TessaroUI::UIToolbarItemLabel;
@@ -21,6 +22,9 @@ UIToolbarItemLabel *UIToolbarItemLabel::Load(const Arguments &arguments)
     tab->SetSprite(arguments.Sprite);
     tab->m_onSelected = arguments.OnSelected;
     tab->SetIsOn(arguments.IsOn);
+    // The box with its margins is never wider than the screen.
+    const float room = IOSDevices::WidthPX() / Extensions::ToPixel(1.f) - 26;
+    const float width = std::min(76.f, room / float(arguments.ToolButtons.size()));
     for (const ToolButton &tool : arguments.ToolButtons) {
         if (!tab->m_tools->children().isEmpty())
             Templates::load(VYAB::_tessaroui + QString("/ToolDivider"))->setParentNode(tab->m_tools);
@@ -28,7 +32,9 @@ UIToolbarItemLabel *UIToolbarItemLabel::Load(const Arguments &arguments)
             if (OnClick)
                 OnClick(tab);
         };
-        UIToolButton::Load({tool.Sprite, tool.Text, click})->node()->setParentNode(tab->m_tools);
+        Node *button = UIToolButton::Load({tool.Sprite, tool.Text, click})->node();
+        button->component<Hippo>()->Set({.Width = width});
+        button->setParentNode(tab->m_tools);
     }
     tab->TGG()->OnLongclick = arguments.OnLongclick;
     return tab;
