@@ -115,10 +115,11 @@ private slots:
     {
         Label label;
         label.setWrapMode(QQuickText::WordWrap);
-        for (const char *text : {"(kg/cm²)", "12月"}) {
+        const std::map<QString, int> lines{{"(kg/cm²)", 1}, {"12月", 1}, {"lin@qingyan.example", 2}};
+        for (const auto &[text, count] : lines) {
             label.setText(text);
             label.setWidth(label.implicitWidth() * 0.8);
-            QCOMPARE(label.lineCount(), 1);
+            QCOMPARE(label.lineCount(), count);
         }
     }
 

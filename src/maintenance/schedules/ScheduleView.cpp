@@ -27,7 +27,7 @@ static const TessaroUI::UIBase *row(const QString &label, const QString &text, c
     if (text.isEmpty())
         return nullptr;
     return UITextTextXL::Load({.Left = Translator::Translate(label),
-                               .Right = LabelColumn::address(text),
+                               .Right = text,
                                .Icon = VYAB::Icon(icon),
                                .OnClick = [act, text](auto) { act(text); },
                                .SupportRichTextR = false});

@@ -33,10 +33,12 @@ void Label::show()
 {
     // Words that would break, such as "(kg/cm²)" and "9月".
     static const QRegularExpression joint("(\\([a-z]{1,4}/|[0-9](?=[年月日號樓]))");
+    // Where an address or a file's name may break instead.
+    static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
     const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
     QString shown = styled.isNull() ? m_text : styled;
-    QQuickText::setText(shown.replace(joint, "\\1\u2060"));
+    QQuickText::setText(shown.replace(joint, "\\1\u2060").replace(seam, "\u200b"));
 }
 
 // A new label gets its font, its text and its room one after another, and each would break it into lines.

@@ -39,7 +39,7 @@ static QString titleOf(const DB_Rsc_Post &post, const QString &email)
     const auto [color, letter] = ReportTexts::badge(post.f_type);
     QString title = QString("<b><color=%1>[%2]</color></b> %3\n").arg(color, letter, post.p_name);
     if (!email.isEmpty())
-        title += LabelColumn::address(email) + '\n';
+        title += email + '\n';
     title += "<color=#808080>" + post.p_from + "</color>\n";
     const bool isPublic = post.inh_visible == 1;
     title += "<color=#808080>" + post.c_date.toString(u"yyyy-MM-dd HH:mm") + "</color>" + LabelColumn::gap();

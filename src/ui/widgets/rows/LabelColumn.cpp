@@ -45,7 +45,8 @@ double LabelColumn::fit(const Node *label, const QString &text)
 
 double LabelColumn::longestWord(const Node *label, const QString &text)
 {
-    static const QRegularExpression word("[!-~]+"); // Chinese breaks anywhere
+    // Chinese breaks anywhere, and an address at the seams that a Label gives it.
+    static const QRegularExpression word("\\.?[!--/-?A-~]+@?");
     double longest = 0;
     for (auto words = word.globalMatch(plain(text)); words.hasNext();)
         longest = std::max(longest, width(label, words.next().captured()));
@@ -68,11 +69,6 @@ void LabelColumn::shrink(const Node *label)
     const double word = longestWord(label, Graphics::text(label));
     column->setMinWidth(std::max(std::min(column->minWidth(), part), word));
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
-}
-
-QString LabelColumn::address(QString mail)
-{
-    return isNarrow() ? mail.replace('@', "@\u200b").replace('.', "\u200b.") : mail;
 }
 
 bool LabelColumn::isNarrow()

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <QString>
-
 class Node;
+class QString;
 
 // The column that labels stand in beside their values and fields.
 class LabelColumn {
@@ -17,6 +16,5 @@ public:
     static void shrink(const Node *label); // to its text, where the values stand at the right
 
     static bool isNarrow();                                // large texts leave too little room beside it
-    static QString address(QString mail);                  // which may break between its parts
     static QChar gap() { return isNarrow() ? '\n' : ' '; } // between parts of a value that stay whole
 };
