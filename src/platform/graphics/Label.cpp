@@ -31,14 +31,16 @@ void Label::setSupportRichText(bool support)
 
 void Label::show()
 {
-    // Words that would break, such as "(kg/cm²)" and "9月".
+    // Words that would break, such as "(kg/cm²)", "9月" and "60 m".
     static const QRegularExpression joint("(\\([a-z]{1,4}/|[0-9](?=[年月日號樓]))");
+    static const QRegularExpression space("(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])");
     // Where an address or a file's name may break instead.
     static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
     const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
     QString shown = styled.isNull() ? m_text : styled;
-    QQuickText::setText(shown.replace(joint, "\\1\u2060").replace(seam, "\u200b"));
+    shown.replace(joint, "\\1\u2060").replace(space, "\u00a0").replace(seam, "\u200b");
+    QQuickText::setText(shown);
 }
 
 // A new label gets its font, its text and its room one after another, and each would break it into lines.
