@@ -557,8 +557,10 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         }
         if (!isOfDeleted && !place.isEmpty() && place != saved[0] && journal.contains(' ' + place + ' '))
             wrong << "an older photo took the place of " + saved[0];
+        const bool isReplaced = std::ranges::any_of(
+            requests, [&](const SeenRequest &each) { return each.accepted && isUnwritten(each); });
         for (const QString &photo : saved.mid(1)) {
-            if (!photos.contains(photo.toUtf8()) && !isOfDeleted)
+            if (!photos.contains(photo.toUtf8()) && !isOfDeleted && !isReplaced)
                 wrong << saved[0] + " lacks " + photo;
         }
     }
