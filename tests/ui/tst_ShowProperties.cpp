@@ -43,6 +43,9 @@ struct OldFacility : DB_TableBase_rsc {
     FIELD(int, replace_cost, DisplayName{"[[重購成本]]", 4});
     FIELD(QString, brand, DisplayName{"[[品牌]]", 5});
     FIELD(QString, m_tel, DisplayName{"[[製造商電話]]", 6});
+    FIELD(int, inv_flag, DisplayName{"[[是否盤點]]", 7}, PostProcess(&Self::PP_inv_flag));
+
+    QString PP_inv_flag() const { return "[[否]]"; }
 };
 REFLECT(OldFacility)
 
@@ -105,7 +108,7 @@ private slots:
         ShowProperties(&facility, page);
         Clock::step();
         QCOMPARE(shown(), QStringList({"", "=", "有貼QR 是", "=", "", "=", "品牌 ", "-",
-                                       "製造商電話 0912 345 678", "-"}));
+                                       "製造商電話 0912 345 678", "-", "是否盤點 否", "-"}));
         tap(page->node()->child("Content")->children()[8]);
         QCOMPARE(dialled, "0912 345 678");
 
@@ -115,9 +118,26 @@ private slots:
         facility.t_date = DateTime(2023, 1, 2);
         ShowProperties(&facility, page);
         Clock::step();
-        QCOMPARE(shown(), QStringList({"", "=", "有貼QR 是", "-", "已處分 是", "=", "", "=",
-                                       "處分日期 2023/01/02", "-", "重購群組 3", "-", "重購成本 0", "-",
-                                       "品牌 ", "-", "製造商電話 NULL", "-"}));
+        QCOMPARE(shown(), QStringList({"",
+                                       "=",
+                                       "有貼QR 是",
+                                       "-",
+                                       "已處分 是",
+                                       "=",
+                                       "",
+                                       "=",
+                                       "處分日期 2023/01/02",
+                                       "-",
+                                       "重購群組 3",
+                                       "-",
+                                       "重購成本 0",
+                                       "-",
+                                       "品牌 ",
+                                       "-",
+                                       "製造商電話 NULL",
+                                       "-",
+                                       "是否盤點 否",
+                                       "-"}));
         dialled.clear();
         tap(page->node()->child("Content")->children()[16]);
         QVERIFY(dialled.isEmpty());

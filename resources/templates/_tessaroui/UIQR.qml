@@ -23,10 +23,16 @@ Node {
             Rectangle { anchors.fill: parent }
 
             Node {
-                id: code
-                name: "Code"
-                anchorMin: "0.13,0.28"; anchorMax: "0.87,0.92"
-                Picture { anchors.fill: parent }
+                name: "AboveClose"
+                anchorMin: "0.13,0"; anchorMax: "0.87,1"
+                Hippo { bottom: 60 }
+
+                Node {
+                    id: code
+                    name: "Code"
+                    AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
+                    Picture { anchors.fill: parent }
+                }
             }
             SheetButton {
                 id: close

@@ -48,6 +48,10 @@ void UIRepairCell::place()
     m_content->setSizeDelta(QPointF(cell.width(), cell.height()) * (1 / part - 1));
 
     m_well->setAnchorMax({isLow ? photoWidth : 1., 1});
+    Node *placeholder = m_well->child("Placeholder");
+    const QPointF besideTag(isLow ? 0.5 : 0.85, 0.5);
+    placeholder->setAnchorMin(besideTag);
+    placeholder->setAnchorMax(besideTag);
     m_texts->setAnchorMin({isLow ? photoWidth : 0., 0});
     m_texts->setAnchorMax({1, isLow ? 1. : 0.});
     m_well->component<Hippo>()->Set({.Right = isLow ? 0 : 12, .Bottom = isLow ? 10 : texts + 4});

@@ -152,7 +152,7 @@ void TessaroUI::Utility::ShowProperties(const RecordType &type, const void *OBJ,
         const QString label = each.label;
         if (hidden.contains(label))
             continue;
-        QString text = storedText(*each.field, OBJ);
+        QString text = Translator::Translate(shownText(*each.field, OBJ));
         if (label == "[[系統名稱]]" || label == "[[類別]]")
             text = db_inter::Find_Eq_Category_Name(text);
         if (newSection)

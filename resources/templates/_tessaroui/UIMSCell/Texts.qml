@@ -5,7 +5,7 @@ Node {
     name: "Texts"
     LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-    Cat { paddingLeft: 16; paddingRight: 16; spacing: 8; global_FixScale: false }
+    Cat { paddingLeft: 16; paddingRight: 16; spacing: 12; global_FixScale: false }
 
     Node {
         name: "Line"
@@ -16,7 +16,7 @@ Node {
     }
     Node {
         name: "Left"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 64; _m_MinWidthFIX: true }
+        LayoutElement_Multiresolution { m_MinWidthFIX: 60; _m_MinWidthFIX: true }
         Dinosaur { fontSize: 13 }
         Label { anchors.fill: parent; elide: Text.ElideRight }
     }

@@ -9,6 +9,7 @@
 #include "ui/pickers/dates/PeriodCell.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/bars/UISwitchItem.h"
+#include "ui/widgets/rows/LabelColumn.h"
 
 namespace {
 
@@ -54,7 +55,7 @@ UIMonthPicker *UIMonthPicker::Load(const Arguments &arguments)
     std::ranges::copy(pages, picker->m_pages);
     picker->m_turns = !arguments.HideYearSwitch;
 
-    const float width = Extensions::ToPixel(63.f, true, 6, false),
+    const float width = Extensions::ToPixel(63.f, true, 6, !LabelColumn::isNarrow()),
                 height = Extensions::ToPixel(32.f, true, 6, false);
     auto *kinds = UISwitch::Load(false, QSizeF(double(width), double(height)));
     kinds->node()->setParentNode(picker->m_kinds);
