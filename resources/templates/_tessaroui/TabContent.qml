@@ -22,7 +22,7 @@ Node {
         name: "Text"
         raycastTarget: false
         LayoutElement_Multiresolution { m_PreferredHeightFIX: 19; _m_PreferredHeightFIX: true; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+        Dinosaur { minSize: 7; maxSize: 13; global_FixScale: false }
         Label {
             anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter

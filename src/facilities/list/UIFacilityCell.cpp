@@ -33,9 +33,10 @@ void UIFacilityCell::alignValues() const
     for (const Node *row : m_rows)
         widest = std::max(widest, LabelColumn::widest(row->child("Label"), '\n'));
     const float points = Extensions::ToPoint(float(widest));
+    const float gap = 10 * float(IOSDevices::PPIScale()) / 100;
     for (const Node *row : m_rows) {
         row->child("Label")->component<Hippo>()->Set({.Width = points, .FixScale = false});
-        row->child("Value")->component<Hippo>()->Set({.Left = points + 8, .FixScale = false});
+        row->child("Value")->component<Hippo>()->Set({.Left = points + gap, .FixScale = false});
     }
 }
 

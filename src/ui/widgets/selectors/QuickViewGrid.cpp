@@ -29,7 +29,7 @@ void QuickViewGrid::Show(const QuickViews &views)
 // Equal shares, unless a text needs more. What doesn't fit together gets smaller together.
 void QuickViewGrid::share(const QuickViews &views) const
 {
-    constexpr double widest = 103, height = 22, margins = 11, letters = 12; // points of a tag
+    constexpr double widest = 103, height = 22, margins = 14, letters = 12; // points of a tag
     const auto *row = node()->component<Cat>();
     const auto space = [row](double points) {
         return Extensions::ToPixel(points, row->FixScale, row->PercentPerInch, row->Global_FixScale);
