@@ -5,6 +5,7 @@
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/pickers/UIPicker.h"
+#include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
@@ -151,12 +152,13 @@ private slots:
     {
         const auto *row =
             UITextTextIcon::Load({.Left = "<color=#56656F>Work date</color>\n2026-07-31",
-                                  .Right = {.Text = "<color=#56656F>Hours</color>\n09:00-\n12:00"},
+                                  .Right = {.Text = "<color=#56656F>Hours</color>\n09:00-12:00"},
                                   .Icon0 = VYAB::Icon("New_Edit"),
                                   .SupportRichTextL = true});
         row->node()->setParentNode(page);
         Clock::step();
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
+        QCOMPARE(shown(row->node()->componentsBelow<Dinosaur>()[1]->node())->lineCount(), 2);
     }
 
     void aWordBesideItsValueStaysWhole()

@@ -36,11 +36,11 @@ void Label::show()
     static const QRegularExpression space("(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])");
     // Where an address or a file's name may break instead.
     static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
-    const QString styled = m_supportRichText ? TextTags::toStyledText(m_text) : QString();
-    setTextFormat(styled.isNull() ? PlainText : StyledText);
-    QString shown = styled.isNull() ? m_text : styled;
+    QString shown = m_text;
     shown.replace(joint, "\\1\u2060").replace(space, "\u00a0").replace(seam, "\u200b");
-    QQuickText::setText(shown);
+    const QString styled = m_supportRichText ? TextTags::toStyledText(shown) : QString();
+    setTextFormat(styled.isNull() ? PlainText : StyledText);
+    QQuickText::setText(styled.isNull() ? shown : styled);
 }
 
 // A new label gets its font, its text and its room one after another, and each would break it into lines.

@@ -9,7 +9,8 @@ struct Piece {
     QString styled = {}; // of a tag that has found its partner
 };
 
-// Qt drops spaces at the begin of a line and repeated ones, so the text before counts too.
+// Qt drops spaces at the begin of a line and repeated ones, so the text before counts too. It also breaks
+// lines at those that are written to prevent it.
 QString shownAsItIs(QStringView text, bool &afterSpace)
 {
     QString shown;
@@ -25,7 +26,7 @@ QString shownAsItIs(QStringView text, bool &afterSpace)
             shown += "<br>";
         else if (letter == '\t')
             shown += QString("&nbsp;").repeated(4);
-        else if (space && afterSpace)
+        else if ((space && afterSpace) || letter == QChar::Nbsp)
             shown += "&nbsp;";
         else
             shown += letter;

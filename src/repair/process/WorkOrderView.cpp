@@ -13,7 +13,6 @@
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/JsonColumn.h"
 #include "ui/helpers/ColorRainbow.h"
-#include "ui/widgets/rows/LabelColumn.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
 void WorkOrderView::open(const Report &R, const Journal &J, OverviewState Overview)
@@ -108,10 +107,9 @@ void WorkOrderView::fill(SubPage page, const Report &R, const Journal &J, Overvi
             return ColorRainbow::Paint(Translator::Translate(label), ColorToolEnum::SecondaryTextColor) +
                    '\n' + value;
         };
-        const QString hours = LabelColumn::isNarrow() ? QString(day.hours).replace('-', "-\n") : day.hours;
         const QString icon = hasJournal ? "New_fa_book-solid" : "New_Edit";
         rows.append(UITextTextIcon::Load({.Left = quiet("[[施工日期]]", day.date.toString(u"yyyy-MM-dd")),
-                                          .Right = {.Text = quiet("[[時段]]", hours)},
+                                          .Right = {.Text = quiet("[[時段]]", day.hours)},
                                           .Icon0 = tap ? VYAB::Icon(icon) : Sprite(),
                                           .OnClick = tap,
                                           .SupportRichTextL = true}));

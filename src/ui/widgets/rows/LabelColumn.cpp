@@ -74,6 +74,16 @@ void LabelColumn::shrink(const Node *label)
     column->setPreferredWidth(std::min(column->preferredWidth(), column->minWidth()));
 }
 
+void LabelColumn::keepWords(const Node *value, double room)
+{
+    const double longest = longestWord(value, Graphics::text(value));
+    if (!isNarrow() || longest <= room)
+        return;
+    const double usual = double(Extensions::ToPixel(15.f, false, {}, false));
+    const int size = Graphics::label(value)->font().pixelSize();
+    Graphics::setFontSize(value, int(std::max(size * room / longest, usual)));
+}
+
 bool LabelColumn::isNarrow()
 {
     constexpr float least = 300; // points of the screen's width, for texts of the normal size

@@ -14,6 +14,8 @@ public:
     static double widest(const Node *label, QChar end); // part of its text up to such a character
     static void setWidth(const Node *label, double width);
     static void shrink(const Node *label); // to its text, where the values stand at the right
+    // In smaller letters, if the value hasn't that much room: a large day or phone number.
+    static void keepWords(const Node *value, double room);
 
     static bool isNarrow();                                // large texts leave too little room beside it
     static QChar gap() { return isNarrow() ? '\n' : ' '; } // between parts of a value that stay whole

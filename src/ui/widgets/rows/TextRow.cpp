@@ -80,14 +80,7 @@ void TextRow::share() const
 
 void TextRow::keepWords() const
 {
-    if (!LabelColumn::isNarrow())
-        return;
-    const double room = this->room() - left()->component<LayoutElement>()->minWidth();
-    const double longest = LabelColumn::longestWord(right(), Graphics::text(right()));
-    const double usual = double(Extensions::ToPixel(15.f, false, {}, false));
-    const int size = Graphics::label(right())->font().pixelSize();
-    if (longest > room)
-        Graphics::setFontSize(right(), int(std::max(size * room / longest, usual)));
+    LabelColumn::keepWords(right(), room() - left()->component<LayoutElement>()->minWidth());
 }
 
 void TextRow::dropValue() const

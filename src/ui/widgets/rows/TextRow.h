@@ -27,7 +27,7 @@ public:
     Node *addDropdown() const;
     void addMarks(bool qr, bool deleted) const; // behind the value
     void share() const;                         // the width, where the value stands at the right end
-    void keepWords() const;                     // whole, in smaller letters: a large day or phone number
+    void keepWords() const;                     // of the value whole
     void dropValue() const;                     // the label gets its room
 
 private:

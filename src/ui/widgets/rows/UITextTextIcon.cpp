@@ -4,8 +4,11 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
+#include "ui/scaling/Dinosaur.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/rows/LabelColumn.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
@@ -15,7 +18,6 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     Graphics::label(row->m_right)->setSupportRichText(arguments.SupportRichTextR);
     row->SetLeft(arguments.Left);
     LabelColumn::shrink(row->m_left);
-    row->SetRight(arguments.Right.Text);
     row->QR->setActive(arguments.Right.QR);
     row->DEL->setActive(arguments.Right.DEL);
     if (arguments.Icon)
@@ -30,6 +32,7 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     auto *paddings = row->node()->component<Cat>();
     const int missing = !arguments.Icon0 + !arguments.Icon1, apart = missing ? 0 : 8;
     paddings->Set({.PaddingRight = paddings->Get(Cat::GetEnum::PaddingRight) - 30 * missing + apart});
+    row->SetRight(arguments.Right.Text);
 
     if (arguments.OnClick)
         row->BTN()->onClick.add([row, OnClick = arguments.OnClick] { OnClick(row); });
@@ -68,7 +71,13 @@ QString UITextTextIcon::Right() const { return Graphics::text(m_right); }
 
 void UITextTextIcon::SetRight(const QString &text)
 {
+    m_right->component<Dinosaur>()->Redraw();
     Graphics::setText(m_right, text);
+    const auto *row = node()->component<Cat>();
+    const float icon = node()->child("Icon") ? 22 + row->Spacing : 0;
+    const float others = row->PaddingLeft + icon + row->Spacing + row->PaddingRight;
+    LabelColumn::keepWords(m_right, double(IOSDevices::WidthPX() - Extensions::ToPixel(others)) -
+                                        m_left->component<LayoutElement>()->minWidth());
     // Qt adds the lines of a text with colours to one width.
     m_right->component<LayoutElement>()->setPreferredWidth(LabelColumn::widest(m_right, '\n'));
 }
