@@ -31,9 +31,10 @@ void Label::setSupportRichText(bool support)
 
 void Label::show()
 {
-    // Words that would break, such as "(kg/cm²)", "9月" and "60 m".
+    // Words that would break, such as "(kg/cm²)", "9月", "60 m" and "Fri AM".
     static const QRegularExpression joint("(\\([a-z]{1,4}/|[0-9](?=[年月日號樓]))");
-    static const QRegularExpression space("(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])");
+    static const QRegularExpression space(
+        "(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])| (?=[AP]M\\b|[上下]午)");
     // Where an address or a file's name may break instead.
     static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
     QString shown = m_text;

@@ -38,8 +38,7 @@ void HistoryRow::addCount(SubPage &page, const QString &State, const DateTime &D
         Debug2::Log("顯示已盤點資訊" + QString::number(ID));
         OnOpen();
     };
-    QString day = UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(Date, false);
-    day.replace(day.lastIndexOf(' '), 1, QChar(QChar::Nbsp)); // weekday and half-day share a line
-    HistoryRow{Translator::Translate(State), day, true, open}.addTo(page);
+    HistoryRow{Translator::Translate(State), UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(Date, false), true, open}
+        .addTo(page);
     page.rule();
 }
