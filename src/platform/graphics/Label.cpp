@@ -39,7 +39,7 @@ void Label::show()
     // Where an address or a file's name may break instead.
     static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
     QString shown = m_text;
-    shown.replace(joint, "\\1\u2060").replace(space, "\u00a0").replace(seam, "\u200b");
+    shown.replace(space, "\u00a0").replace(joint, "\\1\u2060").replace(seam, "\u200b");
     const QString styled = m_supportRichText ? TextTags::toStyledText(shown) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
     QQuickText::setText(styled.isNull() ? shown : styled);
