@@ -116,8 +116,8 @@ private slots:
     {
         Label label;
         label.setWrapMode(QQuickText::WordWrap);
-        const std::map<QString, int> lines{
-            {"(kg/cm²)", 1}, {"12月", 1}, {"60 m", 1}, {"週五 上午", 1}, {"lin@qingyan.example", 2}};
+        const std::map<QString, int> lines{{"(kg/cm²)", 1},  {"12月", 1},   {"60 m", 1},
+                                           {"週五 上午", 1}, {"(異常)", 1}, {"lin@qingyan.example", 2}};
         for (const auto &[text, count] : lines) {
             label.setText(text);
             label.setWidth(label.implicitWidth() * 0.8);

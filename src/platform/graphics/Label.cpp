@@ -33,7 +33,7 @@ void Label::show()
 {
     // Words that would break, such as "(kg/cm²)", "9月", "60 m" and "Fri AM".
     static const QRegularExpression joint(
-        "(\\([a-z]{1,4}/|[0-9](?=[年月日號樓])|週(?=[一二三四五六日])|[上下](?=午))");
+        "(\\([a-z]{1,4}/|[0-9](?=[年月日號樓])|週(?=[一二三四五六日])|[上下](?=午)|[正異](?=常))");
     static const QRegularExpression space(
         "(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])| (?=[AP]M\\b|[上下]午)");
     // Where an address or a file's name may break instead.
