@@ -100,6 +100,14 @@ private slots:
         QVERIFY(std::abs(withoutUser * float(user) / 100 - pixels) < 0.1f);
     }
 
+    void landscapeIsWide()
+    {
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
+        QCOMPARE(Screen::size(), QSize(2436, 1125));
+        Screen::describe("1280x720@240");
+        QCOMPARE(Screen::size(), QSize(1280, 720));
+    }
+
     void placesByAnchors()
     {
         Hippo *point = sized({0.5, 0.5}, {0.5, 0.5});

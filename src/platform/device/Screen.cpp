@@ -26,7 +26,11 @@ bool Screen::describe(const QString &text)
     return true;
 }
 
-QSize Screen::size() { return isLandscape ? portrait.transposed() : portrait; }
+// A screen that is wide by itself stays so.
+QSize Screen::size()
+{
+    return isLandscape && portrait.height() > portrait.width() ? portrait.transposed() : portrait;
+}
 
 double Screen::dpi() { return density > 0 ? density : referenceDpi; }
 

@@ -49,7 +49,7 @@ void UIRepairCell::place()
 
     m_well->setAnchorMax({isLow ? photoWidth : 1., 1});
     Node *placeholder = m_well->child("Placeholder");
-    const QPointF besideTag(isLow ? 0.5 : 0.85, 0.5);
+    const QPointF besideTag(isLow ? 0.5 : 0.88, 0.5);
     placeholder->setAnchorMin(besideTag);
     placeholder->setAnchorMax(besideTag);
     m_texts->setAnchorMin({isLow ? photoWidth : 0., 0});
