@@ -31,19 +31,23 @@ void LabelColumn::setWidth(const Node *label, double width)
 double LabelColumn::fit(const Node *label, const QString &text)
 {
     constexpr float perInch = 12; // that it grows by on larger screens, in percent
-    const bool narrow = isNarrow();
-    const double letterSize = narrow ? 1 : double(IOSDevices::TextScale()) / 100;
+    const double letterSize = isNarrow() ? 1 : double(IOSDevices::TextScale()) / 100;
     const double usual = double(Extensions::ToPixel(Width, true, perInch)) * letterSize;
     const double column = std::max(usual, longestWord(label, text));
     if (column > double(Extensions::ToPixel(Width)))
         setWidth(label, column);
-    const QString letters = plain(text);
-    const double whole = width(label, letters), little = narrow ? 1.2 : 1.06;
-    if (column == usual && whole > usual && whole < usual * little && !(narrow && letters.contains(' '))) {
-        const int size = Graphics::label(label)->font().pixelSize();
-        Graphics::setFontSize(label, int(size * usual / whole)); // or its last letter stands alone
-    }
+    if (column == usual)
+        squeeze(label, text, usual);
     return column;
+}
+
+void LabelColumn::squeeze(const Node *label, const QString &text, double room)
+{
+    const QString letters = plain(text);
+    const bool narrow = isNarrow();
+    const double whole = width(label, letters), little = narrow ? 1.2 : 1.06;
+    if (whole > room && whole < room * little && !(narrow && letters.contains(' ')))
+        Graphics::setFontSize(label, int(Graphics::label(label)->font().pixelSize() * room / whole));
 }
 
 double LabelColumn::longestWord(const Node *label, const QString &text)

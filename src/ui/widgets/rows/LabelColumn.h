@@ -10,6 +10,8 @@ public:
 
     // In pixels, with the letters of the label or value:
     static double fit(const Node *label, const QString &text); // widens the column for a long word
+    static void squeeze(const Node *label, const QString &text,
+                        double room); // or its last letter stands alone
     static double longestWord(const Node *label, const QString &text);
     static double widest(const Node *label, QChar end); // part of its text up to such a character
     static void setWidth(const Node *label, double width);

@@ -26,12 +26,12 @@ public:
     void addIconLeft(const Sprite &sprite, const QColor &color) const;
     Node *addDropdown() const;
     void addMarks(bool qr, bool deleted) const; // behind the value
+    double room() const;                        // of both texts
     void share() const;                         // the width, where the value stands at the right end
     void keepWords() const;                     // of the value whole
     void dropValue() const;                     // the label gets its room
 
 private:
-    double room() const; // of both texts
     Node *add(const QString &part) const;
 
     Node *m_row;

@@ -8,8 +8,8 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/rows/LabelColumn.h"
+#include "ui/widgets/rows/TextRow.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 {
@@ -33,6 +33,7 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     const int missing = !arguments.Icon0 + !arguments.Icon1, apart = missing ? 0 : 8;
     paddings->Set({.PaddingRight = paddings->Get(Cat::GetEnum::PaddingRight) - 30 * missing + apart});
     row->SetRight(arguments.Right.Text);
+    LabelColumn::squeeze(row->m_left, arguments.Left, row->room() - LabelColumn::widest(row->m_right, '\n'));
 
     if (arguments.OnClick)
         row->BTN()->onClick.add([row, OnClick = arguments.OnClick] { OnClick(row); });
@@ -73,11 +74,13 @@ void UITextTextIcon::SetRight(const QString &text)
 {
     m_right->component<Dinosaur>()->Redraw();
     Graphics::setText(m_right, text);
-    const auto *row = node()->component<Cat>();
-    const float icon = node()->child("Icon") ? 22 + row->Spacing : 0;
-    const float others = row->PaddingLeft + icon + row->Spacing + row->PaddingRight;
-    LabelColumn::keepWords(m_right, double(IOSDevices::WidthPX() - Extensions::ToPixel(others)) -
-                                        m_left->component<LayoutElement>()->minWidth());
+    LabelColumn::keepWords(m_right, room() - m_left->component<LayoutElement>()->minWidth());
     // Qt adds the lines of a text with colours to one width.
     m_right->component<LayoutElement>()->setPreferredWidth(LabelColumn::widest(m_right, '\n'));
+}
+
+double UITextTextIcon::room() const
+{
+    const float icon = node()->child("Icon") ? 22 + node()->component<Cat>()->Spacing : 0;
+    return TextRow(node()).room() - double(Extensions::ToPixel(icon));
 }
