@@ -44,9 +44,9 @@ double LabelColumn::fit(const Node *label, const QString &text)
 void LabelColumn::squeeze(const Node *label, const QString &text, double room)
 {
     const QString letters = plain(text);
-    const bool narrow = isNarrow();
-    const double whole = width(label, letters), little = narrow ? 1.2 : 1.06;
-    if (whole > room && whole < room * little && !(narrow && letters.contains(' ')))
+    const double whole = width(label, letters), little = isNarrow() ? 1.2 : 1.06;
+    const bool breaksWell = letters.contains('\n') || (isNarrow() && letters.contains(' '));
+    if (whole > room && whole < room * little && !breaksWell)
         Graphics::setFontSize(label, int(Graphics::label(label)->font().pixelSize() * room / whole));
 }
 
