@@ -30,7 +30,8 @@ private slots:
             QVERIFY(photo.save(m_photos.last(), "JPG", 60));
         }
         preparePump();
-        prepareReport();
+        addReport(m_report, Status::執行);
+        m_taken = addReport("屋頂積水", Status::新件);
         QVERIFY(m_app.enter(m_line.through(m_company.deployment()), "lin.shufen", "Home"));
         QVERIFY(m_app.choose("資產管理") && m_app.isIn("Home_ast") && m_app.downloads());
         QVERIFY(m_app.choose("修繕售服") && m_app.isIn("Home"));
@@ -51,6 +52,13 @@ private slots:
         m_line.stands = true;
         QVERIFY(m_app.tap("Close"));
         goesOn("讀取失敗，請重新同步（伺服器沒有回應）");
+    }
+
+    void aReportTakenUp()
+    {
+        QVERIFY(m_app.tap("修繕") && m_pages.goBack() && m_pages.tap("屋頂積水") && m_pages.tap("流程"));
+        QVERIFY(m_pages.tap("修繕工作確認") && m_pages.accept("開始處理"));
+        goesOn(kept);
     }
 
     void aRound()
@@ -117,6 +125,7 @@ private slots:
         QCOMPARE(reports("泵浦漏水"), 1);
         QCOMPARE(reports("地下室漏水"), 1);
         const auto pause = m_company.pause();
+        QCOMPARE(m_company.tables().find<DB_Rsc_Post>(m_taken)->f_statusE(), Status::執行);
         QCOMPARE(m_company.tables().find<DB_Patrol_Check_Log>(m_round)->cause, "漏洩");
         QCOMPARE(m_company.photos().sent().size(), 2);
     }
@@ -166,6 +175,7 @@ private slots:
     }
 
 private:
+    using Status = DB_Rsc_Post::f_statusEnum;
     static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
 
     // The toolbar feels a tap, and people know what became of their work.
@@ -173,7 +183,13 @@ private:
     {
         QElapsedTimer timer;
         timer.start();
+        QStringList banners;
+        const auto isTold = [&] {
+            banners << m_app.texts(RunningApp::banner);
+            return banners.contains(told);
+        };
         const auto isFree = [&] {
+            isTold(); // it may leave soon
             return m_app.node("LoadingPanel").isEmpty() &&
                    !m_app.ask({{"do", "tap"}, {"text", region}}).isEmpty();
         };
@@ -181,8 +197,7 @@ private:
         const double seconds = double(timer.elapsed()) / 1000;
         qInfo() << QTest::currentTestFunction() << seconds << "seconds";
         QVERIFY2(seconds < 10 * RunningApp::slowness, qPrintable(QString::number(seconds)));
-        QTRY_VERIFY2(m_app.texts(RunningApp::banner).contains(told),
-                     qPrintable(m_app.texts(RunningApp::banner).join('|')));
+        QTRY_VERIFY2(isTold(), qPrintable(banners.join('|')));
         QVERIFY(m_app.isAt(region));
     }
     int reports(const QString &title)
@@ -234,21 +249,22 @@ private:
         m_soap.inventory = 20;
     }
 
-    void prepareReport() // that is under way
+    int addReport(const QString &title, Status status)
     {
         const auto pause = m_company.pause();
         DB_Rsc_Post report;
         report.comid = 27;
         report.company_id = 3;
-        report.threadid = "5f0c27a9d1e83";
-        report.f_title = m_report;
+        report.threadid = "5f0c27a9d1e8" + QString::number(int(status));
+        report.f_title = title;
         report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
-        report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+        report.Set_f_statusE(status);
         report.c_date = m_company.tables().now();
-        m_company.tables().add(report);
+        return m_company.tables().add(report).id;
     }
 
     const QString m_report = "電梯異音";
+    int m_taken = 0;
     QTemporaryDir m_folder;
     QStringList m_photos;
     QString m_pump, m_round, m_extinguisher;

@@ -34,9 +34,12 @@ void Process::buildOverview(bool isOnline, const Then &OnBuilt)
     SubPage page(m_page.get());
     page.space();
     const bool isNew = m.R->Rsc_Post->f_statusE() == Status::新件;
-    const auto finish = [self = shared_from_this(), isNew, OnBuilt] {
-        if (self->m_page && !isNew)
+    const auto finish = [self = shared_from_this(), isNew, isOnline, OnBuilt] {
+        if (self->m_page && !isNew) {
+            if (isOnline) // else people were just told what became of their work
+                self->tellMissing();
             self->addLists();
+        }
         if (OnBuilt)
             OnBuilt();
     };
@@ -148,18 +151,21 @@ static QString summary(const db_inter::List<DB_Rsc_Vendor_Mapping> &vendors)
     return "\n\t" + lines.join("\n\t");
 }
 
-void Process::addLists()
+void Process::tellMissing() const
 {
     const auto &online = m.R->onlineData;
-    const DB_Rsc_Post &post = *m.R->Rsc_Post;
-    const bool inquiryFailed = post.INQUIRY() && !online.inquirySuccess;
+    const bool inquiryFailed = m.R->Rsc_Post->INQUIRY() && !online.inquirySuccess;
     if (inquiryFailed || !online.signSuccess) {
         const QString failed = online.signSuccess ? " [[詢價取得失敗]]"
                                : inquiryFailed    ? "[[詢價&簽呈取得失敗]]"
                                                   : " [[簽呈取得失敗]]";
         UINotification::Show(Translator::Translate(failed));
     }
+}
 
+void Process::addLists()
+{
+    const DB_Rsc_Post &post = *m.R->Rsc_Post;
     SubPage page(m_page.get());
     if (post.INQUIRY()) {
         page.gap();

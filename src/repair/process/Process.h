@@ -38,6 +38,7 @@ private:
     void buildOverview(bool isOnline, const Then &OnBuilt);
     void addNew(SubPage &page);
     void addControls(SubPage &page);
+    void tellMissing() const;
     void addLists();
     void startProcessing();
     void askForInquiry(bool isOn);
