@@ -141,7 +141,8 @@ private slots:
         m_camera.size = m_view->size();
         Node *map = Templates::load("viewer/Dial");
         map->setParentNode(m_view);
-        for (const QPointF &at : {QPointF(1250, 400), QPointF(1500, 400), QPointF(1900, 450)}) {
+        for (const QPointF &at :
+             {QPointF(1250, 400), QPointF(1500, 400), QPointF(1900, 450), QPointF(900, 50)}) {
             const QVector3D target = m_camera.through(at).along * 5;
             auto *mark = InfoDialogCtrlMark2::Load(m_view, "揚水泵浦", {.Count = 2}, target, {}, {});
             Clock::step();
@@ -153,6 +154,7 @@ private slots:
             for (const QRectF &other : {area(map->child("Zoom")), area(map->child("Dial"))})
                 QVERIFY(!other.intersects(box) && !other.intersects(badge));
             QVERIFY(!box.intersects(badge) && area(m_view).contains(box.united(badge)));
+            QVERIFY(!box.contains(at));
             mark->node()->destroyNow();
         }
     }

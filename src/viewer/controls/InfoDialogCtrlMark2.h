@@ -4,8 +4,8 @@
 #include "platform/input/Button.h"
 #include "viewer/controls/SpaceMark.h"
 
-// Stands above a part of the building, wherever that is on the screen: a box that names the part and offers
-// what can be done with it, and a badge that counts its open repair reports.
+// Stands above a part of the building, or below one near the upper edge of the screen: a box that names the
+// part and offers what can be done with it, and a badge that counts its open repair reports.
 class InfoDialogCtrlMark2 : public SpaceMark {
     Q_OBJECT
     Q_PROPERTY(Node *info MEMBER InfoGO)
