@@ -136,6 +136,20 @@ private slots:
         QCOMPARE(waiting(), 0);
     }
 
+    // A run tells of its first failure only, which may have been before.
+    void aRunThatWasWaitedForFoundNoServer()
+    {
+        const auto database = DB_TableBase_rsc::I();
+        database->SyncAllLock = true;
+        QVERIFY(confirm([] { save("stairs"); }));
+        Clock::step();
+        ++database->Silences;
+        database->SyncAllLock = false;
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(failures, QStringList(kept));
+        TestDevice::synchronise();
+    }
+
     void tellsWhatBecameOfIt_data()
     {
         QTest::addColumn<QString>("refused");

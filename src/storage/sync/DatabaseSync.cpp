@@ -50,8 +50,10 @@ static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Table
     const int silences = database->Silences;
     while (database->SyncAllLock)
         co_await nextFrame();
-    if (database->Silences != silences)
+    if (database->Silences != silences) {
+        LoadingSignals::failWithoutServer(); // that run may have told of another failure
         co_return;
+    }
     if (Tables.empty())
         co_await database->SyncAll();
     else

@@ -76,7 +76,7 @@ Task LoadingSignals::wait(std::shared_ptr<Page> page, TaskHandle task)
     const QUrl server(MainSetting::Remote_Server());
     const bool answers = co_await HttpClient::attend(task, server, patience);
     if (!answers)
-        fail(Translator::Translate(SyncSession::readFailed + SyncSession::unanswered));
+        failWithoutServer();
     if (!answers || task.finished())
         page->end();
 }
@@ -85,4 +85,9 @@ void LoadingSignals::fail(const QString &text)
 {
     if (s_pages > 0 && s_failure.isEmpty())
         s_failure = text;
+}
+
+void LoadingSignals::failWithoutServer()
+{
+    fail(Translator::Translate(SyncSession::readFailed + SyncSession::unanswered));
 }

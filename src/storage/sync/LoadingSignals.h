@@ -23,6 +23,7 @@ struct LoadingSignals {
                         std::function<void()> OnComplete);
 
     static void fail(const QString &text); // nobody hears it unless a page waits
+    static void failWithoutServer();
 
 private:
     struct Page;

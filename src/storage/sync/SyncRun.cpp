@@ -14,6 +14,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/schema/SyncSteps.h"
+#include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PostUpload.h"
 #include "storage/sync/SyncLock.h"
 #include "storage/sync/SyncNames.h"
@@ -52,8 +53,10 @@ Task alone(Database &database, SyncSession &session, Task steps)
             if (Clock::time() > end)
                 co_return;
         }
-        if (database.Silences != silences)
+        if (database.Silences != silences) {
+            LoadingSignals::failWithoutServer();
             co_return;
+        }
     }
     const SyncLock lock(database.SyncOneLock);
     try {
