@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "practice/PracticeCompany.h"
+#include "practice/model/Buildings.h"
 
 #include <QDir>
 #include <QtTest>
@@ -37,6 +38,8 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
+        // Put up now: under the sanitisers that takes longer than the app waits for an answer.
+        m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
     }

@@ -26,7 +26,7 @@ public:
         m_company.push().write("lin.shufen", {{"title", "早"}});
     }
 
-    int run(int steps) // how often the app ended
+    int run(int steps) // how often the app ended, was stuck or caught an error that nobody expected
     {
         for (int step = 0; step < steps; ++step) {
             if (!m_app.runs())
@@ -35,15 +35,17 @@ public:
             m_steps << QString("%1 %2").arg(step).arg(done);
             if (m_tells)
                 std::puts(qUtf8Printable(m_steps.last()));
-            if (!m_app.runs())
+            if (!m_app.runs() || m_isStuck)
                 bury();
         }
-        const int ends = m_ends + (m_app.quit() ? 0 : 1);
+        int faults = m_ends + (m_app.quit() ? 0 : 1);
         for (const QByteArray &line : m_app.output().split('\n')) {
-            if (m_tells && line.contains(" failed"))
-                std::puts(line.constData());
+            if (line.startsWith('[') || !line.contains(" failed: "))
+                continue; // those in brackets are the web engine's
+            std::puts(line.constData());
+            ++faults;
         }
-        return ends;
+        return faults;
     }
 
 private:
@@ -67,6 +69,7 @@ private:
         std::fflush(stdout);
         m_steps.clear();
         m_tree = {};
+        m_isStuck = false;
     }
 
     QString act()
@@ -74,6 +77,9 @@ private:
         if (below(3) == 0 || m_tree.isEmpty()) // else the thumb is quicker than the eye
             m_tree = m_app.ask({{"do", "tree"}});
         const QJsonObject &tree = m_tree;
+        m_isStuck = tree.isEmpty();
+        if (m_isStuck)
+            return "gets no answer";
         if (tree["scene"] == "Login")
             return enter();
         const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
@@ -84,8 +90,12 @@ private:
         }
         m_canvas = tree["scene"] == "ARScene" ? QSizeF(2436, 1125) : QSizeF(1125, 2436);
         const int dice = below(100);
-        if (dice < 60)
+        if (dice < 5)
+            return tapAnywhere();
+        if (dice < 59)
             return tapSomething(tree, {});
+        if (dice < 60)
+            return enterBuilding();
         if (dice < 66)
             return tapSomething(tree,
                                 oneOf(QStringList{"確定", "確認", "送出", "轉發", "OK", "Send", "Forward"}));
@@ -126,10 +136,27 @@ private:
         return "signs in";
     }
 
+    // In 3D, once its model is there.
+    QString enterBuilding()
+    {
+        m_app.ask({{"do", "tap"}, {"text", "BIM"}});
+        QTest::qWait(1000 * RunningApp::slowness);
+        for (const char *answer : {"確定", "OK"})
+            m_app.ask({{"do", "tap"}, {"text", answer}});
+        return "enters the building";
+    }
+
+    QString tapAnywhere()
+    {
+        const int x = below(int(m_canvas.width())), y = below(int(m_canvas.height()));
+        return ask({{"do", "tap"}, {"at", QJsonArray{x, y}}});
+    }
+
     // Mostly in what has risen above the page. Without a type whatever shows a text or takes a tap.
     QString tapSomething(const QJsonObject &tree, const QString &type)
     {
-        static const QStringList pages{"Home", "Toolbar", "Menu", "Notification", "Viewer"};
+        static const QStringList pages{"Home",   "Toolbar",      "Menu",
+                                       "Viewer", "Notification", "LowMemoryWarning"};
         QList<QJsonObject> all, above;
         for (const QJsonValue &value : tree["nodes"].toArray()) {
             const QJsonObject node = value.toObject();
@@ -243,6 +270,7 @@ private:
     QJsonObject m_tree;  // as it was seen last
     QSizeF m_canvas;
     int m_ends = 0;
+    bool m_isStuck = false;
 };
 
 int run(int argc, char **argv)
