@@ -47,7 +47,11 @@ class tst_PhotoLibrary : public QObject {
     }
     void open()
     {
-        PhotoLibrary::open("Photos", [this](const QString &path) { picked << path; });
+        PhotoLibrary::open("Photos", [this](const QString &path) {
+            picked << path;
+            if (!path.isEmpty())
+                open(); // for one more
+        });
     }
 
 private slots:
@@ -76,7 +80,6 @@ private slots:
         tap(pointer, "roof.png");
         tap(pointer, "Open");
         QTRY_COMPARE(picked, QStringList(folder.filePath("roof.png")));
-        open();
         tap(pointer, "Cancel");
         QTRY_COMPARE(picked.size(), 2);
         QCOMPARE(picked[1], "");

@@ -8,6 +8,8 @@
 #include <QQuickWindow>
 #include <QUrl>
 
+#include <utility>
+
 Access &PhotoLibrary::access()
 {
     static Access access;
@@ -30,7 +32,7 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     shown = Templates::load("device/PhotoLibrary");
     shown->setParentNode(Stage::root());
     const auto answer = [picked = std::move(picked)](const QString &path) {
-        shown->destroy();
+        std::exchange(shown, {})->destroy(); // which happens later, and it may be opened again at once
         picked(path);
     };
     if (StandIn::picked)
