@@ -1,4 +1,5 @@
 #include "Finger.h"
+#include "platform/device/Screen.h"
 #include "platform/input/CanvasGroup.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
@@ -135,14 +136,15 @@ private slots:
         QVERIFY(bubble->width() - paddings <= 251);
     }
 
-    void whatIsToldOfAPartLeavesTheZoomOfTheMapFree()
+    void whatIsToldOfAPartLeavesTheOtherControlsFree()
     {
         m_view->setRectangle({0, 0}, {0, 0}, {0, 0}, {}, {2304, 1125});
         m_camera.size = m_view->size();
         Node *map = Templates::load("viewer/Dial");
         map->setParentNode(m_view);
-        for (const QPointF &at :
-             {QPointF(1250, 400), QPointF(1500, 400), QPointF(1900, 450), QPointF(900, 50)}) {
+        const QRectF buttons(0, 0, 160 * Screen::point(), 56 * Screen::point());
+        for (const QPointF &at : {QPointF(500, 100), QPointF(900, 50), QPointF(1250, 400), QPointF(1500, 400),
+                                  QPointF(1900, 450)}) {
             const QVector3D target = m_camera.through(at).along * 5;
             auto *mark = InfoDialogCtrlMark2::Load(m_view, "揚水泵浦", {.Count = 2}, target, {}, {});
             Clock::step();
@@ -151,7 +153,7 @@ private slots:
                 return node->mapRectToItem(m_view, node->boundingRect());
             };
             const QRectF box = area(mark->node()->child("Info")), badge = area(mark->node()->child("Repair"));
-            for (const QRectF &other : {area(map->child("Zoom")), area(map->child("Dial"))})
+            for (const QRectF &other : {area(map->child("Zoom")), area(map->child("Dial")), buttons})
                 QVERIFY(!other.intersects(box) && !other.intersects(badge));
             QVERIFY(!box.intersects(badge) && area(m_view).contains(box.united(badge)));
             QVERIFY(!box.contains(at));

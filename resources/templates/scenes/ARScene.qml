@@ -70,7 +70,7 @@ Node {
 
                         Node {
                             name: "Badge"
-                            anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,0"
+                            anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,0"
                             Hippo { width: 46; height: 44; posY: 0; global_FixScale: false }
                             CanvasGroup { alpha: 0; blocksRaycasts: false }
                             Button { id: badge; pressTint: "transparent" }
@@ -104,7 +104,6 @@ Node {
                     PlateButton { id: settings; name: "Settings"; icon: "gear"; anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5" }
                 }
                 Dial { id: dial }
-                Settings { id: config }
                 Node {
                     name: "AboveSliders"
                     anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"
@@ -126,6 +125,7 @@ Node {
                     }
                 }
                 Node { id: openMark; name: "MarksAbove"; anchorMin: "0,0"; anchorMax: "1,1" }
+                Settings { id: config }
                 Node { id: menu; name: "Menu"; anchorMin: "0,0"; anchorMax: "1,1" }
             }
         }

@@ -37,7 +37,7 @@ Node {
             Node {
                 id: text
                 name: "Text"
-                Dinosaur { fontSize: 15 }
+                Dinosaur { fontSize: 15; global_FixScale: false }
                 Button { id: infoButton; pressTint: "transparent" }
                 LayoutElement_Multiresolution { m_FlexibleWidthFIX: 1; _m_FlexibleWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true; global_FixScale: false }
                 Label { anchors.fill: parent; supportRichText: true; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; maximumLineCount: 4; elide: Text.ElideRight; font.bold: true; color: "white" }

@@ -3,6 +3,8 @@ import Caretaker
 
 // What the controls of the viewer stand on.
 Node {
+    property real cover: 0.9
+
     Outline { radius: 6; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.9) }
+    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, cover) }
 }

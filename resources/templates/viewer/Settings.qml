@@ -1,15 +1,17 @@
 import QtQuick
 import Caretaker
 
+// It stands between the buttons and the dial, above the sliders.
 Plate {
     property alias config: config
+    cover: 1
 
     name: "Settings"
     anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
-    Hippo { width: 300; posX: 168; posY: -12; global_FixScale: false }
+    Hippo { width: 268; posX: 168; posY: -12; global_FixScale: false }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     VerticalLayoutGroup { controlWidth: true; expandWidth: true }
-    Spider { paddingTop: 8; paddingBottom: 8; global_FixScale: false }
+    Spider { paddingTop: 4; paddingBottom: 4; global_FixScale: false }
     ContentSizeFitter { fitHeight: true }
     ConfigPanel { id: config; horizontal: horizontal; vertical: vertical; fade: fade; height: height; pace: pace; distanceText: distance; pointText: point }
 
