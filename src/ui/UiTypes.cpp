@@ -62,5 +62,6 @@ void registerUiTypes()
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
                     Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff, UIScrollRect,
                     UIStatusBox, Warning, Wheel>();
-    qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
+    [[maybe_unused]] static const int theme = // a second one would replace the first
+        qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }
