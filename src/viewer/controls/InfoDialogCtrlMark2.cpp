@@ -86,8 +86,8 @@ void InfoDialogCtrlMark2::arrange()
     // Below the part where the box would cover it else.
     const double apart = points(14), below = at.y() - apart - box.height();
     const bool isBelow = at.y() + apart + box.height() > top - edge && below > edge;
-    m_pointer->setAnchoredPosition({0, isBelow ? -apart : apart});
     const double low = keep(isBelow ? below : at.y() + apart, box.height(), top);
+    m_pointer->setAnchoredPosition({0, isBelow ? low + box.height() - at.y() : apart});
     const bool isBesideMap = low + box.height() > view.height() - points(190) / scale;
     const double room = view.width() - (isBesideMap ? points(190) / scale : 0); // with its zoom buttons
     const double left = keep(at.x() - box.width() / 2 - tab, box.width(), room - tab) + tab - at.x();
