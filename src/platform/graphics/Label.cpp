@@ -38,8 +38,10 @@ void Label::show()
         "(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])| (?=[AP]M\\b|[上下]午)");
     // Where an address or a file's name may break instead.
     static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
+    static const QRegularExpression any(joint.pattern() + '|' + space.pattern() + '|' + seam.pattern());
     QString shown = m_text;
-    shown.replace(space, "\u00a0").replace(joint, "\\1\u2060").replace(seam, "\u200b");
+    if (shown.contains(any)) // few texts have one
+        shown.replace(space, "\u00a0").replace(joint, "\\1\u2060").replace(seam, "\u200b");
     const QString styled = m_supportRichText ? TextTags::toStyledText(shown) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
     QQuickText::setText(styled.isNull() ? shown : styled);
