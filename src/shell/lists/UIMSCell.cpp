@@ -1,13 +1,11 @@
 #include "shell/lists/UIMSCell.h"
 
-#include "platform/graphics/Label.h"
 #include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
-
-#include <QFontMetricsF>
+#include "ui/widgets/rows/LabelColumn.h"
 
 namespace {
 
@@ -95,10 +93,7 @@ void UIMSCell::alignValues() const
     }
     double widest = 0;
     for (const Node *label : labels)
-        widest = std::max(
-            widest,
-            std::ceil(
-                QFontMetricsF(Graphics::label(label)->font()).horizontalAdvance(Graphics::text(label))));
+        widest = std::max(widest, LabelColumn::widest(label, '\n'));
     for (const Node *label : labels)
         label->component<LayoutElement>()->setPreferredWidth(widest);
 }
