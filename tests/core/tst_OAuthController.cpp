@@ -262,8 +262,9 @@ private slots:
         m_company.misbehave({.path = "inventory/", .silent = true});
         for (const bool signsIn : {true, false}) {
             m_company.forget();
-            run(OAuth::LoginRSC({}, signsIn ? OAuth::OfAll : OAuth::NoResidents));
-            QVERIFY(OAuth::Unanswered);
+            bool isAnswered = true;
+            run(keep(OAuth::LoginRSC({}, signsIn ? OAuth::OfAll : OAuth::NoResidents), &isAnswered));
+            QVERIFY(!isAnswered);
             QCOMPARE(m_company.paths().filter("rsc/index.php").size(), signsIn ? 1 : 0);
         }
         MainSetting::SilentSeconds = 60;
@@ -337,12 +338,11 @@ private slots:
         QVERIFY(!login() && OAuth::AgentsAnswered);
         QCOMPARE(renewals(), 0);
 
-        // The portal refuses to renew it: that ends it for all requests, whatever happened to earlier ones.
+        // The portal refuses to renew it: that ends it for all requests.
         init();
         signIn("lin.shufen");
         m_company.expireTokens();
         m_company.misbehave({.path = "access_token", .status = 400});
-        OAuth::Unanswered = true;
         QVERIFY(!login());
         QCOMPARE(renewals(), 1);
     }
@@ -532,6 +532,7 @@ private:
         return answered ? reply->body() : "?";
     }
 
+    static Task keep(TaskOf<bool> task, bool *answer) { *answer = co_await std::move(task); }
     void run(Task task)
     {
         const TaskHandle running = TaskHost::Instance()->start(std::move(task));

@@ -143,7 +143,7 @@ private slots:
         database->SyncAllLock = true;
         QVERIFY(confirm([] { save("stairs"); }));
         Clock::step();
-        ++database->Silences;
+        database->foundNoServer();
         database->SyncAllLock = false;
         TestDevice::runUntil([&] { return homes > 0; });
         QCOMPARE(failures, QStringList(kept));

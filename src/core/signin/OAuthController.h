@@ -57,25 +57,22 @@ public:
     static void CheckLogin(const QString &code, Message msg_callback, Finish finish_callback);
     static Task CheckLoginCo(Message msg_callback, Finish finish_callback);
     static inline double Patience = 8;    // seconds that a stored user waits; the answers may come later
-    static Task TryRenew();               // an expired token; before every synchronisation
+    static TaskOf<bool> TryRenew();       // an expired token; before every synchronisation
     static inline QString OauthCode = ""; // the last one that the portal gave
 
-    // Its steps.
+    // Its steps. Those that answer say whether anybody answered them.
     static void ShowLoginPage();
     static Task RetriveToken();
-    static Task RenewToken();
+    static TaskOf<bool> RenewToken();
     static Task RetriveUser(bool KeepRenew);
-    // With those that are known if the portal can't tell them. False if it didn't answer.
+    // With those that are known if the portal can't tell them.
     static TaskOf<bool> Fetch_softwares(J_User::J_buildings *building, J_User::Softwares known);
 
     // Signing in at the company back ends, which remember it in cookies, and fetching what they know of the
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
-    static Task LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
-    // Nobody answered a request of the last TryRenew, LoginRSC or LoginClib. Only a sign-in goes on after
-    // that.
-    static inline bool Unanswered = false;
-    static Task LoginClib();                   // the component library
+    static TaskOf<bool> LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
+    static TaskOf<bool> LoginClib();           // the component library
     static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights
 
     // What to tell of a request that failed: this text, unless only another sign-in helps.
@@ -98,11 +95,11 @@ private:
     static void forgetUser();
     static void expelUser();            // whom a server no longer knows
     static inline int s_departures = 0; // what was begun for a user ends with the next one
-    static inline QString s_spent = ""; // the access token that the portal refused to renew
+    static inline QString s_spent = ""; // the access token that the portal refused to renew, the last time
     static bool hasRunOut();            // nothing renews the token any more
     static inline int s_told = 0;       // how often the portal told who the user is
     static TaskOf<bool> signIn(Message msg_callback);
-    static Task renew();
+    static Task renew(std::shared_ptr<bool> isAnswered);
     static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored
     static Task loginAssets(Agents *agents);
     static Task loginRepair(ResidentsMode fetchInhList, Agents *agents);

@@ -93,7 +93,7 @@ struct OAuthController::Agents {
     bool unanswered = false; // nobody answered a request
 };
 
-Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
+TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
 {
     Agents agents;
     if (User().user_State() == J_User::valid) {
@@ -104,12 +104,12 @@ Task OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
         if (departures == s_departures && (!agents.unanswered || fetchInhList == OfAll))
             co_await loginRepair(fetchInhList, &agents);
         AgentsAnswered = agents.assets && agents.repair;
-        Unanswered = agents.unanswered;
         if (isShown && departures == s_departures && !COMs().contains(community))
             LoadSceneAuto(); // it isn't the user's any more
     }
     if (onFinish)
         onFinish(agents.accepted);
+    co_return !agents.unanswered;
 }
 
 Task OAuthController::loginAssets(Agents *agents)
@@ -200,13 +200,13 @@ TaskOf<bool> OAuthController::fetchInhabitants(int community, Agents *agents)
     co_return true;
 }
 
-Task OAuthController::LoginClib()
+TaskOf<bool> OAuthController::LoginClib()
 {
     if (User().user_State() != J_User::valid)
-        co_return;
+        co_return true;
     HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
     const HttpReplyPtr reply = co_await ask(std::move(request));
-    Unanswered = reply->unanswered();
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
+    co_return !reply->unanswered();
 }

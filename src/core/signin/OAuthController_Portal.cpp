@@ -177,41 +177,44 @@ bool OAuthController::hasRunOut()
     return Token().token_State() == J_Token::empty || Token().access_token == s_spent;
 }
 
-QString OAuthController::FailureText(const QString &text)
-{
-    return hasRunOut() && !Unanswered ? "[[請重新登入]]" : text;
-}
+QString OAuthController::FailureText(const QString &text) { return hasRunOut() ? "[[請重新登入]]" : text; }
 
-Task OAuthController::TryRenew()
+TaskOf<bool> OAuthController::TryRenew()
 {
-    Unanswered = false;
-    if (Token().token_State() == J_Token::renew_required)
-        co_await RenewToken();
+    if (Token().token_State() != J_Token::renew_required)
+        co_return true;
+    co_return co_await RenewToken();
 }
 
 // Portals take a refresh token once: a second renewal waits for the first, and an answer counts that comes
 // when nobody waits any more.
-Task OAuthController::RenewToken()
+TaskOf<bool> OAuthController::RenewToken()
 {
     static TaskHandle running;
-    if (!running.running())
-        running = TaskHost::Instance()->start(renew());
+    static std::shared_ptr<bool> isAnswered;
+    if (!running.running()) {
+        isAnswered = std::make_shared<bool>();
+        running = TaskHost::Instance()->start(renew(isAnswered));
+    }
+    const auto mine = isAnswered;
     const QUrl portal(MainSetting::Remote_Server());
     const double patience = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds);
     const bool hasEnded = co_await HttpClient::attend(running, portal, patience);
-    Unanswered |= !hasEnded;
+    if (!hasEnded)
+        co_return false;
+    co_return *mine;
 }
 
-Task OAuthController::renew()
+Task OAuthController::renew(std::shared_ptr<bool> isAnswered)
 {
     constexpr int badRequest = 400, unauthorized = 401;
     const J_Token old = Token();
     const QString used = old.refresh_token;
     const HttpReplyPtr reply = askForToken({{"refresh_token", used}, {"grant_type", "refresh_token"}});
     co_await reply->end();
-    Unanswered = reply->unanswered();
-    if (reply->status() == badRequest || reply->status() == unauthorized)
-        s_spent = old.access_token;
+    *isAnswered = !reply->unanswered();
+    const bool isRefused = reply->status() == badRequest || reply->status() == unauthorized;
+    s_spent = isRefused ? old.access_token : "";
     std::optional<J_Token> token = receivedToken(*reply);
     if (!token || Token().refresh_token != used) // or the user has left meanwhile
         co_return;
@@ -296,11 +299,14 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
         request.headers = {{"Authorization", "Bearer " + token}};
         reply = HttpClient::send(request);
         co_await reply->end();
-        if (reply->status() != unauthorized || departures != s_departures || token == renewed)
+        if (reply->unanswered())
+            s_spent = ""; // who is on a dead line needn't sign in yet
+        if (reply->status() != unauthorized || departures != s_departures || token == renewed ||
+            token == s_spent)
             break;
         if (token == Token().access_token)
             co_await RenewToken();
-        if (!Unanswered || token != Token().access_token)
+        if (token != Token().access_token)
             renewed = Token().access_token;
     } while (token != Token().access_token && departures == s_departures);
     co_return reply;

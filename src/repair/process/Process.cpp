@@ -44,13 +44,12 @@ void Process::pull(const Then &OnBuilt)
 // Where it found no server, nobody waits for the services outside as well.
 Process::Then Process::afterSync(const Then &OnBuilt)
 {
-    const auto database = DB_TableBase_rsc::I();
-    return [self = shared_from_this(), database, silences = database->Silences, OnBuilt] {
+    return [self = shared_from_this(), isSilent = DB_TableBase_rsc::I()->silenceSinceNow(), OnBuilt] {
         self->m.R->Reload();
         if (self->m_page)
             self->m_page->StopSpinner();
         self->showState();
-        self->build(database->Silences == silences, OnBuilt);
+        self->build(!isSilent(), OnBuilt);
     };
 }
 

@@ -117,12 +117,10 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
 static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<const bool> isSeen)
 {
     using State = DB_TableBase::InfoState;
-    const int silences = database->Silences;
-    while (database->SyncAllLock)
-        co_await nextFrame();
+    const bool isHeard = co_await database->waitForRun();
     if (*isSeen)
         UILoadingPanel::Follow(*database);
-    if (database->Silences == silences) {
+    if (isHeard) {
         co_await database->SyncAll();
         co_return;
     }

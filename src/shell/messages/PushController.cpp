@@ -121,7 +121,7 @@ Task PushController::checkout(Checked callback)
     const Reader reader;
     bool NewMessage = false;
     try {
-        co_await fetch(&reader, &NewMessage);
+        NewMessage = co_await fetch(reader);
     } catch (const std::exception &error) { // such as a full disk
         Debug2::LogError(error.what());
     }
@@ -132,45 +132,57 @@ Task PushController::checkout(Checked callback)
         callback(NewMessage);
 }
 
-Task PushController::fetch(const Reader *reader, bool *NewMessage)
+struct PushController::Page {
+    qsizetype messages = 0;
+    bool hasNew = false;
+};
+
+TaskOf<bool> PushController::fetch(Reader reader)
 {
-    if (!reader->isHere())
-        co_return;
+    bool hasNew = false;
+    if (!reader.isHere())
+        co_return false;
     DB_TableBase_rsc::I()->Execute(
         {"delete from \"LO_Notification\" where \"createtime\" < ?", {oldestKept()}});
     for (int page = 1, pages = 1; page <= pages; ++page) {
         const Fields fields = ofUser() + Fields{{"per-page", "50"}, {"page", QString::number(page)}};
         const HttpReplyPtr reply = send("GET", "v1/messages" + query(fields));
         co_await reply->end();
-        if (!reader->isHere())
-            co_return;
+        if (!reader.isHere())
+            co_return hasNew;
         if (!reply->succeeded()) {
             logAnswer("Messages", *reply);
-            co_return;
+            co_return hasNew;
         }
-        if (keep(reply->body(), NewMessage) == 0)
+        Page kept;
+        if (!guarded("Messages", [&] { kept = keep(reply->body()); })) // such as on a full disk
+            co_return hasNew;
+        hasNew |= kept.hasNew;
+        if (kept.messages == 0)
             break; // whatever the server says of the number of pages
         if (const QString count = reply->header("x-pagination-page-count"); !count.isEmpty())
             pages = count.toInt();
     }
     PushService::setBadge(GetUnreadCount());
     MessagesCame.raise();
-    if (!*NewMessage)
-        co_return;
+    if (!hasNew)
+        co_return false;
     Debug2::Log("New Message");
     // The first download is the user's to start.
     if (OAuthController::homeType == OAuthController::RSC && DB_TableBase_rsc::I()->WasSynchronised())
         co_await DB_TableBase_rsc::I()->SyncAll();
+    co_return true;
 }
 
-int PushController::keep(const QByteArray &page, bool *NewMessage)
+PushController::Page PushController::keep(const QByteArray &page)
 {
     const auto messages = J_ServerResponseBase_Convert::ToV2List<J_Notification>(page);
     if (!messages)
-        return 0;
+        return {};
     QStringList keys;
     for (const J_Notification &message : *messages)
         keys << message.pk;
+    Page kept{.messages = messages->size()};
     const auto known = db_inter::GetItemsByKey(&LO_Notification::pk, keys);
 
     Transaction together(DB_TableBase_rsc::I()->connection());
@@ -178,11 +190,11 @@ int PushController::keep(const QByteArray &page, bool *NewMessage)
         LO_Notification row(message);
         if (row.pk.isEmpty() || row.createtime < oldestKept())
             continue;
-        *NewMessage |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
+        kept.hasNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
         db_inter::Save(row);
     }
     together.commit();
-    return int(messages->size());
+    return kept;
 }
 
 QList<std::shared_ptr<LO_Notification>> PushController::GetMessages()

@@ -32,8 +32,9 @@ private:
 
     static Task sendToken(QString provider, QString id);
     static Task checkout(Checked callback);
-    static Task fetch(const Reader *reader, bool *NewMessage);
-    static int keep(const QByteArray &page, bool *NewMessage); // the number of its messages
+    static TaskOf<bool> fetch(Reader reader); // whether a new one came
+    struct Page;
+    static Page keep(const QByteArray &page);
     static Task markOne(QString pk);
     static Task markAll();
 

@@ -3,6 +3,7 @@
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Ref.h"
+#include "storage/database/SyncTurns.h"
 #include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/SQLiteConnection.h"
 
@@ -10,12 +11,9 @@ class MB;
 
 // One module's database: its file, its tables and its outbox. Reached by DB_TableBase_rsc::I() and
 // DB_TableBase_ast::I(). The file is opened at the first query, and made if there is none.
-class Database : public std::enable_shared_from_this<Database> {
+class Database : public SyncTurns, public std::enable_shared_from_this<Database> {
 public:
     using Schemes = std::vector<const RecordType *>;
-
-    // A synchronisation ran since a database was last closed, or the user refused the first one.
-    static inline bool PreventSyncLoop = false;
 
     Database(const QString &path, const Schemes &schemes);
     ~Database();
@@ -101,10 +99,6 @@ public:
     Task SyncNewPost(bool skipLogin);
     Task SyncPicNewPost(bool skipLogin);
     Task GetAllSize(std::function<void(float)> MB);
-    bool SyncAllLock = false; // a synchronisation of many tables is under way
-    bool SyncOneLock = false; // a table is, or what else is sent
-    int Silences = 0;         // how many found no server: whoever waited for them wouldn't either
-    int PagesWaiting = 0;     // for that lock: a synchronisation of many tables lets them go first
 
 private:
     void CheckDB();

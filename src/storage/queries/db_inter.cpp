@@ -26,9 +26,9 @@ void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
 Task db_inter::DoSyncNewPost()
 {
     const auto database = DB_TableBase_rsc::I();
-    const int silences = database->Silences;
+    const auto isSilent = database->silenceSinceNow();
     co_await database->SyncNewPost(false);
-    if (database->Silences == silences)
+    if (!isSilent())
         co_await database->Sync(recordType<DB_Rsc_Post>());
 }
 

@@ -47,10 +47,8 @@ void Database::SyncList_Loading(const Schemes &Tables, std::function<void()> OnC
 
 static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Tables)
 {
-    const int silences = database->Silences;
-    while (database->SyncAllLock)
-        co_await nextFrame();
-    if (database->Silences != silences) {
+    const bool isHeard = co_await database->waitForRun();
+    if (!isHeard) {
         LoadingSignals::failWithoutServer(); // that run may have told of another failure
         co_return;
     }

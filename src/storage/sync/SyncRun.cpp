@@ -4,7 +4,6 @@
 #include "core/tools/Debug2.h"
 #include "platform/device/Screen.h"
 #include "platform/time/Beside.h"
-#include "platform/time/Clock.h"
 #include "storage/database/DamagedFile.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
@@ -16,17 +15,14 @@
 #include "storage/schema/SyncSteps.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PostUpload.h"
-#include "storage/sync/SyncLock.h"
 #include "storage/sync/SyncNames.h"
 #include "storage/sync/TableSync.h"
 
-#include <QScopeGuard>
 #include <QScopedValueRollback>
 
 namespace {
 
 constexpr int awakeSeconds = 300;
-constexpr double patience = 5; // seconds
 
 const DB_TableBase::TablePresync *presync(const RecordType *type)
 {
@@ -45,20 +41,12 @@ void cleanCaches(const Database::Schemes &tables)
 // Runs steps that a page asked for. Whatever ends them early was told.
 Task alone(Database &database, SyncSession &session, Task steps)
 {
-    {
-        ++database.PagesWaiting;
-        const auto leave = qScopeGuard([&database] { --database.PagesWaiting; });
-        const int silences = database.Silences;
-        for (const double end = Clock::time() + patience; database.SyncOneLock; co_await nextFrame()) {
-            if (Clock::time() > end)
-                co_return;
-        }
-        if (database.Silences != silences) {
-            LoadingSignals::failWithoutServer();
-            co_return;
-        }
-    }
-    const SyncLock lock(database.SyncOneLock);
+    const SyncTurns::Page turn = co_await database.waitForPage();
+    if (turn == SyncTurns::Page::HasNoServer)
+        LoadingSignals::failWithoutServer();
+    if (turn != SyncTurns::Page::MayBegin)
+        co_return;
+    const SyncTurns::Lock lock(database.SyncOneLock);
     try {
         co_await std::move(steps);
     } catch (const SyncEnd &) {
@@ -120,7 +108,7 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
         co_return;
     std::unique_ptr<SyncRun> run(new SyncRun(database, tables));
     if (!OAuthController::User().account.isEmpty()) {
-        const SyncLock lock(database->SyncAllLock);
+        const SyncTurns::Lock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
             if (co_await checkFile(database))
@@ -167,9 +155,8 @@ Task SyncRun::stage(Tables tables, float begin, float share)
         std::optional<TableSync::Figures> server;
         if (const TableSync::Figures *found = figures.find(SyncNames::server(*tables[i])))
             server = *found;
-        while (m_session->SyncOneLock || m_session->PagesWaiting > 0)
-            co_await nextFrame();
-        const SyncLock lock(m_session->SyncOneLock);
+        co_await m_session->waitForTable();
+        const SyncTurns::Lock lock(m_session->SyncOneLock);
         TableSync sync(m_session, *tables[i]);
         co_await sync.run(server);
     }
@@ -211,9 +198,8 @@ SyncRun::Tables SyncRun::waiting() const
 
 Task SyncRun::uploads()
 {
-    while (m_session->SyncOneLock || m_session->PagesWaiting > 0)
-        co_await nextFrame();
-    const SyncLock lock(m_session->SyncOneLock);
+    co_await m_session->waitForTable();
+    const SyncTurns::Lock lock(m_session->SyncOneLock);
     PostUpload upload(m_session);
     if (has(recordType<DB_Rsc_Post>()))
         co_await upload.reports();
@@ -260,7 +246,7 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
         co_return;
     std::optional<float> bytes;
     {
-        const SyncLock lock(database->SyncAllLock);
+        const SyncTurns::Lock lock(database->SyncAllLock);
         SyncRun all(database, database->Tables);
         SyncSession &session = all.m_session;
         Tables tables = all.m_first;

@@ -18,11 +18,11 @@ Database &SyncSession::database() const
 
 Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failure)
 {
-    co_await OAuthController::TryRenew();
-    if (!OAuthController::Unanswered)
-        co_await OAuthController::LoginRSC({}, residents);
+    bool isHeard = co_await OAuthController::TryRenew();
+    if (isHeard)
+        isHeard = co_await OAuthController::LoginRSC({}, residents);
     database();
-    if (OAuthController::Unanswered)
+    if (!isHeard)
         endWithoutServer(failure);
 }
 
@@ -41,7 +41,7 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
 
 void SyncSession::endWithoutServer(const QString &failure)
 {
-    ++m_database->Silences;
+    m_database->foundNoServer();
     fail(failure + unanswered);
     throw SyncEnd("There is no server");
 }

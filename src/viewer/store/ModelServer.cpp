@@ -3,13 +3,15 @@
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
 
-static TaskHandle signingIn; // one does it for all
+// One does it for all.
+static TaskHandle signingIn;
+static bool isAnswered = true;
 
 static Task renewAndLogin()
 {
-    co_await OAuthController::TryRenew();
-    if (!OAuthController::Unanswered)
-        co_await OAuthController::LoginClib();
+    isAnswered = co_await OAuthController::TryRenew();
+    if (isAnswered)
+        isAnswered = co_await OAuthController::LoginClib();
 }
 
 TaskOf<bool> ModelServer::signIn(int refused)
@@ -19,7 +21,7 @@ TaskOf<bool> ModelServer::signIn(int refused)
     if (!signingIn.running())
         signingIn = TaskHost::Instance()->start(renewAndLogin());
     co_await signingIn;
-    if (OAuthController::Unanswered)
+    if (!isAnswered)
         co_return false;
     if (s_signIns == refused)
         ++s_signIns;

@@ -1,0 +1,41 @@
+#include "storage/database/SyncTurns.h"
+
+#include "platform/time/Clock.h"
+
+#include <QScopeGuard>
+
+TaskOf<bool> SyncTurns::waitForRun()
+{
+    const auto isSilent = silenceSinceNow();
+    while (SyncAllLock)
+        co_await nextFrame();
+    co_return !isSilent();
+}
+
+Task SyncTurns::waitForTable()
+{
+    while (SyncOneLock || m_pages > 0)
+        co_await nextFrame();
+}
+
+TaskOf<SyncTurns::Page> SyncTurns::waitForPage()
+{
+    constexpr double patience = 5; // seconds
+    ++m_pages;
+    const auto leave = qScopeGuard([this] { --m_pages; });
+    const auto isSilent = silenceSinceNow();
+    const double end = Clock::time() + patience;
+    while (SyncOneLock) {
+        if (Clock::time() > end)
+            co_return Page::IsLate;
+        co_await nextFrame();
+    }
+    if (isSilent())
+        co_return Page::HasNoServer;
+    co_return Page::MayBegin;
+}
+
+std::function<bool()> SyncTurns::silenceSinceNow() const
+{
+    return [silences = m_silences, before = *m_silences] { return *silences != before; };
+}

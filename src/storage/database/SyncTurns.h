@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/time/Task.h"
+
+#include <QtGlobal>
+
+// Whose turn it is to synchronise a database. One run brings many tables level at a time; within it one table
+// is at work, or what a page sends by itself. Pages go first. Where a run found no server, whoever waited for
+// it needn't ask.
+class SyncTurns {
+public:
+    // A synchronisation ran since a database was last closed, or the user refused the first one.
+    static inline bool PreventSyncLoop = false;
+
+    bool SyncAllLock = false; // a synchronisation of many tables is under way
+    bool SyncOneLock = false; // a table is, or what else is sent
+
+    // Holds one of them until the end of the scope.
+    class Lock {
+    public:
+        explicit Lock(bool &lock) : m_lock(lock) { m_lock = true; }
+        ~Lock() { m_lock = false; }
+        Q_DISABLE_COPY_MOVE(Lock)
+
+    private:
+        bool &m_lock;
+    };
+
+    // Each waits until its kind may begin.
+    TaskOf<bool> waitForRun(); // false if the run that was under way found no server
+    Task waitForTable();       // within a run
+    enum class Page { MayBegin, IsLate, HasNoServer };
+    TaskOf<Page> waitForPage();
+
+    void foundNoServer() { ++*m_silences; }
+    // To be asked later: did anybody find no server since now?
+    std::function<bool()> silenceSinceNow() const;
+
+private:
+    const std::shared_ptr<int> m_silences = std::make_shared<int>();
+    int m_pages = 0; // that wait
+};
