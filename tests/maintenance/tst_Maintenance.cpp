@@ -4,8 +4,10 @@
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/findings/Causes.h"
+#include "maintenance/findings/Findings.h"
 #include "maintenance/schedules/MaintenanceMode.h"
 #include "maintenance/schedules/RecordForm.h"
+#include "maintenance/schedules/ScheduleView.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
 #include "shell/forms/StateRows.h"
@@ -154,6 +156,37 @@ private slots:
         pass(0.5);
         QVERIFY(seen("無資料") && !seen("lift"));
         QCOMPARE(pager(), "沒有結果");
+    }
+
+    // Two colleagues looked after the lift, the second one without a signal.
+    void aLaterNormalHidesNoFinding()
+    {
+        DB_Maintenance_Record finding = record(1, lift, now), later = record(2, lift, now);
+        finding.chkstat = "0";
+        finding.cause = "漏洩";
+        later.UUID = "later";
+        Community::store<DB_Maintenance_Record>({finding, later});
+        reload();
+        tapText("已養護");
+        pass(0.5);
+        QVERIFY(seen("異常:1") && !seen("正常:1"));
+        tapText("lift");
+        pass(0.5);
+        tap(PageBase::Target().Row0->node()->componentBelow<TickBox>()->node());
+        pass(0.5);
+        tapText("轉發");
+        pass(0.5);
+        const auto item = inter_DB_Facility::GetById(lift, DateTime2(now))->Maintenance().first();
+        const Findings findings(DB_Facility_Group("lift", "1", "3"), QList{item});
+        QCOMPARE(findings.records, QList<int>{1});
+        QVERIFY(seen("新提報"));
+        ScheduleView::open("養護排程", item, {});
+        pass(0.5);
+        QVERIFY(seen("漏洩"));
+
+        finding.is_del = "1"; // meanwhile
+        Community::store<DB_Maintenance_Record>({finding});
+        QVERIFY(findings.StillOpen().records.isEmpty());
     }
 
     // Without a signal a record waits in the outbox.

@@ -162,6 +162,27 @@ private slots:
         pair._yyyyMM = DateTime2(DateTime(2021, 4, 5));
         QVERIFY(!pair.HaveRecord_ThisMonth() && pair.HaveRecord());
 
+        // What a colleague found wrong isn't hidden by a later 正常, until it is repaired or deleted.
+        const DB_Maintenance_Record fine = [] {
+            DB_Maintenance_Record fine = done(4, DateTime(2021, 5, 21));
+            fine.chkstat = "1";
+            return fine;
+        }();
+        for (const auto &[state, is_del, isOpen] :
+             {std::tuple(0, "", true), {1, "0", true}, {2, "0", false}, {0, "1", false}}) {
+            DB_Maintenance_Record finding = done(5, DateTime(2021, 5, 20));
+            finding.repair_state = state;
+            finding.is_del = is_del;
+            const Facility_Pair_Maintenance twice{pump,
+                                                  may,
+                                                  pair.Maintenance_Schedule,
+                                                  {std::make_shared<DB_Maintenance_Record>(finding),
+                                                   std::make_shared<DB_Maintenance_Record>(fine)}};
+            QCOMPARE(twice.Maintenance_Record_ThisMonth()->seq, 4);
+            QCOMPARE(twice.Result_ThisMonth()->seq, isOpen ? 5 : 4);
+            QCOMPARE(twice.isGood_ThisMonth(), !isOpen);
+        }
+
         // A new one belongs to the month in which it was due.
         QCOMPARE(pair.Get_Editable_Maintenance_Record()->c_date, DateTime(2021, 4, 1));
         pair._yyyyMM = DateTime2(DateTime(9998, 2, 5));

@@ -16,7 +16,7 @@ Findings::Findings(const DB_Facility_Group &Group,
 {
     for (const auto &item : ticked) {
         add(*item->Facility);
-        records.append(item->Maintenance_Record_ThisMonth()->seq);
+        records.append(item->Result_ThisMonth()->seq);
         m_owners.append(item->Facility->seq);
     }
 }
@@ -50,7 +50,8 @@ Findings Findings::StillOpen() const
     for (qsizetype i = 0; i < m_owners.size(); ++i) {
         const auto record = nowRecords.value(records.value(i));
         const auto log = nowLogs.value(logs.value(i));
-        if (isPatrol ? !log || !open.contains(*log) : !record || record->repair_state != 0)
+        if (isPatrol ? !log || !open.contains(*log)
+                     : !record || !record->isOpenFinding() || record->repair_state != 0)
             continue;
         if (isPatrol)
             still.logs.append(log->id);

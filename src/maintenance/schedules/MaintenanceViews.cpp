@@ -111,14 +111,14 @@ void MaintenanceViews::openPending(const DB_Facility_Group &group, const Read &r
          .OnClick = [group](const Rows &rows) { Form::open<RecordForm>(group, Ticks::Chosen<Item>(rows)); }});
 }
 
-static QString resultOf(const Facility_Pair_Maintenance &item, int repairState)
+static QString textOf(const DB_Maintenance_Schedule &schedule, const DB_Maintenance_Record &result)
 {
-    const bool isGood = item.isGood_ThisMonth();
+    const bool isGood = result.isNormal();
     static const QStringList repairs{"<color=#ff8c00>[[未修繕]]</color>", "<color=#008000>[[已提報]]</color>",
                                      "<color=#337ab7>[[已修繕]]</color>"};
-    const QString repair = isGood ? QString() : repairs.value(repairState);
+    const QString repair = isGood ? QString() : repairs.value(result.repair_state);
     const QString state = isGood ? "<color=#5cb85c>[[正常]]</color>" : "<color=#ff0000>[[異常]]</color>";
-    return "<b>" + Translator::Translate(repair) + "</b>" + item.Maintenance_Schedule->itemname + '(' +
+    return "<b>" + Translator::Translate(repair) + "</b>" + schedule.itemname + '(' +
            Translator::Translate(state) + ')';
 }
 
@@ -129,13 +129,13 @@ static ItemView::Content doneOf(const MaintenanceViews::Work &work)
         QList<Part> parts;
         int normal = 0;
         for (const Item &item : facility->Maintenance()) {
-            const auto record = item->Maintenance_Record_ThisMonth();
-            if (!record)
+            const auto result = item->Result_ThisMonth();
+            if (!result)
                 continue;
-            const bool isGood = item->isGood_ThisMonth(), isSent = record->seq != 0; // reports name its key
+            const bool isGood = result->isNormal(), isSent = result->seq != 0; // reports name its key
             normal += isGood;
-            parts.append(partOf(item, resultOf(*item, record->repair_state),
-                                !isGood && isSent && record->repair_state < 1));
+            parts.append(partOf(item, textOf(*item->Maintenance_Schedule, *result),
+                                !isGood && isSent && result->repair_state < 1));
         }
         if (!parts.isEmpty())
             rows.append(

@@ -33,10 +33,11 @@ static const TessaroUI::UIBase *row(const QString &label, const QString &text, c
                                .SupportRichTextR = false});
 }
 
-static SubPage::Rows recordRows(const DB_Maintenance_Record &record, bool isGood)
+static SubPage::Rows recordRows(const DB_Maintenance_Record &record)
 {
     const DateTime &day = record.c_date;
-    const QString state = isGood ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
+    const QString state =
+        record.isNormal() ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
     return {SubPage::Value("[[狀態]]", Translator::Translate(state), true),
             row("[[狀況碼]]", StateRows::Shown(record.cause)),
             row("[[養護日期]]",
@@ -83,8 +84,8 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
             "[[執行月份]]",
             month.arg(M->_yyyyMM.Year).arg(M->Select_Maintenance_Month()).arg(M->Select_Maintenance_Span())),
         SubPage::Value("[[養護名稱]]", schedule.itemname)};
-    if (const auto record = M->Maintenance_Record_ThisMonth())
-        rows.append(recordRows(*record, M->isGood_ThisMonth()));
+    if (const auto record = M->Result_ThisMonth())
+        rows.append(recordRows(*record));
     page.rows(rows);
     page.rule();
 

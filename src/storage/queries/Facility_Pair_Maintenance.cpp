@@ -18,22 +18,34 @@ template<class Wanted> static Record newest(const QList<Record> &records, const 
     return newest;
 }
 
-static bool isNormal(const Record &record) { return record && record->chkstat == "1"; }
+static bool isNormal(const Record &record) { return record && record->isNormal(); }
 
 Record Facility_Pair_Maintenance::Newest_Maintenance_Record() const
 {
     return newest(Maintenance_Records, [](const DB_Maintenance_Record &) { return true; });
 }
 
+bool Facility_Pair_Maintenance::isOfPeriod(const DateTime &date) const
+{
+    return date.year() == _yyyyMM.Year && _yyyyMM.Month.contains(date.month());
+}
+
 Record Facility_Pair_Maintenance::Maintenance_Record_ThisMonth() const
 {
-    return newest(Maintenance_Records, [this](const DB_Maintenance_Record &record) {
-        return record.c_date.year() == _yyyyMM.Year && _yyyyMM.Month.contains(record.c_date.month());
+    return newest(Maintenance_Records,
+                  [this](const DB_Maintenance_Record &record) { return isOfPeriod(record.c_date); });
+}
+
+Record Facility_Pair_Maintenance::Result_ThisMonth() const
+{
+    const Record finding = newest(Maintenance_Records, [this](const DB_Maintenance_Record &record) {
+        return isOfPeriod(record.c_date) && record.isOpenFinding();
     });
+    return finding ? finding : Maintenance_Record_ThisMonth();
 }
 
 bool Facility_Pair_Maintenance::isGood() const { return isNormal(Newest_Maintenance_Record()); }
-bool Facility_Pair_Maintenance::isGood_ThisMonth() const { return isNormal(Maintenance_Record_ThisMonth()); }
+bool Facility_Pair_Maintenance::isGood_ThisMonth() const { return isNormal(Result_ThisMonth()); }
 
 Record Facility_Pair_Maintenance::Get_Editable_Maintenance_Record() const
 {

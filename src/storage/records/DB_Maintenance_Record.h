@@ -30,13 +30,15 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     FIELD(QString, is_del, Indexed{"done"});
     FIELD(QString, chkstat);  // "1": normal
     FIELD(QString, cause);    // code of what is wrong
-    FIELD(int, repair_state); // 1: in a repair report
+    FIELD(int, repair_state); // 1: in a repair report, 2: repaired
     FIELD(QString, pics);     // JSON: list of MainteanceImg
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     // A record that was made on this device has no is_del yet.
     static inline const QString Live = "ifnull(is_del, '') in ('', '0')";
     bool isLive() const { return is_del.isEmpty() || is_del == "0"; }
+    bool isNormal() const { return chkstat == "1"; }
+    bool isOpenFinding() const { return isLive() && !isNormal() && repair_state < 2; }
 
     QList<MainteanceImg> GetPics() const;
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
