@@ -56,6 +56,12 @@ void PracticeCompany::grow(int rows)
     SampleData::grow(*m_tables, rows);
 }
 
+void PracticeCompany::growFacilities(int count)
+{
+    const auto pause = m_reception.pause();
+    SampleData::growFacilities(*m_tables, count);
+}
+
 QString PracticeCompany::codeFor(const QString &account)
 {
     const auto pause = m_reception.pause();

@@ -46,6 +46,7 @@ public:
     // For tests. What goes wrong on the way: WebServer::misbehave().
     void setHabits(const Habits &habits);
     void grow(int rows);                     // of the first community, by thousands if need be
+    void growFacilities(int count);          // there
     QString codeFor(const QString &account); // as if somebody had signed in on the page
     void expireTokens();                     // those for renewals stay good
     void expireSessions();                   // of browsers and at the back ends

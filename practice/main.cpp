@@ -16,6 +16,7 @@ int main(int argc, char *argv[])
     options.addHelpOption();
     options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
     options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
+    options.addOption({"facilities", "So many more facilities there, of the same names.", "N", "0"});
     options.addOption({"parts", "So many parts in the building's model.", "N", "0"});
     options.addOption({"photo", "Writes one of its photos there first.", "FILE"});
     options.process(app);
@@ -37,6 +38,7 @@ int main(int argc, char *argv[])
     try {
         PracticeCompany company(port);
         company.grow(options.value("rows").toInt());
+        company.growFacilities(options.value("facilities").toInt());
         company.changeBuildings([&](Buildings &buildings) {
             if (const int parts = options.value("parts").toInt())
                 buildings.repeat(parts);

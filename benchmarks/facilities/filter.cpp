@@ -1,10 +1,11 @@
-// The filter of a list of 100,000 facilities of 2,000 names, each in a position of its own: until the sheet
-// stands, until it shows more of the positions, and until the list shows what a keyword and what a choice
-// find. Slides don't count. And how much memory the app takes then.
+// The list of 100,000 facilities of 2,000 names or of 32, each in a position of its own, and its filter:
+// until the list stands, until the sheet does, until it shows more of the positions, and until the list shows
+// what a keyword and what a choice find. Slides don't count. And how much memory the app takes then.
 #include "Compare.h"
 #include "facilities/Device.h"
 #include "storage/Building.h"
 
+#include "facilities/PageFacilities.h"
 #include "platform/input/Button.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Living.h"
@@ -63,28 +64,28 @@ double memory() // MB
     return QString::fromLatin1(status.readAll()).section("RssAnon:", 1).section("kB", 0, 0).toDouble() / 1024;
 }
 
-} // namespace
-
-int main(int argc, char **argv)
+int measure(int names, const QString &keyword) // which fits eleven names
 {
     constexpr double second = 1, mostMemory = 300;
-    const QGuiApplication app(argc, argv);
     const Device12 device;
-    const Building building(1);
+    const Building building(1, names);
     building.addFacilities();
     db_inter::FindTable<DB_Facility>()->connection().Execute("update \"DB_Facility\" set pos = 'P' || seq");
-    RegionTable::Entries[RegionEnum_all::資產設備].Page(device.root);
-    while (!seen("共 2000 筆", device.root))
-        Clock::step();
-
-    int result = report("filter", timed(openSheet, 1), second, 1);
+    std::printf("%d names\n", names);
+    const auto openList = [&] {
+        RegionTable::Entries[RegionEnum_all::資產設備].Page(device.root);
+        while (!seen(QString("共 %1 筆").arg(names), device.root))
+            Clock::step();
+    };
+    int result = report("filter_list", timed(openList, 1), second, 0.5);
+    result |= report("filter", timed(openSheet, 1), second, 1);
     const auto showMore = [] {
         click("更多", positions());
         Clock::step();
     };
     result |= report("filter_more", timed(showMore, 1), second, 1);
     const auto search = [&] {
-        Living::all<UISearchBox>().first()->SetTextInput("設備 123");
+        Living::all<UISearchBox>().first()->SetTextInput(keyword);
         apply(device.root, 11);
     };
     result |= report("filter_search", timed(search, 1), second, 1);
@@ -96,5 +97,14 @@ int main(int argc, char **argv)
     };
     result |= report("filter_choice", timed(choose, 1), second, 1);
     std::printf("filter_memory: %.0f MB (at most %.0f)\n", memory(), mostMemory);
+    PageFacilities::ClearFilter();
     return result | (memory() > mostMemory);
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    return measure(2'000, "設備 123") | measure(32, "設備 1");
 }

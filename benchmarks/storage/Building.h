@@ -27,7 +27,8 @@
 // it: 10 is a tenth. All is due today, and half of it is done. The user's company is 30.
 class Building {
 public:
-    explicit Building(int part) : facilities(100'000 / part), m_part(part) {}
+    explicit Building(int part, int names = 2'000) : facilities(100'000 / part), m_part(part), m_names(names)
+    {}
 
     const int facilities;
     const DateTime today = DateTime::now().date();
@@ -37,8 +38,8 @@ public:
         fill<DB_Facility>(facilities, [this](DB_Facility &facility, int seq) {
             describe(facility, seq);
             facility.name = nameOf(seq);
-            facility._class = QString::number(seq % 2'000 % 5);
-            facility.sysname = QString::number(seq % 2'000 % 50);
+            facility._class = QString::number(seq % m_names % 5);
+            facility.sysname = QString::number(seq % m_names % 50);
             facility.t_date = DateTime();
             facility.is_del = "0";
             facility.inv_flag = 1;
@@ -56,7 +57,7 @@ public:
     // A schedule for each name, and one link and two records for each facility.
     void addMaintenance() const
     {
-        fill<DB_Maintenance_Schedule>(2'000, [](DB_Maintenance_Schedule &schedule, int seq) {
+        fill<DB_Maintenance_Schedule>(m_names, [](DB_Maintenance_Schedule &schedule, int seq) {
             schedule.seq = seq;
             schedule.period1 = "V,,,";
         });
@@ -65,16 +66,16 @@ public:
                            &always.m8, &always.m9, &always.m10, &always.m11, &always.m12})
             *month = 1;
         fill<DB_Maintenance_Month>(
-            2'000, [](DB_Maintenance_Month &months, int seq) { months.pseq = months.mseq = seq; }, always);
-        fill<DB_Facility_Maintenance_Link>(facilities, [](DB_Facility_Maintenance_Link &link, int seq) {
+            m_names, [](DB_Maintenance_Month &months, int seq) { months.pseq = months.mseq = seq; }, always);
+        fill<DB_Facility_Maintenance_Link>(facilities, [this](DB_Facility_Maintenance_Link &link, int seq) {
             link.seq = link.equip_seq = seq;
-            link.maintain_seq = seq % 2'000 + 1;
+            link.maintain_seq = seq % m_names + 1;
             link.is_del = "0";
         });
         fill<DB_Maintenance_Record>(2 * facilities, [this](DB_Maintenance_Record &record, int seq) {
             record.seq = seq;
             record.equip_seq = (seq - 1) % facilities + 1;
-            record.maintain = record.equip_seq % 2'000 + 1;
+            record.maintain = record.equip_seq % m_names + 1;
             record.c_date = seq % 4 ? today.addMonths(-seq / facilities - 1) : today;
             record.is_del = "0";
         });
@@ -145,8 +146,8 @@ public:
         fill<DB_Asset>(facilities, [this](DB_Asset &asset, int id) {
             asset.id = id;
             asset.product_name = nameOf(id);
-            asset.type_id = QString::number(id % 2'000 % 5);
-            asset.item_id = QString::number(id % 2'000 % 50);
+            asset.type_id = QString::number(id % m_names % 5);
+            asset.item_id = QString::number(id % m_names % 50);
             for (int *month : {&asset.m1, &asset.m2, &asset.m3, &asset.m4, &asset.m5, &asset.m6, &asset.m7,
                                &asset.m8, &asset.m9, &asset.m10, &asset.m11, &asset.m12})
                 *month = 1;
@@ -181,7 +182,7 @@ public:
     }
 
 private:
-    static QString nameOf(int key) { return "設備 " + QString::number(key % 2'000); }
+    QString nameOf(int key) const { return "設備 " + QString::number(key % m_names); }
 
     // 1,000 rows to a transaction, as a download writes them.
     template<class Record, class Describe>
@@ -199,5 +200,5 @@ private:
         }
     }
 
-    const int m_part;
+    const int m_part, m_names;
 };

@@ -21,25 +21,49 @@ void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &
     SampleParts::addLiftCare(sample);
 }
 
-void SampleData::grow(ServerTables &tables, int rows)
-{
-    constexpr int community = 27;
-    constexpr int secondsEach = 200;
-    DateTime changed = tables.now().addSeconds(-double(secondsEach) * rows);
-    const auto copies = [&](auto originals, int count) {
+namespace {
+
+// Of rows in the first community. They were changed one after another.
+class Copies {
+public:
+    Copies(ServerTables &tables, int rows)
+        : m_tables(tables), m_changed(tables.now().addSeconds(-double(secondsEach) * rows))
+    {}
+
+    template<class Record> void add(int count)
+    {
+        const auto originals = m_tables.all<Record>(27);
         for (int i = 0; i < count; ++i) {
-            auto copy = originals[i % originals.size()];
-            copy.sync_time = changed = changed.addSeconds(secondsEach);
+            Record copy = originals[i % originals.size()];
+            copy.sync_time = m_changed = m_changed.addSeconds(secondsEach);
             if constexpr (requires { copy.poc_id; })
                 copy.guid = copy.poc_id = QString(); // the model has one of each
             if constexpr (requires { copy.id; })
                 copy.id = QString();
             else
                 copy.seq = 0;
-            tables.add(std::move(copy));
+            m_tables.add(std::move(copy));
         }
-    };
-    copies(tables.all<DB_Facility>(community), rows / 5);
-    copies(tables.all<DB_Patrol_Check_Log>(community), rows / 5 * 2);
-    copies(tables.all<DB_Maintenance_Record>(community), rows - rows / 5 * 3);
+    }
+
+private:
+    static constexpr int secondsEach = 200;
+
+    ServerTables &m_tables;
+    DateTime m_changed;
+};
+
+} // namespace
+
+void SampleData::grow(ServerTables &tables, int rows)
+{
+    Copies copies(tables, rows);
+    copies.add<DB_Facility>(rows / 5);
+    copies.add<DB_Patrol_Check_Log>(rows / 5 * 2);
+    copies.add<DB_Maintenance_Record>(rows - rows / 5 * 3);
+}
+
+void SampleData::growFacilities(ServerTables &tables, int count)
+{
+    Copies(tables, count).add<DB_Facility>(count);
 }

@@ -15,5 +15,6 @@ void writeMessages(const ServerTables &tables, PushServer &push);
 
 // So many more rows in the first community: a fifth facilities, else patrol logs and maintenance records.
 void grow(ServerTables &tables, int rows);
+void growFacilities(ServerTables &tables, int count); // of the few names that are there
 
 } // namespace SampleData

@@ -18,7 +18,7 @@ FilterButton::Arguments PageAsset::Filter()
 
 PageAsset::Items PageAsset::Read(int page, int perPage, int &totalcount)
 {
-    return rowsOf(DB_Asset_Aggregate::Aggregate_By_Assets(FData.WHEREs(), page, perPage, totalcount));
+    return rowsOf(DB_Asset_Aggregate::Groups_By_Assets(FData.WHEREs(), page, perPage, totalcount));
 }
 
 int PageAsset::keyOf(const inter_DB_Asset &asset) const { return asset.Asset->id; }

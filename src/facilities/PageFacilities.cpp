@@ -23,7 +23,7 @@ FilterButton::Arguments PageFacilities::Filter()
 
 PageFacilities::Items PageFacilities::Read(int page, int perPage, int &totalcount)
 {
-    return rowsOf(DB_Facility_Aggregate::Aggregate_By_Facility(FData.WHEREs(), page, perPage, totalcount));
+    return rowsOf(DB_Facility_Aggregate::Groups_By_Facility(FData.WHEREs(), page, perPage, totalcount));
 }
 
 int PageFacilities::keyOf(const inter_DB_Facility &facility) const { return facility.Facility->seq; }

@@ -22,23 +22,25 @@ void PageAssetStocktaking::ChooseLocation(int ID) { FData.ChooseOnly("location_n
 
 TabbedList::Rows PageAssetStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto find = [=, month = SelectMonth.SelectMonth(), filter = FData.WHEREs()](
-                          const QList<WhereString> &more, int page, int perPage, int &total) {
+    const DateTime2 month = SelectMonth.SelectMonth();
+    const QList<WhereString> filter = FData.WHEREs();
+    const auto find = [=](const QList<WhereString> &more, int page, int perPage, int &total) {
         return DB_Asset_Aggregate::Aggregate_By_Inventory(month, filter + more, page, perPage, total,
                                                           isPending);
     };
-    const auto found = find({}, page, perPage, total);
+    const auto groups =
+        DB_Asset_Aggregate::Groups_By_Inventory(month, filter, page, perPage, total, isPending);
+    CountStates::ByKey states;
+    if (!isPending)
+        states = AssetCount::StatesOf(DB_Asset_Aggregate::KeysOf(groups), month);
     TabbedList::Rows rows;
-    for (const auto &[group, assets] : *found.Aggregate) {
-        QList<int> keys;
-        for (const auto &asset : assets)
-            keys.append(asset->Asset->id);
+    for (const auto &[group, assets] : groups) {
         rows.append(TabbedList::Row(
             group.name, group.Get_Class_Sysname(),
-            AssetCount::StatesOf(assets).TagsOfGroup({CountState::Normal, CountState::Abnormal}),
-            [=, group = group] {
+            CountStates(assets, states).TagsOfGroup({CountState::Normal, CountState::Abnormal}),
+            [=, group = group, assets = assets] {
                 AssetCount::OnView_Uncompleted_Content(
-                    group, [=] { return DB_Asset_Aggregate::Again(group, "f.id", keys, find); });
+                    group, [=] { return DB_Asset_Aggregate::Again(group, "f.id", assets, find); });
             }));
     }
     return rows;

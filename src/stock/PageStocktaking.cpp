@@ -5,7 +5,7 @@
 #include "stock/counting/FacilityCountViews.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Facility.h"
-#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Inventory_Check.h"
 
 void PageStocktaking::ClearFilter()
 {
@@ -40,20 +40,25 @@ void PageStocktaking::INIT()
 
 TabbedList::Rows PageStocktaking::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto find = [=, month = SelectMonth.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
-                          const QList<WhereString> &more, int page, int perPage, int &total) {
+    const DateTime2 month = SelectMonth.SelectMonth();
+    const QList<WhereString> filter = FData.WHEREs();
+    const QStringList sorts = SortBy.SORTs();
+    const auto find = [=](const QList<WhereString> &more, int page, int perPage, int &total) {
         return DB_Facility_Aggregate::Aggregate_By_Inventory(month, filter + more, sorts, page, perPage,
                                                              total, isPending);
     };
-    const auto found = find({}, page, perPage, total);
-    m_hasEnded = found.InventoryEnd;
+    const auto campaign = DB_Inventory_Check::Latest();
+    m_hasEnded = campaign && campaign->hasEnded();
+    const auto groups =
+        DB_Facility_Aggregate::Groups_By_Inventory(month, filter, sorts, page, perPage, total, isPending);
+    const auto states = FacilityCountViews::StatesOf(DB_Facility_Aggregate::KeysOf(groups));
     TabbedList::Rows rows;
-    for (const auto &[group, facilities] : *found.Aggregate) {
+    for (const auto &[group, facilities] : groups) {
         const auto open = isPending ? FacilityCountViews::OnView_Uncompleted_Content
                                     : FacilityCountViews::OnView_Completed_Content;
         rows.append(TabbedList::Row(
             group.name, group.Get_Class_Sysname(),
-            FacilityCountViews::StatesOf(facilities)
+            CountStates(facilities, states)
                 .TagsOfGroup({CountState::Abnormal, CountState::Normal, CountState::Settled}),
             [=, facilities = facilities, group = group] {
                 open(group, [=] { return DB_Facility_Aggregate::Again(group, facilities, find); });

@@ -10,6 +10,7 @@
 #include "stock/counting/AssetCount.h"
 #include "stock/counting/CountPhotos.h"
 #include "stock/counting/FacilityCount.h"
+#include "stock/counting/FacilityCountViews.h"
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
@@ -97,6 +98,9 @@ private slots:
         QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
         QCOMPARE(first->inv_date.date(), DateTime::now().date());
         QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // the deleted one
+        const CountState state = isNormal ? CountState::Normal : CountState::Abnormal;
+        QCOMPARE(AssetCount::StatesOf({5, 6, 9}, DateTime(2024, 3, 1)),
+                 CountStates::ByKey({{5, state}, {6, state}}));
 
         DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
         AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
@@ -213,6 +217,7 @@ private slots:
         QCOMPARE(counted().size(), 3);
         QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
         QCOMPARE(counted()[0]->remark, "");
+        QCOMPARE(FacilityCountViews::StatesOf({4, 5}), CountStates::ByKey({{4, CountState::Normal}}));
     }
 
     // Colleagues are looked for once, however many are counted.

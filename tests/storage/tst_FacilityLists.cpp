@@ -137,7 +137,8 @@ QStringList patrol(const DateTime &day, bool Uncompleted, const QList<WhereStrin
 }
 
 // Each live link between a due schedule and a live facility is in exactly one of the two lists, and their
-// pages hold as many groups as the total says. Gives the number of these links.
+// pages hold as many groups as the total says. What a page tells of a group is what the group shows once it
+// is opened. Gives the number of these links.
 int linksInExactlyOneList(const DateTime2 &period)
 {
     const auto database = DB_TableBase_rsc::I();
@@ -171,10 +172,20 @@ int linksInExactlyOneList(const DateTime2 &period)
                 DB_Facility_Aggregate::Aggregate_By_Mainteance(period, {}, {}, page, 3, total, Uncompleted);
             if (!result.Aggregate)
                 continue;
+            const auto told =
+                DB_Facility_Aggregate::Groups_By_Mainteance(period, {}, {}, page, 3, total, Uncompleted);
             for (const auto &[group, facilities] : *result.Aggregate) {
                 groups.insert(group.Hash);
+                if (told.groups.value(group).size() != facilities.size())
+                    return -1;
                 for (const auto &facility : facilities) {
+                    auto items = told.items.value(facility->Facility->seq);
                     for (const auto &pair : facility->Maintenance()) {
+                        const auto item = items.isEmpty() ? nullptr : items.takeFirst();
+                        if (!item || item->Maintenance_Schedule->seq != pair->Maintenance_Schedule->seq ||
+                            item->HaveRecord_ThisMonth() != pair->HaveRecord_ThisMonth() ||
+                            item->isGood_ThisMonth() != pair->isGood_ThisMonth())
+                            return -1;
                         const std::pair link{pair->Maintenance_Schedule->seq, facility->Facility->seq};
                         if (!linked.contains(link) || done.contains(link) == Uncompleted ||
                             pair->HaveRecord_ThisMonth() == Uncompleted)
@@ -277,6 +288,8 @@ private slots:
             record.equip_seq = links.last().equip_seq;
             record.c_date = DateTime(2020, 12, 1).addDays(below(427)).addSeconds(below(86'400));
             record.is_del = below(8) ? "0" : "1";
+            record.chkstat = below(2) ? "0" : "1";
+            record.repair_state = below(3);
             records.append(record);
         }
         Community::store(facilities);

@@ -33,21 +33,19 @@ protected:
     virtual UIInfo::Arguments headOf(const View &record, const Marked &count) const = 0;
     virtual void openRecord(const Record &record, int Area, const std::function<void()> &OnPhotoSaved) = 0;
 
-    template<class Aggregate> Items rowsOf(const Aggregate &found)
+    // From the keys in each group.
+    template<class Groups> Items rowsOf(const Groups &groups)
     {
         Items rows;
-        if (!found.Aggregate)
-            return rows;
-        for (const auto &[group, records] : *found.Aggregate) {
-            const QString count =
-                Translator::Translate(texts().Count) + ": " + QString::number(records.size());
+        for (const auto &[group, keys] : groups) {
+            const QString count = Translator::Translate(texts().Count) + ": " + QString::number(keys.size());
             const UIMSCell::Row kind{Translator::Translate(texts().Kind),
                                      group.Get_Class_Sysname().join('/')};
-            rows.append(std::make_shared<UIMSCell::Metadata>(
-                UIMSCell::Metadata{.Title = group.name,
-                                   .Texts = {kind},
-                                   .QuickViews = {{count, MyColor_Orange}},
-                                   .OnClick = [this, records = records] { OnView_Facilities(records); }}));
+            rows.append(std::make_shared<UIMSCell::Metadata>(UIMSCell::Metadata{
+                .Title = group.name,
+                .Texts = {kind},
+                .QuickViews = {{count, MyColor_Orange}},
+                .OnClick = [this, keys = keys] { OnView_Facilities(View::GetByIds(keys)); }}));
         }
         return rows;
     }
@@ -74,7 +72,7 @@ private:
         return keys;
     }
 
-    void OnView_Facilities(const Group &group)
+    void OnView_Facilities(const Group &group) // which others may have emptied since it was listed
     {
         const std::function<FacilityCell::Metadata(const View &)> card = [this](const View &record) {
             return cardOf(record);
@@ -85,7 +83,7 @@ private:
         const auto cards = RecordCards::of(group, card, open);
         auto *list = UIPageLoopFacilities::Load();
         auto *strip = UIStateLable::Load(
-            {.Text = nameOf(*group.first()),
+            {.Text = group.isEmpty() ? QString() : nameOf(*group.first()),
              .QuickViews = {FacilityTexts::count(texts().Count, int(group.size()), MyColor_Orange)},
              .OnValueChanged = [](bool) {}});
         SubView::open(
@@ -96,6 +94,8 @@ private:
         Ticks::Show(list, cards, strip, [list, photos] { // which the cards hold: it can't hold them
             photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
         });
+        if (group.isEmpty())
+            ShowNoData(list->node());
     }
 
     void OnView_Content(const Record &record, int Area, const Group &group)

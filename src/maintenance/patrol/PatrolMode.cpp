@@ -22,8 +22,11 @@ TabbedList::Rows PatrolMode::read(bool isPending, int page, int perPage, int &to
         return rows;
     for (const auto &[group, facilities] : *found.Aggregate) {
         const auto open = isPending ? PatrolViews::openPending : PatrolViews::openDone;
-        const auto again = [=, group = group, facilities = facilities] {
-            return PatrolViews::Patrol{group, DB_Facility_Aggregate::Again(group, facilities, find), day};
+        QList<int> keys;
+        for (const auto &facility : facilities)
+            keys.append(facility->Facility->seq);
+        const auto again = [=, group = group] {
+            return PatrolViews::Patrol{group, DB_Facility_Aggregate::Again(group, keys, find), day};
         };
         rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
                                     PatrolViews::Patrol{group, facilities, day}.tags(isPending),

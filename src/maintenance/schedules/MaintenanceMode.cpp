@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "maintenance/schedules/MaintenanceViews.h"
+#include "storage/queries/ListRecords.h"
 
 void MaintenanceMode::ClearFilter()
 {
@@ -21,25 +22,29 @@ void MaintenanceMode::Aim(int facility)
 
 TabbedList::Rows MaintenanceMode::read(bool isPending, int page, int perPage, int &total)
 {
-    const auto find = [=, period = Period.SelectMonth(), filter = FData.WHEREs(), sorts = SortBy.SORTs()](
-                          const QList<WhereString> &more, int page, int perPage, int &total) {
+    const DateTime2 period = Period.SelectMonth();
+    const QList<WhereString> filter = FData.WHEREs();
+    const QStringList sorts = SortBy.SORTs();
+    const auto find = [=](const QList<WhereString> &more, int page, int perPage, int &total) {
         return DB_Facility_Aggregate::Aggregate_By_Mainteance(period, filter + more, sorts, page, perPage,
                                                               total, isPending);
     };
-    const auto found = find({}, page, perPage, total);
+    const auto found =
+        DB_Facility_Aggregate::Groups_By_Mainteance(period, filter, sorts, page, perPage, total, isPending);
+    const auto open = isPending ? MaintenanceViews::openPending : MaintenanceViews::openDone;
     TabbedList::Rows rows;
-    if (!found.Aggregate)
-        return rows;
-    for (const auto &[group, facilities] : *found.Aggregate) {
-        const auto open = isPending ? MaintenanceViews::openPending : MaintenanceViews::openDone;
+    for (const auto &[group, facilities] : found.groups) {
+        db_inter::List<Facility_Pair_Maintenance> items;
+        for (const int facility : facilities)
+            items.append(found.items.value(facility));
         const auto again = [=, group = group, facilities = facilities] {
-            return MaintenanceViews::Work(DB_Facility_Aggregate::Again(group, facilities, find));
+            return DB_Facility_Aggregate::Again(group, facilities, find);
         };
         rows.append(TabbedList::Row(group.name, group.Get_Class_Sysname(),
-                                    MaintenanceViews::Work(facilities).tags(),
+                                    MaintenanceViews::Work(items).tags(),
                                     [=, group = group] { open(group, again); }));
-        rows.last()->Texts.append({Translator::Translate("[[廠商名稱]]"),
-                                   db_inter::Get_Maintenance_CompanyNames(facilities).join(", ")});
+        rows.last()->Texts.append(
+            {Translator::Translate("[[廠商名稱]]"), ListRecords::vendors(items).join(", ")});
     }
     return rows;
 }

@@ -18,18 +18,17 @@ using Item = std::shared_ptr<Facility_Pair_Maintenance>;
 using Rows = UIPageLoopMSList::Items;
 using Row = Rows::value_type;
 using Part = std::shared_ptr<UISelectorCell::Data>;
+using Facilities = db_inter::List<inter_DB_Facility>;
 
 static QuickViews::value_type pendingTag(int count)
 {
     return FacilityTexts::count("[[待養護]]", count, PageBase::MyColor_Orange);
 }
 
-MaintenanceViews::Work::Work(const db_inter::List<inter_DB_Facility> &Facilities) : facilities(Facilities)
+MaintenanceViews::Work::Work(const QList<Item> &items)
 {
-    for (const auto &facility : facilities) {
-        for (const Item &item : facility->Maintenance())
-            ++(!item->HaveRecord_ThisMonth() ? pending : item->isGood_ThisMonth() ? normal : abnormal);
-    }
+    for (const Item &item : items)
+        ++(!item->HaveRecord_ThisMonth() ? pending : item->isGood_ThisMonth() ? normal : abnormal);
 }
 
 QuickViews MaintenanceViews::Work::tags() const
@@ -85,10 +84,11 @@ static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList
     return row;
 }
 
-static ItemView::Content pendingOf(const MaintenanceViews::Work &work)
+static ItemView::Content pendingOf(const Facilities &facilities)
 {
     Rows rows;
-    for (const auto &facility : work.facilities) {
+    int pending = 0;
+    for (const auto &facility : facilities) {
         QList<Part> parts;
         for (const Item &item : facility->Maintenance()) {
             if (!item->HaveRecord_ThisMonth())
@@ -96,8 +96,9 @@ static ItemView::Content pendingOf(const MaintenanceViews::Work &work)
         }
         if (!parts.isEmpty())
             rows.append(rowOf(facility, parts, {pendingTag(int(parts.size()))}));
+        pending += int(parts.size());
     }
-    return {rows, {pendingTag(work.pending)}};
+    return {rows, {pendingTag(pending)}};
 }
 
 void MaintenanceViews::openPending(const DB_Facility_Group &group, const Read &read)
@@ -122,10 +123,11 @@ static QString textOf(const DB_Maintenance_Schedule &schedule, const DB_Maintena
            Translator::Translate(state) + ')';
 }
 
-static ItemView::Content doneOf(const MaintenanceViews::Work &work)
+static ItemView::Content doneOf(const Facilities &facilities)
 {
     Rows rows;
-    for (const auto &facility : work.facilities) {
+    int allNormal = 0, allAbnormal = 0;
+    for (const auto &facility : facilities) {
         QList<Part> parts;
         int normal = 0;
         for (const Item &item : facility->Maintenance()) {
@@ -137,12 +139,14 @@ static ItemView::Content doneOf(const MaintenanceViews::Work &work)
             parts.append(partOf(item, textOf(*item->Maintenance_Schedule, *result),
                                 !isGood && isSent && result->repair_state < 1));
         }
+        const int abnormal = int(parts.size()) - normal;
         if (!parts.isEmpty())
             rows.append(
-                rowOf(facility, parts,
-                      {FacilityTexts::abnormal(int(parts.size()) - normal), FacilityTexts::normal(normal)}));
+                rowOf(facility, parts, {FacilityTexts::abnormal(abnormal), FacilityTexts::normal(normal)}));
+        allNormal += normal;
+        allAbnormal += abnormal;
     }
-    return {rows, {FacilityTexts::abnormal(work.abnormal), FacilityTexts::normal(work.normal)}};
+    return {rows, {FacilityTexts::abnormal(allAbnormal), FacilityTexts::normal(allNormal)}};
 }
 
 void MaintenanceViews::openDone(const DB_Facility_Group &group, const Read &read)

@@ -8,6 +8,7 @@
 #include "shell/views/SubPage.h"
 #include "shell/views/Ticks.h"
 #include "storage/queries/DB_Asset_Group.h"
+#include "storage/queries/ListRecords.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Asset_Location.h"
@@ -19,19 +20,31 @@ using Count = DB_Asset_Inventory_Record;
 using Status = Count::enum_inv_status;
 using Reason = Count::enum_inv_reason;
 
+static CountState stateOf(const Count &count)
+{
+    return count.e_inv_status() == Status::異常 ? CountState::Abnormal : CountState::Normal;
+}
+
 CountState AssetCount::StateOf(inter_DB_Asset &asset)
 {
     const auto record = asset.Inventory_Check();
-    if (!record)
-        return CountState::Pending;
-    return record->e_inv_status() == Status::異常 ? CountState::Abnormal : CountState::Normal;
+    return record ? stateOf(*record) : CountState::Pending;
 }
 
-CountStates AssetCount::StatesOf(const Assets &assets)
+CountStates::ByKey AssetCount::StatesOf(const QList<int> &assets, const DateTime2 &month)
+{
+    CountStates::ByKey states;
+    const auto counts = ListRecords::counts(month, assets, ListRecords::Result);
+    for (const auto &[asset, newestFirst] : counts.asKeyValueRange())
+        states.insert(asset, stateOf(*newestFirst.first()));
+    return states;
+}
+
+static CountStates statesOf(const AssetCount::Assets &assets)
 {
     CountStates states;
     for (const auto &asset : assets)
-        states.add(StateOf(*asset));
+        states.add(AssetCount::StateOf(*asset));
     return states;
 }
 
@@ -59,7 +72,7 @@ void AssetCount::OnView_Uncompleted_Content(const DB_Asset_Group &Group, const s
     const auto content = [read] {
         const Assets assets = read();
         const auto present = {CountState::Pending, CountState::Normal, CountState::Abnormal};
-        return ItemView::Content{rowsOf(assets), StatesOf(assets).TagsOfPresent(present)};
+        return ItemView::Content{rowsOf(assets), statesOf(assets).TagsOfPresent(present)};
     };
     ItemView::open({.Title = "[[盤點項目]]",
                     .Name = Group.name,

@@ -18,7 +18,7 @@ public:
     // What a line of the page 財產盤點 stands for. Also those that were counted can be counted again.
     // The group is read again whenever the user comes back to it.
     static void OnView_Uncompleted_Content(const DB_Asset_Group &Group, const std::function<Assets()> &read);
-    static CountStates StatesOf(const Assets &assets);
+    static CountStates::ByKey StatesOf(const QList<int> &assets, const DateTime2 &month);
     // One count.
     static void OnView_Stocktaking(const std::shared_ptr<inter_DB_Asset> &asset,
                                    const std::shared_ptr<DB_Asset_Inventory_Record> &record,

@@ -10,6 +10,15 @@ enum class CountState { Pending, Normal, Abnormal, Settled };
 // How many things of a group are in each state, and the tags that tell it.
 class CountStates {
 public:
+    using ByKey = QHash<int, CountState>; // of a whole page; what isn't there is pending
+
+    CountStates() = default;
+    CountStates(const QList<int> &things, const ByKey &states)
+    {
+        for (const int thing : things)
+            add(states.value(thing));
+    }
+
     void add(CountState state) { ++m_numbers[state]; }
     int of(CountState state) const;
 

@@ -9,7 +9,9 @@
 #include "shell/views/SubPage.h"
 #include "shell/views/Ticks.h"
 #include "stock/counting/FacilityCount.h"
+#include "storage/queries/ListRecords.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "ui/notifications/UIUtility.h"
@@ -19,7 +21,19 @@ using State = DB_Inventory_Check_Record::equip_check_Enum;
 
 static const QList<CountState> counted{CountState::Abnormal, CountState::Normal, CountState::Settled};
 
-CountStates FacilityCountViews::StatesOf(const Facilities &facilities)
+CountStates::ByKey FacilityCountViews::StatesOf(const QList<int> &facilities)
+{
+    const auto campaign = DB_Inventory_Check::Latest();
+    if (!campaign)
+        return {};
+    CountStates::ByKey states;
+    const auto counts = ListRecords::counts(*campaign, facilities, ListRecords::Result);
+    for (const auto &[facility, newestFirst] : counts.asKeyValueRange())
+        states.insert(facility, FacilityCount::StateOf(*newestFirst.first()));
+    return states;
+}
+
+static CountStates statesOf(const FacilityCountViews::Facilities &facilities)
 {
     CountStates states;
     for (const auto &facility : facilities) {
@@ -44,7 +58,7 @@ void FacilityCountViews::OnView_Uncompleted_Content(const DB_Facility_Group &Gro
                 UISelectorCell::Data{.Obj = record, .EnableCheck = true})};
             rows.append(row);
         }
-        return ItemView::Content{rows, StatesOf(facilities).Tags({CountState::Pending})};
+        return ItemView::Content{rows, statesOf(facilities).Tags({CountState::Pending})};
     };
     ItemView::open({.Title = "[[待盤點項目]]",
                     .Name = Group.name,
@@ -71,7 +85,7 @@ void FacilityCountViews::OnView_Completed_Content(const DB_Facility_Group &Group
             row->OnClick_Self = [facility](auto) { OnView_Content_Stocktaking(facility); };
             rows.append(row);
         }
-        return ItemView::Content{rows, StatesOf(facilities).Tags(counted)};
+        return ItemView::Content{rows, statesOf(facilities).Tags(counted)};
     };
     ItemView::open({.Title = "[[已盤點項目]]", .Name = Group.name, .Read = content});
 }

@@ -14,7 +14,7 @@ struct FacilityCountViews {
     using Read = std::function<Facilities()>;
     static void OnView_Uncompleted_Content(const DB_Facility_Group &Group, const Read &read);
     static void OnView_Completed_Content(const DB_Facility_Group &Group, const Read &read);
-    static CountStates StatesOf(const Facilities &facilities);
+    static CountStates::ByKey StatesOf(const QList<int> &facilities); // in the latest stocktaking
 
     // All counts of one facility in the latest stocktaking, and the way to count it again.
     static void OnView_Content_Stocktaking(const Facility &facility);

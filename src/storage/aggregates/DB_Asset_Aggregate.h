@@ -10,11 +10,14 @@ struct DB_Asset_Aggregate : Aggregation<DB_Asset_Group, inter_DB_Asset> {
     // All, by name. Here `perpage` and `totalcount` count names. Without an asset there is no `Aggregate`.
     static DB_Asset_Aggregate Aggregate_By_Assets(const QList<WhereString> &WHEREs, int page, int perpage,
                                                   int &totalcount);
+    static Groups Groups_By_Assets(const QList<WhereString> &WHEREs, int page, int perpage, int &totalcount);
 
     // What is to be counted in a month, or was.
     static DB_Asset_Aggregate Aggregate_By_Inventory(const DateTime2 &yyyyMM,
                                                      const QList<WhereString> &WHEREs, int page, int perpage,
                                                      int &totalcount, bool Uncompleted);
+    static Groups Groups_By_Inventory(const DateTime2 &yyyyMM, const QList<WhereString> &WHEREs, int page,
+                                      int perpage, int &totalcount, bool Uncompleted);
 
 private:
     void add(const std::shared_ptr<inter_DB_Asset> &asset);

@@ -8,7 +8,7 @@
 
 #include <QRegularExpression>
 
-const QStringList DB_Facility_Aggregate::s_group{"name", "_class", "sysname"};
+const std::array<QString, 3> DB_Facility_Aggregate::s_group{"name", "_class", "sysname"};
 
 bool DB_Facility_Aggregate::isOfVendor(const WhereString &condition)
 {
@@ -21,39 +21,51 @@ QList<WhereString> DB_Facility_Aggregate::inService(const QList<WhereString> &WH
     return QList<WhereString>{WhereString("f.t_date < '1000-01-01'"), WhereString("f.is_del = '0'")} + WHEREs;
 }
 
+DB_Facility_Aggregate::Groups DB_Facility_Aggregate::groupsOf(const QList<WhereString> &WHEREs,
+                                                              const QStringList &SORTs, int page, int perpage,
+                                                              int &totalcount)
+{
+    return GroupedRows{s_group, inService(WHEREs), SORTs}.page<DB_Facility, DB_Facility_Group>(page, perpage,
+                                                                                               totalcount);
+}
+
 void DB_Facility_Aggregate::add(const std::shared_ptr<inter_DB_Facility> &facility)
 {
     const DB_Facility &record = *facility->Facility;
     (*Aggregate)[DB_Facility_Group(record.name, record._class, record.sysname)].append(facility);
 }
 
+DB_Facility_Aggregate::Groups DB_Facility_Aggregate::Groups_By_Facility(const QList<WhereString> &WHEREs,
+                                                                        int page, int perpage,
+                                                                        int &totalcount)
+{
+    return GroupedRows{s_group, inService(WHEREs)}.pageOfNames<DB_Facility, DB_Facility_Group>(page, perpage,
+                                                                                               totalcount);
+}
+
 DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Facility(const QList<WhereString> &WHEREs, int page,
                                                                    int perpage, int &totalcount)
 {
     DB_Facility_Aggregate result;
-    const auto facilities =
-        GroupedRows::byName<DB_Facility>("name", inService(WHEREs), page, perpage, totalcount);
+    const Groups groups = Groups_By_Facility(WHEREs, page, perpage, totalcount);
     if (totalcount == 0)
         return result;
     result.Aggregate.emplace();
-    for (const auto &facility : facilities)
+    for (const auto &facility : rowsOf(groups, &DB_Facility::seq))
         result.add(std::make_shared<inter_DB_Facility>(facility));
     return result;
 }
 
-DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Inventory(const DateTime2 &yyyyMM,
-                                                                    const QList<WhereString> &WHEREs,
-                                                                    const QStringList &SORTs, int page,
-                                                                    int perpage, int &totalcount,
-                                                                    bool Uncompleted)
+DB_Facility_Aggregate::Groups DB_Facility_Aggregate::Groups_By_Inventory(const DateTime2 &yyyyMM,
+                                                                         const QList<WhereString> &WHEREs,
+                                                                         const QStringList &SORTs, int page,
+                                                                         int perpage, int &totalcount,
+                                                                         bool Uncompleted)
 {
-    DB_Facility_Aggregate result;
-    result.Aggregate.emplace();
     totalcount = 0;
     const auto campaign = DB_Inventory_Check::Latest();
-    result.InventoryEnd = campaign && campaign->hasEnded();
-    if (!campaign || result.InventoryEnd)
-        return result;
+    if (!campaign || campaign->hasEnded())
+        return {};
 
     SqlBuilder counts;
     counts.select("icr.equip_seq").from<DB_Inventory_Check_Record>("icr");
@@ -68,8 +80,24 @@ DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Inventory(const DateTi
     const QList<WhereString> due{WhereString("+f.inv_flag = 1"),
                                  WhereString("+f.inv_month = ?", {yyyyMM.Month.first()}),
                                  GroupedRows::keyIn("+f.seq", counts, unsent)};
+    return groupsOf(due + WHEREs, SORTs, page, perpage, totalcount);
+}
+
+DB_Facility_Aggregate DB_Facility_Aggregate::Aggregate_By_Inventory(const DateTime2 &yyyyMM,
+                                                                    const QList<WhereString> &WHEREs,
+                                                                    const QStringList &SORTs, int page,
+                                                                    int perpage, int &totalcount,
+                                                                    bool Uncompleted)
+{
+    DB_Facility_Aggregate result;
+    result.Aggregate.emplace();
+    const auto campaign = DB_Inventory_Check::Latest();
+    result.InventoryEnd = campaign && campaign->hasEnded();
     const auto facilities =
-        GroupedRows{s_group, inService(due + WHEREs), SORTs}.page<DB_Facility>(page, perpage, totalcount);
+        rowsOf(Groups_By_Inventory(yyyyMM, WHEREs, SORTs, page, perpage, totalcount, Uncompleted),
+               &DB_Facility::seq);
+    if (facilities.isEmpty())
+        return result;
     const auto records =
         db_inter::Get_Inventory_Check_Records(*campaign, db_inter::KeysOf(facilities, &DB_Facility::seq));
     for (const auto &facility : facilities)

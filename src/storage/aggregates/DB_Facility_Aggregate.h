@@ -15,12 +15,22 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
     // All that are in service, by name. Here `perpage` and `totalcount` count names.
     static DB_Facility_Aggregate Aggregate_By_Facility(const QList<WhereString> &WHEREs, int page,
                                                        int perpage, int &totalcount);
+    static Groups Groups_By_Facility(const QList<WhereString> &WHEREs, int page, int perpage,
+                                     int &totalcount);
 
     // What is due in a period. Conditions on "m_name" are on the schedule.
     static DB_Facility_Aggregate Aggregate_By_Mainteance(const DateTime2 &yyyyMM,
                                                          const QList<WhereString> &WHEREs,
                                                          const QStringList &SORTs, int page, int perpage,
                                                          int &totalcount, bool Uncompleted);
+    struct Maintained {
+        Groups groups;
+        // By DB_Facility::seq. They lack the facility, and know the results of the period only.
+        QHash<int, db_inter::List<Facility_Pair_Maintenance>> items;
+    };
+    static Maintained Groups_By_Mainteance(const DateTime2 &yyyyMM, const QList<WhereString> &WHEREs,
+                                           const QStringList &SORTs, int page, int perpage, int &totalcount,
+                                           bool Uncompleted);
 
     // The rounds of a day. A group has name, class and system of its patrol plan; sort terms change nothing.
     static DB_Facility_Aggregate Aggregate_By_Patrol(const DateTime &yyyyMMdd,
@@ -33,16 +43,15 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
                                                         const QList<WhereString> &WHEREs,
                                                         const QStringList &SORTs, int page, int perpage,
                                                         int &totalcount, bool Uncompleted);
+    static Groups Groups_By_Inventory(const DateTime2 &yyyyMM, const QList<WhereString> &WHEREs,
+                                      const QStringList &SORTs, int page, int perpage, int &totalcount,
+                                      bool Uncompleted);
 
     template<class Find> // for any of these lists
     static db_inter::List<inter_DB_Facility> Again(const DB_Facility_Group &group,
-                                                   const db_inter::List<inter_DB_Facility> &facilities,
-                                                   const Find &find)
+                                                   const QList<int> &facilities, const Find &find)
     {
-        QList<int> keys;
-        for (const auto &facility : facilities)
-            keys.append(facility->Facility->seq);
-        return Aggregation::Again(group, "f.seq", keys, find);
+        return Aggregation::Again(group, "f.seq", facilities, find);
     }
 
     // Not grouped: all that are in service, by key.
@@ -50,7 +59,10 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
     static int FilterCount(const QList<WhereString> &WHEREs);
 
 private:
-    static const QStringList s_group;                     // the columns that make a group
+    struct Due;
+    static Groups groupsOf(const QList<WhereString> &WHEREs, const QStringList &SORTs, int page, int perpage,
+                           int &totalcount);
+    static const std::array<QString, 3> s_group;          // the columns that make a group
     static bool isOfVendor(const WhereString &condition); // who does the maintenance
     static QList<WhereString> inService(const QList<WhereString> &WHEREs);
     void add(const std::shared_ptr<inter_DB_Facility> &facility);

@@ -5,94 +5,60 @@
 
 #include <QRegularExpression>
 
-namespace {
+REFLECT(GroupedRows::Part)
 
-struct KeysOfGroup {
-    RECORD(KeysOfGroup)
-    FIELD(QString, Hash);
-    FIELD(QString, Keys); // with commas
-};
-REFLECT(KeysOfGroup)
-
-QString orEmpty(const QString &column) { return "ifnull(" + column + ", '')"; }
+static QString orEmpty(const QString &column) { return "ifnull(" + column + ", '')"; }
 
 // "name  DESC" sorts by "name".
-QString columnOf(const QString &sort)
+static QString columnOf(const QString &sort)
 {
     static const QRegularExpression direction("\\s+(asc|desc)\\s*$",
                                               QRegularExpression::CaseInsensitiveOption);
     return QString(sort).remove(direction);
 }
 
-} // namespace
-
-SqlBuilder GroupedRows::sorted(SqlBuilder sql, const QString &last) const
-{
-    for (const QString &sort : sorts) {
-        const QString column = columnOf(sort);
-        sql.orderBy(orEmpty(column) + sort.mid(column.size()));
-    }
-    return sql.orderBy(last);
-}
-
-QStringList GroupedRows::keysOnPage(Database &database, const RecordType &type, int page, int perpage,
-                                    int &totalcount) const
+QList<std::shared_ptr<GroupedRows::Part>> GroupedRows::parts(Database &database, const RecordType &type) const
 {
     const QString key = TableMapping::of(type).PK->name;
-    QStringList hash, parts = columns;
-    for (const QString &column : columns)
-        hash.append(orEmpty(column));
-    // Sorting may split a group into parts: the first one gives its place.
-    for (const QString &sort : sorts)
-        parts.append(columnOf(sort));
-    parts.removeDuplicates();
-
     SqlBuilder sql;
-    sql.select(hash.join(" || '|' || ") + " as Hash, group_concat(" + key + ") as Keys");
-    sql.from(type, "f").where(conditions).groupBy(parts.join(", "));
-    TextMap<QStringList> groups;
-    for (const auto &part : database.connection().Query<KeysOfGroup>(sorted(sql, "min(" + key + ')')))
-        groups[part->Hash].append(part->Keys);
-    totalcount = int(groups.size());
-    QStringList keys;
-    for (const QString &group : groups.keys().mid(qsizetype(perpage) * (page - 1), perpage))
-        keys.append(groups.value(group));
+    sql.select(QString("%1 as First, %2 as Second, %3 as Third, group_concat(%4) as Keys")
+                   .arg(orEmpty(columns[0]), orEmpty(columns[1]), orEmpty(columns[2]), key));
+    QStringList ofPart(columns.begin(), columns.end());
+    for (const QString &sort : sorts) {
+        const QString column = columnOf(sort);
+        ofPart.append(column);
+        sql.orderBy(orEmpty(column) + sort.mid(column.size()));
+    }
+    ofPart.removeDuplicates();
+    sql.from(type, "f").where(conditions).groupBy(ofPart.join(", ")).orderBy("min(" + key + ')');
+    return database.connection().Query<Part>(sql);
+}
+
+QList<int> GroupedRows::keysOf(const QStringList &parts) const
+{
+    // Else a group has several parts only because some of its rows lack a text that is empty in others.
+    const bool isSplit = std::ranges::any_of(
+        sorts, [this](const QString &sort) { return std::ranges::count(columns, columnOf(sort)) == 0; });
+    QList<int> keys;
+    for (const QString &part : parts) {
+        const qsizetype sorted = isSplit ? keys.size() : 0;
+        for (const QStringView key : QStringView(part).split(u','))
+            keys.append(key.toInt());
+        std::sort(keys.begin() + sorted, keys.end());
+    }
     return keys;
 }
 
-QList<std::shared_ptr<void>> GroupedRows::rowsOnPage(Database &database, const RecordType &type, int page,
-                                                     int perpage, int &totalcount) const
-{
-    totalcount = 0;
-    const TableMapping &mapping = TableMapping::of(type);
-    const QString keys = keysOnPage(database, type, page, perpage, totalcount).join(u',');
-    const auto select = [&](const QString &selected) {
-        SqlBuilder sql;
-        sql.select(selected).from(type, "f");
-        return sql.where(mapping.PK->name + " in (select value from json_each(?))", {u'[' + keys + u']'});
-    };
-    QHash<QString, std::shared_ptr<void>> byKey;
-    for (const auto &row : database.GetItems(type, select("*")))
-        byKey.insert(mapping.key(row.get()).toString(), row);
-    // Whole rows are too much for SQLite to sort in memory.
-    const SqlBuilder inOrder = sorted(select(mapping.PK->name + " as Keys"), mapping.PK->name);
-    QList<std::shared_ptr<void>> rows;
-    for (const auto &row : database.connection().Query<KeysOfGroup>(inOrder))
-        rows.append(byKey.value(row->Keys));
-    return rows;
-}
-
 // To find the names alone takes half the time.
-WhereString GroupedRows::namesOnPage(Database &database, const RecordType &type, const QString &name,
-                                     const QList<WhereString> &conditions, int page, int perpage,
-                                     int &totalcount)
+WhereString GroupedRows::namesOnPage(Database &database, const RecordType &type, int page, int perpage,
+                                     int &totalcount) const
 {
-    totalcount = 0;
+    const QString &name = columns[0];
     SqlBuilder sql;
-    sql.select(orEmpty(name) + " as Hash").from(type, "f").where(conditions).groupBy(name).orderBy(name);
+    sql.select(orEmpty(name) + " as First").from(type, "f").where(conditions).groupBy(name).orderBy(name);
     QStringList names;
-    for (const auto &row : database.connection().Query<KeysOfGroup>(sql))
-        names.append(row->Hash);
+    for (const auto &row : database.connection().Query<Part>(sql))
+        names.append(row->First);
     names.removeDuplicates();
     totalcount = int(names.size());
     names = names.mid(qsizetype(perpage) * (page - 1), perpage);

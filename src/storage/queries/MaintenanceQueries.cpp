@@ -1,5 +1,6 @@
 // Maintenance schedules and what was done: db_inter's part for the facility and the maintenance lists.
 #include "storage/queries/Facility_Pair_Maintenance.h"
+#include "storage/queries/ListRecords.h"
 #include "storage/queries/Unsent.h"
 
 #include "storage/records/DB_Facility.h"
@@ -74,24 +75,51 @@ db_inter::Get_Facility_Pair_Maintenance(const std::shared_ptr<DB_Facility> &Fs, 
     return pairs;
 }
 
-db_inter::MaintenanceRecords db_inter::Get_Maintenance_Records(const QList<int> &facilities)
+static db_inter::MaintenanceRecords maintenanceOf(const QList<int> &facilities, SqlBuilder sql)
 {
     const QSet<int> wanted(facilities.begin(), facilities.end());
-    const auto stored = GetItemsIn<DB_Maintenance_Record>(SqlBuilder()
-                                                              .select("*")
-                                                              .from<DB_Maintenance_Record>("mr")
-                                                              .where(DB_Maintenance_Record::Live)
-                                                              .orderBy("mr.seq"),
-                                                          "mr.equip_seq", wanted.values());
+    sql.from<DB_Maintenance_Record>("mr").where(DB_Maintenance_Record::Live).orderBy("mr.seq");
+    const auto stored = db_inter::GetItemsIn<DB_Maintenance_Record>(sql, "mr.equip_seq", wanted.values());
     auto records =
         Unsent<DB_Maintenance_Record>().joined(stored, [&wanted](const DB_Maintenance_Record &record) {
             return record.isLive() && wanted.contains(record.equip_seq);
         });
     std::ranges::stable_sort(records, {}, [](const auto &record) { return record->c_date; });
-    MaintenanceRecords bySchedule;
+    db_inter::MaintenanceRecords bySchedule;
     for (const auto &record : records)
         bySchedule[{record->equip_seq, record->maintain}].append(record);
     return bySchedule;
+}
+
+db_inter::MaintenanceRecords db_inter::Get_Maintenance_Records(const QList<int> &facilities)
+{
+    return maintenanceOf(facilities, SqlBuilder().select("*"));
+}
+
+std::pair<DateTime, DateTime> ListRecords::bounds(const DateTime2 &yyyyMM)
+{
+    const DateTime begin(yyyyMM.Year, yyyyMM.Month.first(), 1);
+    return {begin, begin.addMonths(int(yyyyMM.Month.size()))};
+}
+
+db_inter::MaintenanceRecords ListRecords::maintenance(const QList<int> &facilities, const DateTime2 &yyyyMM)
+{
+    const auto [begin, end] = bounds(yyyyMM);
+    return maintenanceOf(facilities,
+                         SqlBuilder()
+                             .select("seq, UUID, equip_seq, maintain, c_date, chkstat, repair_state")
+                             .where("mr.c_date >= ? and mr.c_date < ?", {begin, end}));
+}
+
+QStringList ListRecords::vendors(const db_inter::List<Facility_Pair_Maintenance> &items)
+{
+    QStringList names;
+    for (const auto &item : items) {
+        const QString &name = item->Maintenance_Schedule->m_name;
+        if (!name.isEmpty() && !names.contains(name))
+            names.append(name);
+    }
+    return names;
 }
 
 db_inter::List<DB_Maintenance_Record>

@@ -2,6 +2,7 @@
 #include "storage/queries/db_inter.h"
 
 #include "storage/queries/DateTime2.h"
+#include "storage/queries/ListRecords.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
@@ -44,18 +45,24 @@ db_inter::Get_Inventory_Check_Record(const DB_Facility &Fs)
 QHash<int, db_inter::List<DB_Inventory_Check_Record>>
 db_inter::Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const QList<int> &facilities)
 {
-    const auto stored =
-        GetItemsIn<DB_Inventory_Check_Record>(SqlBuilder()
-                                                  .select("*")
-                                                  .from<DB_Inventory_Check_Record>("icr")
-                                                  .where("icr.stock_code = ?", {campaign.stock_code})
-                                                  .orderBy("icr.c_date desc")
-                                                  .orderBy("icr.seq desc"),
-                                              "icr.equip_seq", facilities);
+    return ListRecords::counts(campaign, facilities, ListRecords::Whole);
+}
+
+QHash<int, db_inter::List<DB_Inventory_Check_Record>>
+ListRecords::counts(const DB_Inventory_Check &campaign, const QList<int> &facilities, Part part)
+{
+    const auto stored = db_inter::GetItemsIn<DB_Inventory_Check_Record>(
+        SqlBuilder()
+            .select(part == Whole ? "*" : "seq, UUID, equip_seq, equip_check")
+            .from<DB_Inventory_Check_Record>("icr")
+            .where("icr.stock_code = ?", {campaign.stock_code})
+            .orderBy("icr.c_date desc")
+            .orderBy("icr.seq desc"),
+        "icr.equip_seq", facilities);
     const auto joined = Unsent<DB_Inventory_Check_Record>().joinedNewestFirst(
         stored,
         [&](const DB_Inventory_Check_Record &count) { return count.stock_code == campaign.stock_code; });
-    QHash<int, List<DB_Inventory_Check_Record>> byFacility;
+    QHash<int, db_inter::List<DB_Inventory_Check_Record>> byFacility;
     for (const auto &record : joined)
         byFacility[record->equip_seq].append(record);
     return byFacility;
@@ -64,14 +71,29 @@ db_inter::Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const 
 db_inter::List<DB_Asset_Inventory_Record> db_inter::Get_Inventory_Check_Record(const DB_Asset &Fs,
                                                                                const DateTime2 &yyyyMM)
 {
+    return ListRecords::counts(yyyyMM, {Fs.id}, ListRecords::Whole).value(Fs.id);
+}
+
+QHash<int, db_inter::List<DB_Asset_Inventory_Record>> ListRecords::counts(const DateTime2 &yyyyMM,
+                                                                          const QList<int> &assets, Part part)
+{
     const int month = yyyyMM.dateTime().month();
-    const auto stored = rowsOf<DB_Asset_Inventory_Record>(
-        "prop_id", Fs.id, "icr.id desc",
-        {WhereString("icr.year = ?", {yyyyMM.Year}), WhereString("icr.month = ?", {month})});
-    return Unsent<DB_Asset_Inventory_Record>().joinedNewestFirst(
+    const auto stored = db_inter::GetItemsIn<DB_Asset_Inventory_Record>(
+        SqlBuilder()
+            .select(part == Whole ? "*" : "id, UUID, prop_id, inv_status")
+            .from<DB_Asset_Inventory_Record>("icr")
+            .where("icr.year = ?", {yyyyMM.Year})
+            .where("icr.month = ?", {month})
+            .orderBy("icr.id desc"),
+        "icr.prop_id", assets);
+    const auto joined = Unsent<DB_Asset_Inventory_Record>().joinedNewestFirst(
         stored, [&](const DB_Asset_Inventory_Record &count) {
-            return count.prop_id == Fs.id && count.year == yyyyMM.Year && count.month == month;
+            return count.year == yyyyMM.Year && count.month == month;
         });
+    QHash<int, db_inter::List<DB_Asset_Inventory_Record>> byAsset;
+    for (const auto &record : joined)
+        byAsset[record->prop_id].append(record);
+    return byAsset;
 }
 
 std::optional<db_inter::List<DB_Consumable_Inventory_Record>>

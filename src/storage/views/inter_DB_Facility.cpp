@@ -6,6 +6,7 @@
 #include "platform/data/Reflect.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/queries/ListRecords.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Facility_Pic_NewPost.h"
@@ -221,13 +222,8 @@ void inter_DB_Facility::changePhoto(const QString &act, int I, const QByteArray 
 
 QStringList db_inter::Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities)
 {
-    QStringList names;
-    for (const auto &facility : Facilities) {
-        for (const auto &pair : facility->Maintenance()) {
-            const QString &name = pair->Maintenance_Schedule->m_name;
-            if (!name.isEmpty() && !names.contains(name))
-                names.append(name);
-        }
-    }
-    return names;
+    List<Facility_Pair_Maintenance> items;
+    for (const auto &facility : Facilities)
+        items.append(facility->Maintenance());
+    return ListRecords::vendors(items);
 }
