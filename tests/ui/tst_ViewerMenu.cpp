@@ -2,6 +2,7 @@
 #include "Finger.h"
 #include "core/VYAB.h"
 #include "platform/graphics/Label.h"
+#include "platform/rect/LayoutElement.h"
 #include "platform/tree/Graphics.h"
 #include "ui/UiTypes.h"
 #include "ui/scaling/Extensions.h"
@@ -152,7 +153,7 @@ private slots:
 
     void textsHaveTheirPlace()
     {
-        auto *heading = UIItemBase::Load_Lable({.Text = "B2"});
+        auto *heading = UIItemBase::Load_Lable({.Text = "B2", .PreferredHeight = 60});
         auto *beside = UIItemBase::Load_Text({.Text = "B2", .Icon = VYAB::Icon("New_Edit")});
         for (const UIItemBase *row : {heading, beside})
             row->node()->setParentNode(menu);
@@ -164,6 +165,8 @@ private slots:
         const double seven = double(Extensions::ToPixel(7.f));
         QCOMPARE(room(heading).top(), seven);
         QCOMPARE(heading->node()->height() - room(heading).bottom(), seven);
+        QCOMPARE(heading->node()->component<LayoutElement>()->preferredHeight(),
+                 double(Extensions::ToPixel(60.f)));
         QCOMPARE(room(beside).center().x(), beside->node()->width() / 2);
         for (const UIItemBase *row : {heading, beside})
             row->node()->destroyNow();
@@ -196,6 +199,12 @@ private slots:
         tap(row->node());
         QVERIFY(!told.isNull());
         QCOMPARE(row->node()->height(), double(Extensions::ToPixel(144.f)));
+        told = {};
+        row->Load({.URL = "other.jpg"}); // which has no use for taps
+        pass(0.1);
+        tap(row->node());
+        QVERIFY(told.isNull());
+        QCOMPARE(row->node()->height(), double(Extensions::ToPixel(88.f)));
         row->node()->destroyNow();
     }
 

@@ -20,11 +20,8 @@ UIItemBase *UIItemBase::Load_Button(const Button &arguments)
 {
     auto *row = Templates::load<UIItemBase>("UI/UIItemBase/UIItemBase");
     row->m_type = TypeEnum::Button;
-    if (arguments.PreferredHeight) {
-        auto *element = row->node()->add<LayoutElement_Multiresolution>();
-        element->_m_PreferredHeightFIX = true;
-        element->Set({.PreferredHeight = arguments.PreferredHeight});
-    }
+    if (arguments.PreferredHeight)
+        row->setPreferredHeight(*arguments.PreferredHeight);
     row->node()->component<::Button>()->onClick.add(
         [row, OnClick = arguments.OnClick, OnClick_Response = arguments.OnClick_Response] {
             if (OnClick)
@@ -48,6 +45,13 @@ UIItemBase *UIItemBase::Load_Button(const Button &arguments)
 void UIItemBase::addPart(const QString &name)
 {
     Templates::load("UI/UIItemBase/" + name)->setParentNode(node());
+}
+
+void UIItemBase::setPreferredHeight(float points)
+{
+    auto *element = node()->add<LayoutElement_Multiresolution>();
+    element->_m_PreferredHeightFIX = true;
+    element->Set({.PreferredHeight = points});
 }
 
 void UIItemBase::setLook(const Look &look, const QStringList &texts)
@@ -99,6 +103,8 @@ UIItemBase *UIItemBase::Load_Lable(TextRow arguments)
         arguments.MainColor = QColor(Qt::transparent);
     UIItemBase *row = Load_Text(arguments);
     row->m_type = TypeEnum::Lable;
+    if (arguments.PreferredHeight)
+        row->setPreferredHeight(*arguments.PreferredHeight);
     row->node()->child("Text")->component<Hippo>()->Set({.Top = 7, .Bottom = arguments.Bottom});
     return row;
 }

@@ -41,7 +41,8 @@ public:
         bool SupportRichText = false;
         ::Sprite Icon = {};
         std::optional<QColor> IconColor = {};
-        std::optional<float> Height = {}; // points
+        std::optional<float> Height = {};          // points
+        std::optional<float> PreferredHeight = {}; // points, of a heading
         QString ID = {};
     };
     static UIItemBase *Load_Text(const TextRow &arguments);
@@ -89,6 +90,7 @@ protected:
     void setColor(const QString &part, const QColor &color);
 
     void addPart(const QString &name);
+    void setPreferredHeight(float points);
     void setLook(const Look &look, const QStringList &texts); // these make room for the icon
     void fill(const QString &part, const TextLook &text);
 

@@ -12,8 +12,6 @@
 
 #include <QPainter>
 
-static constexpr float highest = 144; // points
-
 // An icon in the middle of an empty picture.
 static QImage placeholder()
 {
@@ -29,38 +27,51 @@ static QImage placeholder()
 
 UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
 {
+    constexpr float highest = 144; // points
     auto *row = Templates::load<UIItemImage>("UI/UIItemBase/UIItemImage");
-    row->m_height = arguments.Height;
-    if (!arguments.URL.isEmpty() && !row->m_height)
-        row->m_height = highest; // or the rows below would jump once it comes
-    row->SetMainColor(arguments.MainColor.value_or(ColorRainbow::Color(IColorEnum::Gray224)));
-    Graphics::setColor(row->m_picture, arguments.ImageColor.value_or(Qt::white));
-    if (arguments.OnClick)
-        row->node()->component<::Button>()->onClick.add(
-            [row, OnClick = arguments.OnClick] { OnClick(*row->Tex2D); });
     if (arguments.OnClick_Trash) {
         row->addPart("Trash");
         row->node()->child("Trash")->component<::Button>()->onClick.add(
             [row, OnClick = arguments.OnClick_Trash] { OnClick(row); });
     }
-    if (arguments.URL.isEmpty()) {
-        row->show(arguments.Tex2D);
-        return row;
+    Download picture{arguments.URL, arguments.Height, arguments.ImageColor, arguments.OnClick,
+                     arguments.MainColor};
+    if (picture.URL.isEmpty()) {
+        row->show(arguments.Tex2D, picture, highest);
+    } else {
+        if (!picture.Height)
+            picture.Height = highest;
+        row->setHeight(*picture.Height); // or the rows below would jump once it comes
+        row->Load(picture);
     }
-    row->SetInteractable(false); // until the picture is there
-    const auto told = [row](auto status) {
-        row->SetInteractable(true);
-        row->show(status == Tovrin::DownloadManager::Success ? *row->Tex2D : QImage());
-    };
-    row->start(TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath() + "/Menu",
-                                                               arguments.URL, row->Tex2D, told));
     return row;
 }
 
-void UIItemImage::show(const QImage &picture)
+void UIItemImage::Load(const Download &picture)
 {
-    *Tex2D = picture.isNull() ? placeholder() : picture;
-    Fill::photo(m_picture, *Tex2D);
-    const float height = float(Tex2D->deviceIndependentSize().height());
-    node()->component<Hippo>()->Set({.Height = m_height.value_or(std::clamp(height, 88.f, highest))});
+    constexpr float highest = 176; // points
+    CLoad.stop();
+    SetInteractable(false); // until the picture is there
+    const auto told = [this, picture](auto status) {
+        SetInteractable(true);
+        show(status == Tovrin::DownloadManager::Success ? *Tex2D : QImage(), picture, highest);
+    };
+    CLoad = start(TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath() + "/Menu",
+                                                                  picture.URL, Tex2D, told));
 }
+
+void UIItemImage::show(const QImage &image, const Download &look, float highest)
+{
+    *Tex2D = image.isNull() ? placeholder() : image;
+    Fill::photo(m_picture, *Tex2D);
+    Graphics::setColor(m_picture, look.ImageColor.value_or(Qt::white));
+    SetMainColor(look.MainColor.value_or(ColorRainbow::Color(IColorEnum::Gray224)));
+    const float height = float(Tex2D->deviceIndependentSize().height());
+    setHeight(look.Height.value_or(std::clamp(height, 88.f, highest)));
+    Event<> &onClick = node()->component<::Button>()->onClick;
+    onClick.clear();
+    if (look.OnClick)
+        onClick.add([this, OnClick = look.OnClick] { OnClick(*Tex2D); });
+}
+
+void UIItemImage::setHeight(float points) { node()->component<Hippo>()->Set({.Height = points}); }
