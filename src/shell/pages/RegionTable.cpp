@@ -3,19 +3,12 @@
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/PageStandIn.h"
 
-#include <QScopedValueRollback>
-
-static bool s_isJumping = false; // then the page is built anew, whatever it does when it is chosen again
-
 void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 {
     Chosen.raise(Region);
     PageBase::FocusOn(Region);
-    if (auto *page = Tab->component<PageBase>()) {
-        if (!s_isJumping)
-            page->Reopen();
-        return;
-    }
+    if (auto *page = Tab->component<PageBase>())
+        return page->Reopen();
     if (const auto entry = Entries.find(Region); entry != Entries.end())
         entry->second.Page(Tab);
     else
@@ -25,26 +18,13 @@ void RegionTable::Open(RegionEnum_all Region, Node *Tab)
 
 void RegionTable::JumpTo(RegionEnum_all Region, int Area, int ID)
 {
-    OpenForms::leave(Region, [=] { openAt(Region, Area, ID); });
-}
-
-void RegionTable::openAt(RegionEnum_all Region, int Area, int ID)
-{
-    const auto entry = Entries.find(Region);
-    if (entry == Entries.end())
-        return SelectTab(Region);
-    if (entry->second.ClearFilter)
-        entry->second.ClearFilter();
-    PageBase::Clear(Region);
-    if (entry->second.Aim)
-        entry->second.Aim(Area, ID);
-    const Ref<PageBase> page = s_pages[Region]; // a new one builds itself
-    {
-        const QScopedValueRollback jumping(s_isJumping, true);
+    OpenForms::leave(Region, [=] {
+        ClearFilters({Region});
+        if (const auto entry = Entries.find(Region); entry != Entries.end() && entry->second.Aim)
+            entry->second.Aim(Area, ID);
+        Forget(Region);
         SelectTab(Region);
-    }
-    if (page)
-        page->INIT();
+    });
 }
 
 void RegionTable::Forget(RegionEnum_all Region)
