@@ -164,8 +164,6 @@ void SampleParts::addConsumables(Sample &sample)
         }
         const DateTime month = sample.today.addDays(1 - sample.today.day());
         addBatch(sample, owner, month.addMonths(-1), true);
-        // The smaller community is through with it.
-        if (owner.community != sample.words.communities.last().id)
-            addBatch(sample, owner, month, false);
+        addBatch(sample, owner, month, false);
     }
 }

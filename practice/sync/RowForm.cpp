@@ -25,9 +25,9 @@ bool set(const FieldInfo &column, void *record, const QString &text)
     switch (column.type->kind) {
     case ValueType::Text:
         if (column.marker<TableMarkers::UseUrlEncode>()) {
-            static const QRegularExpression escaped("^([A-Za-z0-9._~-]|%[0-9A-F]{2})*$");
+            static const QRegularExpression unescaped("[^A-Za-z0-9._~%-]|%(?![0-9A-F]{2})");
             *static_cast<QString *>(value) = QUrl::fromPercentEncoding(text.toUtf8());
-            return escaped.match(text).hasMatch();
+            return !text.contains(unescaped);
         }
         *static_cast<QString *>(value) = text;
         return true;

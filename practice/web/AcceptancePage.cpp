@@ -50,23 +50,29 @@ void AcceptancePage::answer(Visit &visit, const Company::Member &member)
 void AcceptancePage::judge(const DB_Rsc_Validate &request, bool passes, const QString &note)
 {
     using Progress = DB_Rsc_Post::f_progressEnum;
+    using Status = DB_Rsc_Post::f_statusEnum;
     const int report = request.rsc_id, company = request.assigned_company_id;
     m_tables.change<DB_Rsc_Validate>(request.id, [&](DB_Rsc_Validate &judged) {
         judged.result = passes ? 1 : 2;
         judged.desc = note;
         judged.v_date = m_tables.now();
     });
-    const int community = m_tables.find<DB_Rsc_Post>(report)->comid;
-    for (const auto &vendor : m_tables.all<DB_Rsc_Vendor_Mapping>(community)) {
-        if (vendor.rsc_id != report || vendor.assigned_company_id != company)
+    bool othersWait = false;
+    for (const auto &vendor :
+         m_tables.all<DB_Rsc_Vendor_Mapping>(m_tables.find<DB_Rsc_Post>(report)->comid)) {
+        if (vendor.rsc_id != report)
             continue;
+        if (vendor.assigned_company_id != company) {
+            othersWait |= vendor.progress == int(Progress::申請驗收);
+            continue;
+        }
         m_tables.change<DB_Rsc_Vendor_Mapping>(vendor.id, [&](DB_Rsc_Vendor_Mapping &changed) {
             changed.progress = int(passes ? Progress::驗收通過 : Progress::驗收未通過);
             changed.validation = passes;
         });
     }
-    if (!passes) {
-        m_tables.change<DB_Rsc_Post>(
-            report, [](auto &changed) { changed.Set_f_statusE(DB_Rsc_Post::f_statusEnum::未結案); });
-    }
+    m_tables.change<DB_Rsc_Post>(report, [&](DB_Rsc_Post &changed) {
+        if (changed.f_statusE() != Status::結案)
+            changed.Set_f_statusE(!passes ? Status::未結案 : othersWait ? Status::等待驗收 : Status::執行);
+    });
 }

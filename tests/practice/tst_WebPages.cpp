@@ -108,6 +108,7 @@ private slots:
             QCOMPARE(rows<DB_Rsc_Validate>().last().result, passes ? 1 : 2);
             QVERIFY(worker.read(form).contains("仍有滲漏"));
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::驗收未通過);
+            QCOMPARE(post().f_statusE(), passes ? Status::執行 : Status::未結案);
             manager.post(page(), {{"assign", "41"}});
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::處理中);
         }

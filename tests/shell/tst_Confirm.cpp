@@ -27,7 +27,7 @@ class tst_Confirm : public QObject {
         DB_Rsc_Post_NewPost report;
         report.comid = QString::number(OAuthController::COMID());
         report.f_title = title;
-        report.f_content = "…";
+        report.f_content = QString("…\n").repeated(1000);
         report.f_type = "2";
         report.p_type = "1";
         report.pics = "[]";
