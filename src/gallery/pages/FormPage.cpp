@@ -1,65 +1,51 @@
-// A whole form, as the repair pages build it. Its confirm button tells what was typed.
-#include "gallery/frame/Exhibit.h"
-#include "gallery/frame/Text.h"
-#include "ui/widgets/buttons/UIStatusBarItem_Text.h"
+#include "capture/forms/FormPhotos.h"
+#include "gallery/frame/Region.h"
+#include "shell/forms/Form.h"
 #include "ui/widgets/display/UILabel.h"
-#include "ui/widgets/display/UILine.h"
-#include "ui/widgets/display/UISpace.h"
-#include "ui/widgets/fields/UIInputTextXL.h"
-#include "ui/widgets/rows/UITextTextXL.h"
 
 namespace {
 
-constexpr float oneLine = 30;
-
-QString required(const QString &label) { return "<color=#ff0000>*</color>" + label; }
-
-UIInputTextXL *field(const QString &label, const QString &input, std::optional<float> height = oneLine)
-{
-    return UIInputTextXL::Load(
-        {.Label = label, .Input = input, .SupportRichTextLabel = true, .Height = height});
-}
-
-void addSection(Exhibit &page, const QList<const TessaroUI::UIBase *> &rows)
-{
-    page.add(UILine::Load({.FullSize = true}));
-    for (const auto *row : rows) {
-        if (row != rows.first())
-            page.add(UILine::Load());
-        page.add(row);
+// A whole form, as pages write theirs.
+class ReportForm : public Form {
+public:
+    ReportForm() : Form({.Title = "[[新提報]]", .Button = "新提報_確認"})
+    {
+        for (int i = 0; i < 3; ++i)
+            m_photos->Add({.Index = i});
     }
-    page.add(UILine::Load({.FullSize = true}));
-}
+
+private:
+    void fill(SubPage &page) override
+    {
+        page.rule();
+        page.rows({choice("[[提報模式]]", {"[[一般提報]]", "[[提報給本公司]]"}, m_mode),
+                   text("[[電子信箱]]", m_email, {.OneLine = true, .Email = true})});
+        page.gap();
+        page.rows({text("[[修繕標題]]", m_title, {.Required = true, .OneLine = true}),
+                   text("[[提報說明]]", m_content, {.Required = true}),
+                   FormPhotos::Load(m_photos, [this] { changed(); })});
+        page.rule();
+    }
+
+    bool isComplete() const override { return !m_title.isEmpty() && !m_content.isEmpty(); }
+
+    void save() override // in the app by Confirm::Run, which also closes the form
+    {
+        Exhibit::told("save", m_mode, m_title, m_photos->Names());
+        close();
+    }
+
+    QString m_mode, m_email = "works@example.com", m_title = "B2 揚水泵浦運轉異音", m_content;
+    const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>();
+};
 
 } // namespace
 
 EXHIBIT(Form)
 {
-    auto *title = field(required("修繕標題"_text), "B2 揚水泵浦運轉異音");
-    const auto confirm = [title](UIStatusBarItem_Text *) { Exhibit::told("OnClick", title->InputText()); };
-    Node *head = page.darkGround("new report", 48);
-    head->component<LayoutGroup>()->setChildAlignment(LayoutGroup::MiddleRight);
-    UIStatusBarItem_Text::Load({.Text = "確認"_text, .OnClick = confirm})->node()->setParentNode(head);
-
-    const auto open = [](UITextTextXL *row) { row->SetOpenDropdown(!row->OpenDropdown()); };
-    addSection(page, {UITextTextXL::Load({.Left = "提報模式"_text, .Right = "一般提報"_text}),
-                      UITextTextXL::Load({.Left = required("提報人員"_text),
-                                          .Right = "工務組 早班",
-                                          .OnClick = open,
-                                          .ShowDropdown = true,
-                                          .SupportRichTextL = true}),
-                      field("電子信箱"_text, "works@example.com")});
-    page.add(UISpace::Load());
-    addSection(
-        page,
-        {title,
-         field(required("提報說明"_text), "1 號泵浦啟動後有金屬摩擦聲，壓力表指針擺動，已改用 2 號", {}),
-         field("聯絡人"_text, "B2 值班室"), field("聯絡人電話"_text, "分機 2207"),
-         field("狀況地點"_text, "棟別:A棟\n樓層:B2\n區域:機房\n梯:東梯\n位置:揚水泵浦間 1 號基座", {})});
-    page.add(UILabel::Load({.Text = "附件上傳"_text}));
-    addSection(page, {UITextTextXL::Load({.Left = "抄送給"_text,
-                                          .Right = "0",
-                                          .AlignmentRight = TextAnchor::MiddleRight,
-                                          .Icon = Exhibit::icon("New_mail-send"),
-                                          .OnClick = open})});
+    const auto &views = openRegion(page, "a form above the page that opens it", "修繕");
+    auto *below = TessaroUI::UIPage::Load();
+    below->AddChild(UILabel::Load({.Text = "新提報", .OnClick = [] { Form::open<ReportForm>(); }}));
+    views.PageGroup->AddChild(below);
+    Form::open<ReportForm>();
 }

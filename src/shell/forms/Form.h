@@ -41,11 +41,16 @@ public:
 //         NoteForm() : Form({.Title = "[[備註]]", .Button = "備註_確認"}) {}
 //
 //     private:
-//         void fill(SubPage &page) override { page.add(text("[[內容]]", m_text, {.Required = true})); }
+//         void fill(SubPage &page) override
+//         {
+//             page.rule();
+//             page.rows({text("[[地點]]", m_place), text("[[內容]]", m_text, {.Required = true})});
+//             page.rule();
+//         }
 //         bool isComplete() const override { return !m_text.isEmpty(); }
 //         void save() override { Confirm::Run({.Database = …, .Save = [this] { … }}); }
 //
-//         QString m_text;
+//         QString m_place, m_text;
 //     };
 //     Form::open<NoteForm>();
 class Form : public FormRows, public OpenForm, public std::enable_shared_from_this<Form> {
