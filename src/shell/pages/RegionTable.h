@@ -3,8 +3,8 @@
 #include "platform/time/Event.h"
 #include "shell/pages/PageBase.h"
 
-// What the business rooms put into the regions, which see neither each other nor the home scenes. `app` fills
-// it; a region without an entry shows a placard.
+// What the business rooms put into the regions, which see neither each other nor the home scenes. Each
+// enters its own pages; a region without an entry shows a placard.
 class RegionTable {
 public:
     struct Entry {
@@ -37,6 +37,5 @@ public:
     static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
 
 private:
-    static void openAt(RegionEnum_all Region, int Area, int ID);
     static inline std::map<RegionEnum_all, Ref<PageBase>> s_pages;
 };

@@ -19,7 +19,8 @@ struct DB_Patrol_Check_Log;
 struct Facility_Pair_Maintenance;
 
 // What the business rooms show of each other's records, which see neither each other nor this device's model
-// of the building. `app` enters it. What nobody entered isn't offered: its row, tab or button isn't there.
+// of the building. Each room enters its own. What nobody entered isn't offered: its row, tab or button isn't
+// there.
 struct RecordViews {
     template<class Record> using Shared = std::shared_ptr<Record>;
     using Back = std::function<void()>; // may be empty
