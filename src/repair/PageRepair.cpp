@@ -59,7 +59,7 @@ void PageRepair::INIT()
     PageGroup_3Page->FocusOn(listKey);
     PageLoopRepair->INITSpinner([] { HomeController::Instance->SYNC(); });
     FillNullItem();
-    CameBack::tell(PageLoopRepair->node(), [this] { Build(); });
+    CameBack::tell(PageLoopRepair->node(), [this] { follow(); });
     openAimedAt();
 }
 
@@ -132,6 +132,12 @@ void PageRepair::offerFilter()
 }
 
 void PageRepair::Build()
+{
+    follow();
+    PageLoopRepair->SR()->setOffset({0, 0});
+}
+
+void PageRepair::follow()
 {
     const auto grid = UIGridLayout::CalculateColRow();
     QList<WhereString> conditions = FData.WHEREs();

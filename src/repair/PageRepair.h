@@ -28,7 +28,8 @@ private:
     void choose(const QString &tab);
     void offerFilter();
     void openAimedAt();
-    void Build();
+    void Build();  // another list, from its top
+    void follow(); // the same list, as it is by now
 
     static inline int s_aim = 0; // id of a report
 

@@ -12,6 +12,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
+#include "ui/widgets/UILoadingPanel.h"
 
 // An open report, without a network and without the page of all reports.
 class tst_Report : public QObject {
@@ -123,6 +124,35 @@ private slots:
         TestDevice::runUntil([] { return seen("pump 8") != nullptr; }); // the synchronisation has given up
         QVERIFY(seen("pump 7") && seen("pump 8"));
         QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
+    }
+
+    // While whoever comes back to a list finds his place.
+    void anotherListBeginsAtItsTop()
+    {
+        J_Agent::ControllerPerms permissions;
+        permissions.RscController.insert("view", {"post.view"});
+        SettingFile::Setting<MainSetting>().route_permission_define = permissions;
+        Community::grant("rsc", {"post.view"});
+        QList<DB_Rsc_Post> posts;
+        for (int i = 10; i < 50; ++i)
+            posts.append(post(i, QString("t%1").arg(i), {}, QString("lamp %1").arg(i)));
+        Community::store(posts);
+        PageBase::OnRegion = RegionEnum_all::修繕;
+        OAuthController::LoadSceneAuto();
+        pass(0.7);
+        UILoadingPanel::KillSelf();
+        ScrollView *list = Stage::root()->componentBelow<UIPageLoopRepair>()->SR();
+        const QPointF end = list->furthest();
+        QVERIFY(end.y() > 0);
+        list->setOffset(end);
+        PageBase::MoveNext("a lamp");
+        PageBase::FillNullItem();
+        pass(0.5);
+        PageBase::MoveBack();
+        pass(0.7);
+        QCOMPARE(list->offset(), end);
+        tapText("提報主題");
+        QCOMPARE(list->offset(), QPointF());
     }
 };
 

@@ -97,7 +97,6 @@ void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen)
                                   .Text1 = contact->contact_email,
                                   .OnClickTrash = [=] { askToRemove(list, strip, contact); },
                                   .IsOn = chosen.contains(contact->contact_email)}));
-    list->Clear();
     strip->SetText(Translator::Translate("[[全選]]") + QString(" (%1)").arg(rows.size()));
     Ticks::Show(list, rows, strip, [] {});
     if (rows.isEmpty())
