@@ -141,6 +141,12 @@ private slots:
             upper->child("part")->add<CanvasGroup>();
             group(upper)->setBlocksRaycasts(false);
         });
+        const auto round = [](Node *upper, Node *lower) {
+            upper->graphics().first()->setProperty("radius", 400);
+            lower->setAnchorMin({0, 0});
+        };
+        row("beside a round corner", {50, 2400}, "lower", round);
+        row("inside a round corner", {150, 2300}, "upper", round);
         row("no handler", inUpper, "",
             [](Node *upper, Node *) { upper->component<Presser>()->setEnabled(false); });
     }
@@ -187,6 +193,25 @@ private slots:
             hand.release(way.last());
             QCOMPARE(std::exchange(told, {}).join(", ").remove(QString(" %1").arg(pointer)), expected);
         }
+    }
+
+    void whatSlidesUnderAFingerIsTapped()
+    {
+        open(gestures);
+        const auto tapWhile = [](const std::function<void()> &happens) {
+            Hand hand(0);
+            hand.press(inLeft);
+            happens();
+            Clock::step();
+            hand.release(inLeft);
+            return std::exchange(told, {}).contains("left click 0");
+        };
+        QVERIFY(tapWhile([] { node("left")->setAnchoredPosition({0, 1000}); }));
+        node("left")->setAnchoredPosition({});
+        QVERIFY(!tapWhile([] { // something else slides over it
+            node("panel")->setZ(1);
+            node("panel")->setAnchorMin({0, 0});
+        }));
     }
 
     void firstMovementCountsFromThePress()

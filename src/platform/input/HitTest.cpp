@@ -4,7 +4,7 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
-#include <private/qquickitem_p.h>
+#include <private/qquickrectangle_p.h>
 
 namespace {
 
@@ -16,6 +16,18 @@ std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
     bool possible = false;
     const QTransform toItem = toParent.inverted(&possible);
     return possible ? std::optional(toItem.map(pointInParent)) : std::nullopt;
+}
+
+// Qt also counts what round corners leave free.
+bool covers(const QQuickItem *item, QPointF point)
+{
+    if (!item->contains(point))
+        return false;
+    const auto *plate = qobject_cast<const QQuickRectangle *>(item);
+    const double radius = plate ? std::min({plate->radius(), plate->width() / 2, plate->height() / 2}) : 0;
+    const QPointF within(std::clamp(point.x(), radius, item->width() - radius),
+                         std::clamp(point.y(), radius, item->height() - radius));
+    return radius <= 0 || std::hypot(point.x() - within.x(), point.y() - within.y()) <= radius;
 }
 
 Hit hitBelow(Node *node, QPointF point, bool blocks = true)
@@ -34,7 +46,7 @@ Hit hitBelow(Node *node, QPointF point, bool blocks = true)
         if (auto *child = qobject_cast<Node *>(*item)) {
             if (const Hit hit = hitBelow(child, *place, blocks); hit.node)
                 return hit;
-        } else if (blocks && node->raycastTarget() && (*item)->isVisible() && (*item)->contains(*place)) {
+        } else if (blocks && node->raycastTarget() && (*item)->isVisible() && covers(*item, *place)) {
             return {node, *item};
         }
     }

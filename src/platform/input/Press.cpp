@@ -58,6 +58,15 @@ PointerEvent Press::at(QPointF point)
     return {m_id, position, position - m_from, m_dragging};
 }
 
+// What moves on under a finger that rests is still what was tapped.
+bool Press::isOver(QPointF point) const
+{
+    const auto holds = [this](QPointF place) {
+        return m_pressed == nearest<PressHandler>(Hit::at(place).node);
+    };
+    return m_pressed && (holds(point) || (m_rests && holds(m_pressed->mapToScene(m_spot))));
+}
+
 void Press::begin(QPointF point)
 {
     m_from = at(point).position;
@@ -72,14 +81,16 @@ void Press::begin(QPointF point)
         return;
     if (Node *pressed = nearest<PressHandler>(hit.node); CanvasGroup::allowsInput(pressed))
         m_pressed = pressed;
+    if (m_pressed)
+        m_spot = m_pressed->mapFromScene(point);
     tell(m_pressed, &PressHandler::onPointerDown, at(point));
 }
 
 void Press::move(QPointF point)
 {
     PointerEvent event = at(point);
-    if (!m_dragging && m_dragged &&
-        std::hypot(event.delta.x(), event.delta.y()) > dragThreshold * Screen::point()) {
+    m_rests &= std::hypot(event.delta.x(), event.delta.y()) <= dragThreshold * Screen::point();
+    if (!m_dragging && m_dragged && !m_rests) {
         if (!(m_pressed == m_dragged)) {
             leave(event);
             tell(std::exchange(m_pressed, {}), &PressHandler::onPointerUp, event);
@@ -91,7 +102,7 @@ void Press::move(QPointF point)
         m_from = event.position;
         tell(m_dragged, &DragHandler::onDrag, event);
     }
-    if (m_pressed && m_inside && !(m_pressed == nearest<PressHandler>(Hit::at(point).node)))
+    if (m_pressed && m_inside && !isOver(point))
         leave(event);
 }
 
@@ -99,7 +110,7 @@ void Press::end(QPointF point)
 {
     const PointerEvent event = at(point);
     const Hit hit = Hit::at(point);
-    const bool over = m_pressed && m_pressed == nearest<PressHandler>(hit.node);
+    const bool over = isOver(point);
     if (!over)
         leave(event);
     letGo(event);

@@ -18,6 +18,7 @@ public:
 
 private:
     PointerEvent at(QPointF point);
+    bool isOver(QPointF point) const;
     void leave(const PointerEvent &event);
     void letGo(const PointerEvent &event);
 
@@ -26,8 +27,10 @@ private:
     QPointF m_last;
     QPointer<QQuickItem> m_field; // that a tap edits
     Ref<Node> m_pressed;
+    QPointF m_spot; // of that node, where it was pressed
     Ref<Node> m_dragged;
     bool m_inside = true;
+    bool m_rests = true; // it hasn't moved yet
     bool m_dragging = false;
     bool m_taken = false; // by the drag handler: no tap
 };
