@@ -180,6 +180,27 @@ private slots:
         QCOMPARE(line->element()->property("cursorPosition").toInt(), 3);
     }
 
+    void aNumberIsReplacedAfterTheFirstTap()
+    {
+        InputField *line = field("line");
+        const auto typeAtTap = [&](const QString &text) {
+            tap(placeOf(line).center());
+            Hand::type(text, false);
+            return line->text();
+        };
+        line->setText("5");
+        line->setContentType(InputField::IntegerNumber);
+        QCOMPARE(typeAtTap("4"), "4");
+        QCOMPARE(typeAtTap("2"), "42"); // the second tap places the cursor
+        tap(confirm);
+        QCOMPARE(line->text(), "42");
+        QCOMPARE(typeAtTap("7"), "7");
+        tap(confirm);
+        line->setContentType(InputField::Standard);
+        line->setText("B");
+        QCOMPARE(typeAtTap("1"), "B1");
+    }
+
     void staysAboveTheKeyboard()
     {
         constexpr int keyboard = 900, bar = 100;

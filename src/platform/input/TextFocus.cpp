@@ -15,6 +15,13 @@ bool telling = false;
 
 bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
 
+// Such a text is mostly replaced: the first letter that is typed takes its place.
+bool holdsNumber(const QQuickItem *field)
+{
+    const auto hints = field->property("inputMethodHints").toInt();
+    return hints & (Qt::ImhPreferNumbers | Qt::ImhFormattedNumbersOnly);
+}
+
 } // namespace
 
 QQuickItem *TextFocus::fieldAt(const Hit &hit)
@@ -34,8 +41,11 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
         end(edited);
     if (!tapped)
         return;
-    if (!tapped->hasActiveFocus())
+    if (!tapped->hasActiveFocus()) {
         begin(tapped);
+        if (holdsNumber(tapped))
+            return;
+    }
     if (!tapped->contains(tapped->mapFromScene(point)))
         return;
     tellQt(QEvent::MouseButtonPress, point);
@@ -45,7 +55,10 @@ void TextFocus::follow(QQuickItem *tapped, QPointF point)
 void TextFocus::begin(QQuickItem *field)
 {
     field->forceActiveFocus();
-    field->setProperty("cursorPosition", field->property("length"));
+    if (holdsNumber(field))
+        QMetaObject::invokeMethod(field, "selectAll");
+    else
+        field->setProperty("cursorPosition", field->property("length"));
 }
 
 void TextFocus::end(QQuickItem *field)

@@ -30,6 +30,7 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     }
     const FieldRow row(widget->node());
     row.input()->node()->setProperty("wholeRow", !arguments.OnClick);
+    row.input()->element()->setProperty("inputMethodHints", Qt::ImhPreferNumbers); // whatever else it takes
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     return widget;
 }
