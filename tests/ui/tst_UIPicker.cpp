@@ -101,6 +101,21 @@ private slots:
         }
     }
 
+    // Whoever turns the wheel before it has come to the tapped entry gets the one that he turned it to.
+    void aTurnAfterATapChooses()
+    {
+        open(rooms, 10);
+        const QPointF middle = middleOf(part("Wheel"));
+        tap(middle + QPointF(0, 2 * 138));
+        pass(0.05);
+        Hand::turnWheel(middle, -4);
+        pass(0.6);
+        const QString chosen = shown().first;
+        QVERIFY(chosen != rooms[8]);
+        tap(part("Buttons/Done"));
+        QCOMPARE(told, QStringList(QString("1 %1 %2").arg(chosen).arg(rooms.indexOf(chosen))));
+    }
+
     void tellsEveryWayOut()
     {
         open(rooms, 3);

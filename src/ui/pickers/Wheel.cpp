@@ -72,16 +72,23 @@ void Wheel::turn()
 {
     if (node()->size() != m_laidOut)
         return;
-    if (const int place = middle(); place != m_drawn) {
+    if (middle() != m_drawn) {
         m_tapped &= !m_scroll->dragged();
-        if (!m_tapped && place >= 0 && place < m_shown.size()) {
-            m_focus = m_shown[place];
-            m_focused = true;
-        }
-        draw();
+        choose();
     }
     // The wheel of a mouse brings no end of a drag.
     Tweens::run(node(), "settle", {.seconds = 0.15, .done = [this] { snap(); }}, {});
+}
+
+// What is in the middle, unless something else is on its way there.
+void Wheel::choose()
+{
+    const int place = middle();
+    if (!m_tapped && place >= 0 && place < m_shown.size()) {
+        m_focus = m_shown[place];
+        m_focused = true;
+    }
+    draw();
 }
 
 // What was tapped is chosen at once, whatever passes the middle until it is there.
@@ -101,7 +108,11 @@ void Wheel::snap()
 {
     const int place = std::clamp(middle(), 0, std::max(0, int(m_shown.size()) - 1));
     const QPointF rest(0, place * row());
-    if (m_focused && !m_scroll->dragged() && !m_scroll->moving() && m_scroll->offset() != rest)
+    if (m_scroll->dragged() || m_scroll->moving())
+        return;
+    if (std::exchange(m_tapped, false)) // another turn ended its way
+        choose();
+    if (m_focused && m_scroll->offset() != rest)
         m_scroll->scrollTo(rest, {.seconds = 0.2, .ease = QEasingCurve::OutBack});
 }
 

@@ -31,6 +31,7 @@ private:
     int middle() const; // the place among the shown entries that the wheel has come to
     void layOut();
     void turn();
+    void choose();
     void snap();
     void draw();
 
