@@ -141,7 +141,7 @@ private slots:
         open(conditions, "泵浦");
         pass(0.6);
         tapText("清空");
-        QVERIFY(seen("照明")); // without a class every system is allowed
+        QVERIFY(seen("給水") && !seen("照明")); // folded, and without a class every system is allowed
         done();
         QVERIFY(told[1].Keyword.isEmpty() && told[1].Classes.isEmpty() && told[1].Systems.isEmpty());
         QCOMPARE(told[1].Conditions.value("樓層"), QStringList());

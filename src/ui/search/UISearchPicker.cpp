@@ -123,6 +123,7 @@ void UISearchPicker::Reset()
 {
     const bool wasOn = !GetSelectedChild().isEmpty();
     setAllOn(false);
+    setOpen(false);
     if (wasOn && OnValueChanged)
         OnValueChanged();
 }

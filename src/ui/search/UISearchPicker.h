@@ -39,7 +39,7 @@ public:
     QList<int> GetSelectedChild() const;              // the seqs of those that are on
     void SetActiveChildren(const QList<int> &Childs); // switches all others off and hides them
     void ActiveAllChild();
-    void Reset(); // all off
+    void Reset(); // all off, and folded as at first
     bool Apply(); // writes the choices into the cells; whether that changed any
 
     void FixSize() override;
