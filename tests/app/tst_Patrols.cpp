@@ -60,7 +60,7 @@ private slots:
         QVERIFY(m_pages.tap("☐ 有油漬") && m_pages.tap("☐ 乾燥"));
         QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "4.5"));
         QVERIFY(m_pages.tap("確認") && m_app.shows("請填寫必填項目"));
-        QVERIFY(m_pages.fill("＊壓力錶編號", "12"));
+        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}}).isEmpty()); // the missing one has the cursor
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         confirm();
 

@@ -79,8 +79,6 @@ void CheckForm::addFiles(SubPage &page) const
     page.rule();
 }
 
-bool CheckForm::isComplete() const { return std::ranges::none_of(m_questions, &PatrolQuestion::isMissing); }
-
 void CheckForm::save()
 {
     const auto log = openLog();

@@ -20,7 +20,6 @@ private:
     void addPhotos(SubPage &page);
     void addFiles(SubPage &page) const;
 
-    bool isComplete() const override;
     void save() override;
     // That of this round, or of another one if somebody walked it meanwhile. Null if none is open any more.
     std::shared_ptr<DB_Patrol_Check_Log> openLog() const;

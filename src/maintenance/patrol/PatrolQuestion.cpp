@@ -25,7 +25,9 @@ void PatrolQuestion::addTo(SubPage &page, FormRows &form) const
     switch (style.type) {
     case InputType::singleText:
     case InputType::moreText:
-        page.add(form.text(label(), {}, write, {.OneLine = style.type == InputType::singleText}));
+        page.add(form.text(label(), {}, write,
+                           {.OneLine = style.type == InputType::singleText,
+                            .Missing = [question = *this] { return question.isMissing(); }}));
         break;
     case InputType::singleOption:
         page.add(form.choice({.Label = label(), .Choices = style.content, .OnChosen = choose}));
@@ -67,14 +69,16 @@ void PatrolQuestion::addRange(SubPage &page, FormRows &form) const
         const QString bound = m_content->inputStyle().content.value(number);
         return bound.isEmpty() ? QString() : "<color=#008000>" + pattern.arg(bound) + "</color>";
     };
-    page.add(UITextRangeInput::Load({.Left = label(),
-                                     .RightV1 = bound(0, "%1 <  "),
-                                     .RightV2 = bound(1, "  < %1"),
-                                     .SupportRichTextL = true,
-                                     .OnValueChanged = [&form, content = m_content](const QString &text) {
-                                         content->inputStyle().value = text;
-                                         form.changed();
-                                     }}));
+    const auto *row =
+        page.add(UITextRangeInput::Load({.Left = label(),
+                                         .RightV1 = bound(0, "%1 <  "),
+                                         .RightV2 = bound(1, "  < %1"),
+                                         .SupportRichTextL = true,
+                                         .OnValueChanged = [&form, content = m_content](const QString &text) {
+                                             content->inputStyle().value = text;
+                                             form.changed();
+                                         }}));
+    form.require(row, [question = *this] { return question.isMissing(); });
 }
 
 bool PatrolQuestion::isText() const

@@ -37,9 +37,10 @@ void Form::confirm()
     if (Confirm::IsUnderWay())
         return;
     if (isComplete())
-        save();
-    else
-        UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
+        return save();
+    UINotification::Show(Translator::Translate("[[請填寫必填項目]]"));
+    if (InputField *first = missing())
+        first->focus();
 }
 
 void Form::changed() const
@@ -49,21 +50,38 @@ void Form::changed() const
         m_button->SetInteractable(isComplete());
 }
 
+void FormRows::require(const TessaroUI::UIBase *row, std::function<bool()> isMissing)
+{
+    m_required.append({row->node()->componentBelow<InputField>(), std::move(isMissing)});
+}
+
+InputField *FormRows::missing() const
+{
+    for (const auto &[input, isMissing] : m_required) {
+        if (input && isMissing())
+            return input.get();
+    }
+    return nullptr;
+}
+
 UIInputTextXL *FormRows::text(const QString &Label, const QString &Value,
                               const std::function<void(const QString &)> &OnTyped, const Input &input)
 {
     constexpr float oneLine = 30;
-    return UIInputTextXL::Load({.Label = ChoiceRow::label(Label, input.Required),
-                                .Input = Value,
-                                .SupportRichTextLabel = true,
-                                .Height = input.OneLine ? std::optional(oneLine) : std::nullopt,
-                                .OnValueChanged =
-                                    [this, OnTyped](const QString &text) {
-                                        OnTyped(text);
-                                        changed();
-                                    },
-                                .EmailCheck = input.Email,
-                                .contentType = input.Type});
+    auto *row = UIInputTextXL::Load({.Label = ChoiceRow::label(Label, input.Required),
+                                     .Input = Value,
+                                     .SupportRichTextLabel = true,
+                                     .Height = input.OneLine ? std::optional(oneLine) : std::nullopt,
+                                     .OnValueChanged =
+                                         [this, OnTyped](const QString &text) {
+                                             OnTyped(text);
+                                             changed();
+                                         },
+                                     .EmailCheck = input.Email,
+                                     .contentType = input.Type});
+    if (input.Missing)
+        require(row, input.Missing);
+    return row;
 }
 
 UIInputTextXL *FormRows::text(const QString &Label, QString &field, const Input &input)

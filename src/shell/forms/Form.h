@@ -13,6 +13,7 @@ struct FormInput {
     bool OneLine = false;
     bool Email = false;
     std::optional<InputField::ContentType> Type = {};
+    std::function<bool()> Missing = {}; // as in FormRows::require()
 };
 
 // Rows to fill in, for a form and for what adds some of its rows. Labels are translated.
@@ -31,6 +32,16 @@ public:
     UITextTextXL *choice(ChoiceRow::Arguments row);
 
     virtual void changed() const {} // also to be called for what other rows take, such as photos
+
+    // A row with an input, without which the form isn't complete. The form's button leads to the first one
+    // that is missing.
+    void require(const TessaroUI::UIBase *row, std::function<bool()> isMissing);
+
+protected:
+    InputField *missing() const; // null if there is none
+
+private:
+    QList<std::pair<Ref<InputField>, std::function<bool()>>> m_required;
 };
 
 // The base of every form: a view above the shown page with rows to fill in, and the button in its header that
@@ -75,7 +86,7 @@ protected:
     explicit Form(Frame frame) : m_frame(std::move(frame)) {}
 
     virtual void fill(SubPage &page) = 0;
-    virtual bool isComplete() const { return true; }
+    virtual bool isComplete() const { return !missing(); }
     virtual void save() = 0; // the button of a complete form was tapped: mostly a Confirm::Run
 
     // The button that saves, as a row: there is none in the header then.

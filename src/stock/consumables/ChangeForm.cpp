@@ -35,21 +35,32 @@ void ChangeForm::fill(SubPage &page)
     addConsumable(page);
     page.gap();
 
-    const auto number = [this](const QString &label, const std::function<void(const QString &)> &OnTyped) {
-        return text(label, {}, OnTyped,
-                    {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber});
+    const auto number = [this](const QString &label, const std::function<void(const QString &)> &OnTyped,
+                               const std::function<bool()> &isMissing) {
+        return text(
+            label, {}, OnTyped,
+            {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber, .Missing = isMissing});
+    };
+    const auto amount = [this, number](const QString &label, int &field) {
+        return number(
+            label, [&field](const QString &text) { field = text.toInt(); }, [&field] { return field < 1; });
     };
     SubPage::Rows rows = people();
     if (m_kind.isDelivery())
         rows << text("[[發票號碼]]", m_change.invoice, {.OneLine = true})
-             << number("[[應進貨量]]", [this](const QString &text) { m_change.po_amount = text.toInt(); });
+             << amount("[[應進貨量]]", m_change.po_amount);
     if (m_kind.asksForPlace())
         rows << place();
-    rows << number(m_kind.amount, [this](const QString &text) { m_change.change_amount = text.toInt(); });
+    rows << amount(m_kind.amount, m_change.change_amount);
     if (m_kind.isDelivery())
-        rows << number("[[進貨總價]]",
-                       [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); });
-    rows << text(m_kind.remark, m_change.remark, {.Required = !m_kind.isDelivery(), .OneLine = true});
+        rows << number(
+            "[[進貨總價]]", [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); },
+            [this] { return !m_hasTotal || m_change.total < 0; });
+    const bool isReason = !m_kind.isDelivery();
+    rows << text(m_kind.remark, m_change.remark,
+                 {.Required = isReason, .OneLine = true, .Missing = [this, isReason] {
+                      return isReason && m_change.remark.isEmpty();
+                  }});
     page.rows(rows);
     page.rule();
 }
@@ -98,14 +109,6 @@ SubPage::Rows ChangeForm::place()
                                        {"[[公設/戶別]]", &Log::household_name}})
         rows << text(label, m_change.*field, {.OneLine = true});
     return rows;
-}
-
-bool ChangeForm::isComplete() const
-{
-    if (m_change.change_amount < 1)
-        return false;
-    return m_kind.isDelivery() ? m_change.po_amount >= 1 && m_hasTotal && m_change.total >= 0
-                               : !m_change.remark.isEmpty();
 }
 
 // Colleagues change its stock as well.

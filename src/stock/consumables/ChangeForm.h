@@ -23,7 +23,6 @@ private:
     SubPage::Rows people();
     SubPage::Rows place();
 
-    bool isComplete() const override;
     void save() override;
     DB_Consumable consumableNow() const;
 

@@ -41,7 +41,6 @@ private:
     void addPieces(SubPage &page);
     void addRemark(SubPage &page);
     void addDate(SubPage &page);
-    bool isComplete() const override { return m_hasPieces; }
     void save() override;
 
     const Arguments m_arguments;
