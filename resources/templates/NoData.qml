@@ -6,12 +6,15 @@ Node {
     raycastTarget: false
     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
     Hippo { height: 280 }
+    Placard { icon: icon; text: text }
 
     Node {
+        id: icon
         Hippo { width: 48; height: 48; posY: 16 }
         Picture { anchors.fill: parent; path: "_svg/inbox"; color: Theme.disabled }
     }
     Node {
+        id: text
         name: "Text"
         anchorMin: "0,0.5"; anchorMax: "1,0.5"
         Hippo { left: 16; right: 16; height: 24; posY: -32 }

@@ -8,6 +8,7 @@
 #include "shell/home/UIMenu.h"
 #include "shell/messages/DeviceNotify.h"
 #include "shell/pages/PageGrid.h"
+#include "shell/pages/Placard.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/start/CartoonPlayer.h"
 #include "shell/start/DontDestroyOnLoad.h"
@@ -20,6 +21,6 @@ void registerShellTypes()
 {
     registerUiTypes();
     Templates::know<CartoonPlayer, DeviceNotify, DontDestroyOnLoad, DragController, HomeControllerAst,
-                    HomeControllerRsc, LoginControllerNew, PageGrid, ScreenResolutionManager, Toolbox,
-                    UIContainer, UIMenu, WelcomeController>();
+                    HomeControllerRsc, LoginControllerNew, PageGrid, Placard, ScreenResolutionManager,
+                    Toolbox, UIContainer, UIMenu, WelcomeController>();
 }

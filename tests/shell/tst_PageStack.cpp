@@ -331,6 +331,24 @@ private slots:
         QCOMPARE(Graphics::text(placards.first()->child("Text")), QString("無資料"));
     }
 
+    void aButtonLeavesThePlacardFree()
+    {
+        auto *page = UIPage::Load();
+        page->node()->setParentNode(root->parentNode());
+        page->node()->setRectangle({0, 1}, {1, 1}, {0.5, 1}, {}, {0, 600});
+        PageBase::ShowNoData(page->node());
+        const Node *text = page->node()->child("NoData")->child("Text");
+        const auto place = [](const Node *node) {
+            return node->mapRectToItem(Stage::root(), node->boundingRect());
+        };
+        Clock::step();
+        const double before = place(text).top();
+        const Node *button = page->AddChild(UIBottomButton::Load({.Text = "new"}));
+        pass(0.1);
+        QVERIFY(place(text).top() < before && place(text).bottom() < place(button).top());
+        page->node()->destroyNow();
+    }
+
     void jumpsAimAtARecord()
     {
         QStringList &did = OwnPage::did;
