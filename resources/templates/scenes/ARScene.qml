@@ -125,7 +125,14 @@ Node {
                     }
                 }
                 Node { id: openMark; name: "MarksAbove"; anchorMin: "0,0"; anchorMax: "1,1" }
-                Settings { id: config }
+                Node { // between the buttons and the dial with its zoom
+                    name: "BesideDial"
+                    anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+                    Hippo { left: 168; right: 198; posY: -12; global_FixScale: false }
+                    HorizontalLayoutGroup { controlWidth: true }
+
+                    Settings { id: config }
+                }
                 Node { id: menu; name: "Menu"; anchorMin: "0,0"; anchorMax: "1,1" }
             }
         }

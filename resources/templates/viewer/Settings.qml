@@ -1,14 +1,12 @@
 import QtQuick
 import Caretaker
 
-// It stands between the buttons and the dial, above the sliders.
 Plate {
     property alias config: config
     cover: 1
 
     name: "Settings"
-    anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
-    Hippo { width: 268; posX: 168; posY: -12; global_FixScale: false }
+    LayoutElement_Multiresolution { m_PreferredWidthFIX: 268; _m_PreferredWidthFIX: true; global_FixScale: false }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     VerticalLayoutGroup { controlWidth: true; expandWidth: true }
     Spider { paddingTop: 4; paddingBottom: 4; global_FixScale: false }
@@ -16,7 +14,7 @@ Plate {
     ConfigPanel { id: config; horizontal: horizontal; vertical: vertical; fade: fade; height: height; pace: pace; distanceText: distance; pointText: point }
 
     component Title: Node {
-        Hippo { height: 24; global_FixScale: false }
+        Hippo { height: 22; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
         Label { anchors { fill: parent; leftMargin: parent.height / 2 } verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.secondaryLight }
     }
@@ -24,23 +22,25 @@ Plate {
         id: row
         property alias least: slider.minValue
         property alias most: slider.maxValue
+        readonly property bool narrow: width < height * 5.5 // then the caption stands above
 
         Hippo { height: 44; global_FixScale: false }
         SliderController {}
 
         Node {
             name: "Caption"
-            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-            Hippo { width: 100; posX: 12; global_FixScale: false }
+            raycastTarget: false
+            anchorMin: row.narrow ? "0,0.6" : "0,0"; anchorMax: row.narrow ? "1,1" : "0.42,1"
+            Hippo { left: 12; global_FixScale: false }
             Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
             Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; color: "white" }
         }
         Node {
             name: "Track"
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 124; right: 56; global_FixScale: false }
+            anchorMin: row.narrow ? "0.06,0" : "0.46,0"; anchorMax: row.narrow ? "1,0.6" : "1,1"
+            Hippo { right: 56; global_FixScale: false }
             Slider { id: slider; handle: knob }
-            Item { anchors.fill: parent }
+            Item { anchors { fill: parent; topMargin: parent.height - row.height } }
 
             Node {
                 raycastTarget: false
@@ -59,7 +59,7 @@ Plate {
         }
         Node {
             name: "Text"
-            anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+            anchorMin: "1,0"; anchorMax: row.narrow ? "1,0.6" : "1,1"; pivot: "1,0.5"
             Hippo { width: 44; posX: -4; global_FixScale: false }
             Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }

@@ -9,6 +9,12 @@ void SliderController::onCreate()
     show();
 }
 
+void SliderController::follow(double value)
+{
+    slider()->showValue(value);
+    show();
+}
+
 void SliderController::show() const
 {
     Graphics::setText(node()->child("Text"), QString::number(slider()->value()));

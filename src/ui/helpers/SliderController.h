@@ -8,6 +8,7 @@ class SliderController : public Component {
 
 public:
     Slider *slider() const { return node()->componentBelow<Slider>(); }
+    void follow(double value); // without the slider's event
 
 protected:
     void onCreate() override;

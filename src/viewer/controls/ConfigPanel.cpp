@@ -46,6 +46,8 @@ void ConfigPanel::SetShown(bool shown)
     auto *group = node()->component<CanvasGroup>();
     group->setBlocksRaycasts(shown);
     group->fade(shown, {.seconds = 0.15});
-    if (shown) // it may have changed elsewhere
-        S_VP->component<SliderController>()->slider()->showValue(MainSetting::ViewPointHeight);
+    if (shown)
+        Follow(MainSetting::ViewPointHeight);
 }
+
+void ConfigPanel::Follow(float Height) { S_VP->component<SliderController>()->follow(double(Height)); }

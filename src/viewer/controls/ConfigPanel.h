@@ -21,6 +21,7 @@ public:
 
     bool Shown() const;
     void SetShown(bool shown);
+    void Follow(float Height); // which is also changed elsewhere
 
 protected:
     void onStart() override;

@@ -263,6 +263,7 @@ void ARSceneController::followCamera()
     Carousel->MiniMap_()->Follow({CAM().position.x(), CAM().position.z()}, heading);
     m_zoom->Follow(CAM().fieldOfView);
     m_height->Follow(MainSetting::ViewPointHeight);
+    m_config->Follow(MainSetting::ViewPointHeight);
     m_leader->Place(CAM());
 }
 

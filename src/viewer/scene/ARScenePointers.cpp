@@ -66,13 +66,17 @@ void ARSceneController::connectControls()
             m_camera->SwitchOver();
     });
     m_lastPlace->onClick.add([this] { OnPosClick(); });
-    m_settings->onClick.add([this] { m_config->SetShown(!m_config->Shown()); });
+    m_settings->onClick.add([this] {
+        CloseWindows(); // there is room for one of them
+        m_config->SetShown(!m_config->Shown());
+    });
 }
 
 void ARSceneController::connectDetailPanel()
 {
     DetailPanelHelper *panel = DetailPanelHelper::Instance();
-    panel->FillProps = [](DetailPanelHelper::Part component) {
+    panel->FillProps = [this](DetailPanelHelper::Part component) {
+        m_config->SetShown(false);
         return J_Extensions::FillPropsTask(component);
     };
     panel->EndGlow = [this](const QString &guid) {
