@@ -50,8 +50,8 @@ private slots:
     {
         IOSDevices::SetPPIScale(IOSDevices::_100);
         IOSDevices::SetTextScale(IOSDevices::_100);
-        IOSDevices::SetOrientation(OrientationEnum::Portrait);
         Screen::describe("1125x2436@458");
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
     }
 
     void convertsPoints_data()
@@ -106,6 +106,23 @@ private slots:
         QCOMPARE(Screen::size(), QSize(2436, 1125));
         Screen::describe("1280x720@240");
         QCOMPARE(Screen::size(), QSize(1280, 720));
+    }
+
+    // Its size tells nobody that it turned, and a low one never does.
+    void aScreenThatIsWideByItself()
+    {
+        Screen::describe("1280x720@160");
+        int redraws = 0;
+        const auto listener = IOSDevices::OnOrientationChanged.add([&] { ++redraws; });
+        for (const auto orientation : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
+            IOSDevices::SetOrientation(orientation);
+            QCOMPARE(IOSDevices::Orientation(), orientation);
+        }
+        IOSDevices::OnOrientationChanged.remove(listener);
+        QCOMPARE(redraws, 2);
+        Screen::describe("1280x720@320");
+        IOSDevices::SetOrientation(OrientationEnum::Portrait);
+        QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
     }
 
     void placesByAnchors()

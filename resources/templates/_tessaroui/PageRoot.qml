@@ -4,6 +4,7 @@ import Caretaker
 // The frame of every region: header, strips, page, strip.
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
+    Hippo { fix_Landscape: true; lan_DRight: 66.67; global_FixScale: false }
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     CanvasGroup {}
     UIContainer { viewer0RT: upper; viewer1RT: lower; viewer2RT: pages; statusBarContentRT: header }

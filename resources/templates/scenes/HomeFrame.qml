@@ -49,7 +49,7 @@ Node {
 
                 Whole {
                     name: "AboveToolbar"
-                    Hippo { bottom: 52; fixScale: true; global_FixScale: false }
+                    Hippo { bottom: 52; fix_Landscape: true; lan_DBottom: -52; fixScale: true; global_FixScale: false }
                     Looks.PageRoot {}
                 }
             }

@@ -12,6 +12,13 @@ QSize portrait(1125, 2436);
 double density = referenceDpi;
 bool isLandscape = false;
 
+// A phone that is wide by itself is always on its side: it has no room for bars above each other.
+bool isLow()
+{
+    constexpr double least = 500; // points
+    return portrait.width() > portrait.height() && portrait.height() < least * Screen::point();
+}
+
 } // namespace
 
 bool Screen::describe(const QString &text)
@@ -47,6 +54,7 @@ bool Screen::landscape() { return isLandscape; }
 
 void Screen::setLandscape(bool landscape)
 {
+    landscape |= isLow();
     if (std::exchange(isLandscape, landscape) != landscape)
         onChange().raise();
 }

@@ -28,7 +28,7 @@ void Toolbox::onDestroy() { IOSDevices::OnOrientationChanged.remove(m_listener);
 UIToolbarItemLabel *Toolbox::AddChild(UIToolbarItemLabel *Item)
 {
     Item->SetGroup(ToggleGroupRT()->component<MyToggleGroup>());
-    Item->node()->setParentNode(ToggleGroupRT());
+    Item->node()->setParentNode(ToggleGroupRT(), landscape() ? 0 : -1);
     return Item;
 }
 

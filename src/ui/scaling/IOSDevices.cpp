@@ -13,8 +13,11 @@ OrientationEnum IOSDevices::Orientation() { return orientation; }
 
 void IOSDevices::SetOrientation(OrientationEnum value)
 {
-    orientation = value;
+    const QSize before = Screen::size();
     Screen::setLandscape(value != OrientationEnum::Portrait);
+    value = Screen::landscape() ? OrientationEnum::LandscapeLeft : OrientationEnum::Portrait;
+    if (std::exchange(orientation, value) != value && Screen::size() == before) // else that tells it
+        Redraw();
 }
 
 IOSDevices::ScaleEnum IOSDevices::PPIScale() { return ppiScale; }

@@ -11,17 +11,31 @@
 
 using TessaroUI::UIDialog;
 
+// How much of the texts is seen before they are scrolled.
+static double shownPart(const Node *texts)
+{
+    Layout::rebuildNow(texts->parentNode()->parentNode()->parentNode()); // the room of the card
+    return texts->parentNode()->height() / texts->height();
+}
+
 UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
                          const std::function<void()> &OnClick_Cancel, const std::function<void()> &OnClick_OK,
                          bool OKModeOnly)
 {
     auto *dialog = UIBase::Load<UIDialog>();
     dialog->node()->setParentNode(Stage::root());
-    if (const float above = UILoadingPanel::ShownAbove()) // it stays in sight
-        dialog->m_room->component<Hippo>()->Set({.Top = above + 12, .Bottom = 24});
     Graphics::setText(dialog->Title, Title);
     Graphics::setText(dialog->Content, Content);
+    constexpr float edge = 24;
+    auto *room = dialog->m_room->component<Hippo>();
+    const float above = UILoadingPanel::ShownAbove();
+    if (above > 0) { // it stays in sight
+        room->Fix_Landscape = false;
+        room->Set({.Top = above + edge / 2, .Bottom = edge});
+    }
     dialog->fitText();
+    if (above > 0 && shownPart(dialog->Content->parentNode()) < 0.5) // unless that leaves no room
+        room->Set({.Top = edge});
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
 
@@ -42,11 +56,9 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
 // Its letters lose what large ones added, before the last line has to be scrolled to.
 void UIDialog::fitText()
 {
-    const Node *texts = Content->parentNode(), *card = texts->parentNode();
     const int usual = int(Extensions::ToPixel(15.f, false, {}, false));
     for (int size = Graphics::label(Content)->font().pixelSize(); size > usual; --size) {
-        Layout::rebuildNow(node());
-        if (texts->height() <= card->height())
+        if (shownPart(Content->parentNode()) >= 1)
             return;
         Graphics::setFontSize(Content, size - 1);
         Graphics::setFontSize(Title, (size - 1) * 4 / 3);

@@ -3,6 +3,7 @@
 #include "platform/rect/GridLayoutGroup.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
+#include "ui/widgets/pages/TessaroUIBox.h"
 
 QSizeF UIGridLayout::CellSize()
 {
@@ -15,7 +16,7 @@ QSizeF UIGridLayout::CellSize()
 
 UIGridLayout::ColRow UIGridLayout::CalculateColRow()
 {
-    const float width = IOSDevices::WidthPX();
+    const float width = TessaroUI::UIBox::PageWidth();
     const int wide = int(std::rint(width / float(Extensions::ToPixel(180, true, 6))));
     const int columns = wide >= 2 ? wide : 1;
     const float cellWidth = std::rint(width / float(columns));
