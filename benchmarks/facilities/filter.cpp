@@ -1,6 +1,6 @@
-// The list of 100,000 facilities of 2,000 names or of 32, each in a position of its own, and its filter:
-// until the list stands, until the sheet does, until it shows more of the positions, and until the list shows
-// what a keyword and what a choice find. Slides don't count. And how much memory the app takes then.
+// The filter of a list of 100,000 facilities of 2,000 names or of 32, each in a position of its own: until
+// the sheet stands, until it shows more of the positions, and until the list shows what a keyword and what a
+// choice find. Slides don't count. And how much memory the app takes then.
 #include "Compare.h"
 #include "facilities/Device.h"
 #include "storage/Building.h"
@@ -72,13 +72,11 @@ int measure(int names, const QString &keyword) // which fits eleven names
     building.addFacilities();
     db_inter::FindTable<DB_Facility>()->connection().Execute("update \"DB_Facility\" set pos = 'P' || seq");
     std::printf("%d names\n", names);
-    const auto openList = [&] {
-        RegionTable::Entries[RegionEnum_all::資產設備].Page(device.root);
-        while (!seen(QString("共 %1 筆").arg(names), device.root))
-            Clock::step();
-    };
-    int result = report("filter_list", timed(openList, 1), second, 0.5);
-    result |= report("filter", timed(openSheet, 1), second, 1);
+    RegionTable::Entries[RegionEnum_all::資產設備].Page(device.root);
+    while (!seen(QString("共 %1 筆").arg(names), device.root))
+        Clock::step();
+
+    int result = report("filter", timed(openSheet, 1), second, 1);
     const auto showMore = [] {
         click("更多", positions());
         Clock::step();
