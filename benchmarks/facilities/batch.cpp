@@ -78,7 +78,13 @@ double timeOurs(const QList<QByteArray> &photos)
     const auto database = DB_TableBase_rsc::I();
     database->connection();
     const double seconds = timed(
-        [&] { Confirm::Save(*database, [&] { BatchPhotos<inter_DB_Facility>::Save(ticked, changes); }); }, 1);
+        [&] {
+            Confirm::Save(*database, [&] {
+                BatchPhotos<inter_DB_Facility>::Save(ticked, inter_DB_Facility::GetFacilityPics(ticked),
+                                                     changes);
+            });
+        },
+        1);
     if (database->GetItemsExecuteScalar<DB_NewData>() != facilities * places)
         qFatal("photos are missing");
     DB_TableBase_rsc::Close_DB_N();

@@ -516,13 +516,6 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             continue;
         }
         last[words[0]] = words.mid(1);
-        // Each photo of a place goes, though another one follows it there.
-        const auto brought = [&](const SeenRequest &each) {
-            return each.accepted && carries(each, words[1]);
-        };
-        if (words[0].startsWith("Place:") && std::ranges::none_of(requests, brought) &&
-            !isOfDeletedRow(words[0], company))
-            wrong << QByteArray::fromBase64(words[1].toLatin1()) + " never arrived";
         int accepted = 0;
         for (qsizetype i = 0; i < requests.size(); ++i) {
             if (!requests[i].accepted || saveOf(requests[i]) != words[1])

@@ -8,7 +8,7 @@
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Log.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
-#include "storage/views/WaitingPhotos.h"
+#include "storage/records/WaitingPhotos.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
 

@@ -61,6 +61,17 @@ Node {
                 Picture { anchors.fill: parent; path: "_svg/files"; color: Theme.primary }
             }
         }
+        Node {
+            name: "Waits"
+            active: cell.waits
+            raycastTarget: false
+            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
+            Hippo { height: 22; left: 4; right: 40; posY: 4 }
+            Outline { radius: 3 }
+            Dinosaur { minSize: 8; maxSize: 12 }
+            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[等待空位]]"; color: "white" }
+        }
         PhotoPlate { id: close; name: "Close"; above: true; path: "_svg/x-lg"; iconSize: 13 }
         PhotoPlate { id: another; name: "NewPic"; path: "_svg/camera" }
     }

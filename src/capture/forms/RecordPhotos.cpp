@@ -7,7 +7,11 @@
 
 static UIPhotoCell::Photo cell(const PhotoSlot &photo)
 {
-    return {.Index = photo.I, .URLThumb = photo.thumbnail, .URLFullSize = photo.full, .Note = photo.note};
+    return {.Index = photo.I,
+            .URLThumb = photo.thumbnail,
+            .URLFullSize = photo.full,
+            .Note = photo.note,
+            .Waits = photo.waits};
 }
 
 UIPhotoSlider::Photos RecordPhotos::Places(const QList<PhotoSlot> &photos, int Count)
@@ -18,6 +22,10 @@ UIPhotoSlider::Photos RecordPhotos::Places(const QList<PhotoSlot> &photos, int C
     for (int place = 1; place <= Count; ++place) {
         const auto photo = std::ranges::find(photos, place, &PhotoSlot::I);
         cells.append(photo == photos.end() ? UIPhotoCell::Photo{.Index = place} : cell(*photo));
+    }
+    for (const PhotoSlot &photo : photos) {
+        if (Count > 0 && photo.waits)
+            cells.append(cell(photo));
     }
     return cells;
 }

@@ -20,13 +20,13 @@ public:
     static UIPhotoSlider *Edit(const std::shared_ptr<View> &Record, const std::function<void()> &OnSaved)
     {
         using Table = typename View::PhotoTable;
+        const QList<PhotoSlot> photos = Record->GetFacilityPics();
         const auto change = [=](const UIPhotoCell::Change &change) {
-            const QList<PhotoSlot> before = Record->GetFacilityPics();
-            Apply(*Record, change); // an error takes the change back in the strip
-            DropCopies(before, change);
+            Apply(*Record, change, photos); // an error takes the change back in the strip
+            DropCopies(photos, change);
             send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
         };
-        return UIPhotoSlider::Load(Places(Record->GetFacilityPics(), View::MAX_PIC), true, change);
+        return UIPhotoSlider::Load(Places(photos, View::MAX_PIC), true, change);
     }
 
     // The first tab of its view: the photos, and below them what the record says.
@@ -41,19 +41,21 @@ public:
         TessaroUI::Utility::ShowProperties_v2(&Fields, Page);
     }
 
-    // Saves a change. Without a photo there is none at this place any more.
-    template<class View> static void Apply(View &Record, const UIPhotoCell::Change &change)
+    // Saves a change of what was shown. Without a photo there is none at this place any more.
+    template<class View>
+    static void Apply(View &Record, const UIPhotoCell::Change &change, const QList<PhotoSlot> &shown)
     {
         if (change.JPEG.isEmpty())
-            Record.DeleteFacilityPic(change.Index);
+            Record.DeleteFacilityPic(change.Index, &shown);
         else
-            Record.UploadFacilityPic(change.Index, change.JPEG);
+            Record.UploadFacilityPic(change.Index, change.JPEG, &shown);
     }
 
     // Of a photo that was deleted, once that is saved.
     static void DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell::Change &change);
 
-    // For a strip: the photos, or with `Count` each place from 1, also the empty ones.
+    // For a strip: the photos, or with `Count` each place from 1, also the empty ones, then what waits for
+    // one.
     static UIPhotoSlider::Photos Places(const QList<PhotoSlot> &photos, int Count = 0);
 
 private:

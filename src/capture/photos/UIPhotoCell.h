@@ -19,6 +19,7 @@ class UIPhotoCell : public TessaroUI::UIBase {
     Q_PROPERTY(bool canEdit MEMBER m_canEdit NOTIFY shown)
     Q_PROPERTY(bool noImage READ NoImage NOTIFY shown)
     Q_PROPERTY(bool missing READ missing NOTIFY shown)
+    Q_PROPERTY(bool waits READ waits NOTIFY shown)
     Q_PROPERTY(bool loading MEMBER m_loading NOTIFY shown)
 
 public:
@@ -30,6 +31,7 @@ public:
         QString Note = {};
         QString NoteName = {};  // what the button for the note says at first; "[[留言]]" if empty
         bool Duplicate = false; // other records show the same photo: marked until it gets another one
+        bool Waits = false;     // on this device, as others filled all places: marked too
     };
     struct Change {
         int Index = 0;
@@ -69,6 +71,7 @@ private:
     };
 
     bool missing() const { return m_now.shows == Stored && m_now.picture.isNull(); }
+    bool waits() const { return m_now.shows == Stored && Pic.Waits; }
     void OnClick_Photo() const;
     void OnClick_Close();
     void OnClick_NewPic();

@@ -9,6 +9,7 @@
 template<class View> class BatchPhotos : public Form {
 public:
     using Records = db_inter::List<View>;
+    using Photos = QList<QList<PhotoSlot>>;             // of each
     using Changes = std::map<int, UIPhotoCell::Change>; // by place
 
     // `OnSaved` says what the page opens again afterwards.
@@ -18,14 +19,15 @@ public:
                 .ButtonText = "[[送出]]",
                 .ButtonWaits = true,
                 .Head = UIInfo::Load(Head)}),
-          m_records(records), m_onSaved(std::move(OnSaved))
+          m_records(records), m_photos(View::GetFacilityPics(records)), m_onSaved(std::move(OnSaved))
     {}
 
-    static void Save(const Records &records, const Changes &changes) // record by record, place by place
+    // Record by record, place by place, with the photos that each had when the form was opened.
+    static void Save(const Records &records, const Photos &photos, const Changes &changes)
     {
-        for (const auto &record : records) {
+        for (qsizetype i = 0; i < records.size(); ++i) {
             for (const auto &[place, change] : changes)
-                RecordPhotos::Apply(*record, change);
+                RecordPhotos::Apply(*records[i], change, photos[i]);
         }
     }
 
@@ -45,8 +47,9 @@ private:
     UIPhotoSlider::Photos places() const
     {
         QList<PhotoSlot> all;
-        for (const QList<PhotoSlot> &ofOne : View::GetFacilityPics(m_records))
+        for (const QList<PhotoSlot> &ofOne : m_photos)
             all.append(ofOne);
+        all.removeIf([](const PhotoSlot &photo) { return photo.waits; });
         UIPhotoSlider::Photos places = RecordPhotos::Places(all, View::MAX_PIC);
         for (UIPhotoCell::Photo &place : places)
             place.Duplicate = !place.URLThumb.isEmpty();
@@ -57,13 +60,12 @@ private:
 
     void save() override
     {
-        const QList<QList<PhotoSlot>> before = View::GetFacilityPics(m_records);
         const bool saved = Confirm::Run({.Database = db_inter::FindTable<typename View::PhotoTable>(),
-                                         .Save = [this] { Save(m_records, m_changes); },
+                                         .Save = [this] { Save(m_records, m_photos, m_changes); },
                                          .Text = "[[開始同步]]..."});
         if (!saved)
             return;
-        for (const QList<PhotoSlot> &ofOne : before) {
+        for (const QList<PhotoSlot> &ofOne : m_photos) {
             for (const auto &[place, change] : m_changes)
                 RecordPhotos::DropCopies(ofOne, change);
         }
@@ -71,6 +73,7 @@ private:
     }
 
     const Records m_records;
+    const Photos m_photos;
     const std::function<void()> m_onSaved;
     Changes m_changes;
 };

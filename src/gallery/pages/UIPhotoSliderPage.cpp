@@ -27,8 +27,11 @@ EXHIBIT(UIPhotoSlider)
                                                true, told, true));
     auto shared = photo(0, "#B365A3");
     shared.Duplicate = true;
-    page.add("shared, without a signal, none yet",
-             UIPhotoSlider::Load({shared, {.URLThumb = "gone", .URLFullSize = "gone"}, {}}, true, told));
+    auto waiting = photo(0, "#E08A11");
+    waiting.Waits = true;
+    page.add(
+        "shared, waiting for a place, without a signal, none yet",
+        UIPhotoSlider::Load({shared, waiting, {.URLThumb = "gone", .URLFullSize = "gone"}, {}}, true, told));
     page.add("none", UIPhotoSlider::Load({{}, {}}));
 }
 

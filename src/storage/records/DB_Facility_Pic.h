@@ -24,5 +24,6 @@ struct DB_Facility_Pic : DB_TableBase_rsc {
     FIELD(QString, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
+    bool IsShown() const { return is_del != "1" && pic_order > 0 && !pic_md5.isEmpty(); }
     void CleanCacheEvery() const; // drops the copy of a picture that may have changed
 };

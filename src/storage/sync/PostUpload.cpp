@@ -12,6 +12,7 @@
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
+#include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
@@ -93,7 +94,8 @@ void setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewP
 
 Task PostUpload::reports()
 {
-    co_await send(recordType<DB_Rsc_Post_NewPost>(),
+    const RecordType &type = recordType<DB_Rsc_Post_NewPost>();
+    co_await send(type, SyncOutbox(m_session.database()).waiting(type),
                   m_session->remote_sync_controller + "/api-create-rsc-post",
                   "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>());
 }
@@ -104,19 +106,22 @@ Task PostUpload::photos()
     const auto has = [this](const RecordType &type) {
         return std::ranges::find(m_session->Tables, &type) != m_session->Tables.end();
     };
-    if (has(recordType<DB_Facility_Pic_NewPost>()))
-        co_await send(recordType<DB_Facility_Pic_NewPost>(), "v1/image/api-upload-facility", progress,
-                      addFacilityPhoto, &recordType<DB_Facility_Pic>());
-    else if (has(recordType<DB_Asset_Pic_NewPost>()))
-        co_await send(recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
-                      addAssetPhoto, nullptr);
+    const bool isRepair = has(recordType<DB_Facility_Pic_NewPost>());
+    const RecordType &type =
+        isRepair ? recordType<DB_Facility_Pic_NewPost>() : recordType<DB_Asset_Pic_NewPost>();
+    const QStringList waiting = co_await m_targets.find(SyncOutbox(m_session.database()).waiting(type));
+    if (isRepair)
+        co_await send(type, waiting, "v1/image/api-upload-facility", progress, addFacilityPhoto,
+                      &recordType<DB_Facility_Pic>());
+    else
+        co_await send(type, waiting, "v1/sync/api-upload-picture", progress, addAssetPhoto, nullptr);
+    m_targets.tellHeld();
 }
 
-Task PostUpload::send(const RecordType &type, QString route, QString progress, Fill fill,
+Task PostUpload::send(const RecordType &type, QStringList waiting, QString route, QString progress, Fill fill,
                       const RecordType *table)
 {
     QSet<QString> failed; // places
-    const QStringList waiting = SyncOutbox(m_session.database()).waiting(type);
     for (qsizetype i = 0; i < waiting.size(); ++i) {
         const auto entry = SyncOutbox(m_session.database()).find(waiting[i]);
         if (!entry)
@@ -126,6 +131,8 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
             m_session.fail(SyncSession::sendFailed);
             continue;
         }
+        if (!place(*entry, record.get()))
+            continue;
         const Subject subject = subjectOf(type, record.get());
         if (failed.contains(subject.place))
             continue;
@@ -151,6 +158,17 @@ Task PostUpload::send(const RecordType &type, QString route, QString progress, F
         }
     }
     co_await nextFrame();
+}
+
+// False if it doesn't go.
+bool PostUpload::place(const DB_NewData &entry, void *record)
+{
+    if (!WaitingPhotos::isAddress(entry.UUID2))
+        return true;
+    const std::optional<int> place = m_targets.take(entry);
+    if (place && entry._Type == recordType<DB_Facility_Pic_NewPost>().name)
+        static_cast<DB_Facility_Pic_NewPost *>(record)->I = QString::number(*place);
+    return place.has_value();
 }
 
 // In the row as it is by now, which goes with its table.

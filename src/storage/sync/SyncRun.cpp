@@ -181,7 +181,10 @@ Task SyncRun::latecomers()
 SyncRun::Tables SyncRun::waiting() const
 {
     const SyncOutbox outbox(m_session.database());
-    const auto waits = [&](const RecordType &type) { return !outbox.waiting(type).isEmpty(); };
+    const auto waits = [&](const RecordType &type) {
+        return std::ranges::any_of(outbox.waiting(type),
+                                   [&](const QString &UUID) { return !m_session.held.contains(UUID); });
+    };
     Tables tables;
     for (const Tables &stage : {m_first, m_others}) {
         for (const RecordType *type : stage) {

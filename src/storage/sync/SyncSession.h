@@ -57,6 +57,8 @@ public:
     float tableShare = 1;
     float requestShare = 0; // that the next request is, if its form is large
 
+    QSet<QString> held; // entries of the outbox that wait for others, not for the server
+
 private:
     void raise(State state, const QString &text, float percent);
 

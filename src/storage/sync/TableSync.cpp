@@ -26,14 +26,20 @@ Task TableSync::run(std::optional<Figures> server)
     }
 }
 
+TaskOf<bool> TableSync::level()
+{
+    co_await run({});
+    co_return m_isLevel;
+}
+
 // A server that shows no row at all may only hide them, until the user's rights are back.
 TaskOf<bool> TableSync::findGone(int key)
 {
-    co_await run({});
+    const bool isLevel = co_await level();
     const TableMapping &mapping = TableMapping::of(m_type);
     const SqlBuilder found(
         QString("select count(*) from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key});
-    if (!m_isLevel || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
+    if (!isLevel || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
         co_return false;
     Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
     co_return true;

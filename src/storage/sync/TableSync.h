@@ -16,6 +16,8 @@ public:
     // With what the server said of the table, if it was asked. A failure was told and ends only this table.
     Task run(std::optional<Figures> server);
 
+    TaskOf<bool> level(); // runs, and tells whether both sides are known to agree
+
     // Runs, and finds out whether the server surely has no row with this key any more.
     TaskOf<bool> findGone(int key);
 

@@ -3,7 +3,8 @@
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
-#include "storage/views/WaitingPhotos.h"
+#include "storage/records/PhotoPlaces.h"
+#include "storage/records/WaitingPhotos.h"
 
 #include <QCryptographicHash>
 
@@ -22,23 +23,30 @@ QString StockPhotos::address(const QString &folder, const QString &name)
 
 QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QList<std::pair<int, QString>> &items)
 {
-    QHash<int, QString> waiting;
-    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_ast::I(), {folder}))
-        waiting.insert(WaitingPhotos::subjectOf(key).value(1).toInt(), key);
+    QHash<int, QStringList> waiting;
+    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_ast::I(), folder))
+        waiting[WaitingPhotos::changeOf(key).record.toInt()].append(key);
     QList<QList<PhotoSlot>> photos;
     for (const auto &[item, name] : items) {
-        const QString photo = waiting.value(item, name.isEmpty() ? QString() : address(folder, name));
-        photos.append(photo.isEmpty() ? QList<PhotoSlot>() : QList<PhotoSlot>{{1, photo, photo}});
+        QList<PhotoSlot> stored;
+        if (const QString photo = address(folder, name); !name.isEmpty())
+            stored.append({1, photo, photo});
+        photos.append(PhotoSlot::withChanges(stored, waiting.value(item), 1));
     }
     return photos;
 }
 
-QStringList StockPhotos::waiting(const QString &folder, int item)
+// True if the row has what is to be removed.
+bool StockPhotos::takeBack(const QString &folder, int item, const QString &seen, const QString &name)
 {
-    return WaitingPhotos::keys(*DB_TableBase_ast::I(), {folder, QString::number(item)});
+    const QString removal =
+        WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, {});
+    PhotoPlaces places(1);
+    places.put(1, WaitingPhotos::pictureAt(name));
+    return places.targets({removal})[0].place > 0;
 }
 
-void StockPhotos::add(const QString &folder, int item, const QByteArray &file)
+void StockPhotos::add(const QString &folder, int item, const QString &seen, const QByteArray &file)
 {
     DB_Asset_Pic_NewPost upload;
     upload.comid = OAuthController::COMID();
@@ -48,6 +56,8 @@ void StockPhotos::add(const QString &folder, int item, const QByteArray &file)
     upload.item = item;
     upload.filename =
         QString::fromLatin1(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex()) + ".jpg";
-    upload.UUID = WaitingPhotos::newKey({folder, QString::number(item)});
+    Transaction together(DB_TableBase_ast::I()->connection());
+    upload.UUID = WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, file);
     db_inter::Save(upload);
+    together.commit();
 }

@@ -8,29 +8,29 @@
 // management.
 struct StockPhotos {
     static QString address(const QString &folder, const QString &name);
-    // What the lists show for these, by their keys and the names in their rows: each none or one. A photo
-    // that waits is shown from the outbox.
+    // What the lists show for these, by their keys and the names in their rows.
     static QList<QList<PhotoSlot>> list(const QString &folder, const QList<std::pair<int, QString>> &items);
 
-    // Queues a photo. The row names it once the server has it.
-    static void add(const QString &folder, int item, const QByteArray &file);
+    // Queues a photo in place of the one with this address. The row names it once the server has it.
+    static void add(const QString &folder, int item, const QString &seen, const QByteArray &file);
 
-    // Takes the photo out of the row, as that is now, and out of the outbox.
-    template<class Item> static void remove(const QString &folder, Item &item, QString Item::*photo)
+    // Takes the photo with this address out of the outbox, or out of the row as that is now.
+    template<class Item>
+    static void remove(const QString &folder, Item &item, QString Item::*photo, const QString &seen)
     {
         const auto database = db_inter::FindTable<Item>();
         const auto now = database->template Find<Item>("id", item.id);
         if (!now)
             return;
-        (*now).*photo = "";
         Transaction together(database->connection());
-        for (const QString &key : waiting(folder, item.id))
-            database->Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {key}});
-        db_inter::Save(*now);
+        if (takeBack(folder, item.id, seen, (*now).*photo)) {
+            (*now).*photo = "";
+            db_inter::Save(*now);
+        }
         together.commit();
         item = *now;
     }
 
 private:
-    static QStringList waiting(const QString &folder, int item);
+    static bool takeBack(const QString &folder, int item, const QString &seen, const QString &name);
 };

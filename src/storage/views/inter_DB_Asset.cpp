@@ -67,14 +67,16 @@ QList<QList<PhotoSlot>> inter_DB_Asset::GetFacilityPics(const List<inter_DB_Asse
     return StockPhotos::list(properties, items);
 }
 
-void inter_DB_Asset::UploadFacilityPic(int, const QByteArray &file)
+void inter_DB_Asset::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen)
 {
-    StockPhotos::add(properties, Asset->id, file);
+    const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
+    StockPhotos::add(properties, Asset->id, seen, file);
 }
 
-void inter_DB_Asset::DeleteFacilityPic(int)
+void inter_DB_Asset::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen)
 {
-    StockPhotos::remove(properties, *Asset, &DB_Asset::property_photo);
+    const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
+    StockPhotos::remove(properties, *Asset, &DB_Asset::property_photo, seen);
 }
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Asset::Get_location_no() const

@@ -136,14 +136,16 @@ QList<QList<PhotoSlot>> inter_DB_Consumable::GetFacilityPics(const List<inter_DB
     return StockPhotos::list(products, items);
 }
 
-void inter_DB_Consumable::UploadFacilityPic(int, const QByteArray &file)
+void inter_DB_Consumable::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen)
 {
-    StockPhotos::add(products, Consumable->id, file);
+    const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
+    StockPhotos::add(products, Consumable->id, seen, file);
 }
 
-void inter_DB_Consumable::DeleteFacilityPic(int)
+void inter_DB_Consumable::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen)
 {
-    StockPhotos::remove(products, *Consumable, &DB_Consumable::product_photo);
+    const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
+    StockPhotos::remove(products, *Consumable, &DB_Consumable::product_photo, seen);
 }
 
 std::shared_ptr<DB_Asset_Location> inter_DB_Consumable::Get_location_no() const

@@ -48,8 +48,9 @@ public:
     static QString ConsumablePicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Consumable> &Consumables); // of a page
-    void UploadFacilityPic(int I, const QByteArray &file);
-    void DeleteFacilityPic(int I);
+    // `Seen` is the photo as the user had it before him; else it is as it is now.
+    void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
+    void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);
 
     std::shared_ptr<DB_Asset_Location> Get_location_no() const; // null if there is none
     DisplayName2 GetDisplayName2(bool Display_seq, bool Display_replace_group, bool Display_name) const;

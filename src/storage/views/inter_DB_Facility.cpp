@@ -13,12 +13,13 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/WaitingPhotos.h"
+#include "storage/sqlite/Transaction.h"
 #include "storage/views/Once.h"
-#include "storage/views/WaitingPhotos.h"
 
 REFLECT(inter_DB_Facility::Facility_property)
 
-static const QString waitingPhotos = "facility", removal = "delpic";
+static const QString folder = "facility";
 
 using View = std::shared_ptr<inter_DB_Facility>;
 
@@ -147,40 +148,26 @@ TextMap<inter_DB_Facility::Facility_property> inter_DB_Facility::GetExtraProps()
     return J_ServerResponseBase_Convert::ToV2<Properties>(Facility->properties).value_or(Properties());
 }
 
-// What waits takes the place of what is stored.
-static void replace(QList<PhotoSlot> &photos, const PhotoSlot &photo, bool isRemoval)
-{
-    const auto place = std::ranges::find(photos, photo.I, &PhotoSlot::I);
-    if (isRemoval)
-        photos.removeIf([&](const PhotoSlot &each) { return each.I == photo.I; });
-    else if (place == photos.end())
-        photos.append(photo);
-    else
-        *place = photo;
-}
-
 QHash<int, QList<PhotoSlot>> inter_DB_Facility::photosOf(const QList<int> &facilities)
 {
-    const QString folder = MainSetting::Remote_Server() +
+    const QString server = MainSetting::Remote_Server() +
                            SettingFile::Setting<MainSetting>().Remote_Facilities_Attachment +
                            QString::number(OAuthController::COMID()) + '/';
     QHash<int, QList<PhotoSlot>> photos;
     for (const auto &photo : db_inter::GetItemsIn<DB_Facility_Pic>(
              SqlBuilder().select("*").from<DB_Facility_Pic>("t").where("t.is_del = ?", {0}).orderBy("t.id"),
              "t.equip_seq", facilities)) {
-        if (photo->pic_order <= 0 || photo->pic_md5.isEmpty())
+        if (!photo->IsShown())
             continue;
-        const QString address = folder + photo->pic_md5.left(2) + '/' + photo->pic_md5 + '.' + photo->pic_ext;
+        const QString address = server + photo->pic_md5.left(2) + '/' + photo->pic_md5 + '.' + photo->pic_ext;
         photos[photo->equip_seq].append({photo->pic_order, address, address});
     }
-    QStringList whose{waitingPhotos};
-    if (facilities.size() == 1)
-        whose.append(QString::number(facilities[0]));
-    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_rsc::I(), whose)) {
-        const QStringList change = WaitingPhotos::subjectOf(key);
-        replace(photos[change.value(1).toInt()], {change.value(2).toInt(), key, key},
-                change.value(3) == removal);
-    }
+    const QString whose = facilities.size() == 1 ? QString::number(facilities[0]) : QString();
+    QHash<int, QStringList> waiting;
+    for (const QString &key : WaitingPhotos::keys(*DB_TableBase_rsc::I(), folder, whose))
+        waiting[WaitingPhotos::changeOf(key).record.toInt()].append(key);
+    for (const auto &[facility, changes] : waiting.asKeyValueRange())
+        photos[facility] = PhotoSlot::withChanges(photos.value(facility), changes, MAX_PIC);
     return photos;
 }
 
@@ -201,23 +188,26 @@ QList<QList<PhotoSlot>> inter_DB_Facility::GetFacilityPics(const List<inter_DB_F
     return all;
 }
 
-void inter_DB_Facility::UploadFacilityPic(int I, const QByteArray &file) const
+void inter_DB_Facility::UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen) const
 {
-    changePhoto("add", I, file);
-}
-void inter_DB_Facility::DeleteFacilityPic(int I) const { changePhoto(removal, I, {}); }
-
-void inter_DB_Facility::changePhoto(const QString &act, int I, const QByteArray &file) const
-{
+    const auto database = DB_TableBase_rsc::I();
+    const QString seen = PhotoSlot::addressAt(Seen ? *Seen : GetFacilityPics(), I);
     DB_Facility_Pic_NewPost change;
     change.comid = QString::number(Facility->comid);
     change.seq = QString::number(Facility->seq);
     change.ausername = OAuthController::User().account;
-    change.act = act;
-    change.I = QString::number(I);
+    change.act = file.isEmpty() ? "delpic" : "add";
     change.upload_img = file;
-    change.UUID = WaitingPhotos::newKey({waitingPhotos, change.seq, change.I, act});
+    Transaction together(database->connection());
+    change.UUID = WaitingPhotos::replace(*database, {folder, change.seq, I}, seen, file);
+    change.I = QString::number(WaitingPhotos::changeOf(change.UUID).place);
     db_inter::Save(change);
+    together.commit();
+}
+
+void inter_DB_Facility::DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen) const
+{
+    UploadFacilityPic(I, {}, Seen);
 }
 
 QStringList db_inter::Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities)

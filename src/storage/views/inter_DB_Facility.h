@@ -3,6 +3,7 @@
 #include "platform/data/Record.h"
 #include "storage/queries/DateTime2.h"
 #include "storage/queries/db_inter.h"
+#include "storage/records/PhotoPlaces.h"
 #include "storage/views/PhotoSlot.h"
 
 class inter_DB_Rsc_Post;
@@ -13,7 +14,7 @@ struct DB_Facility_Pic;
 class inter_DB_Facility : public std::enable_shared_from_this<inter_DB_Facility> {
 public:
     template<class Record> using List = db_inter::List<Record>;
-    static constexpr int MAX_PIC = 5;   // photo slots, from 1
+    static constexpr int MAX_PIC = PhotoPlaces::ofFacility; // photo slots, from 1
     using PhotoTable = DB_Facility_Pic; // is synchronised to send a changed photo and to see it come back
 
     struct Facility_property {
@@ -66,12 +67,12 @@ public:
     // ones here.
     QList<PhotoSlot> GetFacilityPics() const;
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities); // of a page
-    void UploadFacilityPic(int I, const QByteArray &file) const;
-    void DeleteFacilityPic(int I) const;
+    // `Seen` are the photos as the user had them before him; else they are as they are now.
+    void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr) const;
+    void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr) const;
 
 private:
     static QHash<int, QList<PhotoSlot>> photosOf(const QList<int> &facilities);
-    void changePhoto(const QString &act, int I, const QByteArray &file) const;
 
     DateTime2 m_yyyyMM;
     DateTime2 m_yyyyMMdd;

@@ -2,7 +2,7 @@
 #include "core/settings/MainSetting.h"
 #include "platform/time/Beside.h"
 #include "platform/time/Guard.h"
-#include "storage/views/WaitingPhotos.h"
+#include "storage/records/WaitingPhotos.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/helpers/WelmarUtility.h"
 

@@ -1,0 +1,81 @@
+#include "storage/records/WaitingPhotos.h"
+
+#include "storage/database/DB_NewData.h"
+#include "storage/database/DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_rsc.h"
+
+#include <QCryptographicHash>
+#include <QFileInfo>
+#include <QUuid>
+
+static const QString addition = "add", removal = "delpic";
+
+PhotoChange WaitingPhotos::changeOf(const QString &key)
+{
+    // "facility/71/3/add/…/…/UUID"; earlier versions wrote "facility/71/3/add/UUID" and "property/8/UUID".
+    const QStringList parts = key.mid(s_begin.size()).split('/');
+    PhotoChange change{.folder = parts[0], .record = parts.value(1)};
+    if (parts.size() > 4) {
+        change.place = parts[2].toInt();
+        change.removes = parts[3] == removal;
+    }
+    if (parts.size() > 6) {
+        change.seen = parts[4];
+        change.own = parts[5].split('+', Qt::SkipEmptyParts);
+    }
+    return change;
+}
+
+QStringList WaitingPhotos::keys(Database &database, const QString &folder, const QString &record)
+{
+    const QString begin = s_begin + folder + (record.isEmpty() ? "" : '/' + record);
+    const SqlBuilder sql(
+        "select \"UUID2\" from \"DB_NewData\" where \"UUID2\" > ? and \"UUID2\" < ? order by rowid",
+        {begin + '/', begin + QChar('/' + 1)});
+    QStringList keys;
+    for (const auto &entry : database.GetItems<DB_NewData>(sql))
+        keys.append(entry->UUID2);
+    return keys;
+}
+
+QString WaitingPhotos::pictureAt(const QString &address) { return QFileInfo(address).completeBaseName(); }
+
+QString WaitingPhotos::replace(Database &database, PhotoChange change, const QString &address,
+                               const QByteArray &file)
+{
+    change.seen = pictureAt(address);
+    if (isAddress(address)) {
+        const PhotoChange shown = changeOf(address);
+        change.place = shown.place;
+        change.seen = shown.seen;
+        change.own = shown.own;
+    }
+    for (const QString &key : keys(database, change.folder, change.record)) {
+        const PhotoChange earlier = changeOf(key);
+        if (earlier.place != change.place || earlier.seen != change.seen)
+            continue;
+        change.own += earlier.own;
+        database.Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {key}});
+    }
+    if (!file.isEmpty())
+        change.own.prepend(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex());
+    change.own.removeDuplicates();
+    return s_begin + QStringList{change.folder,
+                                 change.record,
+                                 QString::number(change.place),
+                                 file.isEmpty() ? removal : addition,
+                                 change.seen,
+                                 change.own.join('+'),
+                                 QUuid::createUuid().toString(QUuid::WithoutBraces)}
+                         .join('/');
+}
+
+QByteArray WaitingPhotos::read(const QString &address)
+{
+    const bool isFacility = address.startsWith(s_begin + "facility/");
+    const auto database = isFacility ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
+    const QString photo = database->connection().ExecuteScalar<QString>(
+        {"select json_extract(\"Content\", '$.upload_img') from \"DB_NewData\" where \"UUID2\" = ?",
+         {address}});
+    return QByteArray::fromBase64(photo.toLatin1());
+}

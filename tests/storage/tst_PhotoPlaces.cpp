@@ -1,0 +1,329 @@
+#include "TestDevice.h"
+#include "platform/tree/Stage.h"
+#include "storage/SignInListener.h"
+#include "storage/database/DatabaseTrouble.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/WaitingPhotos.h"
+#include "storage/views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Facility.h"
+
+// Several people photograph the same things. Photos are letters here, and places their order: "a-b--".
+class tst_PhotoPlaces : public QObject {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        listenToSignIn();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void init()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_company = std::make_unique<PracticeCompany>();
+        m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
+        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        OAuthController::SetCOMID(community);
+        TestDevice::synchronise();
+        m_facility = DB_TableBase_rsc::I()->GetItems<DB_Facility>()[3]->seq;
+    }
+    void cleanup()
+    {
+        QCOMPARE(m_company->notes(), QStringList());
+        OAuthController::Logout();
+        m_device.reset();
+        m_company.reset();
+    }
+
+    void ofAFacility_data()
+    {
+        QTest::addColumn<QString>("known");
+        QTest::addColumn<QString>("mine"); // "1a" takes a photo for the first place, "1-" removes it
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("nobody else came") << "k----"
+                                          << "1a 3b"
+                                          << "k----"
+                                          << "a-b--";
+        QTest::newRow("both took the free place") << "-----"
+                                                  << "1a"
+                                                  << "x----"
+                                                  << "xa---";
+        QTest::newRow("the next free one is before it") << "--wvu"
+                                                        << "2a"
+                                                        << "-xwvu"
+                                                        << "axwvu";
+        QTest::newRow("both replaced the same photo") << "k----"
+                                                      << "1a"
+                                                      << "x----"
+                                                      << "xa---";
+        QTest::newRow("they deleted it") << "k----"
+                                         << "1a"
+                                         << "-----"
+                                         << "a----";
+        QTest::newRow("they replaced what is deleted here") << "k----"
+                                                            << "1-"
+                                                            << "x----"
+                                                            << "x----";
+        QTest::newRow("two own photos") << "-----"
+                                        << "1a 2b"
+                                        << "x----"
+                                        << "xba--";
+        QTest::newRow("taken again") << "-----"
+                                     << "1a 1b"
+                                     << "x----"
+                                     << "xb---";
+        QTest::newRow("taken and deleted") << "-----"
+                                           << "1a 1-"
+                                           << "x----"
+                                           << "x----";
+        QTest::newRow("a place comes free first") << "vwxyz"
+                                                  << "1a 3-"
+                                                  << "tuxyz"
+                                                  << "tuayz";
+    }
+    void ofAFacility()
+    {
+        QFETCH(QString, known);
+        QFETCH(QString, mine);
+        QFETCH(QString, theirs);
+        QFETCH(QString, after);
+        put(known);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(shown(), known);
+        take(mine);
+        put(theirs);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), after);
+        QCOMPARE(shown(), after);
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    // What the user has before him counts, also if a download brought more since.
+    void aPageThatWasOpenMeanwhile()
+    {
+        put("k----");
+        TestDevice::synchronise();
+        const auto seen = view()->GetFacilityPics();
+        put("xy---");
+        TestDevice::synchronise();
+        view()->UploadFacilityPic(1, "a", &seen);
+        view()->DeleteFacilityPic(2, &seen);
+        QCOMPARE(shown(), "xya--");
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "xya--");
+    }
+
+    void noPlaceIsFree()
+    {
+        QStringList told;
+        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
+        const auto forget = qScopeGuard([&] { DatabaseTrouble::told.remove(id); });
+        put("vwxy-");
+        TestDevice::synchronise();
+        take("5a");
+        put("vwxyz");
+        for (int i = 0; i < 2; ++i)
+            QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(told.size(), 1);
+        QVERIFY2(told[0].startsWith(view()->Facility->name), qPrintable(told[0]));
+        QCOMPARE(atServer(), "vwxyz");
+        QCOMPARE(shown(), "vwxyza");
+        QVERIFY(view()->GetFacilityPics()[5].waits);
+
+        take("6b"); // it stays one
+        QCOMPARE(shown(), "vwxyzb");
+        put("v-xyz");
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "vbxyz");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    // The photo arrived in another place than the user knows.
+    void theAnswerIsLost_data()
+    {
+        QTest::addColumn<QString>("then");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("it stays") << ""
+                                  << "xa---";
+        QTest::newRow("another one replaces it") << "1b"
+                                                 << "xb---";
+        QTest::newRow("it is deleted") << "1-"
+                                       << "x----";
+    }
+    void theAnswerIsLost()
+    {
+        QFETCH(QString, then);
+        QFETCH(QString, after);
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        const auto seen = view()->GetFacilityPics();
+        put("x----");
+        m_company->misbehave({.path = "api-upload-facility", .drop = true});
+        QVERIFY(TestDevice::synchronise() != done);
+        QCOMPARE(atServer(), "xa---");
+        m_company->behave();
+        take(then, &seen);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), after);
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    void nothingIsSentUnseen()
+    {
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        put("x----");
+        m_company->misbehave(
+            {.path = "api-download", .form = {{"table", "equip\\EquipmentPicRecord"}}, .status = 500});
+        QVERIFY(TestDevice::synchronise() != done);
+        QCOMPARE(atServer(), "x----");
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "xa---");
+    }
+
+    // It has one place.
+    void ofAnAsset()
+    {
+        OAuthController::homeType = OAuthController::AST;
+        TestDevice::close();
+        const auto database = DB_TableBase_ast::I();
+        TestDevice::synchronise(database);
+        const int id = database->GetItems<DB_Asset>()[0]->id;
+        const auto name = [&](const QString &letter) {
+            const auto pause = m_company->pause();
+            m_company->tables().change<DB_Asset>(
+                id, [&](DB_Asset &asset) { asset.property_photo = digest(letter) + ".jpg"; });
+        };
+        const auto named = [&] {
+            const auto pause = m_company->pause();
+            return letterOf(m_company->tables().find<DB_Asset>(id)->property_photo.chopped(4));
+        };
+        name("k");
+        TestDevice::synchronise(database);
+        inter_DB_Asset::GetById(id)->UploadFacilityPic(1, "a");
+        name("x");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(named(), "x");
+        auto photos = inter_DB_Asset::GetById(id)->GetFacilityPics();
+        QCOMPARE(photos.size(), 2);
+        QVERIFY(photos[1].waits);
+        inter_DB_Asset::GetById(id)->DeleteFacilityPic(1); // theirs, having seen it
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(named(), "a");
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void entriesOfEarlierVersions()
+    {
+        put("k----");
+        TestDevice::synchronise();
+        take("1a");
+        const auto database = DB_TableBase_rsc::I();
+        const QString key = database->GetItems<DB_NewData>()[0]->UUID2;
+        const QString earlier = key.section('/', 0, 3) + '/' + key.section('/', -1);
+        database->Execute({"update \"DB_NewData\" set \"UUID2\" = ?", {earlier}});
+        QCOMPARE(shown(), "a----");
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "a----");
+    }
+
+private:
+    static constexpr int community = 27;
+
+    static QString digest(const QString &letter)
+    {
+        return QCryptographicHash::hash(letter.toUtf8(), QCryptographicHash::Md5).toHex();
+    }
+    static QString letterOf(const QString &picture)
+    {
+        for (QChar letter = 'a'; letter <= 'z'; letter = QChar(letter.unicode() + 1)) {
+            if (digest(letter) == picture)
+                return letter;
+        }
+        return "?";
+    }
+
+    std::shared_ptr<inter_DB_Facility> view() const { return inter_DB_Facility::GetById(m_facility); }
+    void take(const QString &photos, const QList<PhotoSlot> *seen = nullptr) const
+    {
+        for (const QString &each : photos.split(' ', Qt::SkipEmptyParts)) {
+            const int place = each.left(1).toInt();
+            if (each[1] == '-')
+                view()->DeleteFacilityPic(place, seen);
+            else
+                view()->UploadFacilityPic(place, each.mid(1).toUtf8(), seen);
+        }
+    }
+    QString shown() const
+    {
+        QString places(5, '-');
+        for (const PhotoSlot &photo : view()->GetFacilityPics()) {
+            const bool waits = WaitingPhotos::isAddress(photo.full);
+            const QString letter = waits ? QString(WaitingPhotos::read(photo.full))
+                                         : letterOf(WaitingPhotos::pictureAt(photo.full));
+            places.replace(photo.I - 1, 1, letter);
+        }
+        return places;
+    }
+
+    // What colleagues make of the five places.
+    void put(const QString &places)
+    {
+        const auto pause = m_company->pause();
+        ServerTables &tables = m_company->tables();
+        const auto photos = ofFacility();
+        for (int place = 1; place <= 5; ++place) {
+            const QString letter = places.mid(place - 1, 1);
+            DB_Facility_Pic photo = photos.value(place);
+            const bool isDeleted = letter == "-";
+            if (isDeleted ? photo.id == 0 || photo.is_del == "1"
+                          : photo.is_del == "0" && photo.pic_md5 == digest(letter))
+                continue;
+            photo.comid = community;
+            photo.equip_seq = m_facility;
+            photo.pic_order = place;
+            photo.is_del = isDeleted ? "1" : "0";
+            photo.pic_md5 = digest(letter);
+            photo.pic_ext = "jpg";
+            photo.sync_time = {};
+            tables.add(photo);
+        }
+    }
+    QString atServer()
+    {
+        const auto pause = m_company->pause();
+        QString places(5, '-');
+        for (const DB_Facility_Pic &photo : ofFacility()) {
+            if (photo.IsShown())
+                places.replace(photo.pic_order - 1, 1, letterOf(photo.pic_md5));
+        }
+        return places;
+    }
+    QMap<int, DB_Facility_Pic> ofFacility() const
+    {
+        QMap<int, DB_Facility_Pic> photos;
+        for (const DB_Facility_Pic &each : m_company->tables().all<DB_Facility_Pic>(community)) {
+            if (each.equip_seq == m_facility)
+                photos.insert(each.pic_order, each);
+        }
+        return photos;
+    }
+
+    const QString done = "同步完成";
+    int m_facility = 0;
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<TestDevice> m_device;
+};
+
+QTEST_MAIN(tst_PhotoPlaces)
+#include "tst_PhotoPlaces.moc"
