@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/rect/TableLayoutGroup.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
@@ -9,7 +9,7 @@ inline Node *openColumn()
 {
     Node *page = Node::create("Page");
     page->setRectangle({0, 0}, {1, 1}, {0.5, 0.5}, {}, {});
-    auto *column = page->add<VerticalLayoutGroup>();
+    auto *column = page->add<TableLayoutGroup>();
     column->setControlWidth(true);
     column->setExpandWidth(true);
     page->setParentNode(Stage::root());

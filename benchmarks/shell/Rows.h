@@ -18,14 +18,12 @@ public:
         Stage::open();
     }
 
-    static UIPageLoopEmail::Items make(int count)
+    static UIPageLoopEmail::Items make(int count, const QString &text = "someone%1@example.com")
     {
         UIPageLoopEmail::Items items;
         for (int i = 0; i < count; ++i)
-            items << std::make_shared<UISelector3::Metadata>(
-                UISelector3::Metadata{.Text0 = QString::number(i),
-                                      .Text1 = QString("someone%1@example.com").arg(i),
-                                      .OnValueChanged = [](bool) { ++bound; }});
+            items << std::make_shared<UISelector3::Metadata>(UISelector3::Metadata{
+                .Text0 = QString::number(i), .Text1 = text.arg(i), .OnValueChanged = [](bool) { ++bound; }});
         return items;
     }
     static inline int bound = 0; // a row tells whenever it is bound

@@ -33,6 +33,7 @@ ListView {
 
 class Model : public QAbstractListModel {
 public:
+    explicit Model(const UIPageLoopEmail::Items &items) : m_items(items) {}
     int rowCount(const QModelIndex &) const override { return int(m_items.size()); }
     QHash<int, QByteArray> roleNames() const override { return {{0, "name"}, {1, "address"}, {2, "ticked"}}; }
     QVariant data(const QModelIndex &index, int role) const override
@@ -42,7 +43,7 @@ public:
     }
 
 private:
-    UIPageLoopEmail::Items m_items = Rows::make(rows);
+    UIPageLoopEmail::Items m_items;
 };
 
 double timeOfRow(int from, int screenful, const std::function<void(int)> &show)
@@ -56,18 +57,15 @@ double timeOfRow(int from, int screenful, const std::function<void(int)> &show)
     return timed(scroll, 1) / screenful;
 }
 
-} // namespace
-
-int main(int argc, char **argv)
+int compare(const char *name, const QString &text)
 {
-    const QGuiApplication app(argc, argv);
-    Rows::start();
+    const auto items = Rows::make(rows, text);
     auto *list = UIPageLoopEmail::Load();
     list->node()->setParentNode(Stage::root());
-    Rows::open(list, Rows::make(rows));
+    Rows::open(list, items);
     const int screenful = int(std::ceil(list->node()->height() / list->CellHeight()));
 
-    Model model;
+    Model model(items);
     QQmlComponent component(&Templates::engine());
     component.setData(qml, {});
     auto *view = qobject_cast<QQuickItem *>(component.create());
@@ -90,9 +88,20 @@ int main(int argc, char **argv)
         bound = std::max(bound, Rows::bound);
     }
     std::printf("%d cells bound in %d rows\n", bound, screenful);
-    const int result = report("list_scroll", ours, plain, 1.5);
+    const int result = report(name, ours, plain, 1.5);
     delete view;
     list->node()->destroyNow();
-    Stage::close();
     return result | (bound <= screenful ? 0 : 1);
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    const QGuiApplication app(argc, argv);
+    Rows::start();
+    const int latin = compare("list_scroll", "someone%1@example.com");
+    const int chinese = compare("list_scroll, Chinese", "翠堤天廈管理中心 主任委員 %1");
+    Stage::close();
+    return latin | chinese;
 }

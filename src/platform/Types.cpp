@@ -22,7 +22,7 @@
 #include "platform/rect/GridLayoutGroup.h"
 #include "platform/rect/HorizontalLayoutGroup.h"
 #include "platform/rect/LayoutElement.h"
-#include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/rect/TableLayoutGroup.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -33,6 +33,6 @@ void registerPlatformTypes()
     Templates::know<AspectRatioFitter, Button, CameraView, Canvas, CanvasGroup, CanvasScaler,
                     ContentSizeFitter, Floating, FlowLayoutGroup, GridLayoutGroup, HorizontalLayoutGroup,
                     InputField, Label, LayoutElement, NativeInput, Node, Picture, PolylineView, ScrollView,
-                    Shadow, Slider, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
+                    Shadow, Slider, TableLayoutGroup, Toggle, ToggleGroup, VerticalLayoutGroup, WebView>();
     Stage::giveEventsTo(Pointer::handle);
 }

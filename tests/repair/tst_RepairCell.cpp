@@ -66,7 +66,8 @@ private slots:
             label->settle();
             QVERIFY2(!label->truncated(), line);
         }
-        const Node *state = well->child("State"), *words = state->child("Plate")->child("Text");
+        const Node *state = well->child("Corner")->child("State"),
+                   *words = state->child("Plate")->child("Text");
         QVERIFY(place(well).contains(place(state)));
         const auto letters = [](const Node *text) { return Graphics::label(text)->font().pixelSize(); };
         QVERIFY(letters(words) > letters(lines->child("Date")) * 0.45);

@@ -10,6 +10,7 @@
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/fields/UIInputTextXL.h"
+#include "ui/widgets/pages/TessaroUIPage.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 #include "ui/widgets/selectors/UISelector2.h"
@@ -112,17 +113,35 @@ private slots:
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
     }
 
-    void unitsStayWhole()
+    void labelsOfAPageAreOneColumn()
     {
-        Label label;
-        label.setWrapMode(QQuickText::WordWrap);
-        const std::map<QString, int> lines{{"(kg/cm²)", 1},  {"12月", 1},   {"60 m", 1},
-                                           {"週五 上午", 1}, {"(異常)", 1}, {"lin@qingyan.example", 2}};
-        for (const auto &[text, count] : lines) {
-            label.setText(text);
-            label.setWidth(label.implicitWidth() * 0.8);
-            QCOMPARE(label.lineCount(), count);
-        }
+        auto *list = TessaroUI::UIPage::Load();
+        list->node()->setParentNode(Stage::root());
+        const auto lettersAndValues = [&](const QStringList &labels) {
+            list->Clear();
+            std::set<std::pair<int, double>> found;
+            QList<Node *> rows;
+            for (const QString &label : labels) {
+                rows << UITextTextXL::Load({.Left = label, .Right = "揚水泵浦"})->node();
+                list->AddChild(rows.last());
+            }
+            Clock::step();
+            for (const Node *row : std::as_const(rows)) {
+                const int letters = shown(row->child("TextLeft"))->font().pixelSize();
+                found.emplace(letters, row->child("TextRight")->x());
+            }
+            return found;
+        };
+        const auto usual = lettersAndValues({"類別", "編號"});
+        const auto wider = lettersAndValues({"類別", "Equipment name"});
+        const auto smaller = lettersAndValues({"類別", "Responsibilities"});
+        QCOMPARE(usual.size(), 1u);
+        QCOMPARE(wider.size(), 1u);
+        QCOMPARE(smaller.size(), 1u);
+        QCOMPARE(wider.begin()->first, usual.begin()->first);
+        QVERIFY(smaller.begin()->first < usual.begin()->first);
+        QVERIFY(smaller.begin()->second > usual.begin()->second);
+        list->node()->destroyNow();
     }
 
     void daysStayWhole()
@@ -145,7 +164,7 @@ private slots:
                  2);
         QCOMPARE(lines({.Left = "盤點時間", .Right = "2026-12-24", .ShowDropdown = true}, "TextRight"), 1);
         QCOMPARE(lines({.Left = "電話", .Right = "02-2917-6680"}, "TextRight"), 1);
-        QCOMPARE(lines({.Left = "Month", .Right = "2026/12(Quarterly)"}, "TextRight"), 1);
+        QCOMPARE(lines({.Left = "Month", .Right = "2026/12\u200b(Quarterly)"}, "TextRight"), 2);
     }
 
     void dayBesideItsHours()
@@ -171,14 +190,13 @@ private slots:
         QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 1);
     }
 
-    void marksStandBelowTheWholeLabel()
+    void marksStandBelowTheValue()
     {
         const auto *row = UITextTextXL::Load({.Left = "Equipment name", .Right = "揚水泵浦", .QR = true});
         row->node()->setParentNode(page);
         Clock::step();
-        const Node *label = row->node()->child("TextLeft");
-        QCOMPARE(shown(label)->lineCount(), 2);
-        QVERIFY(place(label->child("QR")).top() >= place(label).top() + shown(label)->contentHeight());
+        const Node *marked = row->node()->child("Marked");
+        QVERIFY(place(marked->child("Marks")).top() >= place(marked->child("TextRight")).bottom());
     }
 
     void tagsOfARowHaveOneSize()

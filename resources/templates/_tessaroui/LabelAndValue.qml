@@ -3,20 +3,23 @@ import Caretaker
 
 // A label with its value.
 Node {
+    id: row
+    property bool valueFirst // it stands at the right end, and gets its room before the label
     RowHeight { least: 44 }
+    LayoutElement { minWidth: 0 } // a long word doesn't widen it
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 11; paddingBottom: 11; spacing: 8 }
     Rectangle { anchors.fill: parent }
 
     Node {
         name: "TextLeft"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 92; _m_MinWidthFIX: true; m_PreferredWidthFIX: 92; _m_PreferredWidthFIX: true }
+        LabelCell { cell: row.valueFirst ? LayoutElement.Value : LayoutElement.Label; keepsWords: row.valueFirst; flexibleWidth: row.valueFirst ? 1 : 0 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap }
     }
     Node {
         name: "TextRight"
-        LayoutElement { preferredWidth: 0; flexibleWidth: 1 }
+        LayoutElement { cell: LayoutElement.Value; preferredWidth: row.valueFirst ? -1 : 0; flexibleWidth: row.valueFirst ? 0 : 1; keepsWords: row.valueFirst }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: Theme.primaryText }
     }

@@ -5,6 +5,7 @@ import Caretaker
 Node {
     property alias component: photo
     property alias folder: photo.folder
+    property string signAt: "0.5,0.5"
     raycastTarget: false
     Outline { radius: 4 }
     Rectangle { anchors.fill: parent; color: Theme.well }
@@ -23,6 +24,7 @@ Node {
         name: "Placeholder"
         raycastTarget: false
         visible: photo.status != CellPhoto.HasPhoto
+        anchorMin: signAt; anchorMax: signAt
         Hippo { width: 28; height: 28; fixScale: true }
         Picture {
             anchors.fill: parent

@@ -5,10 +5,9 @@ import Caretaker
 Node {
     id: column
     property alias box: tick
-    property bool global_FixScale: true
-    property bool marginGrows: global_FixScale // not in lists: their boxes stand below that of the strip
+    property bool marginGrows: true // not in lists: their boxes stand below that of the strip
     anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-    Hippo { width: 54; global_FixScale: column.global_FixScale }
+    Hippo { width: 54 }
     LayoutElement { ignoreLayout: true }
     TickBox { id: tick }
     Item { anchors.fill: parent }
@@ -16,16 +15,16 @@ Node {
     Node {
         name: "Box"
         anchorMin: "0,0.5"; anchorMax: "0,0.5"
-        Hippo { width: 22; height: 22; _posX: false; global_FixScale: column.global_FixScale }
+        Hippo { width: 22; height: 22; _posX: false }
         Hippo { posX: 27; global_FixScale: column.marginGrows }
-        Outline { radius: 5; border: 2; global_FixScale: column.global_FixScale }
+        Outline { radius: 5; border: 2 }
         Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
 
         Node {
             name: "Mark"
             active: tick.mark !== TickBox.None
             anchorMin: "0,0"; anchorMax: "1,1"
-            Outline { radius: 5; global_FixScale: column.global_FixScale }
+            Outline { radius: 5 }
             Rectangle { anchors.fill: parent; color: Theme.primary }
 
             Node {

@@ -11,7 +11,7 @@ Node {
     Node {
         id: label
         name: "Label"
-        LayoutElement_Multiresolution { m_MinWidthFIX: 92; _m_MinWidthFIX: true; m_PreferredWidthFIX: 92; _m_PreferredWidthFIX: true; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
+        LabelCell { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }

@@ -10,29 +10,30 @@ Node {
 
     component Row: Node {
         raycastTarget: false
-        anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+        LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+        Cat { spacing: 10; fixScale: true; global_FixScale: false }
 
         Node {
             name: "Label"
             raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-            Hippo { width: 58; fixScale: true; global_FixScale: false }
-            Dinosaur { minSize: 6; maxSize: 13; fixScale: true; global_FixScale: false } // much alike, however long
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.secondaryText }
+            LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 58; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
+            Dinosaur { fontSize: 13; fixScale: true; global_FixScale: false }
+            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
         }
         Node {
             name: "Value"
             raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 64; fixScale: true; global_FixScale: false }
-            Dinosaur { maxSize: 14; fixScale: true }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; color: Theme.primaryText }
+            LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
+            Dinosaur { fontSize: 14; fixScale: true; global_FixScale: false }
+            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
         }
         Node {
             name: "Line"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 1 }
+            LayoutElement { ignoreLayout: true }
             Rectangle { anchors.fill: parent; color: Theme.rowLine }
         }
     }
@@ -83,17 +84,19 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 134; right: 16; fixScale: true; global_FixScale: false }
+            TableLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
 
             Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
+                LayoutElement { ignoreLayout: true }
                 Rectangle { anchors.fill: parent; color: Theme.rowLine }
             }
-            Row { id: row0; name: "Text0"; anchorMin: "0,0.75"; anchorMax: "1,1" }
-            Row { id: row1; name: "Text1"; anchorMin: "0,0.5"; anchorMax: "1,0.75" }
-            Row { id: row2; name: "Text2"; anchorMin: "0,0.25"; anchorMax: "1,0.5" }
-            Row { id: row3; name: "Text3"; anchorMin: "0,0"; anchorMax: "1,0.25" }
+            Row { id: row0; name: "Text0" }
+            Row { id: row1; name: "Text1" }
+            Row { id: row2; name: "Text2" }
+            Row { id: row3; name: "Text3" }
         }
     }
     Node {

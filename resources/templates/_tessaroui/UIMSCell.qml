@@ -42,7 +42,7 @@ Node {
         id: rows
         name: "Rows"
         LayoutElement { minHeight: 0; preferredHeight: 0; flexibleHeight: 1 }
-        VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
+        TableLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     }
     Node {
         name: "Gap"

@@ -12,7 +12,7 @@ Node {
         id: content
         name: "Content"
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
-        VerticalLayoutGroup { controlWidth: true; expandWidth: true }
+        TableLayoutGroup { controlWidth: true; expandWidth: true }
         ContentSizeFitter { fitHeight: true }
     }
     ScrollMark {}

@@ -2,9 +2,12 @@ import QtQuick
 import Caretaker
 
 Node {
+    id: cell
+    readonly property bool isLow: width > 1.5 * height // in a grid of one column
+    readonly property real letters: subject.font.pixelSize
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
-    UIRepairCell { content: content; well: well; texts: texts; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
+    UIRepairCell { well: well; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
     Rectangle { anchors.fill: parent }
 
     Node { // keeps its colour while the cell is pressed
@@ -18,59 +21,78 @@ Node {
     component Line: Node {
         property alias fontSizeMode: label.fontSizeMode
         raycastTarget: false
-        Dinosaur { fontSize: 12; minSize: 9; maxSize: 12; fixScale: true }
+        Dinosaur { fontSize: 12; minSize: 10; maxSize: 12; fixScale: true }
         Label { id: label; width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 
+    // None grows as much as large texts do: then all in it gets smaller together.
     Node {
-        id: content
         name: "Content"
         raycastTarget: false
+        readonly property real part: Math.min(1, cell.height / cell.letters / (cell.isLow ? 8.13 : 11.33))
         anchorMin: "0,0"; anchorMax: "1,1"
+        sizeDelta: Qt.point(cell.width * (1 / part - 1), cell.height * (1 / part - 1))
+        scale: part
+        HorizontalLayoutGroup {
+            leastWidth: cell.isLow ? 1 : 100000
+            controlWidth: true
+            controlHeight: true
+            paddingLeft: 0.8 * cell.letters
+            paddingRight: 0.8 * cell.letters
+            paddingTop: 0.667 * cell.letters
+            paddingBottom: cell.isLow ? 0.667 * cell.letters : 0
+            spacing: (cell.isLow ? 0.8 : 0.267) * cell.letters
+        }
 
         PhotoWell {
             id: well
             name: "Well"
             folder: "/Repair"
-            anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 12; right: 12; top: 10; bottom: 116; fixScale: true } // what the texts leave
+            signAt: cell.isLow ? "0.5,0.5" : "0.88,0.5" // beside the state
+            LayoutElement { preferredWidth: 0; flexibleWidth: 0.3; preferredHeight: 0; flexibleHeight: 1 }
 
             Node {
-                id: tag
-                name: "State"
+                name: "Corner"
                 raycastTarget: false
-                anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
-                Hippo { height: 22; posX: 5; posY: -5; fixScale: true }
-                HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-                Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true }
-                ContentSizeFitter { fitWidth: true }
-                Outline { radius: 3 }
-                Rectangle { anchors.fill: parent }
+                anchorMin: "0,0"; anchorMax: "1,1"
+                HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+                Cat { paddingLeft: 5; paddingRight: 5; paddingTop: 5; fixScale: true }
 
                 Node {
-                    name: "Plate"
+                    id: tag
+                    name: "State"
                     raycastTarget: false
+                    LayoutElement_Multiresolution { minWidth: 1; m_MinHeightFIX: 22; _m_MinHeightFIX: true; fixScale: true }
                     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-                    Cat { paddingLeft: 5; paddingRight: 6; fixScale: true }
-                    Outline { radius: 2 }
+                    Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true }
+                    Outline { radius: 3 }
                     Rectangle { anchors.fill: parent }
 
                     Node {
-                        id: state
-                        name: "Text"
+                        name: "Plate"
                         raycastTarget: false
-                        Dinosaur { fontSize: 12; fixScale: true }
-                        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; font.bold: true; color: Theme.primaryText }
+                        LayoutElement { minWidth: 1 }
+                        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
+                        Cat { paddingLeft: 5; paddingRight: 6; fixScale: true }
+                        Outline { radius: 2 }
+                        Rectangle { anchors.fill: parent }
+
+                        Node {
+                            id: state
+                            name: "Text"
+                            raycastTarget: false
+                            LayoutElement { minWidth: 1 }
+                            Dinosaur { minSize: 7; maxSize: 12; fixScale: true; global_FixScale: false }
+                            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
+                        }
                     }
                 }
             }
         }
         Node {
-            id: texts
             name: "Texts"
             raycastTarget: false
-            anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
-            Hippo { left: 12; right: 12; top: 10; height: 112; fixScale: true }
+            LayoutElement { minHeight: 7.47 * cell.letters; preferredHeight: 0; preferredWidth: 0; flexibleWidth: 0.7 }
             VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
             Spider { spacing: 4; fixScale: true }
 
@@ -79,7 +101,7 @@ Node {
                 name: "Title"
                 raycastTarget: false
                 Dinosaur { fontSize: 15; fixScale: true }
-                Label { width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+                Label { id: subject; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Node {
                 name: "Lines"

@@ -11,14 +11,14 @@ Node {
         name: "Head"
         LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-        Cat { paddingLeft: 30; paddingRight: 30; spacing: 12; fixScale: true; global_FixScale: false }
+        Cat { paddingLeft: 30; paddingRight: 30; paddingTop: 5; paddingBottom: 5; spacing: 12; fixScale: true; global_FixScale: false }
 
         Node {
             id: title
             name: "Title"
             LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
-            Dinosaur { maxSize: 15 }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+            Dinosaur { fontSize: 15 }
+            Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: selectAll

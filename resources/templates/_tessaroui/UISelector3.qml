@@ -28,8 +28,8 @@ Node {
             id: address
             name: "Address"
             raycastTarget: false
-            Dinosaur { maxSize: 13 }
-            Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; color: Theme.secondaryText }
+            Dinosaur { fontSize: 13; global_FixScale: false }
+            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
         }
     }
     SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }

@@ -7,7 +7,7 @@ Node {
     UIStateLable { check: check.box; label: label; quickViews: quickViews }
     Rectangle { anchors.fill: parent }
 
-    TickColumn { id: check; name: "Check"; global_FixScale: false }
+    TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
         id: label
         name: "Text"

@@ -14,6 +14,8 @@ Node {
     Node {
         id: body
         name: "Body"
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
+        Cat { spacing: 8; leastWidth: 268 }
 
         Node {
             name: "TextLeft"

@@ -3,6 +3,7 @@ import Caretaker
 
 Node {
     RowHeight { least: 52 }
+    LayoutElement { minWidth: 0 } // a long word doesn't widen it
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}
@@ -37,19 +38,20 @@ Node {
         name: "TextLeft"
         raycastTarget: false
         // The value gets its room first.
-        LayoutElement_Multiresolution { m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
+        LayoutElement_Multiresolution { cell: LayoutElement.Value; keepsWords: true; m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }
     Node {
         raycastTarget: false
+        LayoutElement { keepsWords: true }
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: VerticalLayoutGroup.MiddleRight }
 
         Node {
             id: right
             name: "TextRight"
             raycastTarget: false
-            LayoutElement {}
+            LayoutElement { cell: LayoutElement.Value; keepsWords: true }
             Dinosaur { fontSize: 15 }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: Theme.primaryText }
         }

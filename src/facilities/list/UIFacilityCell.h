@@ -28,7 +28,6 @@ protected:
     void onCreate() override;
 
 private:
-    void alignValues() const;
     QQmlListProperty<Node> rows() { return {this, &m_rows}; }
 
     std::shared_ptr<FacilityCell::Metadata> m_item;

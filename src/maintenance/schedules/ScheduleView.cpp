@@ -12,7 +12,6 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/widgets/rows/LabelColumn.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
 // Null without a text: then there is no such row.
@@ -40,8 +39,7 @@ static SubPage::Rows recordRows(const DB_Maintenance_Record &record)
         record.isNormal() ? "<color=#4cd964>[[正常]]</color>" : "<color=#ff3b30>[[異常]]</color>";
     return {SubPage::Value("[[狀態]]", Translator::Translate(state), true),
             row("[[狀況碼]]", StateRows::Shown(record.cause)),
-            row("[[養護日期]]",
-                day.toString(u"yyyy/MM/dd") + LabelColumn::gap() + '(' + UIUtility::Weekday(day) + ')'),
+            row("[[養護日期]]", day.toString(u"yyyy/MM/dd") + " (" + UIUtility::Weekday(day) + ')'),
             row("[[養護說明]]", record.remark), FormPhotos::Show(record.GetPics())};
 }
 
@@ -78,12 +76,12 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
     page.rule();
 
     page.heading("[[養護]]");
-    const QString month = LabelColumn::isNarrow() ? "%1/%2\n(%3)" : "%1/%2(%3)";
-    SubPage::Rows rows{
-        SubPage::Value(
-            "[[執行月份]]",
-            month.arg(M->_yyyyMM.Year).arg(M->Select_Maintenance_Month()).arg(M->Select_Maintenance_Span())),
-        SubPage::Value("[[養護名稱]]", schedule.itemname)};
+    SubPage::Rows rows{SubPage::Value("[[執行月份]]",
+                                      QString("%1/%2\u200b(%3)") // may break there
+                                          .arg(M->_yyyyMM.Year)
+                                          .arg(M->Select_Maintenance_Month())
+                                          .arg(M->Select_Maintenance_Span())),
+                       SubPage::Value("[[養護名稱]]", schedule.itemname)};
     if (const auto record = M->Result_ThisMonth())
         rows.append(recordRows(*record));
     page.rows(rows);

@@ -1,10 +1,11 @@
 #include "platform/graphics/Label.h"
 
 #include "platform/graphics/TextTags.h"
+#include "platform/graphics/Words.h"
 
 #include <private/qquickitem_p.h>
 
-#include <QRegularExpression>
+#include <QFontMetricsF>
 
 Label::Label(QQuickItem *parent) : QQuickText(parent)
 {
@@ -20,6 +21,7 @@ void Label::setText(const QString &text)
     if (text == m_text)
         return;
     m_text = text;
+    m_widestLine = m_widestWord = -1;
     show();
 }
 
@@ -31,20 +33,74 @@ void Label::setSupportRichText(bool support)
 
 void Label::show()
 {
-    // Words that would break, such as "(kg/cm²)", "9月", "60 m" and "Fri AM".
-    static const QRegularExpression joint(
-        "(\\([a-z]{1,4}/|[0-9](?=[年月日號樓])|週(?=[一二三四五六日])|[上下](?=午)|[正異](?=常))");
-    static const QRegularExpression space(
-        "(?<=[0-9]) (?=[A-Za-z]{1,2}\\b|[年月日號樓])| (?=[AP]M\\b|[上下]午)");
-    // Where an address or a file's name may break instead.
-    static const QRegularExpression seam("(?<=@)|(?=\\.[a-z]{2})");
-    static const QRegularExpression any(joint.pattern() + '|' + space.pattern() + '|' + seam.pattern());
-    QString shown = m_text;
-    if (shown.contains(any)) // few texts have one
-        shown.replace(space, "\u00a0").replace(joint, "\\1\u2060").replace(seam, "\u200b");
-    const QString styled = m_supportRichText ? TextTags::toStyledText(shown) : QString();
+    const QString styled = m_supportRichText ? TextTags::toStyledText(m_text, m_keepsWords) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
-    QQuickText::setText(styled.isNull() ? shown : styled);
+    if (!styled.isNull())
+        QQuickText::setText(styled);
+    else
+        QQuickText::setText(m_keepsWords ? Words::joined(m_text) : m_text);
+    if (m_state == Settled)
+        keepWords();
+}
+
+void Label::keepWords()
+{
+    if (m_keepsWords || lineCount() < 2)
+        return;
+    m_keepsWords = true; // also in the next text: it will hardly be shorter
+    show();
+}
+
+void Label::geometryChange(const QRectF &now, const QRectF &before)
+{
+    QQuickText::geometryChange(now, before);
+    if (m_state == Settled && now.width() != before.width() && widthValid())
+        keepWords();
+}
+
+void Label::setLetters(int pixels)
+{
+    if (std::exchange(m_letters, pixels) != pixels)
+        m_widestLine = m_widestWord = -1;
+    QFont font = this->font();
+    font.setPixelSize(std::max(1, int(pixels * m_part)));
+    setFont(font);
+    if (m_state == Settled)
+        keepWords();
+}
+
+void Label::shrink(double part)
+{
+    if (std::exchange(m_part, part) != part)
+        setLetters(m_letters ? m_letters : font().pixelSize());
+}
+
+double Label::widestLine() const
+{
+    if (m_widestLine < 0)
+        m_widestLine = widest(TextTags::plain(m_text).split('\n'));
+    return m_widestLine;
+}
+
+double Label::widestWord() const
+{
+    if (wrapMode() == NoWrap)
+        return widestLine();
+    if (m_widestWord < 0)
+        m_widestWord = widest(Words::of(TextTags::plain(m_text)));
+    return m_widestWord;
+}
+
+double Label::widest(const QStringList &parts) const
+{
+    QFont whole = font();
+    if (m_letters)
+        whole.setPixelSize(m_letters);
+    const QFontMetricsF letters(whole);
+    double widest = 0;
+    for (const QString &part : parts)
+        widest = std::max(widest, letters.horizontalAdvance(part));
+    return std::ceil(widest) + 1; // a line measures a little more than its letters
 }
 
 // A new label gets its font, its text and its room one after another, and each would break it into lines.
@@ -62,6 +118,7 @@ void Label::settle()
         return;
     m_state = Settling;
     QQuickText::componentComplete();
+    keepWords();
     m_state = Settled;
 }
 

@@ -3,7 +3,7 @@
 #include <private/qquicktext_p.h>
 
 // The text element of every template. It shows what it gets as plain text; with `supportRichText` the app's
-// few tags count.
+// few tags count. Where it takes several lines, its words stay whole.
 class Label : public QQuickText {
     Q_OBJECT
     Q_PROPERTY(QString text READ text WRITE setText)
@@ -20,14 +20,27 @@ public:
     void settle(); // breaks the text into lines, if that wasn't needed yet
     bool settling() const { return m_state == Settling; }
 
+    void setLetters(int pixels); // their size
+    void shrink(double part);    // shows them in this part of it
+    // Without that, in pixels:
+    double widestLine() const; // if none is broken
+    double widestWord() const; // what can't be broken
+
 protected:
     void componentComplete() override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
     void updatePolish() override;
 
 private:
     void show();
+    void keepWords();
+    double widest(const QStringList &parts) const;
 
     QString m_text;
+    double m_part = 1;
+    mutable double m_widestLine = -1, m_widestWord = -1; // -1: not measured yet
+    int m_letters = 0;
+    bool m_keepsWords = false; // few texts need it, and it takes time
     bool m_supportRichText = false;
     enum { Settled, New, Settling } m_state = Settled;
 };

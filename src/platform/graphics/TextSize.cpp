@@ -48,7 +48,16 @@ bool TextSize::isText(const QQuickItem *item)
 double TextSize::width(QQuickItem *text)
 {
     settle(text);
+    const auto *label = qobject_cast<const Label *>(text);
+    if (label && label->textFormat() == Label::StyledText && label->text().contains('\n'))
+        return label->widestLine(); // Qt adds its lines to one width
     return std::ceil(text->implicitWidth());
+}
+
+double TextSize::widestWord(QQuickItem *text)
+{
+    const auto *label = qobject_cast<const Label *>(text);
+    return label ? label->widestWord() : 0;
 }
 
 double TextSize::height(QQuickItem *text)

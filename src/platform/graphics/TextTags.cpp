@@ -1,5 +1,7 @@
 #include "platform/graphics/TextTags.h"
 
+#include "platform/graphics/Words.h"
+
 #include <QRegularExpression>
 
 namespace {
@@ -10,12 +12,13 @@ struct Piece {
 };
 
 // Qt drops spaces at the begin of a line and repeated ones, so the text before counts too. It also breaks
-// lines at those that are written to prevent it.
+// lines at those that are written to prevent it. Of several the last may end a line.
 QString shownAsItIs(QStringView text, bool &afterSpace)
 {
     QString shown;
-    for (const QChar letter : text) {
-        const bool space = letter == ' ';
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const QChar letter = text[i];
+        const bool space = letter == ' ', more = space && i + 1 < text.size() && text[i + 1] == ' ';
         if (letter == '<')
             shown += "&lt;";
         else if (letter == '>')
@@ -26,11 +29,11 @@ QString shownAsItIs(QStringView text, bool &afterSpace)
             shown += "<br>";
         else if (letter == '\t')
             shown += QString("&nbsp;").repeated(4);
-        else if ((space && afterSpace) || letter == QChar::Nbsp)
+        else if ((space && afterSpace) || more || letter == QChar::Nbsp)
             shown += "&nbsp;";
         else
             shown += letter;
-        afterSpace = space || letter == '\n';
+        afterSpace = space ? afterSpace || !more : letter == '\n';
     }
     return shown;
 }
@@ -44,17 +47,27 @@ QString begun(const QString &tag)
     return "<font color=\"" + (color.size() == 9 ? '#' + color.last(2) + color.sliced(1, 6) : color) + "\">";
 }
 
-} // namespace
-
-QString TextTags::toStyledText(const QString &text)
+const QRegularExpression &anyTag()
 {
     static const QRegularExpression tag(
         "<(?:(b)|color=(#[0-9A-Fa-f]{6}(?:[0-9A-Fa-f]{2})?|black)|/(b|color))>");
+    return tag;
+}
+
+} // namespace
+
+QString TextTags::plain(const QString &text)
+{
+    return text.contains('<') ? QString(text).remove(anyTag()) : text;
+}
+
+QString TextTags::toStyledText(const QString &text, bool keepsWords)
+{
     std::vector<Piece> pieces;
     std::vector<size_t> open;
     bool any = false;
     qsizetype from = 0;
-    for (auto matches = tag.globalMatch(text); matches.hasNext();) {
+    for (auto matches = anyTag().globalMatch(text); matches.hasNext();) {
         const auto match = matches.next();
         pieces.push_back({text.sliced(from, match.capturedStart() - from)});
         pieces.push_back({match.captured()});
@@ -78,7 +91,9 @@ QString TextTags::toStyledText(const QString &text)
     pieces.push_back({text.sliced(from)});
     QString styled;
     bool afterSpace = true;
-    for (const Piece &piece : pieces)
-        styled += piece.styled.isEmpty() ? shownAsItIs(piece.source, afterSpace) : piece.styled;
+    for (const Piece &piece : pieces) {
+        const QString source = keepsWords ? Words::joined(piece.source) : piece.source;
+        styled += piece.styled.isEmpty() ? shownAsItIs(source, afterSpace) : piece.styled;
+    }
     return styled;
 }

@@ -6,5 +6,7 @@
 // its end and also nested. Everything else in a text is shown as it is.
 class TextTags {
 public:
-    static QString toStyledText(const QString &text); // as Qt Quick's StyledText; null when there is no tag
+    // As Qt Quick's StyledText, maybe with its words held together; null when there is no tag.
+    static QString toStyledText(const QString &text, bool keepsWords = false);
+    static QString plain(const QString &text); // without them
 };

@@ -27,16 +27,31 @@ double textSize(const Node *node, Axis axis)
     return size;
 }
 
+// So much that no word breaks, or `least` if a line needs it.
+double widthOfWords(const Node *node, double least)
+{
+    double size = -1;
+    for (QQuickItem *item : node->graphics()) {
+        if (TextSize::isText(item))
+            size = std::max(TextSize::widestWord(item), std::min(least, TextSize::width(item)));
+    }
+    return size;
+}
+
 double measure(Node *node, Axis axis, Wish kind)
 {
     const LayoutState &state = node->layoutState();
     double size = state.element ? state.element->wish(axis, kind) : -1;
+    if (axis == Axis::X && kind == Wish::Minimum && state.element && state.element->keepsWords())
+        size = widthOfWords(node, size);
     if (size < 0 && state.group)
         size = state.group->wish(axis, kind);
     if (size < 0 && kind == Wish::Preferred)
         size = textSize(node, axis);
-    const bool hasMinimum = state.element && kind == Wish::Preferred;
-    return std::max({0.0, size, hasMinimum ? state.element->wish(axis, Wish::Minimum) : 0});
+    if (state.element && kind == Wish::Preferred)
+        size = std::max(size, state.element->keepsWords() ? Layout::wish(node, axis, Wish::Minimum)
+                                                          : state.element->wish(axis, Wish::Minimum));
+    return std::max(0.0, size);
 }
 
 void arrange(Node *node, Axis axis)

@@ -4,6 +4,8 @@
 #include "platform/tree/Component.h"
 
 // Says what its node wishes for, in place of its content. A negative size says nothing.
+//
+// As a cell it belongs to a column of a TableLayoutGroup, which stands above its row.
 class LayoutElement : public Component {
     Q_OBJECT
     Q_PROPERTY(double minWidth READ minWidth WRITE setMinWidth)
@@ -13,8 +15,13 @@ class LayoutElement : public Component {
     Q_PROPERTY(double flexibleWidth READ flexibleWidth WRITE setFlexibleWidth)
     Q_PROPERTY(double flexibleHeight READ flexibleHeight WRITE setFlexibleHeight)
     Q_PROPERTY(bool ignoreLayout READ ignoreLayout WRITE setIgnoreLayout)
+    Q_PROPERTY(bool keepsWords MEMBER m_keepsWords)
+    Q_PROPERTY(Cell cell MEMBER m_cell)
 
 public:
+    enum Cell { None, Label, Value };
+    Q_ENUM(Cell)
+
     double minWidth() const { return wish(Axis::X, Wish::Minimum); }
     double minHeight() const { return wish(Axis::Y, Wish::Minimum); }
     double preferredWidth() const { return wish(Axis::X, Wish::Preferred); }
@@ -30,7 +37,17 @@ public:
     void setFlexibleHeight(double weight) { set(Axis::Y, Wish::Flexible, weight); }
     void setIgnoreLayout(bool ignore); // the group above neither counts nor places the node
 
-    double wish(Axis axis, Wish kind) const { return m_wishes[int(axis)][int(kind)]; }
+    double wish(Axis axis, Wish kind) const
+    {
+        const bool isShared = m_columnWidth >= 0 && axis == Axis::X && kind != Wish::Flexible;
+        return isShared ? m_columnWidth : m_wishes[int(axis)][int(kind)];
+    }
+    bool keepsWords() const { return m_keepsWords; } // it has room for the widest one of its text
+
+    // For its table.
+    Cell cell() const { return m_cell; }
+    double leastWidth() const { return m_wishes[int(Axis::X)][int(Wish::Minimum)]; }
+    bool setColumnWidth(double pixels) { return std::exchange(m_columnWidth, pixels) != pixels; }
 
 protected:
     void onEnable() override;
@@ -42,4 +59,7 @@ private:
 
     double m_wishes[2][3] = {{-1, -1, -1}, {-1, -1, -1}};
     bool m_ignoreLayout = false;
+    bool m_keepsWords = false;
+    Cell m_cell = None;
+    double m_columnWidth = -1;
 };

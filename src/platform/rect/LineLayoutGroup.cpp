@@ -2,6 +2,7 @@
 
 #include "platform/rect/Fitter.h"
 #include "platform/rect/Layout.h"
+#include "platform/rect/LayoutElement.h"
 #include "platform/tree/Node.h"
 
 #include <numeric>
@@ -50,6 +51,8 @@ double LineLayoutGroup::wish(Axis axis, Wish kind) const
 
 void LineLayoutGroup::arrange(Axis axis)
 {
+    if (m_leastWidth > 0 && axis == Axis::X)
+        m_line = node()->width() < m_leastWidth ? Axis::Y : Axis::X;
     if (axis == m_line)
         arrangeAlong(axis);
     else
@@ -81,6 +84,15 @@ void LineLayoutGroup::arrangeAlong(Axis axis)
         const double part = spare > 0 ? std::min(1.0, -left / spare) : 0;
         for (size_t i = 0; i < sizes.size(); ++i)
             sizes[i] -= (sizes[i] - least[i]) * part;
+        if (const double missing = -left - spare; missing > 0) { // also words get smaller together
+            const std::vector<double> words = ofEach([&](Node *child) {
+                const LayoutElement *element = child->layoutState().element;
+                return element && element->keepsWords() ? childWish(child, axis, Wish::Minimum) : 0;
+            });
+            const double all = sum(words);
+            for (size_t i = 0; i < sizes.size() && all > 0; ++i)
+                sizes[i] -= missing * words[i] / all;
+        }
     } else if (left > 0) { // the flexible ones share it by weight
         const std::vector<double> weights = ofEach([&](Node *child) { return weight(child, axis); });
         const double all = sum(weights);
@@ -99,7 +111,7 @@ void LineLayoutGroup::arrangeAcross(Axis axis)
 {
     const double room = roomOf(axis);
     for (Node *child : laidOut()) {
-        const bool fills = weight(child, axis) > 0;
+        const bool fills = weight(child, axis) > 0 || (m_leastWidth > 0 && axis == Axis::X);
         const double size = std::max(childWish(child, axis, Wish::Minimum),
                                      fills ? room : std::min(room, childWish(child, axis, Wish::Preferred)));
         put(child, axis, before(axis) + (room - size) * aligned(axis), size);

@@ -3,10 +3,12 @@
 #include "platform/rect/LayoutGroup.h"
 
 // What rows and columns have in common. Without control over an axis children keep their size there and are
-// only placed; expanding lets them share the room that is left over, whatever they wish for.
+// only placed; expanding lets them share the room that is left over, whatever they wish for. A row that is
+// too narrow becomes a column.
 class LineLayoutGroup : public LayoutGroup {
     Q_OBJECT
     Q_PROPERTY(double spacing READ spacing WRITE setSpacing)
+    Q_PROPERTY(double leastWidth READ leastWidth WRITE setLeastWidth)
     Q_PROPERTY(bool controlWidth READ controlWidth WRITE setControlWidth)
     Q_PROPERTY(bool controlHeight READ controlHeight WRITE setControlHeight)
     Q_PROPERTY(bool expandWidth READ expandWidth WRITE setExpandWidth)
@@ -14,11 +16,13 @@ class LineLayoutGroup : public LayoutGroup {
 
 public:
     double spacing() const { return m_spacing; }
+    double leastWidth() const { return m_leastWidth; }
     bool controlWidth() const { return m_controlWidth; }
     bool controlHeight() const { return m_controlHeight; }
     bool expandWidth() const { return m_expandWidth; }
     bool expandHeight() const { return m_expandHeight; }
     void setSpacing(double pixels) { set(m_spacing, pixels); }
+    void setLeastWidth(double pixels) { set(m_leastWidth, pixels); } // of a row that stays one
     void setControlWidth(bool control) { set(m_controlWidth, control); }
     void setControlHeight(bool control) { set(m_controlHeight, control); }
     void setExpandWidth(bool expand) { set(m_expandWidth, expand); }
@@ -40,8 +44,9 @@ private:
     void arrangeAcross(Axis axis);
     void put(Node *child, Axis axis, double begin, double room);
 
-    const Axis m_line;
+    Axis m_line;
     double m_spacing = 0;
+    double m_leastWidth = 0;
     bool m_controlWidth = false;
     bool m_controlHeight = false;
     bool m_expandWidth = false;

@@ -67,7 +67,10 @@ void Graphics::setFontSize(const Node *node, int largest, int smallest)
     };
     for (QQuickItem *graphic : node->graphics()) {
         if (auto *text = qobject_cast<QQuickText *>(graphic)) {
-            resize(text);
+            if (auto *label = qobject_cast<Label *>(text))
+                label->setLetters(largest);
+            else
+                resize(text);
             if (smallest > 0)
                 text->setMinimumPixelSize(smallest);
         } else if (auto *line = qobject_cast<QQuickTextInput *>(graphic)) {

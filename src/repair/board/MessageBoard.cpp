@@ -16,7 +16,6 @@
 #include "ui/widgets/display/UITalkBubble.h"
 #include "ui/widgets/display/UIThumb.h"
 #include "ui/widgets/display/UIThumbViewer.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 // Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
 static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
@@ -42,7 +41,7 @@ static QString titleOf(const DB_Rsc_Post &post, const QString &email)
         title += email + '\n';
     title += "<color=#808080>" + post.p_from + "</color>\n";
     const bool isPublic = post.inh_visible == 1;
-    title += "<color=#808080>" + post.c_date.toString(u"yyyy-MM-dd HH:mm") + "</color>" + LabelColumn::gap();
+    title += "<color=#808080>" + post.c_date.toString(u"yyyy-MM-dd HH:mm") + "</color> ";
     title += isPublic ? "<color=#3c763d>" : "<color=#e08a11>";
     return title + Translator::Translate(isPublic ? "[[公開訊息]]" : "*[[對住戶隱藏]]*") + "</color>";
 }

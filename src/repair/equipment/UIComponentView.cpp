@@ -4,14 +4,12 @@
 #include "platform/tree/Graphics.h"
 #include "repair/equipment/UIComponent.h"
 #include "ui/pickers/UIPicker.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 UIComponentView *UIComponentView::Load(const QString &Left, const Choices &Components,
                                        const std::function<void()> &OnChanged)
 {
     auto *view = UIBase::Load<UIComponentView>();
     Graphics::setText(view->LeftTXT, Left);
-    LabelColumn::fit(view->LeftTXT, Left);
     view->Components = Components;
     for (int i = 0; i < Components.size(); ++i) {
         if (Components[i].isOn)

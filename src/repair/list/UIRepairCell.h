@@ -5,9 +5,7 @@
 // The card of a repair report: a photo with the report's state, its title and who sent it.
 class UIRepairCell : public ILoopCell {
     Q_OBJECT
-    Q_PROPERTY(Node *content MEMBER m_content)
     Q_PROPERTY(Node *well MEMBER m_well)
-    Q_PROPERTY(Node *texts MEMBER m_texts)
     Q_PROPERTY(Node *title MEMBER TitleTXT)
     Q_PROPERTY(Node *reporter MEMBER m_reporter)
     Q_PROPERTY(Node *date MEMBER m_date)
@@ -24,15 +22,8 @@ protected:
     void onCreate() override;
 
 private:
-    void place();
-    void showState(const QString &state);
-
     std::function<void()> OnClick;
-    QSizeF m_cell; // that it is laid out for
-    double m_roomOfState = 0;
-    Node *m_content = nullptr;
     Node *m_well = nullptr;
-    Node *m_texts = nullptr;
     Node *TitleTXT = nullptr;
     Node *m_reporter = nullptr;
     Node *m_date = nullptr; // or that it waits to be sent

@@ -7,7 +7,6 @@
 #include "storage/records/DB_Rsc_Validate.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 bool Acceptances::isOwn(const DB_Rsc_Validate &request)
 {
@@ -24,8 +23,7 @@ static QString resultOf(const DB_Rsc_Validate &request)
                                                      : std::pair("[[待驗收]]", "e08a11");
     const QString number =
         Translator::Translate("[[第{0}次驗收]]").replace("{0}", QString::number(request.v_count));
-    return number + LabelColumn::gap() +
-           QString("▶<color=#%1>%2</color>").arg(color, Translator::Translate(text));
+    return number + QString(" ▶<color=#%1>%2</color>").arg(color, Translator::Translate(text));
 }
 
 static void show(SubPage &page, const DB_Rsc_Validate &request, bool isManager,

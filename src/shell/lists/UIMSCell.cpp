@@ -5,7 +5,6 @@
 #include "ui/helpers/ButtonHelper.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/scaling/Extensions.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 namespace {
 
@@ -77,23 +76,8 @@ void UIMSCell::show(const Metadata &item)
         if (right)
             setText(right, '\t' + row.Right, row.RightColor.value_or(textColor));
     }
-    alignValues();
     if (QuickViewContainerRT)
         QuickViewContainerRT->component<QuickViewGrid>()->Show(item.QuickViews);
     OnClick = item.OnClick;
     Dot->setActive(item.DotVisible);
-}
-
-void UIMSCell::alignValues() const
-{
-    QList<const Node *> labels;
-    for (const Node *texts : m_rows->children()) {
-        if (texts->active() && texts->child("Right"))
-            labels << texts->child("Left");
-    }
-    double widest = 0;
-    for (const Node *label : labels)
-        widest = std::max(widest, LabelColumn::widest(label, '\n'));
-    for (const Node *label : labels)
-        label->component<LayoutElement>()->setPreferredWidth(widest);
 }

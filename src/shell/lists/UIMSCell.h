@@ -40,7 +40,6 @@ protected:
 
 private:
     void show(const Metadata &item);
-    void alignValues() const; // below each other, however long their labels are
 
     Node *TitleTXT = nullptr;
     Node *Dot = nullptr;

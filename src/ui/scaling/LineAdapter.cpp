@@ -28,4 +28,6 @@ void LineAdapter::Redraw()
     line->setPaddingTop(int(toPixel(PaddingTop)));
     line->setPaddingBottom(int(toPixel(PaddingBottom)));
     line->setSpacing(double(toPixel(Spacing)));
+    if (LeastWidth > 0)
+        line->setLeastWidth(double(toPixel(LeastWidth)));
 }

@@ -12,6 +12,7 @@ class LineAdapter : public PointAdapter {
     Q_PROPERTY(float paddingTop MEMBER PaddingTop)
     Q_PROPERTY(float paddingBottom MEMBER PaddingBottom)
     Q_PROPERTY(float spacing MEMBER Spacing)
+    Q_PROPERTY(float leastWidth MEMBER LeastWidth)
 
 public:
     enum class GetEnum { PaddingLeft, PaddingRight, PaddingTop, PaddingBottom, Spacing };
@@ -21,6 +22,7 @@ public:
     float PaddingTop = 0;
     float PaddingBottom = 0;
     float Spacing = 0;
+    float LeastWidth = 0; // of a row: on a narrower one its parts stand below each other
 
     struct Values {
         std::optional<float> PaddingLeft = {}, PaddingRight = {}, PaddingTop = {}, PaddingBottom = {};

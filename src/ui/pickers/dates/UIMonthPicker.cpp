@@ -9,7 +9,6 @@
 #include "ui/pickers/dates/PeriodCell.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/bars/UISwitchItem.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 namespace {
 
@@ -55,9 +54,8 @@ UIMonthPicker *UIMonthPicker::Load(const Arguments &arguments)
     std::ranges::copy(pages, picker->m_pages);
     picker->m_turns = !arguments.HideYearSwitch;
 
-    const float width = Extensions::ToPixel(63.f, true, 6, !LabelColumn::isNarrow()),
-                height = Extensions::ToPixel(32.f, true, 6, false);
-    auto *kinds = UISwitch::Load(false, QSizeF(double(width), double(height)));
+    const auto pixels = [](double points) { return Extensions::ToPixel(points, true, 6, false); };
+    auto *kinds = UISwitch::Load(false, QSizeF(pixels(63), pixels(32)));
     kinds->node()->setParentNode(picker->m_kinds);
     const auto add = [=](const QString &name, ViewModeEnum kind) {
         UISwitchItem::Load({.Text = Translator::Translate(name),

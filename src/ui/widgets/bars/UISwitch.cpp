@@ -1,5 +1,6 @@
 #include "ui/widgets/bars/UISwitch.h"
 
+#include "platform/graphics/Letters.h"
 #include "platform/rect/GridLayoutGroup.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
@@ -28,6 +29,11 @@ void UISwitch::FixSize()
     grid->setPaddingRight(sides);
     grid->setCellSize(cell);
     m_track->setSizeDelta({cell.width() * tabs, cell.height()});
+
+    std::vector<Letters::Place> texts;
+    for (const auto *tab : node()->componentsBelow<UISwitchItem>())
+        texts.push_back({tab->Words(), cell.width() * 1.3}); // while it is off
+    Letters::share(texts, 0);
 }
 
 void UISwitch::AddChild(UISupperButton *Child) { Child->node()->setParentNode(node()); }

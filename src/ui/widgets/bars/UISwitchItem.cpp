@@ -21,6 +21,7 @@ UISwitchItem *UISwitchItem::Load(const Arguments &arguments)
 
 QString UISwitchItem::Text() const { return Graphics::text(m_label); }
 void UISwitchItem::SetText(const QString &text) { Graphics::setText(m_label, text); }
+Label *UISwitchItem::Words() const { return Graphics::label(m_label); }
 
 void UISwitchItem::SetIsOn(bool on)
 {

@@ -3,6 +3,8 @@
 #include "platform/input/Toggle.h"
 #include "ui/widgets/bars/UISwitch.h"
 
+class Label;
+
 // A tab of a switch bar.
 class UISwitchItem : public TessaroUI::UIBase {
     Q_OBJECT
@@ -19,6 +21,7 @@ public:
 
     QString Text() const;
     void SetText(const QString &text);
+    Label *Words() const;
     bool IsOn() const { return TGG()->isOn(); }
     void SetIsOn(bool on); // true calls OnSelected
 

@@ -2,29 +2,14 @@
 
 #include "core/VYAB.h"
 #include "platform/graphics/Label.h"
-#include "platform/rect/HorizontalLayoutGroup.h"
-#include "ui/scaling/Cat.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/LayoutElement_Multiresolution.h"
-#include "ui/scaling/Spider.h"
 
 void FieldRow::setLabel(const QString &text, bool richText) const
 {
     Node *label = m_row->child("Label");
     Graphics::label(label)->setSupportRichText(richText);
     Fill::text(label, text);
-}
-
-void FieldRow::putLabelAbove() const
-{
-    m_row->component<HorizontalLayoutGroup>()->remove();
-    m_row->component<Cat>()->remove();
-    auto *column = m_row->add<VerticalLayoutGroup>();
-    column->setControlWidth(true);
-    column->setControlHeight(true);
-    column->setExpandWidth(true);
-    m_row->add<Spider>()->Set(
-        {.PaddingLeft = 16, .PaddingRight = 16, .PaddingTop = 7, .PaddingBottom = 9, .Spacing = 2});
 }
 
 void FieldRow::addField(const QString &kind) const

@@ -10,7 +10,6 @@ public:
 
     explicit FieldRow(Node *row) : m_row(row) {}
     void setLabel(const QString &text, bool richText) const;
-    void putLabelAbove() const;
     void addField(const QString &kind) const; // "Line" or "Lines"
     void setHeight(float points) const;       // of the box
     void setInput(const QString &text) const; // an empty one leaves what the template has

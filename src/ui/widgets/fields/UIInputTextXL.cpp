@@ -1,7 +1,6 @@
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 #include "core/EmailFilter.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 static void checkEmail(InputField *input, const std::function<void(QString, bool)> &OnEmailCheck)
 {
@@ -19,10 +18,6 @@ UIInputTextXL *UIInputTextXL::Load(const Arguments &arguments)
     auto *widget = UIBase::Load<UIInputTextXL>();
     const FieldRow row(widget->node());
     row.setLabel(arguments.Label, arguments.SupportRichTextLabel);
-    if (LabelColumn::isNarrow())
-        row.putLabelAbove();
-    else
-        LabelColumn::fit(widget->node()->child("Label"), arguments.Label);
     row.addField(arguments.Height ? "Line" : "Lines");
     row.setInput(arguments.Input);
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);

@@ -1,17 +1,12 @@
 #include "ui/widgets/fields/UITextRangeInput.h"
 
 #include "platform/graphics/Label.h"
-#include "platform/rect/HorizontalLayoutGroup.h"
-#include "platform/rect/VerticalLayoutGroup.h"
-#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
 {
     auto *widget = UIBase::Load<UITextRangeInput>();
-    widget->arrange();
     const auto set = [](Node *part, const QString &text, bool richText, std::optional<TextAnchor> anchor,
                         std::optional<QColor> color) {
         Graphics::label(part)->setSupportRichText(richText);
@@ -33,19 +28,6 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     row.input()->element()->setProperty("inputMethodHints", Qt::ImhPreferNumbers); // whatever else it takes
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     return widget;
-}
-
-// Large texts leave a question too little room beside its answer.
-void UITextRangeInput::arrange()
-{
-    LineLayoutGroup *group = nullptr;
-    if (LabelColumn::isNarrow())
-        group = m_body->add<VerticalLayoutGroup>();
-    else
-        group = m_body->add<HorizontalLayoutGroup>();
-    group->setControlWidth(true);
-    group->setControlHeight(true);
-    group->setSpacing(double(Extensions::ToPixel(8.f)));
 }
 
 QString UITextRangeInput::RightTXTV1() const { return Graphics::text(bound("TextRightV1")); }

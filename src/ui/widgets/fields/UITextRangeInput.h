@@ -37,7 +37,6 @@ public:
 private:
     Node *label() const override { return m_body->child("TextLeft"); }
     Node *bound(const QString &name) const { return m_body->child("Answer")->child(name); }
-    void arrange();
 
     Node *m_body = nullptr;
 };

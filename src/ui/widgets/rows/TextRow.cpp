@@ -2,30 +2,31 @@
 
 #include "core/VYAB.h"
 #include "platform/graphics/Label.h"
-#include "platform/graphics/TextSize.h"
 #include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
-static void set(Node *node, const TextRow::Text &text, double width)
+static void set(Node *node, const TextRow::Text &text)
 {
-    node->setSizeDelta({width, double(Extensions::ToPixel(22.f))});
     Graphics::label(node)->setSupportRichText(text.richText);
     Fill::text(node, text.text, text.anchor, text.color);
     if (text.anchor) // label and value begin on the same line
         Graphics::label(node)->setVAlign(QQuickText::AlignTop);
 }
 
+Node *TextRow::right() const
+{
+    const Node *marked = m_row->child("Marked");
+    return (marked ? marked : m_row)->child("TextRight");
+}
+
 void TextRow::setTexts(const Text &left, const Text &right) const
 {
-    // The sizes that they get in a page: there the layout needn't break them into lines once more.
-    const double label = LabelColumn::fit(this->left(), left.text);
-    set(this->left(), left, label);
-    set(this->right(), right, room() - label);
+    set(this->left(), left);
+    set(this->right(), right);
 }
 
 Node *TextRow::add(const QString &part) const
@@ -62,27 +63,6 @@ Node *TextRow::addDropdown() const
     return add("Dropdown");
 }
 
-double TextRow::room() const
-{
-    const auto *row = m_row->component<Cat>();
-    return double(IOSDevices::WidthPX()) -
-           double(Extensions::ToPixel(row->PaddingLeft + row->PaddingRight + row->Spacing));
-}
-
-void TextRow::share() const
-{
-    const double label = LabelColumn::widest(left(), '\n');
-    if (label + LabelColumn::widest(right(), '\n') <= room())
-        LabelColumn::setWidth(left(), label);
-    else
-        LabelColumn::shrink(left());
-}
-
-void TextRow::keepWords() const
-{
-    LabelColumn::keepWords(right(), room() - left()->component<LayoutElement>()->minWidth());
-}
-
 void TextRow::dropValue() const
 {
     right()->destroyNow();
@@ -91,22 +71,12 @@ void TextRow::dropValue() const
 
 void TextRow::addMarks(bool qr, bool deleted) const
 {
-    QList<Node *> marks;
-    if (qr)
-        marks.append(add("QR"));
-    if (deleted)
-        marks.append(add("DEL"));
-    if (marks.isEmpty() || !LabelColumn::isNarrow())
+    if (!qr && !deleted)
         return;
-    // Below the label, since the value needs all the width that there is.
-    const double line = TextSize::height(Graphics::label(left()));
-    const QSizeF size(double(Extensions::ToPixel(28.f)), double(Extensions::ToPixel(18.f)));
-    const double apart = double(Extensions::ToPixel(4.f));
-    double x = 0;
-    for (Node *mark : std::as_const(marks)) {
-        mark->setParentNode(left());
-        mark->setRectangle({0, 1}, {0, 1}, {0, 1}, {x, -line - apart}, {size.width(), size.height()});
-        x += size.width() + apart;
-    }
-    left()->component<LayoutElement>()->setMinHeight(line + apart + size.height());
+    Node *value = right(), *marked = add("Marked"), *marks = marked->child("Marks");
+    marked->setSiblingIndex(value->siblingIndex());
+    value->setParentNode(marked);
+    value->setSiblingIndex(0);
+    marks->child("QR")->setActive(qr);
+    marks->child("DEL")->setActive(deleted);
 }

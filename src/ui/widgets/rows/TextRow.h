@@ -19,16 +19,13 @@ public:
 
     explicit TextRow(Node *row) : m_row(row) {}
     Node *left() const { return m_row->child("TextLeft"); }
-    Node *right() const { return m_row->child("TextRight"); }
+    Node *right() const;
     void setTexts(const Text &left, const Text &right) const;
 
     void addIcon(const Sprite &sprite) const; // at the right end; the texts keep clear of it
     void addIconLeft(const Sprite &sprite, const QColor &color) const;
     Node *addDropdown() const;
-    void addMarks(bool qr, bool deleted) const; // behind the value
-    double room() const;                        // of both texts
-    void share() const;                         // the width, where the value stands at the right end
-    void keepWords() const;                     // of the value whole
+    void addMarks(bool qr, bool deleted) const; // behind the value, or below a narrow one
     void dropValue() const;                     // the label gets its room
 
 private:

@@ -11,7 +11,6 @@ UITextText *UITextText::Load(const Arguments &arguments)
         {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
     if (arguments.Icon)
         parts.addIcon(arguments.Icon);
-    parts.keepWords();
     if (arguments.OnClick || arguments.OnClick2) {
         Event<> &click = row->node()->add<Button>()->onClick;
         if (arguments.OnClick)

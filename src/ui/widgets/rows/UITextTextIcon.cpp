@@ -2,14 +2,9 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/input/CanvasGroup.h"
-#include "platform/rect/LayoutElement.h"
 #include "ui/scaling/Cat.h"
-#include "ui/scaling/Dinosaur.h"
-#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Fill.h"
 #include "ui/scaling/Hippo.h"
-#include "ui/widgets/rows/LabelColumn.h"
-#include "ui/widgets/rows/TextRow.h"
 
 UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 {
@@ -17,7 +12,6 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     Graphics::label(row->m_left)->setSupportRichText(arguments.SupportRichTextL);
     Graphics::label(row->m_right)->setSupportRichText(arguments.SupportRichTextR);
     row->SetLeft(arguments.Left);
-    LabelColumn::shrink(row->m_left);
     row->QR->setActive(arguments.Right.QR);
     row->DEL->setActive(arguments.Right.DEL);
     if (arguments.Icon)
@@ -33,7 +27,6 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
     const int missing = !arguments.Icon0 + !arguments.Icon1, apart = missing ? 0 : 8;
     paddings->Set({.PaddingRight = paddings->Get(Cat::GetEnum::PaddingRight) - 30 * missing + apart});
     row->SetRight(arguments.Right.Text);
-    LabelColumn::squeeze(row->m_left, arguments.Left, row->room() - LabelColumn::widest(row->m_right, '\n'));
 
     if (arguments.OnClick)
         row->BTN()->onClick.add([row, OnClick = arguments.OnClick] { OnClick(row); });
@@ -69,18 +62,4 @@ void UITextTextIcon::setButton(Node *button, const Sprite &sprite, std::optional
 QString UITextTextIcon::Left() const { return Graphics::text(m_left); }
 void UITextTextIcon::SetLeft(const QString &text) { Graphics::setText(m_left, text); }
 QString UITextTextIcon::Right() const { return Graphics::text(m_right); }
-
-void UITextTextIcon::SetRight(const QString &text)
-{
-    m_right->component<Dinosaur>()->Redraw();
-    Graphics::setText(m_right, text);
-    LabelColumn::keepWords(m_right, room() - m_left->component<LayoutElement>()->minWidth());
-    // Qt adds the lines of a text with colours to one width.
-    m_right->component<LayoutElement>()->setPreferredWidth(LabelColumn::widest(m_right, '\n'));
-}
-
-double UITextTextIcon::room() const
-{
-    const float icon = node()->child("Icon") ? 22 + node()->component<Cat>()->Spacing : 0;
-    return TextRow(node()).room() - double(Extensions::ToPixel(icon));
-}
+void UITextTextIcon::SetRight(const QString &text) { Graphics::setText(m_right, text); }

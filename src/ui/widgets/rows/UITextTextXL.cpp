@@ -5,16 +5,14 @@
 
 UITextTextXL *UITextTextXL::Load(const Arguments &arguments)
 {
-    auto *row = UIBase::Load<UITextTextXL>();
+    const bool valueFirst = arguments.AlignmentRight == TextAnchor::MiddleRight;
+    auto *row = UIBase::Load<UITextTextXL>(valueFirst ? "ValueFirst" : "");
     const TextRow parts(row->node());
     parts.setTexts(
         {arguments.Left, arguments.SupportRichTextL, arguments.AlignmentLeft, arguments.ColorLeft},
         {arguments.Right, arguments.SupportRichTextR, arguments.AlignmentRight, arguments.ColorRight});
     addParts(row, arguments);
     parts.addMarks(arguments.QR, arguments.DEL);
-    if (arguments.AlignmentRight == TextAnchor::MiddleRight)
-        parts.share();
-    parts.keepWords();
     return row;
 }
 

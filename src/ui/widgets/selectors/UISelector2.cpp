@@ -3,14 +3,15 @@
 #include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Tweens.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Spider.h"
-#include "ui/widgets/rows/LabelColumn.h"
 
 float UISelector2::HeightPT()
 {
-    return IOSDevices::TextScale() > IOSDevices::_100 && LabelColumn::isNarrow() ? 132 : 94;
+    const bool isPhone = IOSDevices::WidthPX() < Extensions::ToPixel(360.f);
+    return IOSDevices::TextScale() > IOSDevices::_100 && isPhone ? 132 : 94;
 }
 
 void UISelector2::onCreate()

@@ -1,0 +1,6 @@
+import Caretaker
+
+LabelAndValue {
+    valueFirst: true
+    UITextTextXL {}
+}

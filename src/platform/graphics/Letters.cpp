@@ -1,0 +1,17 @@
+#include "platform/graphics/Letters.h"
+
+#include "platform/graphics/Label.h"
+
+void Letters::share(const std::vector<Place> &places, double least)
+{
+    double part = 1;
+    for (const auto &[label, width] : places) {
+        if (label->widestLine() <= width)
+            continue;
+        const double fits = width / label->widestWord();
+        if (fits >= least)
+            part = std::min(part, fits);
+    }
+    for (const auto &[label, width] : places)
+        label->shrink(part);
+}

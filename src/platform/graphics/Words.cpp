@@ -1,0 +1,152 @@
+#include "platform/graphics/Words.h"
+
+#include <QTextBoundaryFinder>
+
+#include <unicode/ubrk.h>
+
+namespace {
+
+constexpr QChar joiner(0x2060), seam(0x200b);
+
+struct Word {
+    enum Kind { Space, Sign, Number, Letters, Characters } kind; // the last ones are Chinese or alike
+    QStringView text;
+    bool isLoose; // ICU knows no word of several characters there
+};
+
+// A text from word to word, with a space before the first and behind the last.
+class Line : public std::vector<Word> {
+public:
+    explicit Line(const QString &text);
+    bool staysWithLast(size_t at) const; // so that no line begins with this word
+
+private:
+    Word::Kind kind(size_t at) const { return at < size() ? (*this)[at].kind : Word::Space; }
+    bool isAlone(size_t at) const; // a single character
+    bool isUnit(size_t at, qsizetype longest) const;
+    bool signStays(size_t at) const;
+    bool spaceStays(size_t at) const;
+};
+
+Word::Kind kindOf(int status, QChar first)
+{
+    if (status >= UBRK_WORD_KANA)
+        return Word::Characters;
+    if (status >= UBRK_WORD_LETTER || first.category() == QChar::Number_Other) // such as ²
+        return Word::Letters;
+    if (status >= UBRK_WORD_NUMBER)
+        return Word::Number;
+    return first.isSpace() ? Word::Space : Word::Sign;
+}
+
+bool isOne(QStringView word) { return word.size() == (word.front().isHighSurrogate() ? 2 : 1); }
+
+Line::Line(const QString &text)
+{
+    static UErrorCode error = U_ZERO_ERROR;
+    static UBreakIterator *const words = ubrk_open(UBRK_WORD, "zh", nullptr, 0, &error);
+    ubrk_setText(words, reinterpret_cast<const UChar *>(text.utf16()), int(text.size()), &error);
+    if (U_FAILURE(error))
+        return;
+    qsizetype begin = 0;
+    for (int end = ubrk_next(words); end != UBRK_DONE; end = ubrk_next(words)) {
+        const QStringView word = QStringView(text).sliced(begin, end - begin);
+        const Word::Kind kind = kindOf(ubrk_getRuleStatus(words), word.front());
+        const bool isLoose = kind == Word::Letters || (kind == Word::Characters && isOne(word));
+        if (isLoose && !empty() && back().kind == kind &&
+            back().isLoose) // together they are one, such as a name
+            back().text = QStringView(back().text.begin(), word.end());
+        else
+            push_back({kind, word, isLoose});
+        begin = end;
+    }
+}
+
+bool Line::isAlone(size_t at) const { return kind(at) == Word::Characters && isOne((*this)[at].text); }
+
+bool Line::isUnit(size_t at, qsizetype longest) const
+{
+    return kind(at) == Word::Letters && (*this)[at].text.size() <= longest;
+}
+
+bool Line::staysWithLast(size_t at) const
+{
+    const Word::Kind last = kind(at - 1), next = kind(at);
+    if (last == Word::Sign || next == Word::Sign)
+        return signStays(at);
+    if (next == Word::Space)
+        return spaceStays(at);
+    if (last == Word::Space)
+        return at > 1 && spaceStays(at - 1);
+    const bool begins =
+        kind(at - 2) == Word::Space || kind(at - 2) == Word::Sign; // the last word, after a gap
+    if (next == Word::Number)                                      // 第1次
+        return isAlone(at - 1) && begins;
+    if (last == Word::Number) // 9月
+        return next == Word::Characters;
+    if (last == Word::Letters) // A組
+        return isAlone(at) || isOne((*this)[at - 1].text);
+    if (isAlone(at)) // joins the next word, if there is one
+        return kind(at + 1) != Word::Characters;
+    return isAlone(at - 1) && (begins || kind(at - 2) == Word::Characters);
+}
+
+// Those at the edge of a word belong to it, and kg/cm² is one.
+bool Line::signStays(size_t at) const
+{
+    const bool isBefore = kind(at - 1) == Word::Sign;
+    if (isBefore && (*this)[at - 1].text == u"/")
+        return isUnit(at - 2, 3) && isUnit(at, 3);
+    if (kind(at - 1) == Word::Space || kind(at) == Word::Space)
+        return false;
+    return kind(isBefore ? at - 2 : at + 1) == Word::Space;
+}
+
+// 60 m and Fri AM
+bool Line::spaceStays(size_t at) const
+{
+    if ((*this)[at].text != u" ")
+        return false;
+    if (kind(at - 1) == Word::Number)
+        return isAlone(at + 1) || isUnit(at + 1, 2);
+    return kind(at - 1) == Word::Letters && isUnit(at + 1, 2) && (*this)[at + 1].text.back().isUpper();
+}
+
+} // namespace
+
+QString Words::joined(const QString &text)
+{
+    const Line words(text);
+    QString joined;
+    joined.reserve(text.size() * 2);
+    for (size_t at = 0; at < words.size(); ++at) {
+        const auto &[kind, word, isLoose] = words[at];
+        const bool stays = at > 0 && words.staysWithLast(at);
+        if (stays && kind == Word::Space) {
+            joined += QChar::Nbsp;
+            continue;
+        }
+        if (stays && !joined.endsWith(QChar::Nbsp))
+            joined += joiner;
+        for (qsizetype i = 0; i < word.size(); ++i) {
+            if (kind == Word::Characters && i > 0 && !word[i].isLowSurrogate())
+                joined += joiner;
+            // An address or the name of a file.
+            const bool ending = word[i] == '.' && i + 1 < word.size() && word[i + 1].isLower();
+            if (ending || (i > 0 && word[i - 1] == '@'))
+                joined += seam;
+            joined += word[i];
+        }
+    }
+    return words.empty() ? text : joined;
+}
+
+QStringList Words::of(const QString &text)
+{
+    const QString whole = joined(text);
+    QTextBoundaryFinder lines(QTextBoundaryFinder::Line, whole);
+    QStringList words;
+    for (qsizetype begin = 0, end; (end = lines.toNextBoundary()) >= 0; begin = end)
+        words << whole.sliced(begin, end - begin).split(' ', Qt::SkipEmptyParts); // also between numbers
+    return words;
+}

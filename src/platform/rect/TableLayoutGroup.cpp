@@ -1,0 +1,71 @@
+#include "platform/rect/TableLayoutGroup.h"
+
+#include "platform/graphics/Label.h"
+#include "platform/graphics/Letters.h"
+#include "platform/graphics/TextSize.h"
+#include "platform/tree/Graphics.h"
+#include "platform/tree/Node.h"
+
+void TableLayoutGroup::arrange(Axis axis)
+{
+    if (axis == Axis::X) {
+        shareWidth();
+    } else { // all widths are known
+        shareLetters(cells(LayoutElement::Label));
+        shareLetters(cells(LayoutElement::Value));
+    }
+    VerticalLayoutGroup::arrange(axis);
+}
+
+static void collect(const Node *row, LayoutElement::Cell kind, QList<Node *> &cells)
+{
+    for (Node *part : row->children()) {
+        const LayoutState &state = part->layoutState();
+        if (!part->active() ||
+            dynamic_cast<const TableLayoutGroup *>(state.group)) // one in another has its own
+            continue;
+        if (!state.element || state.element->cell() == LayoutElement::None)
+            collect(part, kind, cells);
+        else if (state.element->cell() == kind)
+            cells << part;
+    }
+}
+
+QList<Node *> TableLayoutGroup::cells(LayoutElement::Cell kind) const
+{
+    QList<Node *> cells;
+    collect(node(), kind, cells);
+    return cells;
+}
+
+void TableLayoutGroup::shareWidth() const
+{
+    constexpr double most = 0.36, mostForWord = 0.5; // of the row
+    const double room = node()->width() - paddings(Axis::X);
+    const QList<Node *> labels = cells(LayoutElement::Label);
+    double least = 0, wanted = 0;
+    for (Node *cell : labels) {
+        Label *label = Graphics::label(cell);
+        TextSize::width(label); // the layout hears of its next text
+        const double line = label->widestLine();
+        least = std::max(least, cell->layoutState().element->leastWidth());
+        wanted = std::max(wanted, line <= room * most ? line : label->widestWord());
+    }
+    const double width = std::max(least, std::min(wanted, room * mostForWord));
+    for (Node *cell : labels) {
+        if (!cell->layoutState().element->setColumnWidth(width))
+            continue;
+        for (Node *node : {cell, cell->parentNode()}) { // the layout comes there next
+            node->layoutState().known = 0;
+            node->layoutState().due |= LayoutState::dueBit(Axis::X) | LayoutState::dueBit(Axis::Y);
+        }
+    }
+}
+
+void TableLayoutGroup::shareLetters(const QList<Node *> &cells)
+{
+    std::vector<Letters::Place> places;
+    for (const Node *cell : cells)
+        places.push_back({Graphics::label(cell), cell->width()});
+    Letters::share(places, 0.7);
+}

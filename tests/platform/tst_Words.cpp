@@ -1,0 +1,57 @@
+#include "platform/graphics/Label.h"
+#include "platform/graphics/Words.h"
+
+#include <QtTest>
+
+class tst_Words : public QObject {
+    Q_OBJECT
+
+private slots:
+    void linesBreakBetweenWords_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("words");
+        const std::pair<const char *, const char *> texts[] = {
+            {"電梯門板老化需更換", "電梯|門板|老化|需更換"},
+            {"提報給本公司 - 陳志豪", "提報|給本公司|-|陳志豪"},
+            {"第1次驗收 ▶未通過", "第1次|驗收|▶未通過"},
+            {"A棟/B2/機房 9月24日 235 巷", "A棟/|B2/|機房|9月|24日|235 巷"},
+            {"5 HP (kg/cm²) m³/h Fri AM", "5 HP|(kg/cm²)|m³/h|Fri AM"},
+            {"lin@qingyan.example", "lin@|qingyan|.example"},
+            {"Non-return valve", "Non-|return|valve"},
+            {"2026-12-24 09:30:00", "2026-12-24|09:30:00"},
+            {"𠮷野家", "𠮷野家"},
+            {"", ""}};
+        for (const auto &[text, words] : texts)
+            QTest::newRow(text) << QString(text) << QString(words);
+    }
+    void linesBreakBetweenWords()
+    {
+        QFETCH(const QString, text);
+        QFETCH(const QString, words);
+        QString found = Words::of(text).join('|').replace(QChar::Nbsp, ' ');
+        found.remove(QChar(0x2060)).remove(QChar(0x200b));
+        QCOMPARE(found, words);
+    }
+
+    void onlyTextsOfSeveralLinesAreChanged()
+    {
+        Label label;
+        label.setWrapMode(Label::Wrap);
+        label.setText("陳志豪 電梯");
+        const double width = label.implicitWidth();
+        label.setWidth(width);
+        QCOMPARE(static_cast<QQuickText &>(label).text(), label.text());
+        label.setWidth(width * 0.7); // room for a character of the second word
+        QCOMPARE(label.lineCount(), 2);
+        QVERIFY(label.contentWidth() < width * 0.62);
+        QCOMPARE(label.text(), "陳志豪 電梯");
+        label.setText("2026/12/03 Thu AM");
+        label.setWidth(label.implicitWidth() * 0.95);
+        QCOMPARE(label.lineCount(), 2);
+        QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7); // else AM stands alone
+    }
+};
+
+QTEST_MAIN(tst_Words)
+#include "tst_Words.moc"
