@@ -166,6 +166,24 @@ private slots:
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
 
+    // Nobody waits for a login of 12 seconds, but what was saved goes once it is answered.
+    void aCompanyThatThinks()
+    {
+        for (const char *slow : {"api-login", "api-get-synctime"})
+            m_company.misbehave({.path = slow, .delay = 12});
+        write("車道積水", 0);
+        QVERIFY(m_pages.tap("確認"));
+        goesOn(kept);
+        write("電梯晃動", 0);
+        QVERIFY(m_pages.tap("確認"));
+        goesOn(kept, "盤點", 20); // the first answer comes meanwhile
+        QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
+        m_company.behave();
+        synchronise();
+        QCOMPARE(reports("車道積水"), 1);
+        QCOMPARE(reports("電梯晃動"), 1);
+    }
+
     void cleanupTestCase()
     {
         m_line.delay = 0;
@@ -179,7 +197,7 @@ private:
     static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
 
     // The toolbar feels a tap, and people know what became of their work.
-    void goesOn(const QString &told, const QString &region = "盤點")
+    void goesOn(const QString &told, const QString &region = "盤點", double atMost = 10)
     {
         QElapsedTimer timer;
         timer.start();
@@ -196,7 +214,7 @@ private:
         QVERIFY(QTest::qWaitFor(isFree, RunningApp::patience));
         const double seconds = double(timer.elapsed()) / 1000;
         qInfo() << QTest::currentTestFunction() << seconds << "seconds";
-        QVERIFY2(seconds < 10 * RunningApp::slowness, qPrintable(QString::number(seconds)));
+        QVERIFY2(seconds < atMost * RunningApp::slowness, qPrintable(QString::number(seconds)));
         QTRY_VERIFY2(isTold(), qPrintable(banners.join('|')));
         QVERIFY(m_app.isAt(region));
     }

@@ -298,6 +298,27 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
+    // Nobody waits for long, but who it is becomes known: the next try needs no password.
+    void aFirstSignInThatIsSlow()
+    {
+        HttpClient::patience = 1;
+        const auto restore = qScopeGuard([] { HttpClient::patience = 8; });
+        QList<bool> ended;
+        const auto finish = [&](bool success) { ended << success; };
+        m_company.misbehave({.path = "userinfo", .times = 1, .silent = true});
+        OAuth::CheckLogin(m_company.codeFor("lin.shufen"), {}, finish);
+        QTRY_COMPARE(ended, QList<bool>{false});
+        OAuth::CheckLogin({}, finish);
+        QTRY_COMPARE(ended, QList<bool>({false, true}));
+        QCOMPARE(OAuth::User().account, "lin.shufen");
+
+        // One back end that keeps silent keeps nobody out of the other.
+        init();
+        m_company.misbehave({.path = "inventory/", .silent = true});
+        signIn("lin.shufen");
+        QVERIFY(!OAuth::RSC_COMs().isEmpty());
+    }
+
     void aLostRequestForRights()
     {
         signIn("lin.shufen");

@@ -36,6 +36,14 @@ Task waitFor(HttpReplyPtr reply, double atMost, bool *done)
     *done = true;
 }
 
+Task attend(TaskHandle task, std::optional<bool> *attended) { *attended = co_await HttpClient::attend(task); }
+
+struct Patience {
+    explicit Patience(double seconds) { HttpClient::patience = seconds; }
+    ~Patience() { HttpClient::patience = 8; }
+    Q_DISABLE_COPY_MOVE(Patience)
+};
+
 } // namespace
 
 class tst_HttpClient : public QObject {
@@ -175,9 +183,13 @@ private slots:
 
     void anEndlessAnswerEnds()
     {
-        const HttpReplyPtr reply = get({.url = at("endless")});
-        QCOMPARE(reply->state(), HttpReply::Failed);
-        QVERIFY(reply->body().isEmpty());
+        const QTemporaryDir folder;
+        for (const QString &path : {QString(), folder.filePath("door.png")}) {
+            const HttpReplyPtr reply = get({.url = at("endless"), .path = path});
+            QCOMPARE(reply->state(), HttpReply::Failed);
+            QVERIFY(reply->body().isEmpty());
+        }
+        QVERIFY(QDir(folder.path()).isEmpty());
     }
 
     void cookiesAreShared()
@@ -263,34 +275,73 @@ private slots:
         QVERIFY(connected->succeeded());
     }
 
-    // A small request passes the line, and tells whether all others wait in vain.
-    void aSmallRequestDecides()
+    // Five that stand keep nobody waiting, questions least of all.
+    void nobodyWaitsBehindWhatStands()
     {
-        HttpRequest::answerSeconds = 0.4;
-        const auto restore = qScopeGuard([] { HttpRequest::answerSeconds = 6; });
-        const auto sendLarge = [this] {
-            QList<HttpReplyPtr> large;
-            for (int i = 0; i < 7; ++i)
-                large << HttpClient::send({.url = at("file")});
-            return large;
+        const Patience little(0.8);
+        m_server.misbehave({.path = "/file", .times = 7, .silent = true});
+        QList<HttpReplyPtr> standing;
+        for (int i = 0; i < 7; ++i)
+            standing << HttpClient::send({.url = at("file"), .silentSeconds = 3});
+        QCOMPARE(standing[5]->state(), HttpReply::Waiting);
+        QVERIFY(get(question())->succeeded());
+        QCOMPARE(standing[5]->state(), HttpReply::Waiting);
+        QTRY_COMPARE(standing[6]->state(), HttpReply::Running);
+        QVERIFY(get({.url = at("file")})->succeeded());
+        for (const HttpReplyPtr &reply : standing)
+            QTRY_COMPARE(reply->state(), HttpReply::TimedOut);
+    }
+
+    // The first answer counts, whichever request it is for, and nothing else is sent twice.
+    void aQuestionIsAskedAgain()
+    {
+        const Patience little(0.8);
+        const auto hurry = [] {
+            QTest::qWait(200);
+            HttpClient::hurry();
         };
-        const HttpRequest small{.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .isSmall = true};
+        m_server.misbehave({.path = "/form", .times = 1, .silent = true});
+        HttpReplyPtr reply = HttpClient::send(question());
+        hurry();
+        QTRY_VERIFY(reply->succeeded());
+        QCOMPARE(reply->body(), "{}");
 
-        m_server.misbehave({.path = "/", .silent = true});
-        QList<HttpReplyPtr> large = sendLarge();
-        QCOMPARE(get(small)->state(), HttpReply::TimedOut);
-        for (const HttpReplyPtr &reply : large)
-            QVERIFY(reply->unanswered() && reply->state() == HttpReply::TimedOut);
+        m_server.misbehave({.path = "/form", .times = 1, .delay = 0.5});
+        m_server.misbehave({.path = "/form", .times = 1, .silent = true});
+        reply = HttpClient::send(question());
+        hurry();
+        QTRY_VERIFY(reply->succeeded());
+        QCOMPARE(m_seen.size(), 4u);
 
-        // While others are answered, it waits as long as they do.
-        m_server.behave();
-        m_server.misbehave({.path = "/form", .delay = 1});
+        m_server.misbehave({.path = "/form", .delay = 0.5});
+        HttpRequest record = question();
+        record.isQuestion = false;
+        reply = HttpClient::send(record);
+        hurry();
+        QTRY_VERIFY(reply->succeeded());
+        QCOMPARE(m_seen.size(), 5u);
+    }
+
+    // Whoever waits goes on once the line has been silent for long enough; so does what he waited for.
+    void patienceEndsBeforeTheRequest()
+    {
+        const Patience little(0.8);
+        const Ref<Node> owner = Node::create("owner");
+        m_server.misbehave({.path = "/form", .delay = 1.2});
         m_server.misbehave({.path = "/file", .bytesPerSecond = 200'000}); // takes 1.5 s
-        large = sendLarge();
-        QVERIFY(get(small)->state() == HttpReply::Finished);
-        for (const HttpReplyPtr &reply : large)
-            QTRY_VERIFY_WITH_TIMEOUT(reply->succeeded(), 20'000);
-        m_server.behave();
+        for (const bool moves : {false, true}) {
+            bool done = false;
+            std::optional<bool> attended;
+            const HttpReplyPtr file = moves ? HttpClient::send({.url = at("file")}) : nullptr;
+            const TaskHandle task =
+                Tasks::start(owner.get(), waitFor(HttpClient::send(question()), 60, &done));
+            Tasks::start(owner.get(), attend(task, &attended));
+            QTRY_VERIFY(attended.has_value());
+            QCOMPARE(*attended, moves);
+            QCOMPARE(done, moves);
+            QTRY_VERIFY(done);
+        }
+        owner->destroyNow();
     }
 
     // The system takes all of it at once, but the server reads it slowly.
@@ -393,6 +444,11 @@ private slots:
 
 private:
     QUrl at(const QString &path) const { return m_server.address() + path; }
+
+    HttpRequest question() const
+    {
+        return {.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .isQuestion = true};
+    }
 
     HttpReplyPtr get(const HttpRequest &request)
     {

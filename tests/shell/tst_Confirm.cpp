@@ -1,7 +1,7 @@
 #include "shell/forms/Confirm.h"
 
 #include "TestDevice.h"
-#include "platform/net/HttpRequest.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
 #include "shell/ShellTypes.h"
@@ -21,6 +21,12 @@ class tst_Confirm : public QObject {
     int homes = 0;
     QStringList failures;
     const QString kept = "已儲存在此裝置，將於下次同步時送出";
+
+    struct Patience {
+        explicit Patience(double seconds) { HttpClient::patience = seconds; }
+        ~Patience() { HttpClient::patience = 8; }
+        Q_DISABLE_COPY_MOVE(Patience)
+    };
 
     static void save(const QString &title)
     {
@@ -118,22 +124,41 @@ private slots:
         QCOMPARE(homes, 0);
     }
 
-    // Neither for its own requests nor for those of a synchronisation that began before.
-    void nobodyWaitsForASilentServer()
+    // Nobody waits any longer, but what was asked is answered in the end. Another record goes then, too, and
+    // each once: a question is asked again for whoever comes, a record isn't sent again.
+    void slowAnswers()
     {
-        HttpRequest::answerSeconds = 0.5;
-        const auto restore = qScopeGuard([] { HttpRequest::answerSeconds = 6; });
-        company.misbehave({.path = "/", .early = true, .silent = true});
+        const Patience little(0.4);
+        for (const char *slow : {"api-login", "api-get-synctime", "api-create-rsc-post"})
+            company.misbehave({.path = slow, .delay = 0.6});
+        const int before = sent();
+        for (const int number : {1, 2}) {
+            QVERIFY(confirm([] { save("pump"); }));
+            TestDevice::runUntil([&] { return homes == number; });
+            QCOMPARE(failures.size(), number);
+            QCOMPARE(failures.last(), kept);
+        }
+        TestDevice::runUntil([] { return waiting() == 0; });
+        QCOMPARE(sent(), before + 2);
+        company.behave();
+        TestDevice::runUntil([] { return !DB_TableBase_rsc::I()->SyncAllLock; });
+    }
+
+    // The line was dead and is back.
+    void aRunThatWaitsInVain()
+    {
+        const Patience little(2);
+        company.misbehave({.path = "api-login", .times = 1, .silent = true});
         company.forget();
         TaskHost::DoAndWait(DB_TableBase_rsc::I()->SyncAll());
-        TestDevice::runUntil([&] { return !company.requests().isEmpty(); });
+        QElapsedTimer timer;
+        timer.start();
+        TestDevice::runUntil([&] { return !company.requests().isEmpty() && timer.elapsed() > 500; });
+        const int before = sent();
         QVERIFY(confirm([] { save("pump"); }));
         TestDevice::runUntil([&] { return homes > 0; });
-        QCOMPARE(company.requests().size(), 1);
-        QCOMPARE(failures, QStringList(kept));
-        company.behave();
-        TestDevice::synchronise();
-        QCOMPARE(waiting(), 0);
+        QCOMPARE(failures, QStringList());
+        QCOMPARE(sent(), before + 1);
     }
 
     // A run tells of its first failure only, which may have been before.

@@ -512,7 +512,7 @@ private slots:
         }
         {
             const FullDisk full(100'000);
-            QCOMPARE(TestDevice::synchronise(), failed);
+            QCOMPARE(TestDevice::synchronise(), "儲存失敗，請確認裝置空間後再試一次");
         }
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all.size());
         QCOMPARE(TestDevice::synchronise(), done);
@@ -574,8 +574,8 @@ private slots:
             m_company->misbehave({.path = "/", .spares = answered, .silent = true});
             QCOMPARE(TestDevice::synchronise(), unanswered);
             QStringList asked = m_company->paths();
-            asked.removeDuplicates(); // pages of one table come side by side
-            QCOMPARE(asked.size(), answered + 1);
+            asked.removeDuplicates();                          // pages of one table come side by side
+            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // both back ends are asked at first
             m_company->behave();
         }
         MainSetting::SilentSeconds = 60;

@@ -11,7 +11,7 @@ public:
     QList<HttpRequest::Field> ExtraHeader;
     QList<std::pair<QString, QString>> BinaryData; // field and path; read when the request is sent
     QList<HttpRequest::File> BinaryData2;
-    bool IsSmall = false; // decides whether there is a server: see HttpRequest
+    bool IsQuestion = false; // changes nothing at the server: see HttpRequest
 
     void AddPostForm(const QString &name, const QString &value) { PostForm.append({name, value}); }
     void AddPostForm(const QString &name, qint64 value) { AddPostForm(name, QString::number(value)); }

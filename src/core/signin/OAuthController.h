@@ -93,17 +93,20 @@ private:
     struct Agents; // how the back ends took a sign-in
 
     static void forgetUser();
-    static void expelUser();            // whom a server no longer knows
-    static inline int s_departures = 0; // what was begun for a user ends with the next one
-    static inline QString s_spent = ""; // the access token that the portal refused to renew, the last time
-    static bool hasRunOut();            // nothing renews the token any more
-    static inline int s_told = 0;       // how often the portal told who the user is
+    static void expelUser();             // whom a server no longer knows
+    static inline int s_departures = 0;  // what was begun for a user ends with the next one
+    static inline QString s_spent = "";  // the access token that the portal refused to renew, the last time
+    static bool hasRunOut();             // nothing renews the token any more
+    static inline bool s_isTold = false; // who the user is, since the last code came
+    static bool isAdmitted();            // to some community
     static TaskOf<bool> signIn(Message msg_callback);
+    static Task identify(Message msg_callback);
+    static Task waitFor(Task step);
     static Task renew(std::shared_ptr<bool> isAnswered);
     static Task fetchRights(J_User *user); // in its buildings; what can't be had stays as it was stored
-    static Task loginAssets(Agents *agents);
-    static Task loginRepair(ResidentsMode fetchInhList, Agents *agents);
-    static TaskOf<bool> fetchInhabitants(int community, Agents *agents);
+    static Task loginAssets(std::shared_ptr<Agents> agents);
+    static Task loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Agents> agents);
+    static TaskOf<bool> fetchInhabitants(int community, std::shared_ptr<Agents> agents);
 
     // Sends a request in the user's name. The first refusal renews the token, which may have been revoked.
     static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);

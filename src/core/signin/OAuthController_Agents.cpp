@@ -4,6 +4,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/tools/Collections.h"
 #include "core/tools/Debug2.h"
+#include "core/tools/TaskHost.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/net/HttpClient.h"
 
@@ -95,24 +96,26 @@ struct OAuthController::Agents {
 
 TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
 {
-    Agents agents;
+    const auto agents = std::make_shared<Agents>();
     if (User().user_State() == J_User::valid) {
         const int departures = s_departures;
         const int community = UserSettingInstance().COMID;
         const bool isShown = COMs().contains(community);
-        co_await loginAssets(&agents);
-        if (departures == s_departures && (!agents.unanswered || fetchInhList == OfAll))
-            co_await loginRepair(fetchInhList, &agents);
-        AgentsAnswered = agents.assets && agents.repair;
+        const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
+        co_await ended(assets.ended(), HttpClient::patience / 3); // the other one may well answer
+        if (departures == s_departures && (!agents->unanswered || fetchInhList == OfAll))
+            co_await loginRepair(fetchInhList, agents);
+        co_await ended(assets.ended());
+        AgentsAnswered = agents->assets && agents->repair;
         if (isShown && departures == s_departures && !COMs().contains(community))
             LoadSceneAuto(); // it isn't the user's any more
     }
     if (onFinish)
-        onFinish(agents.accepted);
-    co_return !agents.unanswered;
+        onFinish(agents->accepted);
+    co_return !agents->unanswered;
 }
 
-Task OAuthController::loginAssets(Agents *agents)
+Task OAuthController::loginAssets(std::shared_ptr<Agents> agents)
 {
     const int departures = s_departures;
     HttpRequest request{.url = MainSetting::Remote_Server_Yii_ast() + apiLogin};
@@ -141,7 +144,7 @@ Task OAuthController::loginAssets(Agents *agents)
     Debug2::Log("User Get on Asset : " + JsonWriter::write(setting.AST_COMs));
 }
 
-Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
+Task OAuthController::loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Agents> agents)
 {
     const int departures = s_departures;
     const int community = fetchInhList == OfCommunity ? COMID() : 0;
@@ -182,14 +185,15 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, Agents *agents)
     agents->accepted = true;
 }
 
-TaskOf<bool> OAuthController::fetchInhabitants(int community, Agents *agents)
+TaskOf<bool> OAuthController::fetchInhabitants(int community, std::shared_ptr<Agents> agents)
 {
+    constexpr double patience = 6; // seconds: one can work without them
     const int departures = s_departures;
     const HttpReplyPtr reply =
         HttpClient::send({.url = MainSetting::Remote_Server() +
                                  "laravel-push/api/inhabitants/member?comid=" + QString::number(community),
                           .headers = {{"Authorization", "Bearer " + User().access_token}},
-                          .silentSeconds = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds)});
+                          .silentSeconds = std::min(MainSetting::SilentSeconds, patience)});
     co_await reply->end();
     agents->unanswered |= !reply->reached(); // that service may be slow by itself
     agents->residents = !reply->unanswered();

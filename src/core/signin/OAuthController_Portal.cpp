@@ -92,8 +92,9 @@ void OAuthController::CheckLogin(const QString &code, Message msg_callback, Fini
 
 Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
 {
-    const Message tell = [&](const QString &text, const QColor &color) {
-        if (msg_callback)
+    const auto isAwaited = std::make_shared<bool>(true);
+    const Message tell = [=](const QString &text, const QColor &color) {
+        if (*isAwaited && msg_callback)
             msg_callback(Translator::Translate(text), color);
     };
     bool success = false;
@@ -106,61 +107,86 @@ Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
         tell("[[登入失敗]]", IColor::Colors[IColorEnum::Red]);
         OauthCode = "";
     }
+    *isAwaited = false;
     if (finish_callback)
         finish_callback(success);
 }
 
 TaskOf<bool> OAuthController::signIn(Message tell)
 {
+    static TaskHandle identifying;
+    static int departures = 0; // when that began
     const auto isSignedIn = [] { return User().user_State() == J_User::valid; };
-    const bool isAdmitted = !RSC_COMs().isEmpty() || !AST_COMs().isEmpty();
-    const double atMost = isSignedIn() && isAdmitted ? Patience : std::numeric_limits<double>::infinity();
-    if (Token().token_State() == J_Token::valid) {
-        tell("[[重新驗證中]]", Qt::white);
-        const TaskHandle check = TaskHost::Instance()->start(RetriveUser(true));
-        co_await ended(check.ended(), atMost);
-        if (isSignedIn() && !hasRunOut())
-            co_return true;
-    }
-    if (Token().token_State() == J_Token::renew_required) {
-        tell("[[更新認證中]]", Qt::white);
-        const TaskHandle renewal = TaskHost::Instance()->start(RenewToken());
-        co_await ended(renewal.ended(), atMost);
-        if (!isAdmitted) // the back ends may not have answered when the user signed in
-            co_await LoginRSC({}, OfAll);
-        if (isSignedIn() && !hasRunOut())
-            co_return true;
-    }
-    if (OauthCode.isEmpty()) {
-        tell("[[請登入]]", Qt::white);
-        ShowLoginPage();
-        co_await nextFrame();
-        co_await until([] { return !WebViewActive; });
+    if (departures != s_departures)
+        identifying.stop();
+    if (identifying.running()) { // since the last time, when nobody waited any longer
+        tell("[[驗證中]]", Qt::white);
+        HttpClient::hurry();
     } else {
-        co_await nextFrame();
+        if (Token().token_State() == J_Token::valid) {
+            tell("[[重新驗證中]]", Qt::white);
+            co_await waitFor(RetriveUser(true));
+            if (isSignedIn() && !hasRunOut())
+                co_return true;
+        }
+        if (Token().token_State() == J_Token::renew_required) {
+            tell("[[更新認證中]]", Qt::white);
+            co_await waitFor(RenewToken());
+            if (!isAdmitted()) // the back ends may not have answered when the user signed in
+                co_await waitFor(LoginRSC({}, OfAll));
+            if (isSignedIn() && !hasRunOut())
+                co_return true;
+        }
+        if (OauthCode.isEmpty()) {
+            tell("[[請登入]]", Qt::white);
+            ShowLoginPage();
+            co_await nextFrame();
+            co_await until([] { return !WebViewActive; });
+        } else {
+            co_await nextFrame();
+        }
+        if (OauthCode.isEmpty()) { // who closes the page goes on as without a signal
+            if (Token().token_State() == J_Token::valid)
+                co_await waitFor(RetriveUser(false));
+            co_return isSignedIn() && Token().token_State() != J_Token::empty;
+        }
+        departures = s_departures;
+        identifying = TaskHost::Instance()->start(identify(tell));
     }
+    co_await HttpClient::attend(identifying);
+    co_return isSignedIn() && s_isTold;
+}
+
+// Until the portal has told who it is, all stays as it was: the stored user may be somebody else.
+Task OAuthController::identify(Message tell)
+{
     const J_Token before = Token();
-    const int told = s_told;
-    const bool isNew = !OauthCode.isEmpty();
-    if (isNew) {
-        tell("[[交換中]]", Qt::white);
-        co_await RetriveToken();
-    }
-    const bool isValid = Token().token_State() == J_Token::valid;
-    if (isValid) {
+    s_isTold = false;
+    tell("[[交換中]]", Qt::white);
+    co_await RetriveToken();
+    if (Token().token_State() == J_Token::valid) {
         tell("[[驗證中]]", Qt::white);
         co_await RetriveUser(false);
     }
-    if (!isSignedIn())
-        co_return false;
-    if (isNew && told == s_told) { // the stored user may be somebody else
+    if (User().user_State() != J_User::valid)
+        co_return;
+    if (s_isTold)
+        SignInSignals::signedIn.raise();
+    else
         store(before);
-        co_return false;
-    }
-    if (!isValid) // who closes the page goes on as without a signal
-        co_return Token().token_State() == J_Token::renew_required;
-    SignInSignals::signedIn.raise();
-    co_return true;
+}
+
+bool OAuthController::isAdmitted() { return !RSC_COMs().isEmpty() || !AST_COMs().isEmpty(); }
+
+// A stored user needs no answers, which may come later. Anybody else waits as long as somebody answers.
+Task OAuthController::waitFor(Task step)
+{
+    const bool isStored = User().user_State() == J_User::valid && isAdmitted();
+    const TaskHandle running = TaskHost::Instance()->start(std::move(step));
+    if (isStored)
+        co_await ended(running.ended(), Patience);
+    else
+        co_await HttpClient::attend(running);
 }
 
 Task OAuthController::RetriveToken()
@@ -186,8 +212,7 @@ TaskOf<bool> OAuthController::TryRenew()
     co_return co_await RenewToken();
 }
 
-// Portals take a refresh token once: a second renewal waits for the first, and an answer counts that comes
-// when nobody waits any more.
+// Portals take a refresh token once: a second renewal waits for the first.
 TaskOf<bool> OAuthController::RenewToken()
 {
     static TaskHandle running;
@@ -197,11 +222,8 @@ TaskOf<bool> OAuthController::RenewToken()
         running = TaskHost::Instance()->start(renew(isAnswered));
     }
     const auto mine = isAnswered;
-    const QUrl portal(MainSetting::Remote_Server());
-    const double patience = std::min(MainSetting::SilentSeconds, HttpRequest::answerSeconds);
-    const bool hasEnded = co_await HttpClient::attend(running, portal, patience);
-    if (!hasEnded)
-        co_return false;
+    const TaskHandle renewal = running;
+    co_await ended(renewal.ended());
     co_return *mine;
 }
 
@@ -234,7 +256,6 @@ Task OAuthController::RetriveUser(bool KeepRenew)
         co_return;
     }
     if (isUser(answer) && departures == s_departures) {
-        ++s_told;
         J_User user = std::move(*answer->data);
         if (user.buildings)
             co_await fetchRights(&user);
@@ -242,6 +263,7 @@ Task OAuthController::RetriveUser(bool KeepRenew)
             co_return;
         UserSetting &setting = UserSettingInstance();
         setting.User = std::move(user);
+        s_isTold = true;
         setting.Companies.insert(User().company_id, User().company_name);
         setting.SaveBeside();
         Debug2::Log("User Get on SSO");
@@ -291,7 +313,7 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
     static QString renewed; // a refusal of this one means the user
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
-    request.isSmall = true;
+    request.isQuestion = true;
     HttpReplyPtr reply;
     QString token;
     do {

@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
+#include <QNetworkCookieJar>
 
 #include <chrono>
 
@@ -18,10 +19,6 @@ double now()
 struct Line {
     QList<HttpReplyPtr> running;
     QList<HttpReplyPtr> waiting;
-    double heard = 0; // when something moved, or somebody began to wait
-    double ended = 0; // when the last request did
-
-    bool isIdle() const { return running.isEmpty() && now() > ended + pause; }
 };
 
 // By scheme, host and port. Never destroyed: replies may outlive the program's end.
@@ -31,11 +28,29 @@ QHash<QString, Line> &lines()
     return *lines;
 }
 
+double s_heard = 0; // when something moved, or somebody began to wait
+double s_ended = 0; // when the last request did
+
+// For how long requests have waited without a byte either way.
+double silence()
+{
+    const bool isIdle = now() > s_ended + pause &&
+                        std::ranges::all_of(lines(), [](const Line &line) { return line.running.isEmpty(); });
+    return isIdle ? 0 : now() - s_heard;
+}
+
 // Each user's cookies and connections, for as long as a request needs them.
 QObject *s_sessions = nullptr;
 std::shared_ptr<QNetworkAccessManager> s_session;
 
-std::shared_ptr<QNetworkAccessManager> newSession()
+// What stands may be older than the question of somebody who begins to wait.
+double least() { return HttpClient::patience * 3 / 8; }
+
+QString server(const QUrl &url) { return url.scheme() + "://" + url.authority(); }
+
+} // namespace
+
+std::shared_ptr<QNetworkAccessManager> HttpClient::newSession(QNetworkCookieJar *cookies)
 {
     if (!s_sessions) {
         s_sessions = new QObject;
@@ -46,12 +61,13 @@ std::shared_ptr<QNetworkAccessManager> newSession()
         });
     }
     const QPointer session(new QNetworkAccessManager(s_sessions));
+    if (cookies) {
+        QObject *owner = cookies->parent();
+        session->setCookieJar(cookies);
+        cookies->setParent(owner);
+    }
     return {session.data(), [session](QNetworkAccessManager *) { delete session.data(); }};
 }
-
-QString server(const QUrl &url) { return url.scheme() + "://" + url.authority(); }
-
-} // namespace
 
 HttpReplyPtr HttpClient::send(HttpRequest request)
 {
@@ -69,8 +85,8 @@ void HttpClient::clearCookies() { s_session.reset(); }
 void HttpClient::enqueue(const HttpReplyPtr &reply)
 {
     QList<HttpReplyPtr> &waiting = lines()[server(reply->url())].waiting;
-    waiting.insert(reply->m_request.isSmall ? 0 : waiting.size(), reply);
-    startNext(server(reply->url()));
+    waiting.insert(reply->m_request.isQuestion ? 0 : waiting.size(), reply);
+    startNext(reply->url());
 }
 
 void HttpClient::release(const HttpReplyPtr &reply)
@@ -78,40 +94,38 @@ void HttpClient::release(const HttpReplyPtr &reply)
     Line &line = lines()[server(reply->url())];
     line.waiting.removeOne(reply);
     if (line.running.removeOne(reply))
-        line.ended = now();
-    startNext(server(reply->url()));
+        s_ended = now();
+    startNext(reply->url());
 }
 
-void HttpClient::startNext(const QString &server)
+// Nobody waits behind what stands still, and a question behind nobody.
+void HttpClient::startNext(const QUrl &url)
 {
     const auto isNext = [](const Line &line) {
+        const auto moving = std::ranges::count_if(line.running, std::not_fn(&HttpReply::isStill));
         return !line.waiting.isEmpty() &&
-               (line.running.size() < connectionsPerServer || line.waiting.first()->m_request.isSmall);
+               (moving < connectionsPerServer || line.waiting.first()->m_request.isQuestion);
     };
-    while (isNext(lines()[server])) {
-        Line &line = lines()[server];
+    while (isNext(lines()[server(url)])) {
+        if (silence() == 0)
+            s_heard = now();
+        Line &line = lines()[server(url)];
         const HttpReplyPtr reply = line.waiting.takeFirst();
-        if (line.isIdle())
-            line.heard = now();
+        const bool beside = line.running.size() >= connectionsPerServer;
         line.running.append(reply);
-        reply->start();
+        reply->start(beside);
     }
 }
 
-void HttpClient::heard(const HttpReply &reply) { lines()[server(reply.url())].heard = now(); }
+void HttpClient::heard() { s_heard = now(); }
 
-double HttpClient::silence(const QUrl &url)
-{
-    const Line line = lines().value(server(url));
-    return line.isIdle() ? 0 : now() - line.heard;
-}
+bool HttpClient::isSilent() { return silence() >= least(); }
 
-TaskOf<bool> HttpClient::attend(TaskHandle task, QUrl server, double patience)
+TaskOf<bool> HttpClient::attend(TaskHandle task)
 {
-    constexpr double least = 3; // older requests may wait in vain where this task is answered
     const double begin = now();
     while (task.running()) {
-        const double left = std::max(patience - silence(server), std::min(patience, least) - (now() - begin));
+        const double left = std::max(patience - silence(), least() - (now() - begin));
         if (left <= 0)
             co_return false;
         co_await ended(task.ended(), left);
@@ -119,13 +133,10 @@ TaskOf<bool> HttpClient::attend(TaskHandle task, QUrl server, double patience)
     co_return true;
 }
 
-void HttpClient::giveUp(const HttpReply &small)
+void HttpClient::hurry()
 {
-    if (silence(small.url()) < std::min(small.patience(), HttpRequest::answerSeconds))
-        return; // only this one isn't answered
-    const Line line = lines().value(server(small.url()));
-    for (const HttpReplyPtr &reply : line.waiting + line.running) {
-        if (reply.get() != &small)
-            reply->close(HttpReply::TimedOut, "Nobody answers!");
+    for (const Line &line : std::as_const(lines())) {
+        for (const HttpReplyPtr &reply : QList(line.running))
+            reply->askAgain();
     }
 }

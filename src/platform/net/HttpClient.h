@@ -2,24 +2,31 @@
 
 #include "platform/net/HttpReply.h"
 
+class QNetworkCookieJar;
+
 // Speaks to servers. All requests of a user share their cookies and a few connections a server; further ones
-// wait in line. A request goes over the wire once: whoever wants another try sends another one.
+// wait in line. A request goes over the wire once, unless it is a question: whoever wants another try sends
+// another one.
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);
     static void clearCookies(); // for the next user; what was sent before keeps the old ones
 
-    // Waits for a task that speaks to a server. False if that kept silent for so many seconds: then the task
-    // goes on by itself.
-    static TaskOf<bool> attend(TaskHandle task, QUrl server, double patience);
+    // How long people wait, and how long a request may take, are two things. Once no server has said a word
+    // to anybody for so many seconds, nobody waits any longer; what was asked goes on by itself.
+    static inline double patience = 8;
+    static TaskOf<bool> attend(TaskHandle task); // false if it goes on by itself
+    static bool isSilent();                      // whoever begins to wait now would do so in vain
+
+    // For whoever needs the answer to what others asked: each question that stands is asked once more.
+    static void hurry();
 
 private:
     friend class HttpReply;
 
-    static double silence(const QUrl &server); // for how long requests have waited without a byte either way
+    static std::shared_ptr<QNetworkAccessManager> newSession(QNetworkCookieJar *cookies = nullptr);
     static void enqueue(const HttpReplyPtr &reply);
     static void release(const HttpReplyPtr &reply); // its connection is free again
-    static void startNext(const QString &server);
-    static void heard(const HttpReply &reply);
-    static void giveUp(const HttpReply &small); // ends all others, if there is no server
+    static void startNext(const QUrl &server);
+    static void heard(); // something moved
 };

@@ -15,20 +15,30 @@
 namespace {
 
 constexpr int mostRedirects = 5;
-constexpr qint64 fragment = 1024 * 1024;        // the most of a body that waits to be read
-constexpr qint64 leastRead = 64 * 1024;         // Qt may not know how much there is
-constexpr qint64 mostInMemory = 128 * fragment; // of one that doesn't go to a file
+constexpr qint64 fragment = 1024 * 1024;     // the most of a body that waits to be read
+constexpr qint64 leastRead = 64 * 1024;      // Qt may not know how much there is
+constexpr qint64 mostBytes = 128 * fragment; // of a body
 constexpr qint64 largeForm = 64 * 1024;
 constexpr int looksEvery = 250; // ms
+
+double standstill() { return HttpClient::patience / 2; } // seconds
 
 bool sameServer(const QUrl &a, const QUrl &b)
 {
     return a.scheme() == b.scheme() && a.authority() == b.authority();
 }
 
+// Qt also takes a refusal for an error, and a redirect that wants the same body again.
+bool isAnswer(const QNetworkReply &reply)
+{
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    return reply.error() == QNetworkReply::NoError || status >= 400 ||
+           (status >= 300 && reply.error() == QNetworkReply::ContentReSendError);
+}
+
 } // namespace
 
-HttpReply::HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager> session)
+HttpReply::HttpReply(HttpRequest request, Session session)
     : m_request(std::move(request)), m_session(std::move(session))
 {
     m_standstill.setSingleShot(true);
@@ -54,7 +64,7 @@ Wait HttpReply::end(double atMost) const { return ended({shared_from_this(), &m_
 
 void HttpReply::abort() { close(Aborted, "Request Aborted!"); }
 
-void HttpReply::start()
+void HttpReply::start(bool beside)
 {
     m_state = Running;
     if (!m_request.path.isEmpty()) {
@@ -62,7 +72,13 @@ void HttpReply::start()
         if (!m_file.open(QIODevice::WriteOnly | QIODevice::Truncate | QIODevice::Unbuffered))
             return close(Failed, m_file.errorString());
     }
+    m_connected = m_ownConnection = false;
+    m_handed = m_arrived = 0;
+    ask(beside ? another() : *m_session);
+}
 
+void HttpReply::ask(QNetworkAccessManager &session)
+{
     QNetworkRequest request(m_request.url);
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
@@ -73,22 +89,58 @@ void HttpReply::start()
     for (const HttpRequest::Field &header : m_request.headers)
         request.setRawHeader(header.name.toUtf8(), header.value.toUtf8());
 
-    m_reply = m_session->sendCustomRequest(request, m_request.method, body);
-    body->setParent(m_reply);
+    QNetworkReply *attempt = session.sendCustomRequest(request, m_request.method, body);
+    body->setParent(attempt);
     // Queued like Qt's own start of a request with a body: told before it, the limit would be lost.
-    const auto limit = [reply = m_reply.data()] { reply->setReadBufferSize(fragment); };
-    QMetaObject::invokeMethod(m_reply, limit, Qt::QueuedConnection);
+    const auto limit = [attempt] { attempt->setReadBufferSize(fragment); };
+    QMetaObject::invokeMethod(attempt, limit, Qt::QueuedConnection);
     // Qt doesn't tell when a plain connection without a body stands: there one limit counts for both.
-    m_connected = body->size() == 0 && m_request.url.scheme() == "http";
+    m_connected |= body->size() == 0 && m_request.url.scheme() == "http";
     m_size = body->size();
-    m_handed = m_arrived = 0;
-    listen();
+    m_attempts << attempt;
+    listen(attempt);
 }
 
-double HttpReply::patience() const
+QNetworkAccessManager &HttpReply::another()
 {
-    return m_connected ? m_request.silentSeconds : m_request.connectSeconds;
+    m_others << HttpClient::newSession(m_session->cookieJar());
+    return *m_others.last();
 }
+
+// The connection may be dead, or the server still think: the first answer counts.
+void HttpReply::askAgain()
+{
+    const double moment = HttpClient::patience / 8; // an answer may well come by itself
+    constexpr int most = 5;
+    if (m_request.isQuestion && m_state == Running && m_attempts.size() < most && still() > moment)
+        ask(another());
+}
+
+void HttpReply::choose(QNetworkReply *attempt)
+{
+    for (const auto &other : std::exchange(m_attempts, {attempt})) {
+        if (other != attempt)
+            drop(other);
+    }
+    if (std::exchange(m_reply, attempt) == attempt)
+        return;
+    m_body.clear();
+    if (m_file.isOpen())
+        m_file.resize(0);
+}
+
+void HttpReply::drop(QNetworkReply *attempt)
+{
+    if (!attempt)
+        return;
+    attempt->disconnect(this);
+    attempt->abort();
+    attempt->deleteLater();
+}
+
+double HttpReply::still() const { return double(m_still.elapsed()) / 1000; }
+
+bool HttpReply::isStill() const { return still() >= standstill(); }
 
 void HttpReply::alive()
 {
@@ -100,43 +152,44 @@ void HttpReply::alive()
 // Called again when the time may be over.
 void HttpReply::stand()
 {
-    const double still = double(m_still.elapsed()) / 1000;
-    double left = patience() - still;
-    if (m_request.isSmall) // others may be answered, on a slow line
-        left =
-            std::min(left, HttpRequest::answerSeconds - std::min(still, HttpClient::silence(m_request.url)));
-    if (left > 0)
-        return m_standstill.start(int(std::ceil(left * 1000)));
-    if (m_request.isSmall)
-        HttpClient::giveUp(*this);
-    if (m_connected)
+    const double most = m_connected ? m_request.silentSeconds : m_request.connectSeconds;
+    if (still() < most) {
+        const double next = isStill() ? most : std::min(most, standstill());
+        m_standstill.start(int(std::ceil((next - still()) * 1000)));
+        if (isStill())
+            HttpClient::startNext(m_request.url);
+    } else if (m_connected) {
         close(TimedOut, "Processing the request Timed Out!");
-    else
+    } else {
         close(ConnectionTimedOut, "Connection Timed Out!");
+    }
 }
 
-void HttpReply::listen()
+void HttpReply::listen(QNetworkReply *attempt)
 {
     const auto alive = [this] { this->alive(); };
-    const auto answers = [this] {
+    const auto hears = [this] {
         this->alive();
-        HttpClient::heard(*this);
+        HttpClient::heard();
     };
-    m_ownConnection = false;
-    connect(m_reply, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
-    connect(m_reply, &QNetworkReply::encrypted, this, answers);
-    connect(m_reply, &QNetworkReply::requestSent, this, alive);
-    connect(m_reply, &QNetworkReply::uploadProgress, this, alive);
+    const auto answers = [this, hears, attempt] {
+        choose(attempt);
+        hears();
+    };
+    connect(attempt, &QNetworkReply::socketStartedConnecting, this, [this] { m_ownConnection = true; });
+    connect(attempt, &QNetworkReply::encrypted, this, hears);
+    connect(attempt, &QNetworkReply::requestSent, this, alive);
+    connect(attempt, &QNetworkReply::uploadProgress, this, alive);
     if (m_size >= largeForm) {
-        connect(m_reply, &QNetworkReply::uploadProgress, this, [this](qint64 sent) { m_handed = sent; });
+        connect(attempt, &QNetworkReply::uploadProgress, this, [this](qint64 sent) { m_handed = sent; });
         m_upload.start(looksEvery);
     }
-    connect(m_reply, &QNetworkReply::metaDataChanged, this, answers);
-    connect(m_reply, &QNetworkReply::readyRead, this, answers);
-    connect(m_reply, &QNetworkReply::readyRead, this, &HttpReply::receive);
-    connect(m_reply, &QNetworkReply::downloadProgress, this,
+    connect(attempt, &QNetworkReply::metaDataChanged, this, answers);
+    connect(attempt, &QNetworkReply::readyRead, this, answers);
+    connect(attempt, &QNetworkReply::readyRead, this, &HttpReply::receive);
+    connect(attempt, &QNetworkReply::downloadProgress, this,
             [this](qint64 received, qint64 total) { onProgress.raise(received, total); });
-    connect(m_reply, &QNetworkReply::finished, this, &HttpReply::finish);
+    connect(attempt, &QNetworkReply::finished, this, [this, attempt] { finish(attempt); });
     m_still.start();
     stand();
 }
@@ -150,7 +203,7 @@ void HttpReply::lookAtUpload()
         return;
     m_arrived = arrived;
     alive();
-    HttpClient::heard(*this);
+    HttpClient::heard();
     onUpload.raise(m_arrived, m_size);
 }
 
@@ -165,12 +218,22 @@ void HttpReply::receive()
             m_body += bytes;
         else if (m_file.write(bytes) != bytes.size())
             close(Failed, m_file.errorString());
-        if (m_body.size() > mostInMemory)
+        if (std::max(m_body.size(), m_file.pos()) > mostBytes)
             close(Failed, "The answer doesn't end!");
     }
 }
 
-void HttpReply::finish()
+void HttpReply::finish(QNetworkReply *attempt)
+{
+    if (m_attempts.size() > 1 && !isAnswer(*attempt)) { // another one may still bring it
+        m_attempts.removeOne(attempt);
+        return drop(attempt);
+    }
+    choose(attempt);
+    read();
+}
+
+void HttpReply::read()
 {
     m_status = m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const QNetworkReply::NetworkError error = m_reply->error();
@@ -179,8 +242,6 @@ void HttpReply::finish()
         QNetworkReply::ConnectionRefusedError, QNetworkReply::HostNotFoundError,
         QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError};
     m_connected &= !nobodyThere.contains(error);
-    // Qt also takes a refusal for an error, and a redirect that wants the same body again.
-    const bool answered = m_status >= 400 || (m_status >= 300 && error == QNetworkReply::ContentReSendError);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
     // After each answer the server closes the connection, and Qt may take a closed one for the next request:
@@ -189,7 +250,7 @@ void HttpReply::finish()
         error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError;
     if (isClosed && !m_status && !m_ownConnection)
         return sendAgain(m_request.url);
-    if (error != QNetworkReply::NoError && !answered) {
+    if (!isAnswer(*m_reply)) {
         const char *name = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(error);
         return close(Failed, m_reply->errorString() + '\n' + name);
     }
@@ -243,11 +304,8 @@ void HttpReply::hangUp()
 {
     m_standstill.stop();
     m_upload.stop();
-    if (!m_reply)
-        return;
-    m_reply->disconnect(this);
-    m_reply->abort();
-    m_reply->deleteLater();
+    for (const auto &attempt : std::exchange(m_attempts, {}))
+        drop(attempt);
     m_reply = nullptr;
 }
 

@@ -49,15 +49,24 @@ public:
 private:
     friend class HttpClient;
 
-    HttpReply(HttpRequest request, std::shared_ptr<QNetworkAccessManager> session);
-    void start();
-    void listen();
+    using Session = std::shared_ptr<QNetworkAccessManager>;
+
+    HttpReply(HttpRequest request, Session session);
+    void start(bool beside); // the connections that its session allows
+    void ask(QNetworkAccessManager &session);
+    QNetworkAccessManager &another(); // session with the same cookies
+    void askAgain();
+    void listen(QNetworkReply *attempt);
+    void choose(QNetworkReply *attempt); // it answers first
+    void drop(QNetworkReply *attempt);
     void lookAtUpload();
     void alive(); // the request isn't at a standstill
     void stand();
-    double patience() const; // seconds
-    void receive();          // into the file, or into memory
-    void finish();
+    double still() const; // for so many seconds
+    bool isStill() const; // so long that nobody should wait in line behind it
+    void receive();       // into the file, or into memory
+    void finish(QNetworkReply *attempt);
+    void read();
     bool redirect(const QUrl &target);
     void hangUp();
     void sendAgain(const QUrl &target);
@@ -65,7 +74,8 @@ private:
     void keepFile(); // or throws it away
 
     HttpRequest m_request;
-    const std::shared_ptr<QNetworkAccessManager> m_session;
+    const Session m_session;
+    QList<Session> m_others;
     State m_state = Waiting;
     bool m_ended = false;
     int m_status = 0;
@@ -73,7 +83,8 @@ private:
     QByteArray m_body;
     QList<std::pair<QByteArray, QByteArray>> m_headers;
     QString m_error;
-    QPointer<QNetworkReply> m_reply; // while it runs
+    QList<QPointer<QNetworkReply>> m_attempts; // while it runs
+    QPointer<QNetworkReply> m_reply;           // the one that answers
     QTimer m_standstill;
     QElapsedTimer m_still; // since it last moved
     QTimer m_upload;       // looks at a large form on its way

@@ -28,8 +28,7 @@ struct HttpRequest {
     double connectSeconds = 20;
     double silentSeconds = 60; // without a byte either way
 
-    // A small request is answered within seconds or not at all, and doesn't wait in line. If the server says
-    // nothing to anybody meanwhile there is none, and all that waits for it ends.
-    bool isSmall = false;
-    static inline double answerSeconds = 6;
+    // A question changes nothing at the server. It doesn't wait in line, and whoever is in a hurry has it
+    // asked once more: see HttpClient::hurry().
+    bool isQuestion = false;
 };

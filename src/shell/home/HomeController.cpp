@@ -5,6 +5,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "platform/input/Pointer.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Scenes.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
@@ -112,21 +113,35 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
     RegionTable::SelectTab(shown);
 }
 
-// One that a page left behind may bring a few tables only: it ends first. If it finds no server, so would
-// this.
-static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<const bool> isSeen)
+// Whoever looks on can go on. A run that still waits does so by itself.
+static void tellSilence(std::shared_ptr<bool> isSeen)
 {
     using State = DB_TableBase::InfoState;
+    if (!std::exchange(*isSeen, false))
+        return;
+    const QString failed = Translator::Translate(SyncSession::readFailed + SyncSession::unanswered);
+    UILoadingPanel::DB_TableBase_OnSyncProgress(State::Error, failed, 0);
+    UILoadingPanel::DB_TableBase_OnSyncProgress(State::Success, failed, 1);
+}
+
+// One that a page left behind may bring a few tables only: it ends first. If it finds no server, so would
+// this.
+static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<bool> isSeen)
+{
     const bool isHeard = co_await database->waitForRun();
+    if (!isHeard)
+        tellSilence(isSeen);
     if (*isSeen)
         UILoadingPanel::Follow(*database);
-    if (isHeard) {
+    if (isHeard)
         co_await database->SyncAll();
-        co_return;
-    }
-    const QString failed = Translator::Translate(SyncSession::readFailed + SyncSession::unanswered);
-    database->OnSyncProgress.raise(State::Error, failed, 0);
-    database->OnSyncProgress.raise(State::Success, failed, 1);
+}
+
+static Task attend(TaskHandle run, std::shared_ptr<bool> isSeen)
+{
+    const bool isHeard = co_await HttpClient::attend(run);
+    if (!isHeard)
+        tellSilence(isSeen);
 }
 
 void HomeController::SYNC()
@@ -138,7 +153,9 @@ void HomeController::SYNC()
         UILoadingPanel::Unfollow();
         Renew();
     });
-    TaskHost::DoAndWait(synchroniseAll(database(), isSeen)); // it outlives this scene
+    // Both outlive this scene.
+    const TaskHandle run = TaskHost::Instance()->start(synchroniseAll(database(), isSeen));
+    TaskHost::Instance()->start(attend(run, isSeen));
 }
 
 void HomeController::SwitchCommunity(int community)
@@ -167,9 +184,11 @@ bool HomeController::OfferFirstSync()
 
 Task HomeController::askSize()
 {
-    float size = -1;
-    co_await database()->GetAllSize([&size](float MB) { size = MB; });
-    TotalSizeGetted(size);
+    const auto size = std::make_shared<float>(-1);
+    TaskHandle asking = start(database()->GetAllSize([size](float MB) { *size = MB; }));
+    co_await HttpClient::attend(asking);
+    asking.stop(); // nobody needs it later
+    TotalSizeGetted(*size);
 }
 
 void HomeController::TotalSizeGetted(float MB)
@@ -177,8 +196,9 @@ void HomeController::TotalSizeGetted(float MB)
     if (MB == 0)
         return declineSync(); // nobody has entered anything yet
     if (MB < 0) {
-        const QString failed =
-            Translator::Translate(OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
+        const QString reason = HttpClient::isSilent() ? SyncSession::readFailed + SyncSession::unanswered
+                                                      : OAuthController::FailureText(SyncSession::readFailed);
+        const QString failed = Translator::Translate(reason);
         UILoadingPanel::SetTextInfo(failed);
         UINotification::Show(failed);
         return declineSync();

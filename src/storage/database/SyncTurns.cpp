@@ -1,5 +1,6 @@
 #include "storage/database/SyncTurns.h"
 
+#include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
 
 #include <QScopeGuard>
@@ -7,6 +8,8 @@
 TaskOf<bool> SyncTurns::waitForRun()
 {
     const auto isSilent = silenceSinceNow();
+    if (SyncAllLock)
+        HttpClient::hurry();
     while (SyncAllLock)
         co_await nextFrame();
     co_return !isSilent();
@@ -18,13 +21,14 @@ Task SyncTurns::waitForTable()
         co_await nextFrame();
 }
 
-TaskOf<SyncTurns::Page> SyncTurns::waitForPage()
+TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
 {
-    constexpr double patience = 5; // seconds
     ++m_pages;
     const auto leave = qScopeGuard([this] { --m_pages; });
     const auto isSilent = silenceSinceNow();
-    const double end = Clock::time() + patience;
+    if (SyncOneLock)
+        HttpClient::hurry();
+    const double end = Clock::time() + atMost;
     while (SyncOneLock) {
         if (Clock::time() > end)
             co_return Page::IsLate;
@@ -37,5 +41,7 @@ TaskOf<SyncTurns::Page> SyncTurns::waitForPage()
 
 std::function<bool()> SyncTurns::silenceSinceNow() const
 {
-    return [silences = m_silences, before = *m_silences] { return *silences != before; };
+    return [silences = m_silences, before = *m_silences] {
+        return *silences != before || HttpClient::isSilent();
+    };
 }

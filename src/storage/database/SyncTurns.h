@@ -5,8 +5,8 @@
 #include <QtGlobal>
 
 // Whose turn it is to synchronise a database. One run brings many tables level at a time; within it one table
-// is at work, or what a page sends by itself. Pages go first. Where a run found no server, whoever waited for
-// it needn't ask.
+// is at work, or what a page sends by itself. Pages go first. Whoever has to wait hurries the run: what that
+// waits for is asked once more. If nobody answers, he needn't ask himself.
 class SyncTurns {
 public:
     // A synchronisation ran since a database was last closed, or the user refused the first one.
@@ -30,10 +30,10 @@ public:
     TaskOf<bool> waitForRun(); // false if the run that was under way found no server
     Task waitForTable();       // within a run
     enum class Page { MayBegin, IsLate, HasNoServer };
-    TaskOf<Page> waitForPage();
+    TaskOf<Page> waitForPage(double atMost); // seconds
 
     void foundNoServer() { ++*m_silences; }
-    // To be asked later: did anybody find no server since now?
+    // To be asked later: did anybody find no server since now, or does none answer?
     std::function<bool()> silenceSinceNow() const;
 
 private:

@@ -26,8 +26,7 @@ SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(d
     try {
         open("");
     } catch (const SQLiteException &error) {
-        const int result = error.Result & 0xff;
-        if (result != SQLITE_IOERR && result != SQLITE_FULL)
+        if (!error.lacksRoom())
             throw;
         // On a full disk there is no room for the index that several processes share.
         open("pragma locking_mode = exclusive; ");

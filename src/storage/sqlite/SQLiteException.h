@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <sqlite3.h>
+
 #include <stdexcept>
 
 // Whatever the database refuses. Result is SQLite's code.
@@ -12,4 +14,10 @@ public:
     {}
 
     const int Result;
+
+    bool lacksRoom() const // on the disk
+    {
+        const int result = Result & 0xff;
+        return result == SQLITE_FULL || result == SQLITE_IOERR;
+    }
 };

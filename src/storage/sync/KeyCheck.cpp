@@ -45,6 +45,7 @@ TaskOf<QSet<QString>> KeyCheck::ask()
     Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-get-keys",
                                        m_session->remote_server);
     request.ReadsLater = true;
+    request.IsQuestion = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
         request.AddPostForm("comid", OAuthController::COMID());
     request.AddPostForm("table", SyncNames::server(m_type));

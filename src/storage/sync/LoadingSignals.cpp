@@ -1,6 +1,5 @@
 #include "storage/sync/LoadingSignals.h"
 
-#include "core/settings/MainSetting.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
@@ -72,9 +71,7 @@ void LoadingSignals::sending(std::shared_ptr<Database> database, Task task, cons
 
 Task LoadingSignals::wait(std::shared_ptr<Page> page, TaskHandle task)
 {
-    constexpr double patience = 8; // seconds
-    const QUrl server(MainSetting::Remote_Server());
-    const bool answers = co_await HttpClient::attend(task, server, patience);
+    const bool answers = co_await HttpClient::attend(task);
     if (!answers)
         failWithoutServer();
     if (!answers || task.finished())

@@ -92,6 +92,7 @@ std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int 
     auto request = std::make_shared<Tovrin::ServerCommunicator>(
         m_session->remote_sync_controller + "/api-download", m_session->remote_server);
     request->ReadsLater = true;
+    request->IsQuestion = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
         request->AddPostForm("comid", OAuthController::COMID());
     request->AddPostForm("table", SyncNames::server(m_type));
@@ -103,7 +104,6 @@ std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int 
 Task PageDownload::count()
 {
     const auto counting = request(0, 0);
-    counting->IsSmall = true;
     if (m_changed)
         counting->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
     co_await m_session.send(*counting, SyncSession::readFailed);

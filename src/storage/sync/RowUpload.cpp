@@ -31,8 +31,7 @@ Task RowUpload::run()
             throw;
         } catch (const SyncFailure &) {
         } catch (const std::exception &error) {
-            Debug2::LogWarning(m_type.name + ": " + error.what());
-            m_session.fail(SyncSession::sendFailed);
+            m_session.fail(error, SyncSession::sendFailed);
         }
     }
     m_session.requestShare = 0;

@@ -12,7 +12,7 @@ TaskOf<TextMap<SyncIndex::Figures>> SyncIndex::ask(SyncSession &session, Databas
 {
     Tovrin::ServerCommunicator request(session->remote_sync_controller + "/api-get-synctime",
                                        session->remote_server);
-    request.IsSmall = true;
+    request.IsQuestion = true;
     request.AddPostForm("comid", OAuthController::COMID());
     for (const RecordType *table : tables)
         request.AddPostForm("tables[]", SyncNames::server(*table));

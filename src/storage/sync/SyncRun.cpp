@@ -23,6 +23,7 @@
 namespace {
 
 constexpr int awakeSeconds = 300;
+constexpr double never = std::numeric_limits<double>::infinity();
 
 const DB_TableBase::TablePresync *presync(const RecordType *type)
 {
@@ -39,9 +40,9 @@ void cleanCaches(const Database::Schemes &tables)
 }
 
 // Runs steps that a page asked for. Whatever ends them early was told.
-Task alone(Database &database, SyncSession &session, Task steps)
+Task alone(Database &database, SyncSession &session, Task steps, double atMost = never)
 {
-    const SyncTurns::Page turn = co_await database.waitForPage();
+    const SyncTurns::Page turn = co_await database.waitForPage(atMost);
     if (turn == SyncTurns::Page::HasNoServer)
         LoadingSignals::failWithoutServer();
     if (turn != SyncTurns::Page::MayBegin)
@@ -51,8 +52,7 @@ Task alone(Database &database, SyncSession &session, Task steps)
         co_await std::move(steps);
     } catch (const SyncEnd &) {
     } catch (const std::exception &error) {
-        Debug2::LogWarning(error.what());
-        session.fail(SyncSession::sendFailed);
+        session.fail(error, SyncSession::sendFailed);
     }
 }
 
@@ -116,8 +116,7 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
             co_await run->steps();
         } catch (const SyncEnd &) {
         } catch (const std::exception &error) {
-            Debug2::LogWarning(error.what());
-            run->m_session.fail(SyncSession::readFailed);
+            run->m_session.fail(error, SyncSession::readFailed);
         }
     }
     Screen::sleepTimeout = awakeSeconds;
@@ -222,8 +221,9 @@ Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type,
         Debug2::Log("Skip NoAutoSync Scheme : " + type->name);
         co_return;
     }
+    constexpr double patience = 5; // seconds
     SyncSession session(database, std::move(listener));
-    co_await alone(*database, session, tableSteps(session, *type));
+    co_await alone(*database, session, tableSteps(session, *type), patience);
 }
 
 Task SyncRun::newPosts(std::shared_ptr<Database> database, bool skipLogin)

@@ -15,7 +15,7 @@ public:
     static Task table(std::shared_ptr<Database> database, const RecordType *type,
                       SyncSession::Listener listener);
 
-    // What else a page sends by itself, under the same condition.
+    // What else a page sends by itself, as soon as no table is at work.
     static Task newPosts(std::shared_ptr<Database> database, bool skipLogin);
     static Task newPhotos(std::shared_ptr<Database> database, bool skipLogin);
 

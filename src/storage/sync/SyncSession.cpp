@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 
 SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
@@ -36,13 +37,15 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     co_await request.Request();
     database();
     if (request.NoServer)
-        endWithoutServer(failure);
+        endWithoutServer(failure, request.IsQuestion);
 }
 
-void SyncSession::endWithoutServer(const QString &failure)
+// A question was also asked for those who came since.
+void SyncSession::endWithoutServer(const QString &failure, bool wasQuestion)
 {
-    m_database->foundNoServer();
-    fail(failure + unanswered);
+    if (wasQuestion)
+        m_database->foundNoServer();
+    tellFailure(failure + unanswered);
     throw SyncEnd("There is no server");
 }
 
@@ -55,9 +58,21 @@ void SyncSession::tell(const QString &text, float percent, const QVariantList &a
     raise(State::Info, told, percent);
 }
 
-void SyncSession::fail(const QString &text)
+void SyncSession::fail(const QString &text) { tellFailure(OAuthController::FailureText(text)); }
+
+void SyncSession::fail(const std::exception &error, const QString &text)
 {
-    const QString told = Translator::Translate(OAuthController::FailureText(text));
+    Debug2::LogWarning(error.what());
+    const auto *refused = dynamic_cast<const SQLiteException *>(&error);
+    if (refused && refused->lacksRoom())
+        tellFailure(noRoom);
+    else
+        fail(text);
+}
+
+void SyncSession::tellFailure(const QString &text)
+{
+    const QString told = Translator::Translate(text);
     if (m_firstFailure.isNull()) {
         m_firstFailure = told;
         LoadingSignals::fail(told);

@@ -28,6 +28,7 @@ public:
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
     static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // after one of those
+    static inline const QString noRoom = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
     // Without a listener those of the database are told.
     explicit SyncSession(std::shared_ptr<Database> database, Listener listener = {});
@@ -43,12 +44,13 @@ public:
 
     // A request to a back end. `failure` is told when nobody is there to hear it, and all ends.
     Task send(Tovrin::ServerCommunicator &request, QString failure);
-    [[noreturn]] void endWithoutServer(const QString &failure);
+    [[noreturn]] void endWithoutServer(const QString &failure, bool wasQuestion = true);
 
     // Texts are translated, then "{0}", "{1}" … stand for the arguments. Without a percentage the last one
     // counts.
     void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
+    void fail(const std::exception &error, const QString &text); // unless it is known better what is wrong
     bool hasFailed() const { return !m_firstFailure.isNull(); }
     void finish(); // the end, with the first failure if there was one
 
@@ -61,6 +63,7 @@ public:
 
 private:
     void raise(State state, const QString &text, float percent);
+    void tellFailure(const QString &text);
 
     const std::shared_ptr<Database> m_database;
     const int m_opening;

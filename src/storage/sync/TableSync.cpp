@@ -21,8 +21,7 @@ Task TableSync::run(std::optional<Figures> server)
         throw;
     } catch (const SyncFailure &) {
     } catch (const std::exception &error) { // such as a full disk
-        Debug2::LogWarning(m_type.name + ": " + error.what());
-        m_session.fail(SyncSession::readFailed);
+        m_session.fail(error, SyncSession::readFailed);
     }
 }
 

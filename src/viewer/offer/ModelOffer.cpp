@@ -4,6 +4,7 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
 #include "shell/home/SizeText.h"
 #include "ui/notifications/UINotification.h"
@@ -25,9 +26,10 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 {
     constexpr float details = 12; // as large as the index
     UILoadingPanel::SetTextInfo(Translator::Translate("[[確認圖資大小中]]..."));
-    std::optional<float> size;
-    const auto take = [&size](std::optional<float> MB) { size = MB; };
-    co_await ModelDBProcessor_V2::GetAllSizeBIM(take);
+    const auto told = std::make_shared<std::optional<float>>();
+    const auto take = [told](std::optional<float> MB) { *told = MB; };
+    co_await HttpClient::attend(TaskHost::Instance()->start(ModelDBProcessor_V2::GetAllSizeBIM(take)));
+    const std::optional<float> size = *told;
     if (!size || *size == 0) {
         refuse(size ? "[[尚無3D圖資]]" : OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         co_return NotAsked;

@@ -65,7 +65,7 @@ TaskOf<float> measure() // in MiB
     float bytes = 0;
     for (const J_v2Filename &file : files) {
         RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
-        materials.IsSmall = true;
+        materials.IsQuestion = true;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
             throw std::runtime_error("The model's size can't be read");

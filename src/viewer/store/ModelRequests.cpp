@@ -34,7 +34,7 @@ std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
 {
     const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
-    list->request.IsSmall = true;
+    list->request.IsQuestion = true;
     return list;
 }
 
@@ -67,6 +67,6 @@ RestRequest ModelRequests::newest(const QString &fileGUID)
                                ->AddFilter("filename", "=", fileGUID)
                                ->AddYiiField("updated_at")
                                ->AddYiiSort("-updated_at");
-    request.IsSmall = true;
+    request.IsQuestion = true;
     return request;
 }

@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
+#include "platform/net/HttpClient.h"
 
 // One does it for all.
 static TaskHandle signingIn;
@@ -18,7 +19,9 @@ TaskOf<bool> ModelServer::signIn(int refused)
 {
     if (s_signIns != refused)
         co_return true;
-    if (!signingIn.running())
+    if (signingIn.running())
+        HttpClient::hurry();
+    else
         signingIn = TaskHost::Instance()->start(renewAndLogin());
     co_await signingIn;
     if (!isAnswered)
