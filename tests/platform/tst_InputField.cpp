@@ -9,6 +9,8 @@
 
 #include <QQuickWindow>
 #include <QtTest>
+#include <private/qquicktextedit_p.h>
+#include <private/qquicktextedit_p_p.h>
 
 namespace {
 
@@ -225,6 +227,33 @@ private slots:
         QVERIFY(view()->offset().y() <= view()->furthest().y());
         QVERIFY(view()->offset().y() > before.y());
         Keyboard::setBarHeight(0);
+    }
+
+    void longTextIsDrawnWhereItIsSeen()
+    {
+        constexpr int count = 1000, few = 100;
+        InputField *field = ::field("lines");
+        auto *lines = qobject_cast<QQuickTextEdit *>(field->element());
+        const auto isSeen = [&] {
+            settle();
+            const QImage window = Stage::window()->grabWindow();
+            const QRect place = field->node()->mapRectToScene(field->node()->boundingRect()).toRect();
+            const QImage shown = window.copy(place & window.rect());
+            QImage empty = shown;
+            empty.fill(shown.pixel(0, 0));
+            return shown != empty;
+        };
+        field->focus();
+        field->setTextColor(Qt::white);
+        Hand::type(QString("a line of the log\n").repeated(count), false);
+        tap(confirm);
+        settle();
+        view()->setOffset(view()->furthest());
+        QVERIFY(isSeen());
+        QVERIFY2(QQuickTextEditPrivate::get(lines)->textNodeMap.size() < few,
+                 "each line that is drawn takes memory");
+        lines->remove(few, lines->length());
+        QVERIFY2(isSeen(), "also what is left of it");
     }
 
     void dragSelectsOrScrolls_data()

@@ -7,12 +7,14 @@
 
 #include <QRegularExpression>
 #include <private/qquicktextedit_p.h>
+#include <private/qquicktextedit_p_p.h>
 #include <private/qquicktextinput_p.h>
 
 namespace {
 
 constexpr double blinkTime = 0.5; // seconds
 constexpr double margin = 7;      // points that stay free around what is edited
+constexpr int longText = 10'000;  // letters
 
 struct Kind {
     Qt::InputMethodHints hints;
@@ -54,6 +56,22 @@ QPointF inWindow(QPointF onCanvas)
     return stage->mapToScene({onCanvas.x(), stage->height() - onCanvas.y()});
 }
 
+// Of a long text only the lines in sight are drawn, as every line takes memory. Qt sees to it when code sets
+// the text, not when it is typed or pasted.
+void drawInSight(QQuickTextEdit *lines)
+{
+    const bool isLong = lines->length() > longText;
+    if (!isLong && !lines->flags().testFlag(QQuickItem::ItemObservesViewport))
+        return;
+    lines->setFlag(QQuickItem::ItemObservesViewport, isLong);
+    // All of them anew: Qt goes on from where the first drawn line began, and what is left of the text may
+    // end before that. Where only some lines changed, it draws those above them twice.
+    using Private = QQuickTextEditPrivate;
+    if (auto &drawn = Private::get(lines)->textNodeMap; !drawn.isEmpty())
+        drawn.first() = Private::Node(0, drawn.first().textNode());
+    QMetaObject::invokeMethod(lines, "updateWholeDocument");
+}
+
 Task blink(QQuickItem *element)
 {
     for (bool visible = true;; visible = !visible) {
@@ -77,6 +95,11 @@ void InputField::onCreate()
         connect(line, &QQuickTextInput::accepted, this, [this] { endEdit(Done); });
     } else if (auto *lines = qobject_cast<QQuickTextEdit *>(m_element)) {
         follow(lines);
+        const auto draw = [lines] { drawInSight(lines); };
+        connect(lines, &QQuickTextEdit::textChanged, lines, draw);
+        connect(lines, &QQuickTextEdit::preeditTextChanged, lines, draw);
+        connect(lines, &QQuickTextEdit::selectionStartChanged, lines, draw);
+        connect(lines, &QQuickTextEdit::selectionEndChanged, lines, draw);
     }
     setContentType(m_contentType);
     m_told = text();
