@@ -22,9 +22,10 @@ static void connectLife()
     SignInSignals::communityChanged.add(forget);
     SignInSignals::loggedOut.add(forget);
     ModelDBProcessor_V2::OnSyncProgress.add([=](DB_TableBase::InfoState state, const QString &, float) {
-        if (state == DB_TableBase::InfoState::Success)
+        if (state == DB_TableBase::InfoState::Success && !PageBIM::IsOpen)
             forget(); // another model may have fewer floors
     });
+    ModelDBProcessor_V2::OnSyncProgress.add(ModelOffer::Follow);
     RegionTable::Chosen.add([](RegionEnum_all region) {
         if (region != RegionEnum_all::BIM)
             PageBIM::Leave();

@@ -14,6 +14,7 @@
 class Line {
 public:
     std::atomic<bool> stands = false;
+    std::atomic<bool> isCut = false;              // whoever speaks hears at once that nobody is there
     std::atomic<int> delay = 0;                   // ms before anything of a connection is passed on
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, either way
 
@@ -75,6 +76,14 @@ private:
 
     void pass()
     {
+        if (isCut) {
+            for (const Connection &each : std::exchange(m_connections, {})) {
+                for (QTcpSocket *end : {each.app, each.company}) {
+                    end->abort();
+                    end->deleteLater();
+                }
+            }
+        }
         if (stands)
             return;
         int up = bytesPerSecond / 1000 * tick, down = up;

@@ -1,3 +1,4 @@
+#include "Line.h"
 #include "RunningApp.h"
 #include "practice/PracticeCompany.h"
 #include "practice/model/Buildings.h"
@@ -10,6 +11,7 @@ class tst_Model : public QObject {
     Q_OBJECT
 
     std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<Line> m_line;
     std::unique_ptr<RunningApp> m_app;
 
     // The buttons stand at the end of the menu.
@@ -41,9 +43,28 @@ private slots:
         // Put up now: under the sanitisers that takes longer than the app waits for an answer.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
-        QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
+        m_line = std::make_unique<Line>(m_company->address());
+        QVERIFY(m_app->enter(m_line->through(m_company->deployment()), "lin.shufen"));
     }
     void init() { m_company->behave(); }
+
+    // BIM takes the index, the menu everything, and the user works on meanwhile.
+    void downloadedBesideOtherWork()
+    {
+        const auto leave = [this] {
+            return m_app->shows("資料下載") && m_app->tap("確定") && m_app->tap("關閉") &&
+                   m_app->isGone("LoadingPanel");
+        };
+        m_line->bytesPerSecond = 700'000;
+        QVERIFY(m_app->tap("BIM") && leave());
+        QVERIFY(m_app->tap("修繕") && chooseLast("下載圖資") && leave());
+        m_line->isCut = true;
+        QTest::qWait(2000);
+        m_line->isCut = false;
+        QVERIFY(m_app->shows("下載完成!(BIM)", 120));
+        QVERIFY(m_company->paths().filter("clib/v2/meshes").size() > 0); // everything, that is
+        m_line->bytesPerSecond = 10'000'000;
+    }
 
     void downloadedFromBothModules()
     {

@@ -186,7 +186,7 @@ private slots:
         const QTemporaryDir folder;
         for (const QString &path : {QString(), folder.filePath("door.png")}) {
             const HttpReplyPtr reply = get({.url = at("endless"), .path = path});
-            QCOMPARE(reply->state(), HttpReply::Failed);
+            QCOMPARE(reply->state(), HttpReply::Aborted);
             QVERIFY(reply->body().isEmpty());
         }
         QVERIFY(QDir(folder.path()).isEmpty());
@@ -412,7 +412,7 @@ private slots:
         setrlimit(RLIMIT_FSIZE, &full);
         const HttpReplyPtr tooLarge = download();
         setrlimit(RLIMIT_FSIZE, &free);
-        QCOMPARE(tooLarge->state(), HttpReply::Failed);
+        QCOMPARE(tooLarge->state(), HttpReply::Aborted);
         QVERIFY(QDir(folder.path()).isEmpty());
 
         QVERIFY(download()->succeeded());

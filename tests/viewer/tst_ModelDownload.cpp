@@ -6,6 +6,7 @@
 #include "storage/SignInListener.h"
 #include "storage/records/DB_Facility.h"
 #include "viewer/records/ToMesh.h"
+#include "viewer/store/Attempts.h"
 #include "viewer/store/ModelIndexDB_V2.h"
 #include "viewer/store/OpenModel.h"
 #include "viewer/store/StoreSignals.h"
@@ -53,9 +54,27 @@ class tst_ModelDownload : public QObject {
         file.write(QByteArray(file.size() - file.pos(), '\x5a'));
     }
 
+    static QStringList partsWithoutDetails()
+    {
+        ModelDBProcessor_V2 model;
+        model.Open();
+        QStringList found;
+        for (const auto &component : model.GetFacilitiesHeightEnum(-1e6f, 1e6f)) {
+            J_v2componets part(*component);
+            const bool isThere = J_Extensions::FillFromCache(part);
+            const QStringList parameters = isThere ? part.V2ComponentsExtra->propreties : QStringList();
+            if (!isThere || !J_Extensions::IndexedDB()
+                                 ->missing(DetailRequest::folder(DetailRequest::Props), parameters, false)
+                                 .isEmpty())
+                found << part.name;
+        }
+        return found;
+    }
+
 private slots:
     void initTestCase()
     {
+        Attempts::LongestPause = 0.1;
         registerPlatformTypes();
         listenToSignIn();
         listenForModel();
@@ -142,6 +161,50 @@ private slots:
         m_company->behave();
         QCOMPARE(Screen::sleepTimeout, 300);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+    }
+
+    // BIM wants the index, the menu everything.
+    void whatIsAskedForMeanwhileComesToo()
+    {
+        int ends = 0;
+        bool hasIndex = false, hasAll = false;
+        const auto count = [&](DB_TableBase::InfoState state, const QString &, float) {
+            ends += state == DB_TableBase::InfoState::Success;
+        };
+        const auto listener = ModelDBProcessor_V2::OnSyncProgress.add(count);
+        TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM([&] { hasIndex = true; }, false));
+        TestDevice::runUntil([&] { return !m_company->paths().filter("minimal").isEmpty(); });
+        TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM([&] { hasAll = true; }, true));
+        TestDevice::runUntil([&] { return hasIndex; });
+        QVERIFY(ModelStore::ExamGuid(pump()) && !hasAll);
+        TestDevice::runUntil([&] { return hasAll; });
+        ModelDBProcessor_V2::OnSyncProgress.remove(listener);
+        QCOMPARE(ends, 1);
+        QCOMPARE(partsWithoutDetails(), QStringList());
+    }
+
+    void aLostLine_data()
+    {
+        QTest::addColumn<QString>("last");
+        QTest::newRow("after the list of files") << "componets";
+        QTest::newRow("while floors come") << "materials";
+        QTest::newRow("while the index comes") << "componets/minimal";
+        QTest::newRow("while pictures come") << "textures";
+        QTest::newRow("while shapes come") << "meshes";
+    }
+
+    // In a lift: whoever asks again at once asks in vain.
+    void aLostLine()
+    {
+        QFETCH(QString, last);
+        m_company->beforeAnswers([&, isLost = false](const SeenRequest &request) mutable {
+            if (request.path.contains("clib/v2/" + last) && !std::exchange(isLost, true))
+                m_company->misbehave({.times = 24, .drop = true});
+        });
+        QCOMPARE(ModelDevice::download(), done);
+        QCOMPARE(ModelDevice::differences(*m_company), QStringList());
+        QCOMPARE(partsWithoutDetails(), QStringList());
+        QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3); // it doesn't begin again
     }
 
     void aFullDiskKeepsTheOldModel()

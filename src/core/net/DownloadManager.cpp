@@ -12,7 +12,7 @@ static QString reason(const HttpReply &reply)
         return {};
     if (reply.state() == HttpReply::Finished)
         return "Request Finished with Error! No Exception";
-    return (reply.state() == HttpReply::Failed ? "Request Finished with Error! " : "") + reply.error();
+    return (reply.keptSilent() ? "" : "Request Finished with Error! ") + reply.error();
 }
 
 DownloadManager::Ptr DownloadManager::Create(const QString &remotePath, const QString &localPath)

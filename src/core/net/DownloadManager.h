@@ -44,6 +44,7 @@ public:
     Ptr Clone() const;                                 // with the same listeners; it isn't in the line
     int CompareTo(const DownloadManager &other) const; // below 0: it comes before the other
     Wait end() const;                                  // until it succeeded, failed or was cancelled
+    HttpReplyPtr reply() const { return m_reply; }     // once it runs
 
 private:
     static Task download(Ptr self);

@@ -208,9 +208,11 @@ TaskOf<bool> OAuthController::LoginClib()
 {
     if (User().user_State() != J_User::valid)
         co_return true;
-    HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
-    const HttpReplyPtr reply = co_await ask(std::move(request));
+    const HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
+    HttpReplyPtr reply = co_await ask(request);
+    if (reply->state() == HttpReply::Failed) // the line was cut, maybe for a moment
+        reply = co_await ask(request);
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");
-    co_return !reply->unanswered();
+    co_return reply->state() == HttpReply::Finished;
 }

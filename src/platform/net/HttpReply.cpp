@@ -70,7 +70,7 @@ void HttpReply::start(bool beside)
     if (!m_request.path.isEmpty()) {
         m_file.setFileName(m_request.path + ".part");
         if (!m_file.open(QIODevice::WriteOnly | QIODevice::Truncate | QIODevice::Unbuffered))
-            return close(Failed, m_file.errorString());
+            return close(Aborted, m_file.errorString());
     }
     m_connected = m_ownConnection = false;
     m_handed = m_arrived = 0;
@@ -217,9 +217,9 @@ void HttpReply::receive()
         if (!m_file.isOpen())
             m_body += bytes;
         else if (m_file.write(bytes) != bytes.size())
-            close(Failed, m_file.errorString());
+            close(Aborted, m_file.errorString());
         if (std::max(m_body.size(), m_file.pos()) > mostBytes)
-            close(Failed, "The answer doesn't end!");
+            close(Aborted, "The answer doesn't end!");
     }
 }
 
@@ -336,7 +336,7 @@ void HttpReply::keepFile()
     std::filesystem::rename(m_file.filesystemFileName(), QFileInfo(m_request.path).filesystemFilePath(),
                             error);
     if (error) {
-        m_state = Failed;
+        m_state = Aborted;
         m_error = QString::fromStdString(error.message());
         m_file.remove();
     }

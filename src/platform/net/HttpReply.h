@@ -24,7 +24,7 @@ public:
         Running,
         Finished, // the server answered, whatever the status
         Failed,
-        Aborted,
+        Aborted, // by this device, which may have no room for the answer
         ConnectionTimedOut,
         TimedOut
     };

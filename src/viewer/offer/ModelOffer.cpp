@@ -14,7 +14,11 @@
 
 using TessaroUI::UIDialog;
 
+using State = DB_TableBase::InfoState;
+
 static constexpr float moment = 0.5; // seconds until the panel closes
+static const QString done = "[[下載完成!]](BIM)";
+static enum { Nobody, Panel, Elsewhere } audience = Nobody; // of the download
 
 static void refuse(const QString &why)
 {
@@ -56,28 +60,44 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 
 TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 {
-    using State = DB_TableBase::InfoState;
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始]][[下載圖資]]..."));
-    const auto stays = std::make_shared<bool>(true), over = std::make_shared<bool>();
-    const auto show = [=](State state, const QString &text, float percent) {
-        if (*stays)
-            UILoadingPanel::ShowProgress(state, text, percent, "[[下載完成!]](BIM)", OnClosed);
-    };
-    const struct Listening { // ends with this task, also if that is stopped
-        int id;
-        ~Listening() { ModelDBProcessor_V2::OnSyncProgress.remove(id); }
-    } listening{ModelDBProcessor_V2::OnSyncProgress.add(show)};
+    const struct AtPanel {
+        AtPanel() { audience = Panel; }
+        ~AtPanel() // also if this task is stopped
+        {
+            if (audience == Panel)
+                audience = Elsewhere;
+        }
+    } atPanel;
+    const auto over = std::make_shared<bool>();
     const auto end = [over] {
         *over = true;
         Clock::wake();
     };
     UILoadingPanel::AddListenerClosed([=] {
-        *stays = false;
+        audience = Elsewhere;
         end();
     });
     TaskHost::DoAndWait(ModelDBProcessor_V2::SyncBIM(end, full));
     co_await ended(over);
-    co_return *stays;
+    const bool stays = audience != Elsewhere;
+    if (stays)
+        UILoadingPanel::ShowProgress(State::Success, {}, 1, done, OnClosed);
+    co_return stays;
+}
+
+void ModelOffer::Follow(State state, const QString &text, float percent)
+{
+    if (audience == Panel && state != State::Success)
+        UILoadingPanel::ShowProgress(state, text, percent, {}, {});
+    if (state == State::Info)
+        return;
+    if (audience == Elsewhere) {
+        const QString failure = "[[下載圖資]]: " + text;
+        UINotification::Show(Translator::Translate(state == State::Error ? failure : done));
+    }
+    if (state == State::Success || audience == Elsewhere)
+        audience = Nobody;
 }
 
 Task ModelOffer::DownloadBIM()
@@ -92,6 +112,7 @@ Task ModelOffer::DownloadBIM()
 void ModelOffer::ClearBIM()
 {
     const auto clear = [] {
+        audience = Nobody; // a download ends with it, as the user wishes
         const bool isClear = ModelDBProcessor_V2::ClearBIM();
         Debug2::Log(isClear ? "BIM_DB Clear success" : "Fail to Clear BIM_DB, Reason : ");
         if (isClear)

@@ -133,16 +133,17 @@ QString DetailRequest::folder(Kind kind) { return formOf(kind).folder(); }
 QString DetailRequest::key(Kind kind, const QString &id) { return folder(kind) + '/' + id; }
 
 TaskOf<DetailRequest::Result> DetailRequest::send(Kind kind, QStringList ids,
-                                                  std::shared_ptr<ModelIndexDB_V2> store, bool withoutCurrent)
+                                                  std::shared_ptr<ModelIndexDB_V2> store, Purpose purpose)
 {
     Result result;
     const auto batch = std::make_shared<Batch>(kind, ids, store);
     try {
         const auto dropCurrent = [=] { batch->dropCurrent(); };
-        if (withoutCurrent)
+        if (purpose == Download && kind == Extras)
             co_await beside(dropCurrent);
         if (!batch->ids.isEmpty()) {
-            const RestRequest request = requestFor(kind, batch->ids);
+            ModelRequest request = requestFor(kind, batch->ids);
+            request.waitsForLine = purpose == Download;
             const ModelServer::Page page = co_await ModelServer::ask(request);
             const auto keep = [=] { batch->keep(page.body); };
             if (page.Success)

@@ -13,6 +13,10 @@ class ModelIndexDB_V2;
 class DetailRequest {
 public:
     enum Kind { Extras, Meshes, Props };
+    enum Purpose {
+        View,    // somebody looks at them: he is told soon if they can't be had
+        Download // waits for a line that it lost; components that are here and not old are left out
+    };
 
     struct Result {
         bool Success = true;
@@ -23,7 +27,7 @@ public:
     static QString folder(Kind kind);
     static QString key(Kind kind, const QString &id); // under which they are kept: it begins with the folder
 
-    // At most J_Extensions::BatchSize of them; those that are here and not old may be left out.
+    // At most J_Extensions::BatchSize of them.
     static TaskOf<Result> send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
-                               bool withoutCurrent = false);
+                               Purpose purpose);
 };

@@ -26,23 +26,23 @@ QStringList missing(Kind kind, const QStringList &ids)
                                               kind == DetailRequest::Extras);
 }
 
-Task fetchBatch(Kind kind, QStringList ids, std::shared_ptr<bool> complete)
+TaskOf<bool> fetchBatch(Kind kind, QStringList ids)
 {
     const auto details = J_Extensions::IndexedDB();
-    const DetailRequest::Result result = co_await DetailRequest::send(kind, ids, details);
-    *complete &= result.Success;
+    const DetailRequest::Result result =
+        co_await DetailRequest::send(kind, ids, details, DetailRequest::View);
+    co_return result.Success;
 }
 
 // Fetches what isn't here, or old. Each id once. False if something didn't come.
 TaskOf<bool> fetch(Kind kind, QStringList ids)
 {
-    const auto complete = std::make_shared<bool>(true);
     TaskGroup requests;
     const QStringList all = missing(kind, ids);
     for (qsizetype i = 0; i < all.size(); i += J_Extensions::BatchSize)
-        requests.start(fetchBatch(kind, all.mid(i, J_Extensions::BatchSize), complete));
+        requests.start(fetchBatch(kind, all.mid(i, J_Extensions::BatchSize)));
     co_await requests.end();
-    co_return *complete;
+    co_return requests.succeeded();
 }
 
 bool fillExtras(J_v2componets &component)
@@ -69,6 +69,11 @@ QStringList meshesOf(const J_v2componets &component)
     return hashes;
 }
 
+QStringList propertiesOf(const J_v2componets &component)
+{
+    return component.V2ComponentsExtra.value_or(J_v2ComponentsExtra()).propreties;
+}
+
 } // namespace
 
 Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
@@ -80,7 +85,8 @@ Task J_Extensions::FillAllTask(std::shared_ptr<Everything> all)
         all->guids.resize(rest);
         all->progress();
 
-        all->add(co_await DetailRequest::send(DetailRequest::Extras, batch, details, true));
+        all->add(
+            co_await DetailRequest::send(DetailRequest::Extras, batch, details, DetailRequest::Download));
         for (const Kind kind : {DetailRequest::Meshes, DetailRequest::Props})
             co_await fetchShared(all, kind, BatchSize);
     }
@@ -108,7 +114,8 @@ Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, Kind kind, int l
         ++all->shared;
         const QStringList batch = missing.mid(0, BatchSize);
         missing.remove(0, batch.size());
-        const DetailRequest::Result result = co_await DetailRequest::send(kind, batch, details);
+        const DetailRequest::Result result =
+            co_await DetailRequest::send(kind, batch, details, DetailRequest::Download);
         --all->shared;
         all->add(result);
     }
@@ -191,27 +198,33 @@ TaskOf<bool> J_Extensions::FillMeshesTask(Components IN)
 TaskOf<bool> J_Extensions::FillPropsTask(Components IN)
 {
     const bool hasExtras = co_await FillExtrasTask(IN);
-    IN.removeIf([](const Component &component) { return component->props.has_value(); });
-    QMap<QString, Components> users;
     QStringList hashes;
     for (const Component &component : IN) {
+        if (!component->props)
+            hashes += propertiesOf(*component);
+    }
+    hashes.removeDuplicates();
+    const bool isFetched = co_await fetch(DetailRequest::Props, hashes);
+    FillPropsFromCache(IN);
+    co_return (hasExtras && isFetched);
+}
+
+void J_Extensions::FillPropsFromCache(const Components &components)
+{
+    QHash<QString, std::shared_ptr<DB_v2Meta>> rows; // components share them
+    for (const Component &component : components) {
+        if (component->props)
+            continue;
         component->props.emplace();
-        for (const QString &hash : component->V2ComponentsExtra.value_or(J_v2ComponentsExtra()).propreties) {
-            if (!users.contains(hash))
-                hashes << hash;
-            users[hash] << component;
+        for (const QString &hash : propertiesOf(*component)) {
+            if (!rows.contains(hash)) {
+                const auto parameter = read<J_v2Property>(DetailRequest::Props, hash);
+                rows[hash] = parameter ? std::make_shared<DB_v2Meta>(*parameter) : nullptr;
+            }
+            if (const auto row = rows.value(hash))
+                component->props->append(row);
         }
     }
-    const bool isFetched = co_await fetch(DetailRequest::Props, hashes);
-    for (const QString &hash : hashes) {
-        const auto parameter = read<J_v2Property>(DetailRequest::Props, hash);
-        if (!parameter)
-            continue;
-        const auto row = std::make_shared<DB_v2Meta>(*parameter);
-        for (const Component &component : users.value(hash))
-            component->props->append(row);
-    }
-    co_return (hasExtras && isFetched);
 }
 
 TaskOf<bool> J_Extensions::FillMeshesTask(Component component)

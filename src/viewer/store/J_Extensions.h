@@ -21,6 +21,7 @@ public:
 
     // Fills V2ComponentsExtra with what is here. False if there is more to fetch.
     static bool FillFromCache(J_v2componets &component);
+    static void FillPropsFromCache(const Components &components); // after that
 
     // These fetch it. False if something is still missing.
     static TaskOf<bool> FillExtrasTask(Components IN); // V2ComponentsExtra
@@ -33,7 +34,7 @@ public:
     // may share the work. Shapes and parameters come once a request is full, the rest at the end.
     struct Everything {
         QStringList guids; // that are still to come, from the last one on
-        std::function<void()> progress;
+        std::function<void()> progress = [] {};
         bool Success = true;
         std::exception_ptr error; // that prevented keeping it
 

@@ -5,7 +5,9 @@
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonWriter.h"
 #include "platform/device/Screen.h"
+#include "platform/time/Clock.h"
 #include "storage/sync/SyncSession.h"
+#include "viewer/store/Attempts.h"
 #include "viewer/store/ModelIndexDB_V2.h"
 #include "viewer/store/ModelPictures.h"
 #include "viewer/store/ModelRequests.h"
@@ -36,7 +38,7 @@ template<class List> void requireWhole(const List &list)
         throw std::runtime_error("A list of the model can't be read");
 }
 
-TaskOf<QList<J_v2Filename>> readFiles()
+TaskOf<QList<J_v2Filename>> readFiles(bool ofDownload)
 {
     const auto files = std::make_shared<QList<J_v2Filename>>();
     const auto list = ModelRequests::files();
@@ -45,7 +47,8 @@ TaskOf<QList<J_v2Filename>> readFiles()
     co_await ModelList<J_v2Filename>::read(list);
     requireWhole(*list);
     for (J_v2Filename &file : *files) {
-        const RestRequest newest = ModelRequests::newest(file.guid);
+        ModelRequest newest = ModelRequests::newest(file.guid);
+        newest.waitsForLine = ofDownload; // something has arrived
         const ModelServer::Page page = co_await ModelServer::ask(newest);
         const auto components = J_ServerResponseBase_Convert::ToV2List<J_v2componets>(page.body);
         if (!page.Success || !components)
@@ -61,11 +64,12 @@ TaskOf<QList<J_v2Filename>> readFiles()
 TaskOf<float> measure() // in MiB
 {
     constexpr float component = 180, material = 500, MiB = 1048576;
-    const QList<J_v2Filename> files = co_await readFiles();
+    const QList<J_v2Filename> files = co_await readFiles(false);
     float bytes = 0;
     for (const J_v2Filename &file : files) {
-        RestRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
+        ModelRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
         materials.IsQuestion = true;
+        materials.waitsForLine = false;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)
             throw std::runtime_error("The model's size can't be read");
@@ -74,7 +78,35 @@ TaskOf<float> measure() // in MiB
     co_return bytes / MiB;
 }
 
-TaskHandle running;
+void tellEnd(const QString &failure)
+{
+    if (!failure.isEmpty())
+        ModelDBProcessor_V2::OnSyncProgress.raise(State::Error, failure, 0);
+    const QString text = failure.isEmpty() ? Translator::Translate("[[同步完成]]") : failure;
+    Debug2::Log(text);
+    ModelDBProcessor_V2::OnSyncProgress.raise(State::Success, text, 1);
+}
+
+// One download, for all who ask for the model while it runs.
+struct SharedDownload : ModelDownload::Order {
+    TaskHandle work;
+    QString failure = SyncSession::readFailed; // of one that is stopped
+};
+std::shared_ptr<SharedDownload> current;
+
+Task work(std::shared_ptr<SharedDownload> download)
+{
+    download->failure = co_await ModelDownload::run(download);
+}
+
+Task follow(std::shared_ptr<SharedDownload> download)
+{
+    download->work = TaskHost::Instance()->start(work(download));
+    co_await download->work;
+    tellEnd(Translator::Translate(download->failure));
+    download->indexIsOver = download->allIsOver = true;
+    Clock::wake();
+}
 
 } // namespace
 
@@ -97,24 +129,27 @@ Task ModelDBProcessor_V2::GetAllSizeBIM(std::function<void(std::optional<float>)
 
 Task ModelDBProcessor_V2::SyncBIM(std::function<void()> OnComplete, bool DoFull)
 {
-    const auto failure = std::make_shared<QString>();
-    if (!OAuthController::User().account.isEmpty()) {
-        if (!running.running())
-            running = TaskHost::Instance()->start(ModelDownload::run(failure, DoFull));
-        const TaskHandle mine = running;
-        if (mine.running())
-            co_await mine;
-        if (!mine.finished() && failure->isEmpty())
-            *failure = Translator::Translate(SyncSession::readFailed);
+    if (OAuthController::User().account.isEmpty()) {
+        tellEnd({});
+    } else {
+        if (!current || !current->work.running()) {
+            current = std::make_shared<SharedDownload>();
+            TaskHost::Instance()->start(follow(current));
+        }
+        const auto download = current;
+        download->withDetails |= DoFull;
+        const bool *isOver = DoFull ? &download->allIsOver : &download->indexIsOver;
+        co_await ended({download, isOver});
     }
-    const QString text = failure->isEmpty() ? Translator::Translate("[[同步完成]]") : *failure;
-    Debug2::Log(text);
-    OnSyncProgress.raise(State::Success, text, 1);
     if (OnComplete)
         OnComplete();
 }
 
-void ModelDBProcessor_V2::StopSync() { running.stop(); }
+void ModelDBProcessor_V2::StopSync()
+{
+    if (current)
+        current->work.stop();
+}
 
 bool ModelDBProcessor_V2::ClearBIM()
 {
@@ -129,46 +164,65 @@ bool ModelDBProcessor_V2::ClearBIM()
 
 // Its steps.
 
-Task ModelDownload::run(std::shared_ptr<QString> failure, bool DoFull)
+TaskOf<QString> ModelDownload::run(std::shared_ptr<Order> order)
 {
-    struct Awake {
-        Awake() { Screen::sleepTimeout = 0; }
-        ~Awake() { Screen::sleepTimeout = awakeSeconds; }
-    } const awake;
-    ModelDownload download(std::move(failure));
+    ModelDownload download;
+    QString failure;
     try {
         co_await download.readModel();
         co_await download.replace();
-        if (DoFull)
+        order->indexIsOver = true;
+        Clock::wake();
+        if (order->withDetails)
             co_await download.readDetails();
     } catch (const std::exception &error) {
-        download.fail(error);
+        failure = textOf(error);
     }
+    co_return failure;
+}
+
+ModelDownload::ModelDownload()
+{
+    Screen::sleepTimeout = 0;
+    m_listener = Attempts::OnLine.add([this](bool isThere) { tellLine(isThere); });
+}
+
+ModelDownload::~ModelDownload()
+{
+    Attempts::OnLine.remove(m_listener);
+    Screen::sleepTimeout = awakeSeconds;
+    m_folder.forgetNext(); // what is left of one that failed or was stopped
 }
 
 void ModelDownload::tell(const QString &text, float percent)
 {
-    const QString told = Translator::Translate(text);
-    Debug2::Log(told);
-    ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, told, percent);
+    m_told = Translator::Translate(text);
+    m_percent = percent;
+    Debug2::Log(m_told);
+    ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, m_told, m_percent);
 }
 
-void ModelDownload::fail(const std::exception &error)
+void ModelDownload::tellLine(bool isThere)
+{
+    Screen::sleepTimeout = isThere ? 0 : awakeSeconds; // it may stay away for hours
+    const QString why = isThere ? QString() : Translator::Translate(SyncSession::unanswered);
+    ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, m_told + why, m_percent);
+}
+
+QString ModelDownload::textOf(const std::exception &error)
 {
     Debug2::LogWarning(error.what());
-    QString text = OAuthController::FailureText(SyncSession::readFailed);
     if (dynamic_cast<const DownloadFailure *>(&error))
-        text = error.what();
-    else if (const auto *refused = dynamic_cast<const SQLiteException *>(&error);
-             refused && ((refused->Result & 0xff) == SQLITE_FULL || (refused->Result & 0xff) == SQLITE_IOERR))
-        text = full;
-    *m_failure = Translator::Translate(text);
-    ModelDBProcessor_V2::OnSyncProgress.raise(State::Error, *m_failure, 0);
+        return error.what();
+    const auto *refused = dynamic_cast<const SQLiteException *>(&error);
+    if (refused && ((refused->Result & 0xff) == SQLITE_FULL || (refused->Result & 0xff) == SQLITE_IOERR))
+        return full;
+    return OAuthController::FailureText(SyncSession::readFailed);
 }
 
 Task ModelDownload::readModel()
 {
-    m_files = co_await readFiles();
+    m_files = co_await readFiles(true);
     if (m_files.isEmpty())
         throw DownloadFailure(noModel);
     TextMap<DateTime> newest;
@@ -278,8 +332,13 @@ Task ModelDownload::FillFL(J_Extensions::Components levels)
     // What is known of the components is old now, unless the server has nothing newer.
     const auto follow = [details = J_Extensions::IndexedDB(), state = m_state] { details->follow(state); };
     co_await beside(follow);
-    if (!co_await J_Extensions::FillPropsTask(levels))
-        throw std::runtime_error("The floors' details can't be read");
+    const auto details = std::make_shared<J_Extensions::Everything>();
+    for (const J_Extensions::Component &level : levels)
+        details->guids << level->guid;
+    co_await fetch(details);
+    for (const J_Extensions::Component &level : levels)
+        J_Extensions::FillFromCache(*level);
+    J_Extensions::FillPropsFromCache(levels);
     m_next->WriteFloor(levels);
     if (m_next->connection().ExecuteScalar<int>("select count(*) from \"DB_v2Floor\"") == 0)
         throw std::runtime_error("The model has no floors"); // nobody could look at it
@@ -323,7 +382,6 @@ Task ModelDownload::replace()
 
 Task ModelDownload::readDetails()
 {
-    constexpr int mostAtOnce = 20; // a few are on their way, others wait for a frame or are being stored
     const auto all = std::make_shared<J_Extensions::Everything>();
     const auto list = [folder = m_folder.path] {
         ModelDBProcessor_V2 model(folder);
@@ -331,17 +389,23 @@ Task ModelDownload::readDetails()
         return model.GetFacilityIDs();
     };
     all->guids = co_await beside(list);
-    all->progress = [count = float(all->guids.size()), left = &all->guids] {
+    all->progress = [this, count = float(all->guids.size()), left = &all->guids] {
         tell("[[下載模型資料中]]", (count - float(left->size())) / count);
     };
+    co_await fetch(all);
+}
+
+Task ModelDownload::fetch(std::shared_ptr<J_Extensions::Everything> details)
+{
+    constexpr int mostAtOnce = 20; // a few are on their way, others wait for a frame or are being stored
     TaskGroup batches;
     for (int i = 0; i < mostAtOnce; ++i)
-        batches.start(J_Extensions::FillAllTask(all));
+        batches.start(J_Extensions::FillAllTask(details));
     co_await batches.end();
-    if (all->Success)
-        co_await J_Extensions::FillRestTask(all);
-    if (all->error)
-        std::rethrow_exception(all->error);
-    if (!all->Success)
+    if (details->Success)
+        co_await J_Extensions::FillRestTask(details);
+    if (details->error)
+        std::rethrow_exception(details->error);
+    if (!details->Success)
         throw std::runtime_error("Some details can't be read");
 }

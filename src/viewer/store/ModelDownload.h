@@ -8,11 +8,19 @@
 // One download of the building's model. The old one stays until the new one is complete and safe on the disk.
 class ModelDownload {
 public:
-    static Task run(std::shared_ptr<QString> failure, bool DoFull); // its first one, translated
+    // What all who ask for the model meanwhile share.
+    struct Order {
+        bool withDetails = false; // somebody wants them
+        // Nobody has to wait any longer for it.
+        bool indexIsOver = false;
+        bool allIsOver = false;
+    };
+
+    static TaskOf<QString> run(std::shared_ptr<Order> order); // its failure, if there was one
 
 private:
-    explicit ModelDownload(std::shared_ptr<QString> failure) : m_failure(std::move(failure)) {}
-    ~ModelDownload() { m_folder.forgetNext(); } // what is left of one that failed or was stopped
+    ModelDownload();
+    ~ModelDownload();
     Q_DISABLE_COPY_MOVE(ModelDownload)
 
     Task readModel();
@@ -22,13 +30,17 @@ private:
     Task readComponents();
     Task replace();
     Task readDetails();
+    static Task fetch(std::shared_ptr<J_Extensions::Everything> details);
 
-    static void tell(const QString &text, float percent);
-    void fail(const std::exception &error);
+    void tell(const QString &text, float percent);
+    void tellLine(bool isThere);
+    static QString textOf(const std::exception &error);
 
-    const std::shared_ptr<QString> m_failure;
     const ModelFolder m_folder = ModelFolder::ofCommunity();
     std::shared_ptr<ModelDBProcessor_V2> m_next;
     QList<J_v2Filename> m_files;
     QByteArray m_state; // of the server
+    QString m_told;
+    float m_percent = 0;
+    Event<bool>::Id m_listener = 0;
 };

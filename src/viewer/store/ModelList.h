@@ -22,7 +22,7 @@ template<class Record> class ModelList : ModelListTurn {
 public:
     using Ptr = std::shared_ptr<ModelList>;
 
-    RestRequest request;
+    ModelRequest request;
     bool atOnce = false; // the pages, not one after the other
     // Both on other threads, one call of all lists at a time.
     std::function<void()> begin;                     // forgets what was taken
@@ -72,7 +72,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
         while (!self->m_failed && number * size < self->m_total);
         co_return;
     }
-    RestRequest counting = self->request; // one record tells how many there are
+    ModelRequest counting = self->request; // one record tells how many there are
     counting.PerPage = 1;
     counting.Page = 0;
     self->look(co_await ModelServer::ask(counting));
@@ -84,7 +84,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
 
 template<class Record> Task ModelList<Record>::readPage(Ptr self, int number)
 {
-    RestRequest request = self->request;
+    ModelRequest request = self->request;
     request.Page = number;
     const ModelServer::Page page = co_await ModelServer::ask(request);
     self->look(page);

@@ -3,8 +3,9 @@
 #include "core/net/DownloadManager.h"
 #include "core/settings/MainSetting.h"
 #include "viewer/records/DB_v2Style.h"
+#include "viewer/store/Attempts.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
-#include "viewer/store/ModelServer.h"
+#include "viewer/store/TaskGroup.h"
 
 #include <QDir>
 #include <QImageReader>
@@ -13,25 +14,6 @@
 using Tovrin::DownloadManager;
 
 namespace {
-
-// They end with it.
-struct Downloads {
-    QList<DownloadManager::Ptr> running;
-
-    ~Downloads()
-    {
-        for (const DownloadManager::Ptr &download : running)
-            download->Dispose();
-    }
-    void add(const QString &picture, const QString &path)
-    {
-        QDir().mkpath(QFileInfo(path).path());
-        const QString address = QString::fromLatin1(QUrl::toPercentEncoding(picture, "/"));
-        running << DownloadManager::Create(MainSetting::Remote_Server_CompYii() + "textures/" + address,
-                                           path);
-        running.last()->StartDownloadNow(); // the user waits for all of them
-    }
-};
 
 QStringList picturesOf(ModelDBProcessor_V2 &model)
 {
@@ -45,41 +27,49 @@ QStringList picturesOf(ModelDBProcessor_V2 &model)
     return pictures;
 }
 
-// Gives those that didn't come.
-TaskOf<QStringList> download(std::shared_ptr<ModelDBProcessor_V2> model, QStringList pictures,
-                             std::shared_ptr<float> part)
-{
-    Downloads downloads;
-    for (const QString &picture : pictures)
-        downloads.add(QString(picture).replace('\\', '/'), model->picturePath(picture));
-    QStringList missing;
-    for (int i = 0; i < pictures.size(); ++i) {
-        const DownloadManager::Ptr current = downloads.running[i];
-        if (current->DownloadStatus <= DownloadManager::Downloading)
-            co_await current->end();
-        // The library's page for signing in is no picture.
-        if (current->DownloadStatus != DownloadManager::Success ||
-            QImageReader::imageFormat(current->LocalPath).isEmpty()) {
-            QFile::remove(current->LocalPath);
-            missing << pictures.at(i);
-        }
-        *part = float(i + 1) / float(pictures.size());
+// Ends with whoever waits for it.
+struct Download {
+    const DownloadManager::Ptr file;
+
+    Download(QString picture, const QString &path)
+        : file(DownloadManager::Create(MainSetting::Remote_Server_CompYii() + "textures/" +
+                                           QUrl::toPercentEncoding(picture.replace('\\', '/'), "/"),
+                                       path))
+    {
+        file->StartDownloadNow(); // the user waits for all of them
     }
-    co_return missing;
+    ~Download() { file->Dispose(); }
+    Q_DISABLE_COPY_MOVE(Download)
+};
+
+Task fetch(QString picture, QString path, QString old)
+{
+    Attempts attempts(1, true);
+    QDir().mkpath(QFileInfo(path).path());
+    bool goesOn = true;
+    while (goesOn) {
+        const Download download(picture, path);
+        co_await download.file->end();
+        // The library's page for signing in is no picture.
+        if (!QImageReader::imageFormat(path).isEmpty())
+            co_return;
+        QFile::remove(path);
+        goesOn = co_await attempts.another(download.file->reply());
+    }
+    QFile::copy(old, path);
 }
 
 Task fetchAll(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, QString oldFolder,
               std::shared_ptr<float> part)
 {
-    const int signIns = ModelServer::signIns();
-    pictures = co_await download(next, pictures, part);
-    if (pictures.isEmpty())
-        co_return;
-    co_await ModelServer::signIn(signIns);
-    pictures = co_await download(next, pictures, part);
     const ModelDBProcessor_V2 old(oldFolder);
+    TaskGroup downloads;
     for (const QString &picture : pictures)
-        QFile::copy(old.picturePath(picture), next->picturePath(picture));
+        downloads.start(fetch(picture, next->picturePath(picture), old.picturePath(picture)));
+    while (const int left = downloads.running()) {
+        *part = 1 - float(left) / float(pictures.size());
+        co_await downloads.end(left - 1);
+    }
 }
 
 } // namespace

@@ -23,6 +23,7 @@ template<class Record> std::shared_ptr<ModelList<Record>> listOf(const RestReque
 {
     const auto list = std::make_shared<ModelList<Record>>();
     list->request = request;
+    list->request.waitsForLine = true;
     return list;
 }
 
@@ -35,6 +36,7 @@ std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
     const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
     list->request.IsQuestion = true;
+    list->request.waitsForLine = false; // nothing has arrived yet
     return list;
 }
 

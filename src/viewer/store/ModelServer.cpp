@@ -3,6 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
+#include "viewer/store/Attempts.h"
 
 // One does it for all.
 static TaskHandle signingIn;
@@ -38,27 +39,19 @@ bool ModelServer::refuses(const HttpReply &reply)
     return reply.status() == unauthorized || (reply.status() == ok && isPage);
 }
 
-TaskOf<ModelServer::Page> ModelServer::ask(RestRequest request)
+TaskOf<ModelServer::Page> ModelServer::ask(ModelRequest request)
 {
-    const int resends = std::exchange(request.Retry, 0);
-    bool wasRefused = false;
-    bool hears = true;
+    Attempts attempts(std::exchange(request.Retry, 0), request.waitsForLine);
+    bool goesOn = true;
     if (s_signIns == 0)
-        hears = co_await signIn();
-    for (int attempt = 0; hears && attempt <= resends;) {
-        const int signedIn = s_signIns;
+        goesOn = co_await signIn();
+    while (goesOn) {
         const RestRequest::RestResponse answer = co_await request.send();
-        if (!answer.response || answer.response->keptSilent())
+        if (!answer.response)
             break;
-        if (answer.response->state() == HttpReply::Finished && refuses(*answer.response)) {
-            if (std::exchange(wasRefused, true))
-                break;
-            hears = co_await signIn(signedIn);
-        } else if (answer.Success) {
+        if (answer.Success && !refuses(*answer.response))
             co_return {true, answer.response->body(), answer.TotalCount};
-        } else {
-            ++attempt;
-        }
+        goesOn = co_await attempts.another(answer.response);
     }
     co_return {};
 }

@@ -2,6 +2,13 @@
 
 #include "core/net/RestRequest.h"
 
+struct ModelRequest : RestRequest {
+    ModelRequest() = default;
+    ModelRequest(const RestRequest &request) : RestRequest(request) {}
+
+    bool waitsForLine = false; // as long as it takes; else whoever asks is told soon
+};
+
 // Lists of the component library. It knows the user by a cookie and shows its sign-in page to anybody else.
 class ModelServer {
 public:
@@ -12,7 +19,7 @@ public:
     };
 
     // Signs in first, and once more if the library refuses.
-    static TaskOf<Page> ask(RestRequest request);
+    static TaskOf<Page> ask(ModelRequest request);
 
     // Unless somebody did since then. False if nobody answers.
     static TaskOf<bool> signIn(int refused = s_signIns);

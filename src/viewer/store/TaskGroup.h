@@ -16,6 +16,8 @@ public:
     Q_DISABLE_COPY_MOVE(TaskGroup)
 
     void start(Task task) { m_tasks.push_back(TaskHost::Instance()->start(std::move(task))); }
+    void start(TaskOf<bool> task) { start(look(std::move(task), m_succeeded)); }
+    bool succeeded() const { return *m_succeeded; } // all that tell whether they did
     int running()
     {
         std::erase_if(m_tasks, [](const TaskHandle &task) { return !task.running(); });
@@ -29,5 +31,11 @@ public:
     }
 
 private:
+    static Task look(TaskOf<bool> task, std::shared_ptr<bool> succeeded)
+    {
+        *succeeded &= co_await std::move(task);
+    }
+
+    const std::shared_ptr<bool> m_succeeded = std::make_shared<bool>(true);
     std::vector<TaskHandle> m_tasks;
 };
