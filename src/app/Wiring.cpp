@@ -11,6 +11,7 @@
 #include "stock/StockRoom.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
+#include "storage/sync/Colleagues.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"
@@ -54,6 +55,7 @@ void Wiring::connect()
     connectDevice();
     listenToSignIn();
     connectLoadingPanel();
+    Colleagues::told.add(UINotification::Keep);
     DatabaseTrouble::told.add(UINotification::Show);
     PushController::Listen();
     UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });

@@ -6,8 +6,17 @@
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/PhotoColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/sync/Colleagues.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
 
 // Others change the same rows at the server while this device has unsent work. Nothing of either is gone.
 class tst_Colleagues : public QObject {
@@ -18,6 +27,7 @@ private slots:
     {
         registerPlatformTypes();
         listenToSignIn();
+        Colleagues::told.add([this](const QString &text) { m_told << text; });
     }
     void cleanupTestCase() { Stage::close(); }
 
@@ -27,6 +37,8 @@ private slots:
         m_company = std::make_unique<PracticeCompany>();
         m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
         QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        m_used.clear();
+        m_told.clear();
     }
     void cleanup()
     {
@@ -203,7 +215,167 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    void otherColumnsOfAReport()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = reportIn(Status::新件), earlier = reportIn(Status::執行);
+        TestDevice::synchronise(database);
+        auto report = *database->Find<DB_Rsc_Post>("id", id);
+        report.Set_f_statusE(Status::執行);
+        db_inter::SaveStep(report);
+        auto whole = *database->Find<DB_Rsc_Post>("id", earlier);
+        whole.is_del = 1;
+        db_inter::Save(whole);
+        database->Execute({"delete from \"DB_Edit\" where \"UUID2\" = ?", {whole.UUID}});
+        change<DB_Rsc_Post>(id, [](DB_Rsc_Post &row) {
+            row.speed_name = "緊急";
+            row.scheduled_completion_date = DateTime(2027, 2, 1);
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = *atServer<DB_Rsc_Post>(id);
+        QCOMPARE(now.f_statusE(), Status::執行);
+        QCOMPARE(now.speed_name, "緊急");
+        QCOMPARE(now.scheduled_completion_date, DateTime(2027, 2, 1));
+        QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1); // as earlier versions saved it
+        QCOMPARE(m_told, QStringList());
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void aReportThatOthersClosed()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = reportIn(Status::新件), deleted = reportIn(Status::新件);
+        TestDevice::synchronise(database);
+        auto report = *database->Find<DB_Rsc_Post>("id", id);
+        report.Set_f_statusE(Status::執行);
+        db_inter::SaveStep(report);
+        inter_DB_Rsc_Post(database->Find<DB_Rsc_Post>("id", deleted)).Delete();
+        change<DB_Rsc_Post>(id, [](DB_Rsc_Post &row) {
+            row.Set_f_statusE(Status::結案);
+            row.f_title = "電梯已修好";
+            row.contact_user = "陳志豪";
+        });
+        change<DB_Rsc_Post>(deleted, [](DB_Rsc_Post &row) { row.Set_f_statusE(Status::執行); });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = *atServer<DB_Rsc_Post>(id);
+        QCOMPARE(now.f_statusE(), Status::結案);
+        QCOMPARE(now.f_title + now.contact_user, "電梯已修好陳志豪");
+        QCOMPARE(atServer<DB_Rsc_Post>(deleted)->is_del, 0);
+        QCOMPARE(m_told.size(), 2);
+        QVERIFY(m_told.join('\n').contains(report.f_title));
+        QVERIFY(m_told.join('\n').contains("結案"));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void aStepOfAVendor_data()
+    {
+        QTest::addColumn<int>("progress"); // of the vendor at the server by then
+        QTest::addColumn<Status>("status");
+        QTest::addColumn<bool>("answers");
+        QTest::addColumn<bool>("counts");
+        QTest::newRow("nobody else") << 10 << Status::執行 << true << true;
+        QTest::newRow("another vendor") << 10 << Status::未結案 << true << true;
+        QTest::newRow("a lost answer") << 10 << Status::執行 << false << true;
+        QTest::newRow("a closed report") << 10 << Status::結案 << true << true;
+        QTest::newRow("a colleague") << 20 << Status::等待驗收 << true << false;
+        QTest::newRow("an acceptance") << 30 << Status::執行 << true << false;
+    }
+    void aStepOfAVendor()
+    {
+        QFETCH(int, progress);
+        QFETCH(Status, status);
+        QFETCH(bool, answers);
+        QFETCH(bool, counts);
+        const auto database = enter(OAuthController::RSC);
+        const int report = reportIn(Status::執行);
+        DB_Rsc_Vendor_Mapping vendor;
+        vendor.rsc_id = report;
+        vendor.progress = 10;
+        {
+            const auto pause = m_company->pause();
+            vendor = m_company->tables().add(vendor);
+        }
+        TestDevice::synchronise(database);
+        auto own = *database->Find<DB_Rsc_Vendor_Mapping>("id", vendor.id);
+        own.progress = 20;
+        db_inter::SaveStep(own, [&] {
+            auto post = *database->Find<DB_Rsc_Post>("id", report);
+            post.Set_f_statusE(Status::等待驗收);
+            db_inter::Save(post);
+            DB_Rsc_Validate request;
+            request.rsc_id = report;
+            request.v_count = 7;
+            db_inter::Save(request);
+        });
+        if (progress != vendor.progress)
+            change<DB_Rsc_Vendor_Mapping>(vendor.id, [&](auto &row) { row.progress = progress; });
+        change<DB_Rsc_Post>(report, [&](auto &row) { row.Set_f_statusE(status); });
+        if (!answers) {
+            m_company->misbehave({.path = "equipments/api-upload", .spares = 1, .drop = true});
+            TestDevice::synchronise(database);
+            m_company->behave();
+        }
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Vendor_Mapping>(vendor.id)->progress, counts ? 20 : progress);
+        QCOMPARE(std::ranges::count(all<DB_Rsc_Validate>(), 7, &DB_Rsc_Validate::v_count), counts);
+        QCOMPARE(atServer<DB_Rsc_Post>(report)->f_statusE(),
+                 counts && status != Status::結案 ? Status::等待驗收 : status);
+        QCOMPARE(m_told.size(), !counts);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // One adds a photo and a text, the other a photo in the same place.
+    void aLineOfEquipment()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        const auto photograph = [&](const QString &pics, const QString &text) {
+            change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) {
+                row.e_pics = pics;
+                row.e_desc = text;
+            });
+        };
+        photograph(DB_Rsc_Equip().e_pics, {});
+        TestDevice::synchronise(database);
+        inter_DB_Rsc_Equip line(database->Find<DB_Rsc_Equip>("id", id));
+        QDir().mkpath(PhotoFiles::newPosts());
+        const QString path = PhotoFiles::newPosts() + "mine.png";
+        WholeFile::write(path, "my photo");
+        line.ReplaceImage({path, "", ""});
+        line.Set_e_condition(3);
+        db_inter::Save(*line.Rsc_Equip);
+        photograph(R"({"pic1":"theirs.png","pic2":"second.png","pic3":"third.png"})", "有異音");
+        QVERIFY(TestDevice::synchronise(database).contains("照片已滿"));
+        QVERIFY(QFile::exists(path));
+        photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = *atServer<DB_Rsc_Equip>(id);
+        const QStringList photos = PhotoColumn(now.e_pics).names();
+        QCOMPARE(now.e_desc, "有異音");
+        QCOMPARE(now.e_condition, 3);
+        QCOMPARE(photos[0], "theirs.png");
+        QVERIFY(!photos[1].isEmpty() && !photos[1].contains('/'));
+        QVERIFY(m_company->photos().sent().values().contains("my photo"));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
 private:
+    using Status = DB_Rsc_Post::f_statusEnum;
+
+    // Another one each time.
+    int reportIn(Status status)
+    {
+        const auto pause = m_company->pause();
+        auto reports = m_company->tables().all<DB_Rsc_Post>(27);
+        reports.removeIf([this](const auto &report) {
+            return report.threadid.isEmpty() || report.is_del || m_used.contains(report.id);
+        });
+        const int id = reports.first().id;
+        m_used << id;
+        m_company->tables().change<DB_Rsc_Post>(id, [&](auto &report) { report.Set_f_statusE(status); });
+        return id;
+    }
+
     static std::shared_ptr<Database> enter(OAuthController::HomeType module)
     {
         OAuthController::homeType = module;
@@ -241,6 +413,8 @@ private:
     }
 
     const QString done = "同步完成";
+    QSet<int> m_used;
+    QStringList m_told;
     std::unique_ptr<QTemporaryDir> m_folder;
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<TestDevice> m_device;

@@ -1,6 +1,7 @@
 #include "Community.h"
 #include "platform/data/Reflect.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/JsonParts.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/LO_Param.h"
@@ -245,6 +246,52 @@ private slots:
             QCOMPARE(record->pics, QString(R"([{"name":"%1"}])").arg(MainSetting::TempPath() + photo));
             QCOMPARE(record->remark, "照片在 temp/Repair/ 裡");
         }
+    }
+
+    void partsOfAColumn_data()
+    {
+        QTest::addColumn<QString>("before");
+        QTest::addColumn<QString>("mine");
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("merged");
+        const auto places = [](const QString &letters) { // of three places; '-' is free
+            QString text = R"({"pic1":"1","pic2":"2","pic3":"3"})";
+            for (int i = 0; i < 3; ++i)
+                text.replace(QString(R"("%1")").arg(i + 1),
+                             letters[i] == '-' ? R"("")" : '"' + letters.mid(i, 1) + '"');
+            return text;
+        };
+        const auto photos = [&](const char *name, const char *before, const char *mine, const char *theirs,
+                                const char *merged) {
+            QTest::newRow(name) << places(before) << places(mine) << places(theirs) << places(merged);
+        };
+        photos("two places", "a--", "ab-", "a-c", "abc");
+        photos("one place", "a--", "ab-", "ac-", "acb");
+        photos("a photo in place of another", "a--", "b--", "a-c", "b-c");
+        photos("two in place of another", "a--", "b--", "c--", "cb-");
+        photos("a removal", "ab-", "a--", "ab-", "a--");
+        photos("a removal of a new one", "ab-", "a--", "ac-", "ac-");
+        photos("a photo that arrived", "a--", "ab-", "ab-", "ab-");
+        QTest::newRow("none is free") << places("---") << places("d--") << places("abc")
+                                      << R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})";
+        QTest::newRow("one is free again")
+            << places("abc") << R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})" << places("a-c")
+            << places("adc");
+        QTest::newRow("a list") << R"(["a","b"])"
+                                << R"(["b","c"])"
+                                << R"(["a","b","d"])"
+                                << R"(["b","d","c"])";
+        QTest::newRow("an empty list") << ""
+                                       << R"([{"id":"1"}])"
+                                       << ""
+                                       << R"([{"id":"1"}])";
+    }
+    void partsOfAColumn()
+    {
+        QFETCH(QString, before);
+        QFETCH(QString, mine);
+        QFETCH(QString, theirs);
+        QTEST(JsonParts::merged(before, mine, theirs), "merged");
     }
 
     void valuesComeBackUnchanged_data()

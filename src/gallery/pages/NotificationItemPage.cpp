@@ -3,27 +3,17 @@
 #include "gallery/frame/Exhibit.h"
 #include "gallery/frame/Text.h"
 #include "ui/notifications/UINotification.h"
-#include "ui/notifications/UIUtility.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
 using TessaroUI::UIButton;
 
 static void showCard(const QString &text, float countdown, bool withOK)
 {
-    const Ref host = UINotification::Instance();
-    host->Test(true);
-    auto *card = UIUtility::Load<NotificationItem>();
-    card->SetNotify(text);
+    NotificationItem *card = UINotification::Keep(text);
     card->SetSupportMultiButton(withOK);
     card->SetCountdown(countdown);
     card->OnClick_OK = [] { Exhibit::told("OnClick_OK"); };
     card->OnClick_Notify = [] { Exhibit::told("OnClick_Notify"); };
-    card->_OnDestroy = [host] {
-        if (host)
-            host->Test(false);
-    };
-    card->node()->setParentNode(host->Content());
-    card->SetFade(NotificationItem::FadeEnum::FadeIn);
 }
 
 EXHIBIT(NotificationItem)

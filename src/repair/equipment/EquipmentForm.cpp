@@ -71,14 +71,13 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
 
 void EquipmentForm::write() const
 {
-    const Line line = lineAsItIs();
-    line->Set_e_condition(m_condition);
-    line->Rsc_Equip->e_desc = m_description;
-    line->ReplaceImage(m_photos->Names());
+    inter_DB_Rsc_Equip line(std::make_shared<DB_Rsc_Equip>(*m_line->Rsc_Equip), m_line->threadid);
+    line.Set_e_condition(m_condition);
+    line.Rsc_Equip->e_desc = m_description;
+    line.ReplaceImage(m_photos->Names());
     if (m_components)
-        line->Set_DB_Eq_Component(m_components->GetOn());
-    else
-        db_inter::Save(*line->Rsc_Equip);
+        line.ReplaceComponents(m_components->GetOn());
+    db_inter::SaveEdit(*m_line->Rsc_Equip, *line.Rsc_Equip, *lineAsItIs()->Rsc_Equip);
 }
 
 void EquipmentForm::send()

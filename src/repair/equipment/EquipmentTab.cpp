@@ -90,8 +90,9 @@ void EquipmentTab::askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report 
     TessaroUI::UIDialog::Load(Translator::Translate("[[設備修繕]]-[[刪除]]"),
                               Translator::Translate("[[設備]]: ") + name, {}, [=] {
                                   const auto save = [line] {
-                                      line->is_del = 1;
-                                      db_inter::Save(*line);
+                                      const auto now = db_inter::AsItIs(line);
+                                      now->is_del = 1;
+                                      db_inter::Save(*now);
                                   };
                                   sendLines(Page, R, save, OnDeleted);
                               });

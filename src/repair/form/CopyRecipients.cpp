@@ -71,8 +71,9 @@ void askToRemove(UIPageLoopEmail *list, UIStateLable *strip,
                  const std::shared_ptr<DB_Rsc_User_Contact> &contact)
 {
     const auto drop = [contact] {
-        contact->is_del = 1;
-        db_inter::Save(*contact);
+        const auto now = db_inter::AsItIs(contact);
+        now->is_del = 1;
+        db_inter::Save(*now);
     };
     const auto finish = [strip, list = Ref(list)] {
         if (list)

@@ -9,13 +9,11 @@
 JournalForm::JournalForm(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
                          const WorkOrderView::Day &day, std::function<void()> OnSaved)
     : Form({.Title = "[[填寫日誌]]", .Button = "儲存", .ButtonText = "[[儲存]]"}), m_report(R), m_journal(J),
-      m_day(day), m_onSaved(std::move(OnSaved))
+      m_day(day), m_onSaved(std::move(OnSaved)), m_shown(J->AddNewReportOrEdit(day.date)), m_log(m_shown->log)
 {
     constexpr int places = 3; // at least
-    const auto written = J->AddNewReportOrEdit(day.date);
-    m_log = written->log;
     int index = 0;
-    for (const QString &name : JsonColumn::list<QString>(written->pics))
+    for (const QString &name : JsonColumn::list<QString>(m_shown->pics))
         m_photos->Add({.Index = index++,
                        .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
                        .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)},
@@ -46,12 +44,10 @@ void JournalForm::save()
 void JournalForm::send()
 {
     const auto write = [this] {
-        m_journal->Reload();
-        const auto report = m_journal->AddNewReportOrEdit(m_day.date); // as it is now
-        report->date = m_day.date;
-        report->log = m_log;
-        report->pics = m_photos->NamesAsJson();
-        db_inter::Save(*report);
+        DB_Rsc_Works_Report report = *m_shown;
+        report.log = m_log;
+        report.pics = m_photos->NamesAsJson();
+        db_inter::SaveEdit(*m_shown, report, *db_inter::AsItIs(m_shown));
     };
     const auto finish = [this] {
         m_report->Reload();

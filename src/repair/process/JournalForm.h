@@ -21,5 +21,6 @@ private:
     const WorkOrderView::Day m_day;
     const std::function<void()> m_onSaved;
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
+    const std::shared_ptr<DB_Rsc_Works_Report> m_shown;
     QString m_log;
 };

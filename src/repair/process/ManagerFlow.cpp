@@ -78,12 +78,14 @@ void Process::startProcessing()
 {
     UIDialog::Load(Translator::Translate("[[開始處理]]"), Translator::Translate("[[修繕工作]]"), {},
                    [self = shared_from_this()] {
+                       self->m.R->Reload(); // others may have changed it since
+                       const DB_Rsc_Post &now = *self->m.R->Rsc_Post;
+                       if (now.f_statusE() != Status::新件)
+                           return self->giveWay(now.Overtaken(&now));
                        const auto change = [&] {
                            DB_Rsc_Post &post = *self->m.R->Rsc_Post;
-                           if (post.f_statusE() != Status::新件)
-                               return; // others were quicker
                            post.Set_f_statusE(Status::執行);
-                           db_inter::Save(post);
+                           db_inter::SaveStep(post);
                        };
                        self->save("[[開始同步]]", change, {&recordType<DB_Rsc_Post>()});
                    });

@@ -10,6 +10,7 @@
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/sync/Colleagues.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
@@ -69,12 +70,8 @@ void Process::showState() const
 
 void Process::save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables)
 {
-    const auto start = [&] {
-        m.R->Reload(); // others may have changed it since
-        change();
-    };
     const bool saved = Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                                     .Save = start,
+                                     .Save = change,
                                      .Text = text,
                                      .Tables = tables,
                                      .OnComplete = afterSync()});
@@ -83,6 +80,14 @@ void Process::save(const QString &text, const std::function<void()> &change, con
         return;
     m.OnChanged();
     showState();
+}
+
+void Process::giveWay(const QString &text)
+{
+    Colleagues::tell(text);
+    m.R->Reload();
+    showState();
+    build();
 }
 
 UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,

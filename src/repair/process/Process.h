@@ -49,7 +49,7 @@ private:
     void buildUserview();
     void addAcceptance(SubPage &page, int progress);
     void confirmWork();
-    void advance(const QString &text, Status status, Progress progress,
+    void advance(const QString &text, Status status, Progress from, Progress to,
                  const std::function<void()> &more = {});
     void askForAcceptance();
     db_inter::List<DB_Rsc_Validate> ownRequests() const;
@@ -59,6 +59,7 @@ private:
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
                                    const Click &open); // "[[無資料]]" for none
     void addPlatform(SubPage &page);
+    void giveWay(const QString &text); // others were quicker: tells it, and shows the report as it is
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;

@@ -101,34 +101,38 @@ db_inter::List<DB_Rsc_Validate> Process::ownRequests() const
     return own;
 }
 
-void Process::advance(const QString &text, Status status, Progress progress,
+void Process::advance(const QString &text, Status status, Progress from, Progress to,
                       const std::function<void()> &more)
 {
     m.R->Reload();
-    if (!m.R->Vendor_Mapping()) // the work was given to others while the question was open
+    const auto mapping = m.R->Vendor_Mapping();
+    if (!mapping) // the work was given to others while the question was open
         return build();
-    const auto change = [&] {
+    const DB_Rsc_Vendor_Mapping now = *mapping;
+    mapping->progress = int(to);
+    if (now.progress != int(from))
+        return giveWay(mapping->Overtaken(&now));
+    const auto others = [&] {
         DB_Rsc_Post &post = *m.R->Rsc_Post;
         if (post.f_statusE() != Status::結案) { // what the manager closed stays closed
             post.Set_f_statusE(status);
             db_inter::Save(post);
         }
-        const auto mapping = m.R->Vendor_Mapping();
-        mapping->progress = int(progress);
-        db_inter::Save(*mapping);
         if (more)
             more();
     };
+    const auto change = [&] { db_inter::SaveStep(*mapping, others); };
     save(text, change,
          {&recordType<DB_Rsc_Post>(), &recordType<DB_Rsc_Vendor_Mapping>(), &recordType<DB_Rsc_Validate>()});
 }
 
 void Process::confirmWork()
 {
-    UIDialog::Load(
-        Translator::Translate("[[修繕工作確認]]"),
-        Translator::Translate("[[通知社區工作確認，即將開始處理此修繕工作]]"), {},
-        [self = shared_from_this()] { self->advance("[[開始同步]]", Status::執行, Progress::處理中); });
+    UIDialog::Load(Translator::Translate("[[修繕工作確認]]"),
+                   Translator::Translate("[[通知社區工作確認，即將開始處理此修繕工作]]"), {},
+                   [self = shared_from_this()] {
+                       self->advance("[[開始同步]]", Status::執行, Progress::新案件, Progress::處理中);
+                   });
 }
 
 void Process::askForAcceptance()
@@ -141,6 +145,7 @@ void Process::askForAcceptance()
     };
     UIDialog::Load(Translator::Translate("[[施工驗收]]"), Translator::Translate("[[通知社區驗收]]"), {},
                    [self = shared_from_this(), ask] {
-                       self->advance("[[通知社區驗收]]", Status::等待驗收, Progress::申請驗收, ask);
+                       self->advance("[[通知社區驗收]]", Status::等待驗收, Progress::處理中,
+                                     Progress::申請驗收, ask);
                    });
 }

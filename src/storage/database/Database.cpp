@@ -4,7 +4,6 @@
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
-#include "platform/data/JsonWriter.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_NewData.h"
@@ -17,6 +16,7 @@
 #include "storage/sqlite/Transaction.h"
 
 #include <QFile>
+#include <QScopedValueRollback>
 #include <QUuid>
 
 Database::Database(const QString &path, const Schemes &schemes)
@@ -121,12 +121,11 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
         if (type.marker<DB_TableBase::LocalTable>()) {
             connection().InsertOrReplace(type, record);
         } else {
-            if (!known.isEmpty()) {
+            if (!known.isEmpty())
                 takeKey(type, record, known);
-                if (type.marker<IShared>())
-                    noteEdit(type, record, known);
+            noteEdit(type, record, UUID);
+            if (!known.isEmpty())
                 replaceRow(type, record, known);
-            }
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
             entry.Account = OAuthController::User().account;
@@ -141,6 +140,18 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
     }
 }
 
+void Database::PutStep(const RecordType &type, void *record, QString &UUID,
+                       const std::function<void()> &others)
+{
+    Transaction together(connection());
+    const QScopedValueRollback step(m_step, QUuid::createUuid().toString(QUuid::WithoutBraces));
+    const QScopedValueRollback ground(m_ground, static_cast<const void *>(record));
+    PutItem(type, record, UUID);
+    if (others)
+        others();
+    together.commit();
+}
+
 // The record may come from before the server gave it a key. Without it the row would be another one.
 void Database::takeKey(const RecordType &type, void *record, const QString &UUID)
 {
@@ -153,32 +164,54 @@ void Database::takeKey(const RecordType &type, void *record, const QString &UUID
         mapping.setKey(record, accepted->Key);
 }
 
-// Which columns it changes, together with those of an edit that waits already.
+// What it changes of the row as the server has it, together with an edit that waits already.
 void Database::noteEdit(const RecordType &type, const void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
+    const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
     const auto row =
-        GetItems(type, {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
-                        {mapping.key(record)}})
-            .value(0);
-    if (!row)
-        return;
-    const SqlValue before = type.field(u"UUID")->value<QString>(row.get());
+        key.isEmpty()
+            ? nullptr
+            : GetItems(
+                  type,
+                  {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key}})
+                  .value(0);
+    const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
     const bool waits =
-        GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where \"UUID2\" = ?", {before}}) > 0;
-    const auto earlier = GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {before}});
-    if (waits && !earlier)
-        return; // all of it was saved by an earlier version
-    QStringList columns = waits ? earlier->Columns.split('\n', Qt::SkipEmptyParts) : QStringList();
-    for (const FieldInfo &field : type.fields) {
-        const auto text = [&](const void *of) { return JsonWriter::write(*field.type, field.at(of)); };
-        if (field.name != "UUID" && !columns.contains(field.name) && text(record) != text(row.get()))
-            columns.append(field.name);
+        GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where \"UUID2\" = ?", {known}}) > 0;
+    auto edit =
+        waits ? GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {known}}) : nullptr;
+    if (row && waits && !edit)
+        return; // an earlier version saved all of it
+    if (!edit)
+        edit = std::make_shared<DB_Edit>();
+    const auto before = row ? row : sentRecord(type, record, UUID);
+    if (row && waits)
+        edit->Columns = DB_Edit::Joined(edit->Columns, type, row.get(), record);
+    else if (before)
+        edit->Set(type, before.get(), record);
+    if (!m_step.isEmpty()) {
+        edit->Step = m_step;
+        edit->IsGround = record == m_ground;
+        if (before)
+            edit->StepColumns = DB_Edit::Joined(edit->StepColumns, type, before.get(), record);
     }
-    DB_Edit edit;
-    edit.UUID = edit.UUID2 = UUID;
-    edit.Columns = columns.join('\n');
-    connection().InsertOrReplace(recordType<DB_Edit>(), &edit);
+    if (edit->Columns.isNull() && edit->Step.isNull())
+        return; // a new record
+    edit->UUID = edit->UUID2 = UUID;
+    connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+}
+
+// A new record as the server took it, until its row is here.
+std::shared_ptr<void> Database::sentRecord(const RecordType &type, const void *record, const QString &UUID)
+{
+    const auto accepted = GetItem<DB_Accepted>(
+        {"select * from \"DB_Accepted\" where \"UUID2\" = ? and \"Table\" = ?", {UUID, type.name}});
+    if (!accepted || accepted->Content.isEmpty() || TableMapping::of(type).key(record).isEmpty())
+        return nullptr;
+    DB_NewData sent;
+    sent.Content = accepted->Content;
+    return sent.Record(type);
 }
 
 void Database::replaceRow(const RecordType &type, void *record, const QString &UUID)
@@ -189,7 +222,9 @@ void Database::replaceRow(const RecordType &type, void *record, const QString &U
         // A download gave the row a new UUID after the record was read: now the key tells which it is.
         if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
             const QString row = QString("from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
-            Execute({QString("delete from \"DB_NewData\" where \"UUID2\" in (select \"UUID\" %1)").arg(row),
+            for (const char *table : {"DB_NewData", "DB_Edit"})
+                Execute(
+                    {QString("delete from \"%1\" where \"UUID2\" in (select \"UUID\" %2)").arg(table, row),
                      {key}});
             replaced = Execute({"delete " + row, {key}});
         }

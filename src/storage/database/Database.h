@@ -3,8 +3,8 @@
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Ref.h"
+#include "storage/database/DB_Edit.h"
 #include "storage/database/SyncTurns.h"
-#include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/SQLiteConnection.h"
 
 class MB;
@@ -77,6 +77,21 @@ public:
     {
         return PutItem(recordType<Record>(), &record, record.UUID);
     }
+    // The same for a form: what it changed of the record that it showed, on the row as that is by now.
+    template<class Record> void PutEdit(const Record &shown, Record record, const Record &now)
+    {
+        DB_Edit edit;
+        edit.Set(recordType<Record>(), &shown, &record);
+        edit.Follow(recordType<Record>(), &record, &now);
+        record.UUID = now.UUID;
+        PutItem(record);
+    }
+    // The same for a step of a process, with all that `others` saves. It counts only while the server has the
+    // record in the state (ByStep) that this device knows: else all of it is dropped, and the user is told.
+    template<class Record> void PutStep(Record &record, const std::function<void()> &others = {})
+    {
+        PutStep(recordType<Record>(), &record, record.UUID, others);
+    }
     // The saved records of this class that wait for the synchronisation, oldest first. People share devices:
     // pages show the user's own, and ask for everybody's where they must not undo or repeat their work.
     enum Savers { User, Everybody };
@@ -86,6 +101,7 @@ public:
     }
 
     int PutItem(const RecordType &type, void *record, QString &UUID);
+    void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
 
     // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
     Task SyncAll();
@@ -106,11 +122,14 @@ private:
     void close();
     void takeKey(const RecordType &type, void *record, const QString &UUID);
     void noteEdit(const RecordType &type, const void *record, const QString &UUID);
+    std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
     int m_closings = 0;
-    Ref<MB> m_host; // tells of the end of the app
+    QString m_step;                 // that is being saved
+    const void *m_ground = nullptr; // its record
+    Ref<MB> m_host;                 // tells of the end of the app
     Event<>::Id m_quit;
 };

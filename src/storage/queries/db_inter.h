@@ -71,6 +71,25 @@ public:
         FindTable<Record>()->PutItem(IN);
     }
 
+    // What a form changed of the record that it showed, and a step of a process: see Database.
+    template<class Record> static void SaveEdit(const Record &shown, const Record &IN, const Record &now)
+    {
+        FindTable<Record>()->PutEdit(shown, IN, now);
+    }
+    template<class Record> static void SaveStep(Record &IN, const std::function<void()> &others = {})
+    {
+        FindTable<Record>()->PutStep(IN, others);
+    }
+    // The record as its row is by now, or itself if it has none.
+    template<class Record> static std::shared_ptr<Record> AsItIs(const std::shared_ptr<Record> &record)
+    {
+        const TableMapping &mapping = TableMapping::of(recordType<Record>());
+        const SqlValue key = mapping.key(record.get());
+        const auto now =
+            key.isEmpty() ? nullptr : FindTable<Record>()->template Find<Record>(mapping.PK->name, key);
+        return now ? now : record;
+    }
+
     // Brings the table of this record's class level with the server, under the loading panel, which shows the
     // events of this table only. `Callback` is called however it went.
     template<class Record> static void Sync(const Record &, std::function<void()> Callback)

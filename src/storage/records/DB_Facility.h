@@ -7,7 +7,7 @@
 // A facility: one piece of equipment of a building.
 struct DB_Facility : DB_TableBase_rsc {
     RECORD(DB_Facility, DB_TableBase_rsc)
-    MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780}, IShared{});
+    MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780});
 
     struct AttachmentInfo {
         RECORD(AttachmentInfo)

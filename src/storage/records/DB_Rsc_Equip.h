@@ -15,8 +15,8 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD(int, e_seq, Indexed{}); // DB_Facility::seq
     FIELD_SET(int, e_condition, 1);
     FIELD_SET(QString, e_desc, "");
-    FIELD_SET(QString, e_pics, R"({"pic1":"","pic2":"","pic3":""})"); // JSON: photos by slot
-    FIELD_SET(QString, e_components, "[]");                           // JSON: list of id and name
+    FIELD_SET(QString, e_pics, R"({"pic1":"","pic2":"","pic3":""})", Parts{}); // JSON: by slot
+    FIELD_SET(QString, e_components, "[]", Parts{});                           // JSON: list of id and name
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 

@@ -1,8 +1,25 @@
 #include "storage/records/DB_Rsc_Post.h"
 
+#include "core/texts/Translator.h"
 #include "platform/data/Reflect.h"
 
 REFLECT(DB_Rsc_Post)
+
+QString DB_Rsc_Post::Overtaken(const QString &title, const QString &step, const QString &state)
+{
+    return Translator::Translate("[[「{0}」已有人處理，您的「{1}」未送出]]")
+               .replace("{0}", title)
+               .replace("{1}", Translator::Translate("[[" + step + "]]")) +
+           (state.isEmpty() ? QString()
+                            : '\n' + Translator::Translate("[[處理狀態]]") + ": " +
+                                  Translator::Translate("[[" + state + "]]"));
+}
+
+QString DB_Rsc_Post::Overtaken(const DB_Rsc_Post *server_data) const
+{
+    return Overtaken(f_title, is_del ? "刪除提報文件" : "修繕工作確認",
+                     server_data ? codeName(server_data->f_statusE()) : QString());
+}
 
 DB_Rsc_Post::f_typeEnum DB_Rsc_Post::to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area,
                                                    int DorelCRM)

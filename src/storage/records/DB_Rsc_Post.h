@@ -7,7 +7,7 @@
 struct DB_Rsc_Post : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post, DB_TableBase_rsc)
     MARKERS(TableName{"RscPost"}, IndexCheck{"id"}, EstimateSize{374}, IUploadPic::of<Self>(),
-            ICleanCache::of<Self>());
+            ICleanCache::of<Self>(), IOvertaken::of<Self>());
 
     CODES(f_statusEnum, none = 0, 新件 = 1, 執行 = 4, 等待驗收 = 5, 結案 = 6, 未結案 = 99);
     CODES(f_progressEnum, 新案件 = 0, 處理中 = 10, 申請驗收 = 20, 驗收未通過 = 25, 驗收通過 = 30,
@@ -36,9 +36,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(QString, p_cust_id);
     FIELD(QString, p_cust_name);
     FIELD(QString, p_ticketid);
-    FIELD(int, f_type, Indexed{"list"});   // f_typeEnum
-    FIELD(int, f_status, Indexed{"list"}); // f_statusEnum
-    FIELD(int, f_action);                  // f_actions
+    FIELD(int, f_type, Indexed{"list"}); // f_typeEnum
+    FIELD(int, f_status, Indexed{"list"}, ByStep{int(f_statusEnum::結案)});
+    FIELD(int, f_action); // f_actions
     FIELD(QString, f_title);
     FIELD(int, f_price);
     FIELD(int, f_price_crm);
@@ -80,6 +80,10 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
 
     // The f_type of a new report.
     static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);
+
+    // What the user reads whose step (a name) isn't done, since others changed the report.
+    static QString Overtaken(const QString &title, const QString &step, const QString &state);
+    QString Overtaken(const DB_Rsc_Post *server_data) const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

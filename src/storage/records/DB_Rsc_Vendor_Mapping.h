@@ -1,24 +1,26 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/schema/SyncSteps.h"
 
 struct DB_Agent;
 
 // A company that a repair report is assigned to, and how far it got.
 struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     RECORD(DB_Rsc_Vendor_Mapping, DB_TableBase_rsc)
-    MARKERS(TableName{"RscVendorMapping"}, IndexCheck{"id"}, EstimateSize{60});
+    MARKERS(TableName{"RscVendorMapping"}, IndexCheck{"id"}, EstimateSize{60}, IOvertaken::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, rsc_id, Indexed{"company"}); // DB_Rsc_Post::id
     FIELD(QString, ausername);              // DB_Agent::ausername
     FIELD(int, assigned_company_id, Indexed{"company"});
     FIELD(int, role);
-    FIELD(int, progress, Indexed{"company"}); // DB_Rsc_Post::f_progressEnum
+    FIELD(int, progress, Indexed{"company"}, ByStep{}); // DB_Rsc_Post::f_progressEnum
     FIELD(int, can_view);
     FIELD(int, validation);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     std::shared_ptr<DB_Agent> comm_Vendor() const;
+    QString Overtaken(const DB_Rsc_Vendor_Mapping *server_data) const;
     QString comm_Vendor_Name() const; // of the company, else of the account
 };

@@ -12,7 +12,7 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     FIELD(int, wid, Indexed{}); // DB_Rsc_Works::id
     FIELD(DateTime, date);
     FIELD(QString, log);
-    FIELD(QString, pics); // JSON: list of names
+    FIELD(QString, pics, Parts{}); // JSON: list of names
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);

@@ -44,9 +44,18 @@ struct ILateUploadPic {
     }
 };
 
-// People change different columns of one row. An edit is only what it changed: the rest follows the server's
-// row, and it ends with that. See DB_Edit.
-struct IShared {};
+// Tells the user, translated, that others were quicker with a step of which this record was the ground.
+// `server_data` is the row as it is now, or null if they deleted it.
+struct IOvertaken {
+    QString (*Overtaken)(const void *record, const void *server_data);
+
+    template<class Record> static IOvertaken of()
+    {
+        return {[](const void *record, const void *server_data) {
+            return static_cast<const Record *>(record)->Overtaken(static_cast<const Record *>(server_data));
+        }};
+    }
+};
 
 // An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
 // that is still open, or to a new one, by its key and UUID. False if it can stay.

@@ -34,6 +34,10 @@ struct TableMarkers {
     struct NoUpload {};
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
+    struct Parts {};  // JSON of which people change different parts: see JsonParts
+    struct ByStep {   // the state of a process: only steps change it, see Database::PutStep
+        int End = -1; // nobody leads it out of this one
+    };
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };
         UploadType _Type = JsonObj_Direct;

@@ -200,6 +200,10 @@ bool PageDownload::keepsEdit(const QString &key, const void *row)
             m_edits.insert(other.toString(), edit);
         return false;
     }
+    if (outbox.wasOvertaken(m_type, edit.get(), row)) {
+        m_edits = outbox.edits(m_type);
+        return false;
+    }
     outbox.follow(m_type, edit.get(), row);
     if (m_changed)
         m_changed->value<DateTime>(edit.get()) = m_changed->value<DateTime>(row);

@@ -3,8 +3,11 @@
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
+#include "storage/database/JsonParts.h"
+#include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -139,6 +142,12 @@ TaskOf<bool> DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_
 {
     if (e_pics.isEmpty())
         e_pics = DB_Rsc_Equip().e_pics;
+    if (JsonParts::hasWaiting(e_pics)) {
+        const auto facility = session->Find<DB_Facility>("seq", e_seq);
+        session.fail(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
+                         .replace("{0}", facility ? facility->name : QString()));
+        co_return false;
+    }
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");
     if (!upload.paths().isEmpty())
         co_await findReport(session, rsc_id, &upload);

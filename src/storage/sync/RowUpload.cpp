@@ -57,6 +57,7 @@ Task RowUpload::send(QString UUID)
                                        m_session->remote_server);
     request.AddPostForm("table", SyncNames::server(m_type));
     SyncForm::add(request, SyncNames::prefix(m_type), m_type, record.get(), SyncForm::LeaveOutEmpty);
+    SyncOutbox(m_session.database()).noteSending(m_type, record.get());
     co_await m_session.send(request, SyncSession::sendFailed);
     if (!request.Success || !SyncForm::isAccepted(request)) {
         m_session.fail(SyncSession::sendFailed);

@@ -1,13 +1,12 @@
 #include "storage/sync/SyncOutbox.h"
 
-#include "platform/data/JsonReader.h"
-#include "platform/data/JsonText.h"
-#include "platform/data/JsonWriter.h"
+#include "core/tools/TaskHost.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
+#include "storage/sync/Colleagues.h"
 
 static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where a.\"UUID2\" = "
                                   "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\"";
@@ -79,42 +78,127 @@ void SyncOutbox::keepSaver(const QString &UUID, const DB_NewData &entry)
         {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
 }
 
+std::shared_ptr<DB_Edit> SyncOutbox::changes(const QString &UUID) const
+{
+    return m_database.GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {UUID}});
+}
+
+static Task tellLater(QString text)
+{
+    co_await nextFrame();
+    Colleagues::told.raise(text);
+}
+void Colleagues::tell(const QString &text) { TaskHost::Instance()->start(tellLater(text)); }
+
 void SyncOutbox::follow(const RecordType &type, void *edit, const void *row)
 {
-    const QString &UUID = type.field(u"UUID")->value<QString>(edit);
-    const auto changes =
-        m_database.GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {UUID}});
-    if (!changes)
-        return;
-    const QStringList changed = changes->Columns.split('\n');
-    for (const FieldInfo &field : type.fields) {
-        if (field.name == "UUID" || changed.contains(field.name))
-            continue;
-        auto theirs = parseJson(JsonWriter::write(*field.type, field.at(row), JsonWriter::KeepNulls));
-        JsonReader(JsonReader::Records).readParsed(std::move(*theirs), *field.type, field.at(edit));
+    const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
+    if (changes) {
+        changes->Follow(type, edit, row);
+        changes->Set(type, row, edit);
+        rewrite(type, edit, *changes);
     }
+}
+
+// An edit whose row followed the server's.
+void SyncOutbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
+{
     DB_NewData entry;
     entry.SetRecord(type, edit);
-    m_database.Execute(
-        {"update \"DB_NewData\" set \"Content\" = ? where \"UUID2\" = ?", {entry.Content, UUID}});
+    m_database.Execute({"update \"DB_NewData\" set \"Content\" = ? where \"UUID2\" = ?",
+                        {entry.Content, type.field(u"UUID")->value<QString>(edit)}});
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
 }
 
 void SyncOutbox::dropOrphans(const RecordType &type)
 {
     const QString rows = "(select \"UUID\" from " + TableMapping::of(type).TableName + ')';
-    m_database.Execute({"delete from \"DB_NewData\" where \"_Type\" = ? and exists " + rows +
-                            " and \"UUID2\" in (select \"UUID2\" from \"DB_Edit\") and \"UUID2\" not in " +
-                            rows,
-                        {type.name}});
+    const SqlBuilder orphans(
+        "select * from \"DB_Edit\" where \"Columns\" is not null and \"UUID2\" in (select "
+        "\"UUID2\" from \"DB_NewData\" where \"_Type\" = ?) and exists " +
+            rows + " and \"UUID2\" not in " + rows,
+        {type.name});
+    Transaction together(m_database.connection());
+    for (const auto &orphan : m_database.GetItems<DB_Edit>(orphans)) {
+        if (orphan->IsGround)
+            overtake(type, *orphan, nullptr);
+        else
+            drop(*find(orphan->UUID2));
+    }
+    together.commit();
+}
+bool SyncOutbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
+{
+    const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
+    const auto before = changes && changes->IsGround ? changes->RowBefore(type) : nullptr;
+    const QString state = DB_Edit::StateOf(type, row);
+    if (!before || state == DB_Edit::StateOf(type, before.get()) || state == changes->Sent)
+        return false;
+    overtake(type, *changes, row);
+    return true;
+}
+
+void SyncOutbox::overtake(const RecordType &type, const DB_Edit &ground, const void *row)
+{
+    const auto record = find(ground.UUID2)->Record(type);
+    if (const auto *step = type.marker<IOvertaken>(); step && record)
+        Colleagues::tell(step->Overtaken(record.get(), row));
+    for (const auto &part :
+         m_database.GetItems<DB_Edit>({"select * from \"DB_Edit\" where \"Step\" = ?", {ground.Step}}))
+        dropPart(*part);
+}
+
+// The row is again as the server has it, but for what else was changed of it.
+void SyncOutbox::dropPart(DB_Edit part)
+{
+    const auto entry = find(part.UUID2);
+    const auto found = std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name);
+    const RecordType &type = **found;
+    const auto record = entry->Record(type), before = part.RowBefore(type);
+    const SqlBuilder known("select count(*) from " + TableMapping::of(type).TableName + " where \"UUID\" = ?",
+                           {part.UUID2});
+    if (record && before && m_database.GetItemsExecuteScalar(known) > 0) {
+        for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
+            DB_Edit::Copy(*type.field(column), before.get(), record.get());
+        part.Set(type, before.get(), record.get());
+        part.Step = part.StepColumns = part.Sent = QString();
+        part.IsGround = false;
+        m_database.connection().InsertOrReplace(type, record.get());
+        if (!part.Columns.isEmpty())
+            return rewrite(type, record.get(), part);
+    }
+    drop(*entry);
+}
+
+Database::Schemes SyncOutbox::grounds(const RecordType &type) const
+{
+    const SqlBuilder sql(
+        "select distinct n.\"_Type\" from \"DB_Edit\" g join \"DB_NewData\" n on n.\"UUID2\" = "
+        "g.\"UUID2\" where g.\"IsGround\" and g.\"Step\" in (select e.\"Step\" from \"DB_Edit\" e "
+        "join \"DB_NewData\" w on w.\"UUID2\" = e.\"UUID2\" where w.\"_Type\" = ?)",
+        {type.name});
+    Database::Schemes grounds;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
+        grounds.push_back(*std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name));
+    return grounds;
+}
+
+void SyncOutbox::noteSending(const RecordType &type, const void *edit)
+{
+    m_database.Execute({"update \"DB_Edit\" set \"Sent\" = ? where \"UUID2\" = ? and \"IsGround\"",
+                        {DB_Edit::StateOf(type, edit), type.field(u"UUID")->value<QString>(edit)}});
 }
 
 void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
 {
     const TableMapping &mapping = TableMapping::of(table);
     const SqlBuilder known("select count(*) from " + mapping.TableName + " where \"UUID\" = ?", {sent.UUID2});
-    if (m_database.GetItemsExecuteScalar(known) > 0)
-        return drop(sent);
     Transaction together(m_database.connection());
+    if (m_database.GetItemsExecuteScalar(known) > 0) {
+        keepLater(sent, table);
+        drop(sent);
+        return together.commit();
+    }
     DB_Accepted accepted;
     accepted.UUID = accepted.UUID2 = sent.UUID2;
     accepted.Table = table.name;
@@ -124,6 +208,17 @@ void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const v
     if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
         edit(sent.UUID2, table, [](void *) {}); // what was saved meanwhile takes the key
     together.commit();
+}
+
+// What was saved while that was sent changes the row as the server has it by now.
+void SyncOutbox::keepLater(const DB_NewData &sent, const RecordType &type)
+{
+    const auto now = find(sent.UUID2);
+    const auto changes = this->changes(sent.UUID2);
+    if (!changes || !now || now->Content == sent.Content || now->_Type != type.name)
+        return;
+    changes->Set(type, sent.Record(type).get(), now->Record(type).get());
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), changes.get());
 }
 
 void SyncOutbox::drop(const DB_NewData &sent)

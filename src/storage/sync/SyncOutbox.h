@@ -5,6 +5,8 @@
 
 #include <QStringList>
 
+struct DB_Edit;
+
 // The outbox, as the synchronisation empties it.
 class SyncOutbox {
 public:
@@ -20,10 +22,16 @@ public:
     // Changes a record as it is now, here and in its table. It stays that of who saved it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
 
-    // Others changed the row that a record edits: see IGiveWay and IShared.
+    // Others changed the row that a record edits: see IGiveWay and DB_Edit.
     bool giveWay(const RecordType &type, void *edit, const void *row);
     void follow(const RecordType &type, void *edit, const void *row);
     void dropOrphans(const RecordType &type); // others deleted it
+
+    // Steps of a process: see Database::PutStep. If others were quicker, all of it is dropped, and the
+    // user is told.
+    bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
+    Database::Schemes grounds(const RecordType &type) const; // on which the waiting ones of this class depend
+    void noteSending(const RecordType &type, const void *edit);
 
     // The server took this content and made `row` of it; one that was saved since waits for its own turn. The
     // record stays readable until its row is in `table`.
@@ -37,6 +45,11 @@ public:
     void settle(const RecordType &table, const QString &key = {});
 
 private:
+    std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
+    void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
+    void overtake(const RecordType &type, const DB_Edit &ground, const void *row);
+    void dropPart(DB_Edit part);
+    void keepLater(const DB_NewData &sent, const RecordType &type);
     void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
 
     Database &m_database;

@@ -47,12 +47,15 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    const bool isShared = m_type.marker<IShared>() || m_type.marker<IGiveWay>();
-    const bool fetchesFirst = isShared && !SyncOutbox(m_session.database()).edits(m_type).isEmpty();
-    if (fetchesFirst) {
-        co_await download(server);
-        SyncOutbox(m_session.database()).dropOrphans(m_type);
+    for (const RecordType *ground : SyncOutbox(m_session.database()).grounds(m_type)) {
+        if (ground == &m_type)
+            continue;
+        TableSync table(m_session, *ground);
+        co_await table.fetchOthers();
     }
+    const bool fetchesFirst = !SyncOutbox(m_session.database()).edits(m_type).isEmpty();
+    if (fetchesFirst)
+        co_await fetchOthers();
     RowUpload upload(m_session, m_type);
     co_await upload.run();
     if (upload.sentAny || fetchesFirst)
@@ -66,6 +69,12 @@ Task TableSync::steps(std::optional<Figures> server)
         TableSync next(m_session, *upload.followed);
         co_await next.run({});
     }
+}
+
+Task TableSync::fetchOthers()
+{
+    co_await download({});
+    SyncOutbox(m_session.database()).dropOrphans(m_type);
 }
 
 Task TableSync::download(std::optional<Figures> server)

@@ -23,6 +23,7 @@ public:
 
 private:
     Task steps(std::optional<Figures> server);
+    Task fetchOthers(); // what they did, before anything is sent
     Task download(std::optional<Figures> server);
     TaskOf<Figures> ask();
     TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones

@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "platform/data/Reflect.h"
+#include "storage/database/JsonParts.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -114,7 +115,7 @@ void inter_DB_Rsc_Equip::ReplaceImage(const QStringList &Images)
     image.pic1 = Images.value(0, "");
     image.pic2 = Images.value(1, "");
     image.pic3 = Images.value(2, "");
-    Rsc_Equip->e_pics = JsonColumn::text(image);
+    Rsc_Equip->e_pics = JsonParts::withWaiting(Rsc_Equip->e_pics, JsonColumn::text(image));
 }
 
 db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
@@ -136,11 +137,16 @@ db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component() const
 
 void inter_DB_Rsc_Equip::Set_DB_Eq_Component(const db_inter::List<::DB_Eq_Component> &components)
 {
+    ReplaceComponents(components);
+    db_inter::Save(*Rsc_Equip);
+}
+
+void inter_DB_Rsc_Equip::ReplaceComponents(const db_inter::List<::DB_Eq_Component> &components)
+{
     QList<NamedComponent> named;
     for (const auto &component : components)
         named.append({QString::number(component->id), component->name});
     Rsc_Equip->e_components = JsonColumn::text(named);
-    db_inter::Save(*Rsc_Equip);
 }
 
 db_inter::List<DB_Eq_Component> inter_DB_Rsc_Equip::DB_Eq_Component_Selectable()

@@ -48,6 +48,7 @@ public:
     // A component that the table lacks has the category -1.
     db_inter::List<::DB_Eq_Component> DB_Eq_Component() const;
     void Set_DB_Eq_Component(const db_inter::List<::DB_Eq_Component> &components); // saves the line
+    void ReplaceComponents(const db_inter::List<::DB_Eq_Component> &components);   // doesn't
     db_inter::List<::DB_Eq_Component> DB_Eq_Component_Selectable();
 
 private:

@@ -64,9 +64,14 @@ void inter_DB_Rsc_Post::Delete()
         Rsc_Post->UUID.clear();
         Rsc_Post->extra = "{}"; // its photos are there
     }
-    Rsc_Post->is_del = 1;
-    if (Rsc_Post->id != 0)
-        db_inter::Save(*Rsc_Post);
+    if (Rsc_Post->id != 0) {
+        Rsc_Post = db_inter::AsItIs(Rsc_Post);
+        Rsc_Post->is_del = 1;
+        if (Rsc_Post->parent_id.isEmpty()) // a report can be deleted while it is new
+            db_inter::SaveStep(*Rsc_Post);
+        else
+            db_inter::Save(*Rsc_Post);
+    }
     together.commit();
 }
 

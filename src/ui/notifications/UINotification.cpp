@@ -30,6 +30,22 @@ void UINotification::Show(const QString &Text)
     PushCell::Load(Text)->setParentNode(host->m_ContentRT);
 }
 
+NotificationItem *UINotification::Keep(const QString &Text)
+{
+    const Ref host = Instance();
+    host->Test(true);
+    auto *card = UIUtility::Load<NotificationItem>();
+    card->SetNotify(Text);
+    card->SetSupportMultiButton(false);
+    card->_OnDestroy = [host] {
+        if (host)
+            host->Test(false);
+    };
+    card->node()->setParentNode(host->Content());
+    card->SetFade(NotificationItem::FadeEnum::FadeIn);
+    return card;
+}
+
 QList<NotificationItem *> UINotification::cards() const
 {
     return m_ContentRT->componentsBelow<NotificationItem>();

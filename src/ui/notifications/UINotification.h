@@ -15,6 +15,7 @@ class UINotification : public Welmar::UI::UIBase, public StaysAbove {
 public:
     static UINotification *Instance(); // made when it is first needed
     static void Show(const QString &Text);
+    static NotificationItem *Keep(const QString &Text); // as a card, until it was read
 
     Node *Content() const { return m_ContentRT; }
     void Clear(); // of all cards
