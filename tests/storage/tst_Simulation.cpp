@@ -16,10 +16,13 @@
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/PageDownload.h"
 #include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
 
 #include <QCommandLineParser>
 #include <QProcess>
@@ -50,6 +53,9 @@ const std::vector<Place> places{
     {OAuthController::RSC, 27}, {OAuthController::AST, 27}, {OAuthController::RSC, 15}};
 // What a life may bring besides: then the device can't note every answer.
 enum Trouble { DiskIsFull, UserLeaves, None };
+using Status = DB_Rsc_Post::f_statusEnum;
+using Progress = DB_Rsc_Post::f_progressEnum;
+constexpr int shared = 6;     // so many reports, vendors and lines are those on which all work
 const QString held = "/held"; // there while the answer to a request waits for the user to save something
 
 class Dice {
@@ -127,7 +133,12 @@ private:
 
     void saveRepair()
     {
-        switch (m_dice.roll(9)) {
+        switch (m_dice.roll(12)) {
+        case 11:
+            return askForAcceptance();
+        case 10:
+            return takeUp();
+        case 9:
         case 8:
             return changePhoto();
         case 7:
@@ -167,12 +178,61 @@ private:
                 count.AddPics(images<DB_Maintenance_Record::MainteanceImg>());
             });
         case 5:
-            return edit<DB_Rsc_Equip>(&DB_Rsc_Equip::e_desc, [this](auto &line) {
-                line.e_pics = QString(R"({"pic1":"%1","pic2":"","pic3":""})").arg(photos(1).value(0));
-            });
+            return edit<DB_Rsc_Equip>(&DB_Rsc_Equip::e_desc, [this](auto &line) { photograph(line); });
         default:
             return edit<DB_Maintenance_Record>(&DB_Maintenance_Record::remark);
         }
+    }
+
+    // Others take one place of a line, so that there is always one for them.
+    void photograph(DB_Rsc_Equip &line)
+    {
+        inter_DB_Rsc_Equip view(std::make_shared<DB_Rsc_Equip>(line), QString());
+        QStringList names;
+        for (const auto &image : view.GetImages())
+            names << image.FileName;
+        const auto own = std::ranges::count_if(
+            names, [](const QString &name) { return !name.isEmpty() && !name.startsWith("others"); });
+        if (own >= 2 || !names.contains(""))
+            return;
+        names[names.indexOf("")] = photos(1).value(0, "");
+        view.ReplaceImage(names);
+        line.e_pics = view.Rsc_Equip->e_pics;
+    }
+
+    void takeUp()
+    {
+        const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>().mid(0, shared);
+        const auto report = reports.isEmpty() ? nullptr : m_dice.pick(reports);
+        if (!report || report->f_statusE() != Status::新件)
+            return;
+        report->Set_f_statusE(Status::執行);
+        db_inter::SaveStep(*report);
+        m_journal.write("Taken: " + QByteArray::number(report->id) + '\n');
+        m_journal.flush();
+    }
+
+    void askForAcceptance()
+    {
+        const auto database = DB_TableBase_rsc::I();
+        const auto vendors = database->GetItems<DB_Rsc_Vendor_Mapping>().mid(0, shared);
+        const auto vendor = vendors.isEmpty() ? nullptr : m_dice.pick(vendors);
+        const auto report = vendor ? database->Find<DB_Rsc_Post>("id", vendor->rsc_id) : nullptr;
+        if (!report || vendor->progress != int(Progress::處理中))
+            return;
+        DB_Rsc_Validate request;
+        request.rsc_id = report->id;
+        request.desc = m_name + QString::number(++m_count) + '.';
+        vendor->progress = int(Progress::申請驗收);
+        db_inter::SaveStep(*vendor, [&] {
+            if (report->f_statusE() != Status::結案) {
+                report->Set_f_statusE(Status::等待驗收);
+                db_inter::Save(*report);
+            }
+            db_inter::Save(request);
+        });
+        m_journal.write(("Step:" + QString::number(vendor->id) + ' ' + request.desc + " \n").toUtf8());
+        m_journal.flush();
     }
 
     // Whoever opens a record that waits finds what was saved.
@@ -215,18 +275,27 @@ private:
         const auto rows = db_inter::FindTable<Record>()->template GetItems<Record>();
         if (rows.isEmpty())
             return;
-        Record record = *m_dice.pick(rows);
+        const Record shown = *m_dice.pick(rows);
+        Record record = shown;
         change(record);
-        save(record, text);
+        save(record, text, shown);
     }
 
     // "identity text photo photo": a later line of the same identity replaces it. A new record goes by its
     // UUID until the server gave it a key.
-    template<class Record> void save(Record record, QString Record::*text)
+    template<class Record>
+    void save(Record record, QString Record::*text,
+              const std::optional<std::type_identity_t<Record>> &shown = {})
     {
         record.*text = m_name + QString::number(++m_count) + '.';
         Record saved = record;
-        db_inter::Save(saved);
+        if (shown) {
+            const auto now = db_inter::AsItIs(std::make_shared<Record>(record));
+            db_inter::SaveEdit(*shown, record, *now);
+            saved.UUID = now->UUID;
+        } else {
+            db_inter::Save(saved);
+        }
         const TableMapping &mapping = TableMapping::of(recordType<Record>());
         const bool hasKey = mapping.PK && !mapping.key(&saved).isEmpty();
         const QString identity =
@@ -236,9 +305,9 @@ private:
             m_journal.write((saved.UUID + " replaced\n").toUtf8());
         m_journal.flush();
         record.UUID = saved.UUID; // the form never learns of a key
-        m_forms.append([this, record, text, photos = std::exchange(m_photos, {})] {
+        m_forms.append([=, this, isEdit = shown.has_value(), photos = std::exchange(m_photos, {})] {
             m_photos = photos;
-            save(record, text);
+            save(record, text, isEdit ? std::optional(record) : std::nullopt);
         });
     }
 
@@ -329,6 +398,39 @@ public:
         : m_company(company), m_folder(folder), m_dice(seed)
     {}
 
+    // While the device is off. All of it must be there in the end.
+    void work()
+    {
+        const QString text = "others-" + QString::number(++m_count);
+        const auto reports = m_company.tables().all<DB_Rsc_Post>(community).mid(0, shared);
+        const auto vendors = m_company.tables().all<DB_Rsc_Vendor_Mapping>(community).mid(0, shared);
+        const auto lines = m_company.tables().all<DB_Rsc_Equip>(community).mid(0, shared);
+        if (reports.isEmpty() || vendors.isEmpty() || lines.isEmpty())
+            return;
+        const int report = m_dice.pick(reports).id, vendor = m_dice.pick(vendors).id;
+        set(m_dice.pick(reports).id, "title", &DB_Rsc_Post::f_title, text);
+        set(m_dice.pick(reports).id, "contact", &DB_Rsc_Post::contact_user, text);
+        set(m_dice.pick(reports).id, "urgency", &DB_Rsc_Post::speed_name, text);
+        set(m_dice.pick(reports).id, "date", &DB_Rsc_Post::scheduled_completion_date,
+            DateTime(2027, 1, 1 + m_dice.roll(28)));
+        set(m_dice.pick(vendors).id, "view", &DB_Rsc_Vendor_Mapping::can_view, m_count);
+        set(m_dice.pick(lines).id, "condition", &DB_Rsc_Equip::e_condition, m_count);
+        photograph(m_dice.pick(lines), text);
+        if (m_dice.roll(3) == 0)
+            set(report, "state", &DB_Rsc_Post::f_status, int(Status::結案));
+        if (m_dice.roll(3) == 0)
+            set(vendor, "progress", &DB_Rsc_Vendor_Mapping::progress, int(Progress::驗收通過));
+    }
+    QStringList undone() const
+    {
+        QStringList undone;
+        for (const auto &[name, holds] : m_work.asKeyValueRange()) {
+            if (!holds())
+                undone << "undone: " + name;
+        }
+        return undone;
+    }
+
     int community = 0;
     qint64 device = 0;            // a process
     QSet<qsizetype> lastRequests; // of devices that died
@@ -371,6 +473,30 @@ public:
     }
 
 private:
+    template<class Record, class Value>
+    void set(int key, const QString &name, Value Record::*column, const Value &value)
+    {
+        m_company.tables().change<Record>(key, [&](Record &row) { row.*column = value; });
+        m_work[recordType<Record>().name + ' ' + QString::number(key) + ' ' + name] = [=, this] {
+            const Record *row = m_company.tables().find<Record>(key);
+            return !row || row->*column == value;
+        };
+    }
+
+    void photograph(const DB_Rsc_Equip &line, const QString &name)
+    {
+        const QString places = line.e_pics.isEmpty() ? DB_Rsc_Equip().e_pics : line.e_pics;
+        const qsizetype free = places.lastIndexOf(R"("")");
+        if (free < 0 || places.contains("others"))
+            return;
+        m_company.tables().change<DB_Rsc_Equip>(
+            line.id, [&](DB_Rsc_Equip &row) { row.e_pics = QString(places).insert(free + 1, name); });
+        m_work["photo " + name] = [=, this, id = line.id] {
+            const auto *row = m_company.tables().find<DB_Rsc_Equip>(id);
+            return !row || row->e_pics.contains('"' + name + '"');
+        };
+    }
+
     void letSave()
     {
         WholeFile::write(m_folder + held, "");
@@ -397,6 +523,7 @@ private:
     const QString m_folder;
     Dice m_dice;
     int m_count = 0;
+    QMap<QString, std::function<bool()>> m_work; // what they did, and whether it is still there
 };
 
 Fault fault(Dice &dice)
@@ -459,6 +586,11 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
     if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
+    if (identity.startsWith("Step:")) { // or another one was quicker
+        const auto *vendor = company.tables().find<DB_Rsc_Vendor_Mapping>(identity.section(':', 1).toInt());
+        return !vendor || vendor->progress == int(Progress::驗收通過) ||
+               !company.tables().find<DB_Rsc_Post>(vendor->rsc_id);
+    }
     for (const SeenRequest &request : company.requests()) {
         if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
             return !company.tables().find<DB_Rsc_Post>(request.field("RscPost[reply_to]").toInt());
@@ -511,6 +643,12 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             wrong << words[1] + " waits and isn't shown";
             continue;
         }
+        if (words[0] == "Taken:") {
+            const auto *report = company.tables().find<DB_Rsc_Post>(words[1].toInt());
+            if (report && report->f_statusE() == Status::新件)
+                wrong << "report " + words[1] + " was never taken up";
+            continue;
+        }
         if (words[1] == "replaced") {
             last.remove(words[0]);
             continue;
@@ -560,6 +698,15 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
     return wrong;
 }
 
+// A life may have renewed it, and each can be renewed once.
+void takeToken()
+{
+    UserSetting left;
+    left.Load();
+    if (left.Token.token_State() != J_Token::empty)
+        OAuthController::UserSettingInstance().Token = left.Token;
+}
+
 QStringList simulate(int seed)
 {
     Dice dice(seed);
@@ -567,7 +714,15 @@ QStringList simulate(int seed)
     PracticeCompany company;
     {
         const auto pause = company.pause();
-        company.tables().fixClock(DateTime(2027, 1, 1));
+        ServerTables &tables = company.tables();
+        tables.fixClock(DateTime(2027, 1, 1));
+        for (const int community : {27, 15}) {
+            for (const auto &each : tables.all<DB_Rsc_Post>(community).mid(0, shared))
+                tables.change<DB_Rsc_Post>(each.id, [](auto &report) { report.Set_f_statusE(Status::新件); });
+            for (const auto &each : tables.all<DB_Rsc_Vendor_Mapping>(community).mid(0, shared))
+                tables.change<DB_Rsc_Vendor_Mapping>(
+                    each.id, [](auto &vendor) { vendor.progress = int(Progress::處理中); });
+        }
     }
     const TestDevice device(folder.path(), company.deployment());
     if (!TestDevice::signIn(company.codeFor("lin.shufen")))
@@ -579,6 +734,11 @@ QStringList simulate(int seed)
     for (int life = 0; life < 4; ++life) {
         const int place = dice.roll(int(places.size())), trouble = std::min(dice.roll(12), int(None));
         const qsizetype before = company.requests().size();
+        {
+            const auto pause = company.pause();
+            others.community = places[place].community;
+            others.work();
+        }
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
@@ -594,12 +754,12 @@ QStringList simulate(int seed)
         process.waitForStarted();
         {
             const auto pause = company.pause();
-            others.community = places[place].community;
             others.device = process.processId();
         }
         if (!process.waitForFinished(60'000))
             return {"a synchronisation never ended"};
         company.behave();
+        takeToken();
         const auto pause = company.pause();
         others.device = 0;
         const bool died = process.exitStatus() == QProcess::CrashExit;
@@ -626,6 +786,7 @@ QStringList simulate(int seed)
             wrong << last;
         wrong << TestDevice::differences(company, *database);
     }
+    wrong << others.undone();
     wrong << checkJournal(folder.path(), company, others.lastRequests);
     if (!QDir(PhotoFiles::newPosts()).isEmpty())
         wrong << "photos were left";

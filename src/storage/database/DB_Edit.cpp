@@ -29,7 +29,7 @@ void DB_Edit::Follow(const RecordType &type, void *record, const void *row) cons
         const bool hasEnded = step && column.value<int>(row) == step->End;
         if (column.name == "UUID")
             continue;
-        if (hasEnded || !own.contains(column.name))
+        if (hasEnded || !(Columns.isNull() || own.contains(column.name)))
             Copy(column, row, record);
         else if (before && column.marker<Parts>())
             column.value<QString>(record) =

@@ -58,6 +58,8 @@ static json::value mergedPlaces(const json::value &before, const json::object &m
             displaced.push_back(now);
     }
     for (const json::value &photo : displaced) {
+        if (std::ranges::any_of(merged, [&](const auto &place) { return place.value() == photo; }))
+            continue;
         const auto free = std::ranges::find_if(
             merged, [](const json::key_value_pair &place) { return place.value() == empty; });
         if (free != merged.end())

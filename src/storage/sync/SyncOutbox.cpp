@@ -92,12 +92,12 @@ void Colleagues::tell(const QString &text) { TaskHost::Instance()->start(tellLat
 
 void SyncOutbox::follow(const RecordType &type, void *edit, const void *row)
 {
-    const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
-    if (changes) {
-        changes->Follow(type, edit, row);
-        changes->Set(type, row, edit);
-        rewrite(type, edit, *changes);
-    }
+    const auto known = changes(type.field(u"UUID")->value<QString>(edit));
+    DB_Edit changes = known ? *known : DB_Edit();
+    changes.Follow(type, edit, row);
+    if (known)
+        changes.Set(type, row, edit);
+    rewrite(type, edit, changes);
 }
 
 // An edit whose row followed the server's.
@@ -107,7 +107,8 @@ void SyncOutbox::rewrite(const RecordType &type, const void *edit, DB_Edit &chan
     entry.SetRecord(type, edit);
     m_database.Execute({"update \"DB_NewData\" set \"Content\" = ? where \"UUID2\" = ?",
                         {entry.Content, type.field(u"UUID")->value<QString>(edit)}});
-    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
+    if (!changes.UUID2.isEmpty())
+        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
 }
 
 void SyncOutbox::dropOrphans(const RecordType &type)
@@ -127,6 +128,7 @@ void SyncOutbox::dropOrphans(const RecordType &type)
     }
     together.commit();
 }
+
 bool SyncOutbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
 {
     const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
@@ -143,8 +145,11 @@ void SyncOutbox::overtake(const RecordType &type, const DB_Edit &ground, const v
     const auto record = find(ground.UUID2)->Record(type);
     if (const auto *step = type.marker<IOvertaken>(); step && record)
         Colleagues::tell(step->Overtaken(record.get(), row));
-    for (const auto &part :
-         m_database.GetItems<DB_Edit>({"select * from \"DB_Edit\" where \"Step\" = ?", {ground.Step}}))
+    const SqlBuilder parts(
+        "select * from \"DB_Edit\" where \"Step\" = ? and \"UUID2\" in (select \"UUID2\" from "
+        "\"DB_NewData\")",
+        {ground.Step});
+    for (const auto &part : m_database.GetItems<DB_Edit>(parts))
         dropPart(*part);
 }
 
@@ -225,9 +230,14 @@ void SyncOutbox::drop(const DB_NewData &sent)
 {
     m_database.Execute(
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
-    m_database.Execute({"delete from \"DB_Edit\" where \"UUID2\" = ?1 and ?1 not in (select \"UUID2\" from "
-                        "\"DB_NewData\")",
-                        {sent.UUID2}});
+    dropEdits();
+}
+
+// Of entries that are gone.
+void SyncOutbox::dropEdits()
+{
+    m_database.Execute(
+        "delete from \"DB_Edit\" where \"UUID2\" not in (select \"UUID2\" from \"DB_NewData\")");
 }
 
 bool SyncOutbox::wasAccepted(const QString &UUID) const
@@ -252,6 +262,7 @@ void SyncOutbox::settle(const RecordType &table, const QString &key)
     Transaction together(m_database.connection());
     m_database.Execute(
         {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
+    dropEdits();
     m_database.Execute(
         {"update \"DB_Accepted\" as a set \"Content\" = null where " + came, {table.name, key}});
     together.commit();

@@ -50,6 +50,7 @@ private:
     void overtake(const RecordType &type, const DB_Edit &ground, const void *row);
     void dropPart(DB_Edit part);
     void keepLater(const DB_NewData &sent, const RecordType &type);
+    void dropEdits();
     void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
 
     Database &m_database;

@@ -1,0 +1,171 @@
+#include "Pages.h"
+#include "Steps.h"
+#include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+
+#include <QtTest>
+
+// Somebody in the cellar works on reports that others changed since his last synchronisation.
+class tst_Together : public Steps {
+    Q_OBJECT
+
+    using Status = DB_Rsc_Post::f_statusEnum;
+
+private slots:
+    void initTestCase()
+    {
+        QImage photo(640, 480, QImage::Format_RGB32);
+        photo.fill(Qt::darkCyan);
+        QVERIFY(photo.save(m_folder.filePath("pump.png")));
+        const int accepted = addReport("排風機震動", Status::執行),
+                  checked = addReport("滅火器壓力不足", Status::執行);
+        m_closed = addReport("電梯異音", Status::新件);
+        m_urgent = addReport("屋頂積水", Status::新件);
+        {
+            const auto pause = m_company.pause();
+            ServerTables &tables = m_company.tables();
+            DB_Rsc_Vendor_Mapping vendor;
+            vendor.rsc_id = accepted;
+            vendor.assigned_company_id = 41;
+            vendor.progress = 10;
+            m_vendor = tables.add(vendor).id;
+            DB_Rsc_Equip line;
+            line.rsc_id = checked;
+            line.comid = 27;
+            const auto isThere = [](const DB_Facility &each) {
+                return each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet();
+            };
+            line.e_seq = std::ranges::find_if(tables.all<DB_Facility>(27), isThere)->seq;
+            m_line = tables.add(line).id;
+        }
+        QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
+    }
+    void cleanup()
+    {
+        Steps::cleanup();
+        m_manager.shot(QTest::currentTestFunction() + QString("-manager"));
+        m_worker.shot(QTest::currentTestFunction() + QString("-worker"));
+    }
+
+    void aReportThatWasClosed()
+    {
+        QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
+        change<DB_Rsc_Post>(m_closed, [](DB_Rsc_Post &report) {
+            report.Set_f_statusE(Status::結案);
+            report.f_title = "電梯已修好";
+            report.contact_user = "陳志豪";
+        });
+        QVERIFY(m_desk.tap("修繕工作確認") && m_desk.accept("開始處理"));
+        QVERIFY(m_manager.shows("「電梯異音」已有人處理，您的「修繕工作確認」未送出\n處理狀態: 結案"));
+        QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
+        m_manager.shot("closed");
+        const auto now = atServer<DB_Rsc_Post>(m_closed);
+        QCOMPARE(now.f_statusE(), Status::結案);
+        QCOMPARE(now.f_title + now.contact_user, "電梯已修好陳志豪");
+        QVERIFY(m_manager.tap("「電梯異音」已有人處理，您的「修繕工作確認」未送出\n處理狀態: 結案"));
+        QVERIFY(m_desk.goBack());
+    }
+
+    void aReportThatBecameUrgent()
+    {
+        QVERIFY(m_desk.tap("屋頂積水") && m_desk.tap("流程"));
+        const DateTime day(2027, 3, 1);
+        change<DB_Rsc_Post>(m_urgent, [&](DB_Rsc_Post &report) {
+            report.speed_name = "緊急";
+            report.scheduled_completion_date = day;
+        });
+        const auto before = atServer<DB_Rsc_Post>(m_urgent);
+        QVERIFY(m_desk.tap("修繕工作確認") && m_desk.accept("開始處理"));
+        QVERIFY(m_desk.shows("執行") && m_manager.isGone("LoadingPanel"));
+        const auto now = atServer<DB_Rsc_Post>(m_urgent);
+        QCOMPARE(now.f_statusE(), Status::執行);
+        QCOMPARE(now.speed_name + now.f_title, "緊急屋頂積水");
+        QCOMPARE(now.scheduled_completion_date, day);
+        QVERIFY(m_desk.goBack());
+    }
+
+    // One adds a photo and a text, the other a photo in the same place.
+    void oneLineOfEquipment()
+    {
+        QVERIFY(m_desk.tap("滅火器壓力不足") && m_desk.tap("設備") && m_desk.open("乾粉滅火器"));
+        QVERIFY(m_desk.tap("設備修繕_編輯") && m_desk.shows("狀況說明"));
+        QVERIFY(m_desk.addPhoto("UIPhotoCell", 0, m_folder.filePath("pump.png")));
+        change<DB_Rsc_Equip>(m_line, [](DB_Rsc_Equip &line) {
+            line.e_pics = R"({"pic1":"theirs.png","pic2":"","pic3":""})";
+            line.e_desc = "壓力表在紅色區";
+        });
+        QVERIFY(m_desk.tap("設備修繕_編輯_確認") && m_desk.accept("設備修繕 - 編輯"));
+        QVERIFY(m_desk.shows("壓力表在紅色區") && m_manager.isGone("LoadingPanel"));
+        const auto now = atServer<DB_Rsc_Equip>(m_line);
+        QCOMPARE(now.e_desc, "壓力表在紅色區");
+        QVERIFY2(now.e_pics.startsWith(R"({"pic1":"theirs.png","pic2":")") &&
+                     !now.e_pics.contains(R"("pic2":"")"),
+                 qPrintable(now.e_pics));
+        QCOMPARE(m_company.photos().sent().size(), 1);
+    }
+
+    void workThatWasAccepted()
+    {
+        QVERIFY(m_worker.enter(m_company.deployment(), "yongsheng"));
+        QVERIFY(m_site.tap("排風機震動") && m_site.tap("流程") && m_site.shows("施工驗收"));
+        change<DB_Rsc_Vendor_Mapping>(m_vendor, [](DB_Rsc_Vendor_Mapping &vendor) { vendor.progress = 30; });
+        QVERIFY(m_site.tap("Button0") && m_site.accept("施工驗收"));
+        QVERIFY(m_worker.shows("「排風機震動」已有人處理，您的「施工驗收」未送出\n處理狀態: 驗收通過"));
+        QVERIFY(m_worker.isGone("LoadingPanel"));
+        const auto vendor = atServer<DB_Rsc_Vendor_Mapping>(m_vendor);
+        QCOMPARE(vendor.progress, 30);
+        QCOMPARE(atServer<DB_Rsc_Post>(vendor.rsc_id).f_statusE(), Status::執行);
+        const auto pause = m_company.pause();
+        const auto requests = m_company.tables().all<DB_Rsc_Validate>(27);
+        QCOMPARE(std::ranges::count(requests, vendor.rsc_id, &DB_Rsc_Validate::rsc_id), 0);
+    }
+
+    void cleanupTestCase()
+    {
+        m_manager.quit();
+        m_worker.quit();
+        QCOMPARE(m_company.notes(), QStringList());
+    }
+
+private:
+    int addReport(const QString &title, Status status)
+    {
+        const auto pause = m_company.pause();
+        DB_Rsc_Post report;
+        report.comid = 27;
+        report.company_id = 3;
+        report.threadid = QUuid::createUuid().toString(QUuid::Id128);
+        report.f_title = title;
+        report.p_from = "青簷物業管理";
+        report.p_name = "林淑芬";
+        report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
+        report.Set_f_statusE(status);
+        report.c_date = m_company.tables().now();
+        return m_company.tables().add(report).id;
+    }
+    template<class Record, class Change> void change(int key, const Change &change)
+    {
+        const auto pause = m_company.pause();
+        m_company.tables().change<Record>(key, change);
+    }
+    template<class Record> Record atServer(int key)
+    {
+        const auto pause = m_company.pause();
+        return *m_company.tables().find<Record>(key);
+    }
+
+    QTemporaryDir m_folder;
+    PracticeCompany m_company;
+    RunningApp m_manager, m_worker;
+    Pages m_desk{m_manager}, m_site{m_worker};
+    int m_closed = 0, m_urgent = 0, m_vendor = 0, m_line = 0;
+};
+
+QTEST_GUILESS_MAIN(tst_Together)
+#include "tst_Together.moc"
