@@ -12,6 +12,7 @@
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
+#include "storage/sync/Colleagues.h"
 
 #include <QtTest>
 
@@ -160,17 +161,31 @@ private slots:
         QVERIFY(canBeCalled());
     }
 
-    // The work was given to somebody else while the question was open.
-    void withoutMapping()
+    // A colleague was quicker, or the work was given to somebody else, while the question was open.
+    void withoutGround_data()
     {
+        QTest::addColumn<QString>("meanwhile");
+        QTest::addColumn<int>("tellings");
+        QTest::newRow("a colleague") << "update DB_Rsc_Vendor_Mapping set progress = 20" << 1;
+        QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping" << 0;
+    }
+    void withoutGround()
+    {
+        QFETCH(QString, meanwhile);
+        QStringList told;
+        const auto id = Colleagues::told.add([&](const QString &text) { told << text; });
         const auto R = open(4, 0);
         tapText("修繕工作確認");
         pass(0.4);
-        DB_TableBase_rsc::I()->Execute({"delete from DB_Rsc_Vendor_Mapping", {}});
+        DB_TableBase_rsc::I()->Execute({meanwhile});
         tapText("確定");
         pass(0.1);
+        Colleagues::told.remove(id);
         QCOMPARE(changes, 0);
         QCOMPARE(R->Rsc_Post->f_status, 4);
+        QVERIFY(!seen("修繕工作確認"));
+        QTEST(int(told.size()), "tellings");
+        QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 };
 

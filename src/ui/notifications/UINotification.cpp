@@ -36,7 +36,6 @@ NotificationItem *UINotification::Keep(const QString &Text)
     host->Test(true);
     auto *card = UIUtility::Load<NotificationItem>();
     card->SetNotify(Text);
-    card->SetSupportMultiButton(false);
     card->_OnDestroy = [host] {
         if (host)
             host->Test(false);
