@@ -5,6 +5,7 @@
 #include "maintenance/PageMaintenance.h"
 #include "maintenance/findings/Causes.h"
 #include "maintenance/findings/Findings.h"
+#include "maintenance/findings/UIMaintenanceSchedulePanel.h"
 #include "maintenance/schedules/MaintenanceMode.h"
 #include "maintenance/schedules/RecordForm.h"
 #include "maintenance/schedules/ScheduleView.h"
@@ -13,6 +14,7 @@
 #include "shell/forms/StateRows.h"
 #include "shell/pages/InfoCtrl.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/views/Ticks.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "storage/records/DB_Facility.h"
@@ -360,6 +362,41 @@ private slots:
             QCOMPARE(saved[i]->chkstat + saved[i]->cause, "0漏洩");
             QVERIFY(saved[i]->remark.isNull());
             QCOMPARE(saved[i]->pics, R"([{"remark":"after","name":"/a.jpg"}])");
+        }
+    }
+
+    // Two schedules of one machine that read alike: only the one that was ticked stays so.
+    void onlyWhatWasTickedStaysTicked()
+    {
+        auto twin = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Schedule>("seq", monthly);
+        twin.seq = 2;
+        Community::store<DB_Maintenance_Schedule>({twin});
+        auto months = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Month>("pseq", monthly);
+        months.pseq = months.mseq = twin.seq;
+        Community::store<DB_Maintenance_Month>({months});
+        DB_Facility_Maintenance_Link second = link(pumps, twin.seq);
+        second.seq = 100;
+        Community::store<DB_Facility_Maintenance_Link>({second});
+        reload();
+        tapText("pump 14");
+        pass(0.5);
+        const auto *list = root->componentBelow<UIPageLoopMSList>();
+        tap(list->BaseCells().first()->transform());
+        pass(0.5);
+        const auto parts = Stage::root()->componentsBelow<UISelectorCell>();
+        QCOMPARE(parts.size(), 2);
+        tap(parts[1]->node()->componentBelow<TickBox>()->node());
+        UIMaintenanceSchedulePanel::Close();
+        pass(0.5);
+        for (int time = 0; time < 2; ++time) {
+            const auto ticked = Ticks::Chosen<std::shared_ptr<Facility_Pair_Maintenance>>(list->Metadatas());
+            QCOMPARE(ticked.size(), 1);
+            QCOMPARE(ticked[0]->Maintenance_Schedule->seq, twin.seq);
+            tapText("送出");
+            pass(0.5);
+            QVERIFY(seen("養護作業"));
+            PageBase::MoveBack();
+            pass(0.7);
         }
     }
 

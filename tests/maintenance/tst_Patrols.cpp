@@ -8,6 +8,7 @@
 #include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
 #include "shell/ShellTypes.h"
+#include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/RegionTable.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/records/DB_Facility.h"
@@ -243,6 +244,41 @@ private slots:
         QCOMPARE(findings.StillOpen().facilities, QList<int>{7});
         Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // a colleague was faster
         QVERIFY(findings.StillOpen().facilities.isEmpty());
+    }
+
+    // A plan may name a machine twice: only the row that was ticked stays so.
+    void onlyWhatWasTickedStaysTicked()
+    {
+        Community::grant("dorel", {"patrol_check"});
+        store({log("first", -1)});
+        auto link = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Equip_Link>("id", "link");
+        link.id = "again";
+        Community::store<DB_Patrol_Check_Equip_Link>({link});
+        DB_Patrol_Check_Log second = log("second", -1);
+        second.patrol_check_equip_record_id = link.id;
+        Community::store<DB_Patrol_Check_Log>({second});
+        PatrolMode::GOPatrol = true;
+        openPage();
+        tapText("已巡檢");
+        pass(0.5);
+        tapText("round");
+        pass(0.5);
+        const auto *list = root->componentBelow<UIPageLoopMSList>();
+        const auto ticks = [list] {
+            QList<bool> ticks;
+            for (const auto &row : list->Metadatas())
+                ticks.append(row->IsOn);
+            return ticks;
+        };
+        tap(list->BaseCells().at(1)->transform()->componentBelow<TickBox>()->node());
+        pass(0.1);
+        QCOMPARE(ticks(), QList({false, true}));
+        tapText("轉發");
+        pass(0.5);
+        QVERIFY(seen("新提報"));
+        PageBase::MoveBack();
+        pass(0.7);
+        QCOMPARE(ticks(), QList({false, true}));
     }
 
     // The last test: the home scene would come next.

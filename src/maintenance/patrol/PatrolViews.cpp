@@ -9,6 +9,7 @@
 #include "shell/views/FacilityTexts.h"
 #include "shell/views/ItemView.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "ui/notifications/UINotification.h"
 
@@ -98,6 +99,7 @@ static ItemView::Content doneOf(const PatrolViews::Patrol &patrol)
             if (check->Good() == 0 && check->Bad() == 0)
                 continue;
             const Row row = FacilityTexts::row(facility, true);
+            row->Key = check->Patrol_Link->id; // a plan may name a facility twice
             row->Tag = check;
             row->QuickViews = {FacilityTexts::abnormal(check->Bad()), FacilityTexts::normal(check->Good())};
             row->Childs = resultsOf(*check);

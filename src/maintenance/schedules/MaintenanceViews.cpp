@@ -56,6 +56,7 @@ static Part partOf(const Item &item, const QString &text, bool canTick)
 {
     const auto part = std::make_shared<UISelectorCell::Data>();
     part->Text = text + contactOf(*item->Maintenance_Schedule);
+    part->Key = QString::number(item->Maintenance_Schedule->seq);
     part->Obj = item;
     part->EnableCheck = canTick && item->Facility->t_date.year() == 1;
     part->OnClick = [item] {

@@ -62,6 +62,7 @@ QStringList tickedIn(const UIPageLoopEmail *list)
             addresses.append(row->Text1);
     }
     addresses.sort();
+    addresses.removeDuplicates();
     return addresses;
 }
 

@@ -64,6 +64,7 @@ std::shared_ptr<UISelector2::Metadata> FacilityTexts::row(const Facility &facili
 {
     const auto row = std::make_shared<UISelector2::Metadata>();
     const DisplayName2 name = facility->Facility->GetDisplayName2(true, true, showsName);
+    row->Key = QString::number(facility->Facility->seq);
     row->Text0 = {name.hasQr, name.isRetired, name.text};
     row->Text1 = facility->Facility->GetPosition();
     row->OnClick_DetailBTN = showing(facility);

@@ -16,29 +16,26 @@ void Ticks::SetState(UIPageLoopMSList *list, const Items::value_type &row, TickB
     row->OnValueChanged(row->IsOn);
 }
 
-// Rows and their parts are known by what they show.
 void Ticks::TakeOver(const Items &before, const Items &now)
 {
-    QSet<QString> ticked;
+    QSet<std::pair<QString, QString>> ticked; // rows and their parts by their keys
     for (const auto &row : before) {
-        const QString name = row->Text0.Text + '\n' + row->Text1 + '\n';
         if (row->IsOn)
-            ticked.insert(name);
+            ticked.insert({row->Key, {}});
         for (const auto &part : row->Childs) {
             if (part->IsOn)
-                ticked.insert(name + part->Text);
+                ticked.insert({row->Key, part->Key});
         }
     }
     for (const auto &row : now) {
-        const QString name = row->Text0.Text + '\n' + row->Text1 + '\n';
         int on = 0, boxes = 0;
         for (const auto &part : row->Childs) {
-            part->IsOn = part->EnableCheck && ticked.contains(name + part->Text);
+            part->IsOn = part->EnableCheck && ticked.contains({row->Key, part->Key});
             boxes += part->EnableCheck;
             on += part->IsOn;
         }
         const TickBox::Mark mark = TickBox::of(on, boxes);
-        row->IsOn = row->EnableCheck && (boxes > 0 ? mark == TickBox::Tick : ticked.contains(name));
+        row->IsOn = row->EnableCheck && (boxes > 0 ? mark == TickBox::Tick : ticked.contains({row->Key, {}}));
         row->MinusMode = row->EnableCheck && mark == TickBox::Minus;
     }
 }

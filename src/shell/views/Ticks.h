@@ -16,7 +16,8 @@ public:
     static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                      const std::function<void()> &changed);
 
-    // For rows that were read again: what was ticked before stays so, if it still can be.
+    // For rows that were read again: what was ticked before stays so, if it still can be. Their keys tell
+    // which is which.
     static void TakeOver(const Items &before, const Items &now);
 
     // The parts of a row were ticked one by one.

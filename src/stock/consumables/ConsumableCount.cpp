@@ -41,6 +41,7 @@ static ItemView::Content contentOf(const ConsumableCount::Consumable &consumable
         return {}; // it was deleted meanwhile
     const CountState state = ConsumableCount::StateOf(*consumable);
     const auto row = std::make_shared<UISelector2::Metadata>();
+    row->Key = QString::number(consumable->Consumable->id);
     row->Text0.Text = consumable->GetDisplayName2(true, true, false).text;
     row->Text1 = Translator::Translate(consumable->Consumable->PP_location_no());
     row->QuickViews = {CountStates::Tag(state)};

@@ -55,6 +55,7 @@ static Ticks::Items rowsOf(const AssetCount::Assets &assets)
         const auto row = std::make_shared<UISelector2::Metadata>();
         row->Childs = {
             std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Obj = asset, .EnableCheck = true})};
+        row->Key = QString::number(asset->Asset->id);
         row->Text0.Text = asset->GetDisplayName2(true, true, false).text;
         row->Text1 = Translator::Translate(asset->Asset->PP_location_no());
         row->QuickViews = {CountStates::Tag(AssetCount::StateOf(*asset))};

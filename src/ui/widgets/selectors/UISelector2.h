@@ -18,6 +18,7 @@ class UISelector2 : public SelectorRow {
 
 public:
     struct Metadata {                                             // texts with the app's tags
+        QString Key = {};                                         // its own in the list, however it looks
         std::any Tag = {};                                        // the page's record behind the row
         QList<std::shared_ptr<UISelectorCell::Data>> Childs = {}; // kept for the page
         Marked Text0 = {};

@@ -19,6 +19,7 @@ public:
         bool IsOn = false;
         std::function<void(bool)> OnValueChanged = {}; // also while the cell of one that is on is made
         std::function<void()> OnClick = {};
+        QString Key = {};  // its own in the row, however it looks
         std::any Obj = {}; // what the page keeps with it
         bool EnableCheck = false;
     };
