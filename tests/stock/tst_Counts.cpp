@@ -220,6 +220,24 @@ private slots:
         QCOMPARE(FacilityCountViews::StatesOf({4, 5}), CountStates::ByKey({{4, CountState::Normal}}));
     }
 
+    // Who signs for a count or for goods.
+    void staffBeginsWithWhoIsSignedIn()
+    {
+        Community community;
+        registerShellTypes();
+        UserSetting &setting = OAuthController::UserSettingInstance();
+        setting.com_staff_names = {{12, {{"7", "林淑芬"}, {"19", "王美玲"}}}};
+        FormRows form;
+        QString signer;
+        for (const auto &[user, first] : {std::pair("王美玲", "王美玲"), {"陳志豪", "林淑芬"}}) {
+            setting.User.username = user;
+            const auto *row = form.staff("[[盤點人]]", signer);
+            QCOMPARE(signer, first);
+            QVERIFY(seen(first, row->node()));
+            row->node()->destroyNow();
+        }
+    }
+
     // Colleagues are looked for once, however many are counted.
     void manyFacilities()
     {

@@ -1,5 +1,6 @@
 #include "shell/forms/Form.h"
 
+#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
@@ -93,12 +94,23 @@ UIInputTextXL *FormRows::text(const QString &Label, QString &field, const Input 
 UITextTextXL *FormRows::choice(const QString &Label, const QStringList &Choices, QString &field,
                                bool Required)
 {
-    field = Choices.value(0);
+    const int index = std::max(0, int(Choices.indexOf(field)));
+    field = Choices.value(index);
     return choice({.Label = Label,
                    .Required = Required,
                    .Choices = Choices,
+                   .Index = index,
                    .UseSearch = Choices.size() > ChoiceRow::Many,
                    .OnChosen = [Choices, &field](int index) { field = Choices.at(index); }});
+}
+
+UITextTextXL *FormRows::staff(const QString &Label, QString &field, bool Required)
+{
+    QStringList names;
+    for (const auto &person : OAuthController::astStaffName())
+        names.append(person.username);
+    field = OAuthController::AutoGetUserFullName();
+    return choice(Label, names, field, Required);
 }
 
 UITextTextXL *FormRows::choice(ChoiceRow::Arguments row)

@@ -26,9 +26,11 @@ public:
     UIInputTextXL *text(const QString &Label, const QString &Value,
                         const std::function<void(const QString &)> &OnTyped, const Input &input = {});
 
-    // The field takes the choice as it is given here, the first one at once.
+    // The field takes the choice as it is given here: the first one at once, unless it holds another.
     UITextTextXL *choice(const QString &Label, const QStringList &Choices, QString &field,
                          bool Required = false);
+    // One of the company's staff, beginning with who is signed in.
+    UITextTextXL *staff(const QString &Label, QString &field, bool Required = false);
     UITextTextXL *choice(ChoiceRow::Arguments row);
 
     virtual void changed() const {} // also to be called for what other rows take, such as photos

@@ -83,13 +83,11 @@ void ChangeForm::addConsumable(SubPage &page) const
 
 SubPage::Rows ChangeForm::people()
 {
-    QStringList departments, staff, vendors{""};
+    QStringList departments, vendors{""};
     for (const auto &department : OAuthController::astDepartmentName())
         departments.append(department.department_name);
-    for (const auto &person : OAuthController::astStaffName())
-        staff.append(person.username);
     SubPage::Rows rows{choice(m_kind.unit, departments, m_change.application_unit, true),
-                       choice(m_kind.person, staff, m_change.applicant, true)};
+                       staff(m_kind.person, m_change.applicant, true)};
     if (m_kind.vendor.isEmpty())
         return rows;
     for (const auto &vendor : db_inter::Get_Vendors())

@@ -1,6 +1,5 @@
 #include "stock/counting/CountForm.h"
 
-#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "stock/counting/CountPhotos.h"
 #include "ui/pickers/dates/DayPicker.h"
@@ -15,8 +14,10 @@ void CountForm::fill(SubPage &page)
     page.rule();
     page.values(m_arguments.Head);
     page.gap();
-    if (m_arguments.AsksForStaff)
-        addChecker(page);
+    if (m_arguments.AsksForStaff) {
+        page.add(staff("[[盤點人]]", m_answers.Checker));
+        page.line();
+    }
     if (m_arguments.Pieces)
         addPieces(page);
     m_state.emplace(*this, page, "[[盤點狀態]]", "[[異常內容]]", m_arguments.Causes);
@@ -30,15 +31,6 @@ void CountForm::fill(SubPage &page)
         page.add(CountPhotos::Load(m_arguments.Photos, [this] { changed(); }));
         page.rule();
     }
-}
-
-void CountForm::addChecker(SubPage &page)
-{
-    QStringList staff;
-    for (const auto &person : OAuthController::astStaffName())
-        staff.append(person.username);
-    page.add(choice("[[盤點人]]", staff, m_answers.Checker));
-    page.line();
 }
 
 void CountForm::addPieces(SubPage &page)

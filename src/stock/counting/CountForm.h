@@ -37,7 +37,6 @@ public:
 
 private:
     void fill(SubPage &page) override;
-    void addChecker(SubPage &page);
     void addPieces(SubPage &page);
     void addRemark(SubPage &page);
     void addDate(SubPage &page);
