@@ -45,8 +45,7 @@ public:
     QPointF offset() const { return m_offset; }
     void setOffset(QPointF offset); // as it is, even past the ends; ends any other movement
     void scrollTo(QPointF offset, Motion motion);
-    QPointF furthest() const; // the offset at the lower right end; 0 for a content that fits
-    double roomAbove() const { return m_roomAbove; }
+    QPointF furthest() const;         // the offset at the lower right end; 0 for a content that fits
     void setRoomAbove(double pixels); // that its upper end leaves free from now on
 
     // From 0 at the left and bottom to 1 at the right and top; beyond that where it is pulled past its ends.
