@@ -41,7 +41,8 @@ private slots:
             const auto isThere = [](const DB_Facility &each) {
                 return each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet();
             };
-            line.e_seq = std::ranges::find_if(tables.all<DB_Facility>(27), isThere)->seq;
+            const QList<DB_Facility> facilities = tables.all<DB_Facility>(27);
+            line.e_seq = std::ranges::find_if(facilities, isThere)->seq;
             m_line = tables.add(line).id;
         }
         QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
@@ -104,9 +105,9 @@ private slots:
         QVERIFY(m_desk.shows("壓力表在紅色區") && m_manager.isGone("LoadingPanel"));
         const auto now = atServer<DB_Rsc_Equip>(m_line);
         QCOMPARE(now.e_desc, "壓力表在紅色區");
-        QVERIFY2(now.e_pics.startsWith(R"({"pic1":"theirs.png","pic2":")") &&
-                     !now.e_pics.contains(R"("pic2":"")"),
-                 qPrintable(now.e_pics));
+        const QJsonObject photos = QJsonDocument::fromJson(now.e_pics.toUtf8()).object();
+        QCOMPARE(photos["pic1"].toString(), "theirs.png");
+        QVERIFY2(!photos["pic2"].toString().isEmpty(), qPrintable(now.e_pics));
         QCOMPARE(m_company.photos().sent().size(), 1);
     }
 

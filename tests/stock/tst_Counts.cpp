@@ -260,7 +260,7 @@ private slots:
         FacilityCount::Save({all[2]}, abnormal(3), {}); // a colleague's
         const auto reads = [](const QList<FacilityCount::Record> &records) {
             return Community::statements([&] { FacilityCount::Save(records, {}, {}); })
-                .filter("Executing: select", Qt::CaseInsensitive)
+                .filter(" in (", Qt::CaseInsensitive) // else it is of one record
                 .size();
         };
         const auto readsForOne = reads({all[0]});

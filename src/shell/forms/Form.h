@@ -57,7 +57,7 @@ private:
 //         void fill(SubPage &page) override
 //         {
 //             page.rule();
-//             page.rows({text("[[地點]]", m_place), text("[[內容]]", m_text, {.Required = true})});
+//             page.rows({text("[[狀況地點]]", m_place), text("[[內容]]", m_text, {.Required = true})});
 //             page.rule();
 //         }
 //         bool isComplete() const override { return !m_text.isEmpty(); }
