@@ -41,7 +41,7 @@ void ChangeForm::fill(SubPage &page)
             label, {}, OnTyped,
             {.Required = true, .OneLine = true, .Type = InputField::IntegerNumber, .Missing = isMissing});
     };
-    const auto amount = [this, number](const QString &label, int &field) {
+    const auto amount = [number](const QString &label, int &field) {
         return number(
             label, [&field](const QString &text) { field = text.toInt(); }, [&field] { return field < 1; });
     };
