@@ -161,6 +161,21 @@ private slots:
         QCOMPARE(sent(), before + 1);
     }
 
+    // Nobody takes it for a server that doesn't answer.
+    void somethingElseStands()
+    {
+        const Patience little(2);
+        company.misbehave({.path = "main/", .silent = true});
+        HttpClient::send({.url = MainSetting::Remote_Server() + "main/"});
+        TestDevice::runUntil(HttpClient::isSilent);
+        const int before = sent();
+        QVERIFY(confirm([] { save("pump"); }));
+        TestDevice::runUntil([&] { return homes > 0; });
+        QCOMPARE(failures, QStringList());
+        QCOMPARE(sent(), before + 1);
+        company.behave();
+    }
+
     // A run tells of its first failure only, which may have been before.
     void aRunThatWasWaitedForFoundNoServer()
     {

@@ -7,12 +7,12 @@
 
 TaskOf<bool> SyncTurns::waitForRun()
 {
-    const auto isSilent = silenceSinceNow();
+    const int silences = *m_silences;
     if (SyncAllLock)
         HttpClient::hurry();
     while (SyncAllLock)
         co_await nextFrame();
-    co_return !isSilent();
+    co_return *m_silences == silences;
 }
 
 Task SyncTurns::waitForTable()
@@ -25,7 +25,7 @@ TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
 {
     ++m_pages;
     const auto leave = qScopeGuard([this] { --m_pages; });
-    const auto isSilent = silenceSinceNow();
+    const int silences = *m_silences;
     if (SyncOneLock)
         HttpClient::hurry();
     const double end = Clock::time() + atMost;
@@ -34,7 +34,7 @@ TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
             co_return Page::IsLate;
         co_await nextFrame();
     }
-    if (isSilent())
+    if (*m_silences != silences)
         co_return Page::HasNoServer;
     co_return Page::MayBegin;
 }
