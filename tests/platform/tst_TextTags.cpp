@@ -29,7 +29,7 @@ private slots:
         QTest::newRow("typed inside") << "<color=black>a <b> b</color>"
                                       << "<font color=\"black\">a &lt;b&gt; b</font>";
         QTest::newRow("lines and spaces") << "<b>a</b>\n  b   c"
-                                          << "<b>a</b><br>&nbsp;&nbsp;b&nbsp;&nbsp; c";
+                                          << "<b>a</b><br>&nbsp;&nbsp;b&nbsp;&nbsp;&nbsp;\u200bc";
         QTest::newRow("one that holds a line together") << "no.\u00a0<b>2</b>"
                                                         << "no.&nbsp;<b>2</b>";
     }

@@ -50,7 +50,7 @@ private slots:
         UIRepairCell *cell = UIRepairCell::Load();
         cell->node()->setParentNode(grid->node());
         cell->UpdateData(std::make_shared<RepairCell::Metadata>(
-            RepairCell::Metadata{.Status = "等待驗收",
+            RepairCell::Metadata{.Status = "申請驗收",
                                  .Title = "地下停車場揚水泵浦運轉異音而且漏水",
                                  .Reporter = "林淑芬",
                                  .Date = QDateTime({2026, 12, 24}, {13, 46}),
@@ -71,6 +71,7 @@ private slots:
         QVERIFY(place(well).contains(place(state)));
         const auto letters = [](const Node *text) { return Graphics::label(text)->font().pixelSize(); };
         QVERIFY(letters(words) > letters(lines->child("Date")) * 0.45);
+        QVERIFY(Graphics::label(words)->widestWord() <= words->width() + 1);
         QVERIFY(place(well).height() > place(cell->node()).height() / 5);
         grid->node()->destroyNow();
     }

@@ -24,7 +24,7 @@ Node {
         Node {
             name: "Value"
             raycastTarget: false
-            LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
+            LayoutElement { cell: LayoutElement.Value; minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
             Dinosaur { fontSize: 14; fixScale: true; global_FixScale: false }
             Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
         }

@@ -41,7 +41,7 @@ Node {
             paddingRight: 0.8 * cell.letters
             paddingTop: 0.667 * cell.letters
             paddingBottom: cell.isLow ? 0.667 * cell.letters : 0
-            spacing: (cell.isLow ? 0.8 : 0.267) * cell.letters
+            spacing: (cell.isLow ? 0.4 : 0.267) * cell.letters
         }
 
         PhotoWell {
@@ -49,14 +49,14 @@ Node {
             name: "Well"
             folder: "/Repair"
             signAt: cell.isLow ? "0.5,0.5" : "0.88,0.5" // beside the state
-            LayoutElement { preferredWidth: 0; flexibleWidth: 0.3; preferredHeight: 0; flexibleHeight: 1 }
+            LayoutElement { preferredWidth: 0; flexibleWidth: 0.32; preferredHeight: 0; flexibleHeight: 1 }
 
             Node {
                 name: "Corner"
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
                 HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
-                Cat { paddingLeft: 5; paddingRight: 5; paddingTop: 5; fixScale: true }
+                Cat { paddingLeft: 5; paddingRight: 1; paddingTop: 5; fixScale: true; global_FixScale: false }
 
                 Node {
                     id: tag
@@ -64,7 +64,7 @@ Node {
                     raycastTarget: false
                     LayoutElement_Multiresolution { minWidth: 1; m_MinHeightFIX: 22; _m_MinHeightFIX: true; fixScale: true }
                     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-                    Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true }
+                    Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true; global_FixScale: false }
                     Outline { radius: 3 }
                     Rectangle { anchors.fill: parent }
 
@@ -73,7 +73,7 @@ Node {
                         raycastTarget: false
                         LayoutElement { minWidth: 1 }
                         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
-                        Cat { paddingLeft: 5; paddingRight: 6; fixScale: true }
+                        Cat { paddingLeft: 5; paddingRight: 6; fixScale: true; global_FixScale: false }
                         Outline { radius: 2 }
                         Rectangle { anchors.fill: parent }
 
@@ -82,8 +82,8 @@ Node {
                             name: "Text"
                             raycastTarget: false
                             LayoutElement { minWidth: 1 }
-                            Dinosaur { minSize: 7; maxSize: 12; fixScale: true; global_FixScale: false }
-                            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
+                            Dinosaur { fontSize: 12; fixScale: true; global_FixScale: false }
+                            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; font.bold: true; color: Theme.primaryText }
                         }
                     }
                 }
@@ -92,7 +92,7 @@ Node {
         Node {
             name: "Texts"
             raycastTarget: false
-            LayoutElement { minHeight: 7.47 * cell.letters; preferredHeight: 0; preferredWidth: 0; flexibleWidth: 0.7 }
+            LayoutElement { minHeight: 7.47 * cell.letters; preferredHeight: 0; preferredWidth: 0; flexibleWidth: 0.68 }
             VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
             Spider { spacing: 4; fixScale: true }
 

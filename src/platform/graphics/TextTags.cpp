@@ -12,13 +12,15 @@ struct Piece {
 };
 
 // Qt drops spaces at the begin of a line and repeated ones, so the text before counts too. It also breaks
-// lines at those that are written to prevent it. Of several the last may end a line.
+// lines at those that are written to prevent it. Behind several a line may end.
 QString shownAsItIs(QStringView text, bool &afterSpace)
 {
+    constexpr QChar seam(0x200b);
     QString shown;
     for (qsizetype i = 0; i < text.size(); ++i) {
         const QChar letter = text[i];
         const bool space = letter == ' ', more = space && i + 1 < text.size() && text[i + 1] == ' ';
+        const bool again = space && i > 0 && text[i - 1] == ' ';
         if (letter == '<')
             shown += "&lt;";
         else if (letter == '>')
@@ -29,10 +31,12 @@ QString shownAsItIs(QStringView text, bool &afterSpace)
             shown += "<br>";
         else if (letter == '\t')
             shown += QString("&nbsp;").repeated(4);
-        else if ((space && afterSpace) || more || letter == QChar::Nbsp)
+        else if ((space && (afterSpace || more || again)) || letter == QChar::Nbsp)
             shown += "&nbsp;";
         else
             shown += letter;
+        if (again && !more && !afterSpace)
+            shown += seam;
         afterSpace = space ? afterSpace || !more : letter == '\n';
     }
     return shown;
