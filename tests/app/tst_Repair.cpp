@@ -169,6 +169,7 @@ private slots:
         QVERIFY(m_desk.tap("電梯異音") && m_desk.tap("流程"));
         QVERIFY(m_manager.shows("詢價&簽呈取得失敗"));
         QVERIFY(m_manager.isGone("LoadingPanel"));
+        QVERIFY(m_desk.tap("開啟修繕平台") && m_manager.shows("伺服器沒有回應"));
         for (const QString row : {"施工時間 & 工作日誌", "施工驗收"})
             QVERIFY(m_desk.open(row) && m_desk.goBack());
     }

@@ -27,7 +27,15 @@ private slots:
     {
         m_company->misbehave({.path = "authorize.php", .drop = true});
         m_app->swipeUp();
-        QVERIFY(panelIsBack());
+        QVERIFY(panelIsBack(noServer));
+
+        m_company->behave();
+        m_company->misbehave({.path = "authorize.php", .silent = true});
+        m_app->swipeUp();
+        QVERIFY(m_app->shows("伺服器沒有回應", 10 * RunningApp::slowness));
+        m_app->shot("silent");
+        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
+        QVERIFY(panelIsBack(noServer));
     }
 
     void closingThePage()
@@ -65,7 +73,7 @@ private slots:
         m_app->signIn("lin.shufen");
         QVERIFY(m_app->shows("交換中"));
         QVERIFY(m_app->shows("驗證中"));
-        QVERIFY(panelIsBack());
+        QVERIFY(panelIsBack(noServer));
 
         m_company->behave();
         m_company->forget();
@@ -184,6 +192,8 @@ private slots:
     }
 
 private:
+    static inline const QString noServer = "登入失敗（伺服器沒有回應）";
+
     void leave()
     {
         m_company->behave();

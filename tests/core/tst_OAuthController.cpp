@@ -184,11 +184,47 @@ private slots:
 
     void codesThatFail()
     {
-        int failed = 0;
-        OAuth::CheckLogin("wrong", {}, [&](bool success) { failed += !success; });
-        QTRY_COMPARE(failed, 1);
-        QCOMPARE(OAuth::OauthCode, "");
-        QCOMPARE(OAuth::Token().token_State(), J_Token::empty);
+        for (const bool isAnswered : {true, false}) {
+            if (!isAnswered)
+                m_company.misbehave({.path = "access_token", .status = 500});
+            int failed = 0;
+            OAuth::CheckLogin("wrong", {}, [&](bool success) { failed += !success; });
+            QTRY_COMPARE(failed, 1);
+            QCOMPARE(OAuth::OauthCode, "");
+            QCOMPARE(OAuth::Token().token_State(), J_Token::empty);
+            QCOMPARE(OAuth::Answered, isAnswered);
+        }
+    }
+
+    // Who closes the portal's page may sign in again, unless there was none to be seen.
+    void pagesThatFail()
+    {
+        constexpr int started = 0, succeeded = 2, failed = 3, connection = 2, http = 7;
+        WebView::Patience = 0.01;
+        const struct {
+            QList<int> loads;
+            int domain, code;
+            bool isAnswered;
+        } pages[] = {{{started, failed}, connection, -102, false},
+                     {{started, failed}, http, 503, false},
+                     {{started}, http, 0, false},
+                     {{started, succeeded}, http, 200, true},
+                     {{started, succeeded, started}, http, 200, false}}; // the password wasn't heard
+        for (const auto &page : pages) {
+            int ended = 0;
+            OAuth::CheckLogin({}, [&](bool success) { ended += success ? 100 : 1; });
+            QTRY_VERIFY(OAuth::WebViewActive);
+            const auto view = Living::all<WebView>().value(0);
+            for (const int load : page.loads) {
+                view->tellLoading(load, view->address(), page.domain, page.code, {});
+                QTest::qWait(1);
+            }
+            QTest::qWait(50);
+            OAuth::EndWebView();
+            QTRY_COMPARE(ended, 1);
+            QCOMPARE(OAuth::Answered, page.isAnswered);
+        }
+        WebView::Patience = 8;
     }
 
     // Portals take a refresh token once.
@@ -237,7 +273,7 @@ private slots:
             m_company.misbehave(fault);
             bool accepted = true;
             run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
-            QVERIFY(!accepted && !OAuth::AgentsAnswered);
+            QVERIFY(!accepted && !OAuth::Answered);
             QCOMPARE(OAuth::User().account, "lin.shufen");
             QCOMPARE(OAuth::RSC_COMs().size(), 2);
             QCOMPARE(OAuth::AST_COMs().size(), 3);
@@ -356,7 +392,7 @@ private slots:
         QVERIFY(login());
         QCOMPARE(renewals(), 1);
         m_company.misbehave({.path = "rsc/", .status = 401});
-        QVERIFY(!login() && OAuth::AgentsAnswered);
+        QVERIFY(!login() && OAuth::Answered);
         QCOMPARE(renewals(), 0);
 
         // The portal refuses to renew it: that ends it for all requests.

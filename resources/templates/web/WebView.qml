@@ -29,6 +29,22 @@ Node {
             }
         }
         Node {
+            name: "Silence"
+            active: view.silent
+            anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
+            Hippo { left: 72; right: 48; height: 48 }
+            Dinosaur { fontSize: 15 }
+            Translator {}
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+                font.bold: true
+                color: "white"
+                text: "[[伺服器沒有回應]]"
+            }
+        }
+        Node {
             name: "Spinner"
             active: view.loading
             anchorMin: "1,1"; anchorMax: "1,1"
@@ -51,6 +67,7 @@ Node {
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
+                onLoadProgressChanged: view.tellProgress(loadProgress)
                 onJavaScriptConsoleMessage: {} // what pages write isn't for our log
 
                 Connections {

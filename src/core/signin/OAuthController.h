@@ -72,8 +72,11 @@ public:
     // user's work: for the current community its residents and users, at a sign-in the residents of all.
     enum ResidentsMode { NoResidents = 0, OfCommunity = 1, OfAll = 2 };
     static TaskOf<bool> LoginRSC(Finish onFinish, ResidentsMode fetchInhList);
-    static TaskOf<bool> LoginClib();           // the component library
-    static inline bool AgentsAnswered = false; // both did, the last time: empty lists mean missing rights
+    static TaskOf<bool> LoginClib(); // the component library
+
+    // What a sign-in asked last, a page or a service, did answer: if it failed, only another one helps, and
+    // empty lists mean missing rights.
+    static inline bool Answered = false;
 
     // What to tell of a request that failed: this text, unless only another sign-in helps.
     static QString FailureText(const QString &text);
@@ -83,8 +86,10 @@ public:
     static bool short_can_rsc(CNms controller, const QString &action);
 
     // Pages of the web. With `WebLogin` the portal's main page comes first, so that the user is signed in.
-    // `OnClosed` is called once the view is closed, if a page was seen by then.
-    static void OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed = {});
+    // `OnClosed` is called once the view is closed, if a page was seen by then; `OnFailed` if it had to be,
+    // since nobody answered.
+    static void OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed = {},
+                        std::function<void()> OnFailed = {});
     static void EndWebView();
     static inline bool WebViewActive = false; // until it is closed or the portal sent its answer
     static inline QString LastURL = "";

@@ -106,7 +106,7 @@ TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhLi
         if (departures == s_departures && (!agents->unanswered || fetchInhList == OfAll))
             co_await loginRepair(fetchInhList, agents);
         co_await ended(assets.ended());
-        AgentsAnswered = agents->assets && agents->repair;
+        Answered = agents->assets && agents->repair;
         if (isShown && departures == s_departures && !COMs().contains(community))
             LoadSceneAuto(); // it isn't the user's any more
     }

@@ -67,6 +67,12 @@ bool isUser(const std::optional<J_SSO_Returnval> &answer)
     return answer && answer->data && !answer->data->account.isEmpty();
 }
 
+bool isRefusal(const HttpReply &reply)
+{
+    constexpr int badRequest = 400, serverError = 500;
+    return reply.status() >= badRequest && reply.status() < serverError;
+}
+
 // The portal says so. An answer that lacks the user is that of a portal in trouble.
 bool isNobody(const J_SSO_Returnval &answer)
 {
@@ -153,7 +159,8 @@ TaskOf<bool> OAuthController::signIn(Message tell)
         departures = s_departures;
         identifying = TaskHost::Instance()->start(identify(tell));
     }
-    co_await HttpClient::attend(identifying);
+    const bool isHeard = co_await HttpClient::attend(identifying);
+    Answered &= isHeard;
     co_return isSignedIn() && s_isTold;
 }
 
@@ -183,10 +190,12 @@ Task OAuthController::waitFor(Task step)
 {
     const bool isStored = User().user_State() == J_User::valid && isAdmitted();
     const TaskHandle running = TaskHost::Instance()->start(std::move(step));
-    if (isStored)
+    if (isStored) {
         co_await ended(running.ended(), Patience);
-    else
-        co_await HttpClient::attend(running);
+        co_return;
+    }
+    const bool isHeard = co_await HttpClient::attend(running);
+    Answered &= isHeard;
 }
 
 Task OAuthController::RetriveToken()
@@ -195,7 +204,9 @@ Task OAuthController::RetriveToken()
     const HttpReplyPtr reply =
         askForToken({{"code", std::exchange(OauthCode, "")}, {"grant_type", "authorization_code"}});
     co_await reply->end();
-    store(receivedToken(*reply).value_or(J_Token()));
+    const std::optional<J_Token> token = receivedToken(*reply);
+    Answered = token || isRefusal(*reply);
+    store(token.value_or(J_Token()));
 }
 
 bool OAuthController::hasRunOut()
@@ -251,6 +262,7 @@ Task OAuthController::RetriveUser(bool KeepRenew)
     HttpRequest request = requestForUser({});
     const HttpReplyPtr reply = co_await ask(std::move(request));
     std::optional<J_SSO_Returnval> answer = receivedUser(*reply);
+    Answered = isRefusal(*reply) || isUser(answer) || (answer && isNobody(*answer));
     if (answer && isNobody(*answer) && departures == s_departures) {
         expelUser();
         co_return;

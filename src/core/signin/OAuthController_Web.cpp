@@ -13,6 +13,7 @@
 static Ref<WebView> s_view;
 static QString s_state; // ties the portal's answer to the last sign-in page
 static std::function<void()> s_onClosed;
+static std::function<void()> s_onFailed;
 static bool s_isSeen = false; // a page that was asked for
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
@@ -29,10 +30,12 @@ void OAuthController::ShowLoginPage()
             false);
 }
 
-void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed)
+void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<void()> OnClosed,
+                              std::function<void()> OnFailed)
 {
     LastURL = URL;
     s_onClosed = std::move(OnClosed);
+    s_onFailed = std::move(OnFailed);
     s_isSeen = false;
     if (!s_view) {
         s_view = Templates::load<WebView>("web/WebView");
@@ -47,6 +50,7 @@ void OAuthController::OpenURL(const QString &URL, bool WebLogin, std::function<v
         s_view->onKeyCode.add(OnWebKeyCode);
     }
     WebViewActive = true;
+    Answered = false;
     s_view->load(WebLogin ? mainPage() : URL);
 }
 
@@ -55,6 +59,7 @@ void OAuthController::EndWebView()
     WebViewActive = false;
     if (!s_view)
         return;
+    Answered &= !s_view->silent();
     s_view->node()->destroyNow();
     qInfo("The web view was unloaded.");
     if (const auto closed = std::exchange(s_onClosed, {}); closed && s_isSeen)
@@ -77,7 +82,8 @@ void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
 
 void OAuthController::OnWebPageFinished(int status, const QString &URL)
 {
-    constexpr int ok = 200;
+    constexpr int ok = 200, serverError = 500;
+    Answered = status < serverError;
     if (!URL.startsWith(mainPage()))
         s_isSeen = true;
     else if (status == ok)
@@ -95,7 +101,10 @@ Task OAuthController::WaitAndLoad()
 void OAuthController::OnWebPageError(int, const QString &message)
 {
     Debug2::LogWarning(message);
+    Answered = false;
     EndWebView();
+    if (const auto failed = std::exchange(s_onFailed, {}))
+        failed();
 }
 
 void OAuthController::OnWebShouldClose() { EndWebView(); }

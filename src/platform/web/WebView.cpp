@@ -17,6 +17,7 @@ namespace {
 // What the engine reports.
 enum Loading { Started, Stopped, Succeeded, Failed };
 constexpr int httpDomain = 7; // of errors that are answers all the same
+constexpr int painted = 60;   // percent of a load, once something of the page is seen
 
 } // namespace
 
@@ -57,6 +58,7 @@ bool WebView::mayOpen(const QUrl &address)
 
 void WebView::tellLoading(int state, const QUrl &address, int domain, int code, const QString &error)
 {
+    listen(state == Started);
     if (m_loading != (state == Started)) {
         m_loading = !m_loading;
         emit loadingChanged();
@@ -67,6 +69,23 @@ void WebView::tellLoading(int state, const QUrl &address, int domain, int code, 
         later([=, this] { onPageError.raise(code, error); });
 }
 
+void WebView::tellProgress(int percent) { listen(m_loading && percent < painted); }
+
+void WebView::listen(bool on)
+{
+    setSilent(false);
+    if (on)
+        m_silence.start(int(Patience * 1000));
+    else
+        m_silence.stop();
+}
+
+void WebView::setSilent(bool silent)
+{
+    if (std::exchange(m_silent, silent) != silent)
+        emit silentChanged();
+}
+
 void WebView::tellResult(const QString &json)
 {
     if (!m_callbacks.isEmpty())
@@ -75,6 +94,8 @@ void WebView::tellResult(const QString &json)
 
 void WebView::onCreate()
 {
+    m_silence.setSingleShot(true);
+    connect(&m_silence, &QTimer::timeout, this, [this] { setSilent(true); });
     if (m_profile) // must outlive the page
         connect(m_page, &QObject::destroyed, [profile = m_profile] {});
     if (m_closeButton)

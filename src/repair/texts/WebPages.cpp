@@ -2,8 +2,10 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "ui/notifications/UINotification.h"
 
 void WebPages::OpenURL(QString url, const Then &OnClosed)
 {
@@ -13,7 +15,8 @@ void WebPages::OpenURL(QString url, const Then &OnClosed)
     if (address.scheme() != "http" && address.scheme() != "https")
         return Debug2::LogWarning("A link of a report is no address of the web");
     Debug2::LogWarning("->url:" + url);
-    OAuthController::OpenURL(url, true, OnClosed);
+    OAuthController::OpenURL(url, true, OnClosed,
+                             [] { UINotification::Show(Translator::Translate("[[伺服器沒有回應]]")); });
 }
 
 static void open(const QString &page, int id, const WebPages::Then &OnClosed)

@@ -34,7 +34,7 @@ void showProgress(const QString &text, const QColor &) { UILoadingPanel::SetText
 // Once that was read, the panel comes back for another try.
 void giveUp(const QString &text)
 {
-    showStatus(text);
+    showStatus(OAuthController::Answered ? text : "[[登入失敗]][[（伺服器沒有回應）]]");
     UILoadingPanel::KillWhenTouched(DragController::Return);
 }
 
@@ -91,11 +91,11 @@ void LoginControllerNew::DoNext()
 {
     const bool isUser = OAuthController::User().user_State() == J_User::valid;
     const bool isAdmitted = !OAuthController::RSC_COMs().isEmpty() || !OAuthController::AST_COMs().isEmpty();
-    if (isUser && !isAdmitted && !OAuthController::AgentsAnswered)
-        return giveUp("[[請重新登入]]"); // the back ends are silent: that says nothing of the user's rights
     if (!isUser || !isAdmitted) {
         giveUp("[[登入權限限制]]\n[[請重新登入]]");
-        return OAuthController::Logout();
+        if (OAuthController::Answered) // else nothing is known of the user's rights
+            OAuthController::Logout();
+        return;
     }
     Debug2::Log("登入成功！！！");
     showStatus("[[登入成功]]");
