@@ -6,6 +6,7 @@
 #include "maintenance/MaintenanceRoom.h"
 #include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
+#include "shell/home/HomeControllerRsc.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
 #include "stock/StockRoom.h"
@@ -54,6 +55,7 @@ void Wiring::connect()
     enterViewer();
     connectDevice();
     listenToSignIn();
+    HomeControllerRsc::ListenToSignIn();
     connectLoadingPanel();
     Colleagues::told.add(UINotification::Keep);
     DatabaseTrouble::told.add(UINotification::Show);

@@ -227,6 +227,27 @@ private slots:
         WebView::Patience = 8;
     }
 
+    // A sign-in ran out, and the back ends can't tell what the next user may do.
+    void nobodyInheritsCommunities()
+    {
+        signIn("lin.shufen");
+        UserSetting &setting = OAuth::UserSettingInstance();
+        for (const int status : {500, 403}) {
+            m_company.misbehave({.path = "api-login", .status = status});
+            for (const QString account : {"lin.shufen", "wang.meiling"}) {
+                const bool isSame = account == OAuth::User().account;
+                setting.Token = {};
+                signIn(account);
+                QCOMPARE(OAuth::RSC_COMs().size(), isSame ? 2 : 0);
+                QCOMPARE(OAuth::AST_COMs().size(), isSame ? 3 : 0);
+                QCOMPARE(setting.com_inhabitants.has_value(), isSame);
+                QCOMPARE(OAuth::Answered, status == 403);
+            }
+            init();
+            signIn("lin.shufen");
+        }
+    }
+
     // Portals take a refresh token once.
     void renewals()
     {

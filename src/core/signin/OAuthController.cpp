@@ -124,24 +124,28 @@ void OAuthController::LoadSceneAuto()
 void OAuthController::Logout()
 {
     OauthCode = "";
+    UserSettingInstance().Token = {};
+    forgetUser();
+}
+
+void OAuthController::forgetWork()
+{
     SignInSignals::loggedOut.raise();
     UserSetting &setting = UserSettingInstance();
-    setting.Token = {};
+    setting.RSC_COMs.clear();
     setting.AST_COMs.clear();
     setting.com_inhabitants.reset();
-    forgetUser();
+    HttpClient::clearCookies();
 }
 
 void OAuthController::forgetUser()
 {
     ++s_departures;
-    UserSetting &setting = UserSettingInstance();
-    setting.User = {};
-    setting.RSC_COMs.clear();
-    setting.SaveBeside();
+    forgetWork();
+    UserSettingInstance().User = {};
+    UserSettingInstance().SaveBeside();
     EndWebView();
     WebStorage::clear();
-    HttpClient::clearCookies();
 }
 
 // Nobody goes on working in a home scene: new records would go to no community.

@@ -97,6 +97,7 @@ public:
 private:
     struct Agents; // how the back ends took a sign-in
 
+    static void forgetWork(); // what the last user could see isn't the next one's
     static void forgetUser();
     static void expelUser();             // whom a server no longer knows
     static inline int s_departures = 0;  // what was begun for a user ends with the next one

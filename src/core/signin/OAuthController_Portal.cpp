@@ -273,6 +273,8 @@ Task OAuthController::RetriveUser(bool KeepRenew)
             co_await fetchRights(&user);
         if (departures != s_departures)
             co_return;
+        if (User().account != user.account)
+            forgetWork();
         UserSetting &setting = UserSettingInstance();
         setting.User = std::move(user);
         s_isTold = true;

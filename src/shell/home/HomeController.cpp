@@ -35,7 +35,7 @@ void HomeController::onStart()
     UIMenu *menu = UIMenu::Instance.get();
     menu->INIT();
     menu->OnSync = [this] { SYNC(); };
-    menu->OnLogout = [this] { logout(); };
+    menu->OnLogout = logout;
     menu->OnLeave = Clear;
     menu->OnCommunity = [this](int community) { SwitchCommunity(community); };
     RegionTable::SelectTab = [this](RegionEnum_all region) {
@@ -89,7 +89,6 @@ UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
 
 void HomeController::logout()
 {
-    Clear();
     PhotoFiles::clean(MainSetting::TempPath());
     OAuthController::Logout();
     Scenes::load("Login");

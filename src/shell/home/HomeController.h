@@ -34,9 +34,9 @@ protected:
     virtual QList<RegionEnum_all> regions() const = 0; // in their order
     virtual std::shared_ptr<Database> database() const = 0;
     virtual TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region);
-    virtual void logout();
 
 private:
+    static void logout();
     void addTabs();
     Task askSize();
     static void declineSync();

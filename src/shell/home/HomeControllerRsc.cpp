@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "core/signin/SignInSignals.h"
 #include "core/texts/Translator.h"
 #include "platform/input/Pointer.h"
 #include "platform/tree/Scenes.h"
@@ -166,8 +167,10 @@ void HomeControllerRsc::clearCollection()
     ToolRepair()->ShowBox(false); // which also disables "[[加入]]"
 }
 
-void HomeControllerRsc::logout()
+void HomeControllerRsc::ListenToSignIn()
 {
-    CollectionIDs.clear();
-    HomeController::logout();
+    SignInSignals::loggedOut.add([] {
+        Clear();
+        CollectionIDs.clear();
+    });
 }

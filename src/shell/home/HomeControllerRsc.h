@@ -17,6 +17,7 @@ public:
 
     static inline QStringList CollectionIDs; // survive the scene, but no change of community
     static void Collection(const QString &ID);
+    static void ListenToSignIn(); // neither they nor a filter wait for the next user
     static void JumpIn(); // to the facilities, to collect some; shows how, until the user has seen that
     static ParticleCam *PCam();
     static TessaroUI::UIToolbarItemLabel *ToolRepair(); // null outside this scene
@@ -33,7 +34,6 @@ protected:
     QList<RegionEnum_all> regions() const override;
     std::shared_ptr<Database> database() const override;
     TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region) override;
-    void logout() override;
 
 private:
     void addTools(TessaroUI::UIToolbarItemLabel::Arguments &repair);
