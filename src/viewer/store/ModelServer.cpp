@@ -11,9 +11,10 @@ static bool isAnswered = true;
 
 static Task renewAndLogin()
 {
-    isAnswered = co_await OAuthController::TryRenew();
-    if (isAnswered)
-        isAnswered = co_await OAuthController::LoginClib();
+    bool answers = co_await OAuthController::TryRenew();
+    if (answers)
+        answers = co_await OAuthController::LoginClib();
+    isAnswered = answers; // whoever waited for an earlier one may still have to look
 }
 
 TaskOf<bool> ModelServer::signIn(int refused)
