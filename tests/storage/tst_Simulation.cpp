@@ -678,15 +678,18 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         };
         if (std::ranges::none_of(requests, arrived) && !isOfDeleted)
             wrong << saved[0] + " never arrived";
-        QString place;
+        QMap<QString, QString> photosAt; // each place
         for (const SeenRequest &each : requests) {
             if (each.accepted && "Place:" + each.field("equips") == identity)
-                place = each.field("base64");
+                photosAt[each.field("picnum")] = each.field("base64");
             if (each.accepted && carries(each, saved[0]) && !namesPhotos(each, saved.size() - 1) &&
                 !isOfDeleted)
                 wrong << saved[0] + " arrived without a photo";
         }
-        if (!isOfDeleted && !place.isEmpty() && place != saved[0] && journal.contains(' ' + place + ' '))
+        const QStringList shown = photosAt.values();
+        const auto isWritten = [&](const QString &photo) { return journal.contains(' ' + photo + ' '); };
+        if (!isOfDeleted && !shown.isEmpty() && !shown.contains(saved[0]) &&
+            std::ranges::all_of(shown, isWritten))
             wrong << "an older photo took the place of " + saved[0];
         const bool isReplaced = std::ranges::any_of(
             requests, [&](const SeenRequest &each) { return each.accepted && isUnwritten(each); });
