@@ -15,7 +15,7 @@
 
 #include <QQuickWindow>
 
-static MaintenanceViews::Work workOf(int facilities)
+static db_inter::List<inter_DB_Facility> workOf(int facilities)
 {
     const DateTime2 month(DateTime::now());
     db_inter::List<inter_DB_Facility> all;
@@ -32,7 +32,7 @@ static MaintenanceViews::Work workOf(int facilities)
         }
         all.append(std::make_shared<inter_DB_Facility>(facility, month, items));
     }
-    return MaintenanceViews::Work(all);
+    return all;
 }
 
 // Ticks and clears them in turn.
