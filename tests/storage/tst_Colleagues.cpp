@@ -97,10 +97,11 @@ private slots:
             row.remark = "改放二樓";
             row.inventory = 99;
             row.product_photo = "theirs.jpg";
+            row.specification = QString();
         });
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Consumable>(id);
-        QCOMPARE(now.remark + now.product_photo, "改放二樓");
+        QCOMPARE(now.remark + now.product_photo + now.specification, "改放二樓");
         QCOMPARE(now.inventory, 7);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }

@@ -16,6 +16,10 @@ static QByteArray textOf(const FieldInfo &column, const void *record)
 
 void DB_Edit::Copy(const FieldInfo &column, const void *from, void *to)
 {
+    if (column.type->kind == ValueType::Text) { // one that is null would be read as "null"
+        column.value<QString>(to) = column.value<QString>(from);
+        return;
+    }
     auto value = parseJson(JsonWriter::write(*column.type, column.at(from), JsonWriter::KeepNulls));
     JsonReader(JsonReader::Records).readParsed(std::move(*value), *column.type, column.at(to));
 }
