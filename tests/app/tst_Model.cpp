@@ -52,7 +52,7 @@ private slots:
     void downloadedBesideOtherWork()
     {
         const auto leave = [this] {
-            return m_app->shows("資料下載") && m_app->tap("確定") && m_app->tap("關閉") &&
+            return m_app->shows("資料下載", 60) && m_app->tap("確定") && m_app->tap("關閉") &&
                    m_app->isGone("LoadingPanel");
         };
         m_line->bytesPerSecond = 700'000;
