@@ -805,9 +805,9 @@ static int run(int argc, char **argv)
     QCommandLineParser options;
     // By default those that together saw each fault that was built in on purpose: a failed upload that
     // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name
-    // or for success.
-    options.addOptions({{"seeds", "So many.", "N", "10"},
-                        {"first", "The first one.", "N", "8"},
+    // or for success, an edit that takes back what others did, a step that counts though they were quicker.
+    options.addOptions({{"seeds", "So many.", "N", "13"},
+                        {"first", "The first one.", "N", "17"},
                         {"live", "Is the device in this folder.", "folder"},
                         {"place", "Where its user works.", "N", "0"},
                         {"trouble", "What comes besides.", "N", "2"}});
