@@ -19,6 +19,8 @@ private slots:
         QImage photo(640, 480, QImage::Format_RGB32);
         photo.fill(Qt::darkCyan);
         QVERIFY(photo.save(m_photo));
+        photo.fill(Qt::darkRed);
+        QVERIFY(photo.save(m_other));
         for (const DB_Facility &each : m_company.tables().all<DB_Facility>(community)) {
             if (each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet()) {
                 m_extinguishers << each.seq;
@@ -113,6 +115,28 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
     }
 
+    // The second facility seems to have no photo while a colleague takes some.
+    void besideAColleague()
+    {
+        colleaguePhotographs({});
+        QVERIFY(m_app.choose("同步") && m_app.isGone("LoadingPanel"));
+        QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器") && m_pages.open(m_titles[1]));
+        m_company.forget();
+        colleaguePhotographs({1});
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photo) && m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(places("Box/Photo"), 2, RunningApp::patience);
+        const QString seq = QString::number(m_extinguishers[1]);
+        QCOMPARE(changes(), QStringList(seq + " add 2"));
+        m_app.shot("besideAColleague-both");
+
+        colleaguePhotographs({1, 3, 4, 5});
+        QVERIFY(m_pages.addPhoto("UIPhotoCell", 2, m_other));
+        QVERIFY(m_app.shows("乾粉滅火器 " + seq + "的照片已滿，新照片留在此裝置，有空位時送出"));
+        QVERIFY(m_app.isGone("LoadingPanel"));
+        QTRY_COMPARE_WITH_TIMEOUT(places("Box/Waits"), 1, RunningApp::patience);
+        QCOMPARE(changes().size(), 1);
+    }
+
     void cleanupTestCase()
     {
         m_app.quit();
@@ -137,6 +161,23 @@ private:
                                request.field("picnum");
         }
         return changes;
+    }
+    // These places of the second facility, or deletes all of its photos.
+    void colleaguePhotographs(const QList<int> &taken)
+    {
+        const auto pause = m_company.pause();
+        DB_Facility_Pic photo = m_company.tables().all<DB_Facility_Pic>(community).first();
+        photo.equip_seq = m_extinguishers[1];
+        for (const DB_Facility_Pic &each : m_company.tables().all<DB_Facility_Pic>(community)) {
+            if (each.equip_seq == photo.equip_seq && (taken.isEmpty() || taken.contains(each.pic_order)))
+                m_company.tables().remove<DB_Facility_Pic>(each.id);
+        }
+        for (const int place : taken) {
+            photo.id = 0;
+            photo.pic_order = place;
+            photo.sync_time = {};
+            m_company.tables().add(photo);
+        }
     }
     QString outbox(const QString &what) const // while the app doesn't run
     {
@@ -178,6 +219,7 @@ private:
 
     QTemporaryDir m_folder;
     const QString m_photo = m_folder.filePath("side.png");
+    const QString m_other = m_folder.filePath("front.png");
     QList<int> m_extinguishers;
     QStringList m_titles; // of their cards
     PracticeCompany m_company;

@@ -1,11 +1,11 @@
 #include "TestDevice.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
-#include "storage/database/DatabaseTrouble.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
+#include "storage/sync/Colleagues.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 
@@ -121,8 +121,8 @@ private slots:
     void noPlaceIsFree()
     {
         QStringList told;
-        const auto id = DatabaseTrouble::told.add([&](const QString &text) { told << text; });
-        const auto forget = qScopeGuard([&] { DatabaseTrouble::told.remove(id); });
+        const auto id = Colleagues::told.add([&](const QString &text) { told << text; });
+        const auto forget = qScopeGuard([&] { Colleagues::told.remove(id); });
         put("vwxy-");
         TestDevice::synchronise();
         take("5a");

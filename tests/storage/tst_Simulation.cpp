@@ -9,6 +9,7 @@
 #include "storage/SignInListener.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
@@ -55,8 +56,9 @@ const std::vector<Place> places{
 enum Trouble { DiskIsFull, UserLeaves, None };
 using Status = DB_Rsc_Post::f_statusEnum;
 using Progress = DB_Rsc_Post::f_progressEnum;
-constexpr int shared = 6;     // so many reports, vendors and lines are those on which all work
-const QString held = "/held"; // there while the answer to a request waits for the user to save something
+constexpr int shared = 6;         // so many reports, vendors and lines are those on which all work
+const QString theirPhoto = "png"; // its ending, if others took it of a facility
+const QString held = "/held";     // there while the answer to a request waits for the user to save something
 
 class Dice {
 public:
@@ -262,8 +264,11 @@ private:
         if (facilities.isEmpty())
             return;
         const auto facility = m_dice.pick(facilities);
+        int place = 1;
+        for (const PhotoSlot &photo : inter_DB_Facility(facility).GetFacilityPics())
+            place += photo.full.endsWith(theirPhoto); // he changes his own
         const QByteArray photo = (m_name + "photo" + QString::number(++m_count)).toUtf8();
-        inter_DB_Facility(facility).UploadFacilityPic(1, photo);
+        inter_DB_Facility(facility).UploadFacilityPic(place, photo);
         m_journal.write("Place:" + QByteArray::number(facility->seq) + ' ' + photo.toBase64() + " \n");
         m_journal.flush();
     }
@@ -416,6 +421,7 @@ public:
         set(m_dice.pick(vendors).id, "view", &DB_Rsc_Vendor_Mapping::can_view, m_count);
         set(m_dice.pick(lines).id, "condition", &DB_Rsc_Equip::e_condition, m_count);
         photograph(m_dice.pick(lines), text);
+        photographFacility(text);
         if (m_dice.roll(3) == 0)
             set(report, "state", &DB_Rsc_Post::f_status, int(Status::結案));
         if (m_dice.roll(3) == 0)
@@ -494,6 +500,29 @@ private:
         m_work["photo " + name] = [=, this, id = line.id] {
             const auto *row = m_company.tables().find<DB_Rsc_Equip>(id);
             return !row || row->e_pics.contains('"' + name + '"');
+        };
+    }
+
+    // One without a photo: the device may take some of it as well before it hears of this.
+    void photographFacility(const QString &name)
+    {
+        ServerTables &tables = m_company.tables();
+        const auto facilities = tables.all<DB_Facility>(community).mid(25, 2);
+        if (facilities.isEmpty())
+            return;
+        DB_Facility_Pic photo;
+        photo.comid = community;
+        photo.equip_seq = m_dice.pick(facilities).seq;
+        photo.pic_order = 1;
+        photo.pic_md5 = QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Md5).toHex();
+        photo.pic_ext = theirPhoto;
+        photo.is_del = "0";
+        const auto photos = tables.all<DB_Facility_Pic>(community);
+        if (std::ranges::find(photos, photo.equip_seq, &DB_Facility_Pic::equip_seq) != photos.end())
+            return;
+        const int id = tables.add(photo).id;
+        m_work["photo of facility " + QString::number(photo.equip_seq)] = [=, this] {
+            return m_company.tables().find<DB_Facility_Pic>(id)->pic_md5 == photo.pic_md5;
         };
     }
 

@@ -69,6 +69,7 @@ Node {
             Hippo { height: 22; left: 4; right: 40; posY: 4 }
             Outline { radius: 3 }
             Dinosaur { minSize: 8; maxSize: 12 }
+            Translator {}
             Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[等待空位]]"; color: "white" }
         }

@@ -1,12 +1,12 @@
 #include "storage/sync/PhotoTargets.h"
 
 #include "core/texts/Translator.h"
-#include "storage/database/DatabaseTrouble.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
+#include "storage/sync/Colleagues.h"
 #include "storage/sync/SyncOutbox.h"
 #include "storage/sync/TableSync.h"
 
@@ -114,5 +114,5 @@ void PhotoTargets::tellHeld() const
     if (m_held.isEmpty())
         return;
     const QString text = "[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]";
-    DatabaseTrouble::told.raise(Translator::Translate(text).replace("{0}", m_held.join("、")));
+    Colleagues::tell(Translator::Translate(text).replace("{0}", m_held.join("、")));
 }
