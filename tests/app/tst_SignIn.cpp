@@ -32,7 +32,7 @@ private slots:
         m_company->behave();
         m_company->misbehave({.path = "authorize.php", .silent = true});
         m_app->swipeUp();
-        QVERIFY(m_app->shows("伺服器沒有回應", 10 * RunningApp::slowness));
+        QVERIFY(m_app->shows("伺服器沒有回應"));
         m_app->shot("silent");
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(panelIsBack(noServer));

@@ -200,7 +200,7 @@ private slots:
     void pagesThatFail()
     {
         constexpr int started = 0, succeeded = 2, failed = 3, connection = 2, http = 7;
-        WebView::Patience = 0.01;
+        const double patience = std::exchange(WebView::Patience, 0.01);
         const struct {
             QList<int> loads;
             int domain, code;
@@ -224,7 +224,7 @@ private slots:
             QTRY_COMPARE(ended, 1);
             QCOMPARE(OAuth::Answered, page.isAnswered);
         }
-        WebView::Patience = 8;
+        WebView::Patience = patience;
     }
 
     // A sign-in ran out, and the back ends can't tell what the next user may do.

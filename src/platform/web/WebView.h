@@ -24,7 +24,7 @@ public:
     static void prepare(const QString &folder);
 
     static constexpr int backKey = 4;
-    static inline double Patience = 8; // seconds without anything of a page until that is told
+    static inline double Patience = 7; // seconds without anything of a page until that is told
 
     QString scheme; // an address of this scheme isn't loaded but told as a message
 
