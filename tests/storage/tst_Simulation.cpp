@@ -697,7 +697,10 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         const QStringList saved = last[identity];
         const bool isOfDeleted = isOfDeletedRow(identity, company);
         // A process that died right after a save couldn't write it down any more.
+        const auto isWritten = [&](const QString &photo) { return journal.contains(' ' + photo + ' '); };
         const auto isUnwritten = [&](const SeenRequest &each) {
+            if ("Place:" + each.field("equips") == identity)
+                return !isWritten(each.field("base64"));
             const QString save = saveOf(each);
             return isOf(each, identity) && timeOf(save) > timeOf(saved[0]) &&
                    !journal.contains(' ' + save + ' ');
@@ -716,7 +719,6 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
                 wrong << saved[0] + " arrived without a photo";
         }
         const QStringList shown = photosAt.values();
-        const auto isWritten = [&](const QString &photo) { return journal.contains(' ' + photo + ' '); };
         if (!isOfDeleted && !shown.isEmpty() && !shown.contains(saved[0]) &&
             std::ranges::all_of(shown, isWritten))
             wrong << "an older photo took the place of " + saved[0];
