@@ -51,6 +51,20 @@ private slots:
         QCOMPARE(label.lineCount(), 2);
         QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7); // else AM stands alone
     }
+
+    void wordsStayWholeOnceALowLabelGrows()
+    {
+        Label label;
+        label.setWrapMode(QQuickText::Wrap);
+        label.setElideMode(QQuickText::ElideRight);
+        label.setLetters(20);
+        label.setText("A棟/東梯/公共走廊/B2");
+        label.setSize({label.widestLine() * 0.7, 25});
+        QCOMPARE(label.lineCount(), 1);
+        label.setHeight(80);
+        QCOMPARE(label.lineCount(), 2);
+        QVERIFY(label.QQuickText::text().contains("公\u2060共"));
+    }
 };
 
 QTEST_MAIN(tst_Words)

@@ -219,6 +219,11 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(named(), "a");
+
+        inter_DB_Asset::GetById(id)->DeleteFacilityPic(1);
+        name("y");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(named(), "y");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -54,7 +54,8 @@ void Label::keepWords()
 void Label::geometryChange(const QRectF &now, const QRectF &before)
 {
     QQuickText::geometryChange(now, before);
-    if (m_state == Settled && now.width() != before.width() && widthValid())
+    // A label that is low at first has one line only, and gets more as it grows.
+    if (m_state == Settled && now.size() != before.size() && widthValid())
         keepWords();
 }
 

@@ -24,6 +24,13 @@ void DB_Edit::Copy(const FieldInfo &column, const void *from, void *to)
     JsonReader(JsonReader::Records).readParsed(std::move(*value), *column.type, column.at(to));
 }
 
+// Others took a photo since, in place of the one that this record deletes.
+static bool deletesAnother(const FieldInfo &column, const void *record, const void *before, const void *row)
+{
+    return before && column.marker<TableMarkers::OnePhoto>() && column.value<QString>(record).isEmpty() &&
+           column.value<QString>(before) != column.value<QString>(row);
+}
+
 void DB_Edit::Follow(const RecordType &type, void *record, const void *row) const
 {
     const QStringList own = Columns.split('\n');
@@ -33,7 +40,8 @@ void DB_Edit::Follow(const RecordType &type, void *record, const void *row) cons
         const bool hasEnded = step && column.value<int>(row) == step->End;
         if (column.name == "UUID")
             continue;
-        if (hasEnded || !(Columns.isNull() || own.contains(column.name)))
+        if (hasEnded || deletesAnother(column, record, before.get(), row) ||
+            !(Columns.isNull() || own.contains(column.name)))
             Copy(column, row, record);
         else if (before && column.marker<Parts>())
             column.value<QString>(record) =

@@ -25,7 +25,7 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(QString, unit, DisplayName{"[[單位]]", 11});
     FIELD(QString, use, DisplayName{"[[用途]]", 12});
     FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
-    FIELD(QString, product_photo);
+    FIELD(QString, product_photo, OnePhoto{});
     FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14},
           PostProcess(&Self::PP_inventory_status));
     FIELD(int, inventory, DisplayName{"[[庫存量]]", 16}); // pieces

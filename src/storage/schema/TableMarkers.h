@@ -34,9 +34,10 @@ struct TableMarkers {
     struct NoUpload {};
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
-    struct Parts {};  // JSON of which people change different parts: see JsonParts
-    struct ByStep {   // the state of a process: only steps change it, see Database::PutStep
-        int End = -1; // nobody leads it out of this one
+    struct Parts {};    // JSON of which people change different parts: see JsonParts
+    struct OnePhoto {}; // its name: whoever deletes it means the one that he saw
+    struct ByStep {     // the state of a process: only steps change it, see Database::PutStep
+        int End = -1;   // nobody leads it out of this one
     };
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };
