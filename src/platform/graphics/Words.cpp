@@ -2,6 +2,7 @@
 
 #include <QTextBoundaryFinder>
 
+#include <unicode/uchar.h>
 #include <unicode/ubrk.h>
 
 namespace {
@@ -40,6 +41,11 @@ Word::Kind kindOf(int status, QChar first)
 }
 
 bool isOne(QStringView word) { return word.size() == (word.front().isHighSurrogate() ? 2 : 1); }
+
+bool endsWord(QChar sign)
+{
+    return u_getIntPropertyValue(sign.unicode(), UCHAR_LINE_BREAK) == U_LB_CLOSE_PUNCTUATION;
+}
 
 Line::Line(const QString &text)
 {
@@ -91,13 +97,14 @@ bool Line::staysWithLast(size_t at) const
     return isAlone(at - 1) && (begins || kind(at - 2) == Word::Characters);
 }
 
-// Those at the edge of a word belong to it, and kg/cm² is one.
+// Those at the edge of a word belong to it, and kg/cm² is one, as Wi-Fi is.
 bool Line::signStays(size_t at) const
 {
     const bool isBefore = kind(at - 1) == Word::Sign;
-    if (isBefore && (*this)[at - 1].text == u"/")
-        return isUnit(at - 2, 3) && isUnit(at, 3);
-    if (kind(at - 1) == Word::Space || kind(at) == Word::Space)
+    const QStringView sign = (*this)[isBefore ? at - 1 : at].text;
+    if (isBefore && (sign == u"/" || sign == u"-") && isUnit(at - 2, 3) && isUnit(at, 3))
+        return true;
+    if (kind(at - 1) == Word::Space || kind(at) == Word::Space || (isBefore && endsWord(sign.back())))
         return false;
     return kind(isBefore ? at - 2 : at + 1) == Word::Space;
 }
@@ -107,8 +114,10 @@ bool Line::spaceStays(size_t at) const
 {
     if ((*this)[at].text != u" ")
         return false;
+    if (kind(at + 1) == Word::Sign) // no line begins with a comma, or with a dash between two names
+        return kind(at + 2) == Word::Space || endsWord((*this)[at + 1].text.front());
     if (kind(at - 1) == Word::Number)
-        return isAlone(at + 1) || isUnit(at + 1, 2);
+        return (kind(at + 1) == Word::Characters && (*this)[at + 1].isLoose) || isUnit(at + 1, 2);
     return kind(at - 1) == Word::Letters && isUnit(at + 1, 2) && (*this)[at + 1].text.back().isUpper();
 }
 
