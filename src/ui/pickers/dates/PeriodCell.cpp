@@ -15,3 +15,5 @@ void PeriodCell::Show(const QString &text, bool on)
     if (std::exchange(m_on, on) != on)
         emit isOnChanged();
 }
+
+Label *PeriodCell::Words() const { return Graphics::label(m_label); }

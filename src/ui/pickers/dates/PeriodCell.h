@@ -3,6 +3,8 @@
 #include "platform/input/Button.h"
 #include "ui/widgets/TessaroUIBase.h"
 
+class Label;
+
 // A month, quarter, half or year to choose.
 class PeriodCell : public TessaroUI::UIBase {
     Q_OBJECT
@@ -13,6 +15,7 @@ public:
     static PeriodCell *Load(const std::function<void()> &OnClick);
 
     void Show(const QString &text, bool on);
+    Label *Words() const;
     bool isOn() const { return m_on; }
 
 signals:

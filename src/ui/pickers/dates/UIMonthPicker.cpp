@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "platform/data/DateTime.h"
+#include "platform/graphics/Letters.h"
 #include "platform/rect/GridLayoutGroup.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
@@ -133,6 +134,7 @@ void UIMonthPicker::refresh()
     const QString shown = QString::number(std::max(first, min));
     Graphics::setText(m_title, chosen.number ? QString::number(first)
                                              : shown + '-' + QString::number(std::min(last, max)));
+    std::vector<Letters::Place> texts;
     for (int i = 0; i < m_cells->children().size(); ++i) {
         Node *node = m_cells->children()[i];
         auto *cell = node->component<PeriodCell>();
@@ -143,7 +145,9 @@ void UIMonthPicker::refresh()
         const bool offered = chosen.number || (first + i >= min && first + i <= max);
         node->setOpacity(offered); // it keeps its place in the grid
         node->component<Button>()->setInteractable(offered);
+        texts.push_back({cell->Words(), m_cells->component<GridLayoutGroup>()->cellSize().width() * 0.9});
     }
+    Letters::share(texts, 0);
 }
 
 void UIMonthPicker::choose(int index)
