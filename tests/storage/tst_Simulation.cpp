@@ -615,6 +615,8 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
     if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
+    if (identity.startsWith("DB_Patrol_Check_Log:"))
+        return !company.tables().find<DB_Patrol_Check_Log>(identity.section(':', 1));
     if (identity.startsWith("Step:")) { // or another one was quicker
         const auto *vendor = company.tables().find<DB_Rsc_Vendor_Mapping>(identity.section(':', 1).toInt());
         return !vendor || vendor->progress == int(Progress::驗收通過) ||
