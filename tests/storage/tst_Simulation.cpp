@@ -311,7 +311,8 @@ private:
         m_journal.flush();
         record.UUID = saved.UUID; // the form never learns of a key
         m_forms.append([=, this, isEdit = shown.has_value(), photos = std::exchange(m_photos, {})] {
-            m_photos = photos;
+            if (!isEdit) // else they stay as another form left them
+                m_photos = photos;
             save(record, text, isEdit ? std::optional(record) : std::nullopt);
         });
     }
@@ -424,8 +425,14 @@ public:
         photographFacility(text);
         if (m_dice.roll(3) == 0)
             set(report, "state", &DB_Rsc_Post::f_status, int(Status::結案));
-        if (m_dice.roll(3) == 0)
+        if (m_dice.roll(3) == 0) {
             set(vendor, "progress", &DB_Rsc_Vendor_Mapping::progress, int(Progress::驗收通過));
+            const int work = m_company.tables().find<DB_Rsc_Vendor_Mapping>(vendor)->rsc_id;
+            if (const auto *report = m_company.tables().find<DB_Rsc_Post>(work);
+                report && report->f_statusE() == Status::新件)
+                m_company.tables().change<DB_Rsc_Post>(
+                    work, [](DB_Rsc_Post &row) { row.Set_f_statusE(Status::執行); });
+        }
     }
     QStringList undone() const
     {
