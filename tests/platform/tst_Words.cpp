@@ -18,6 +18,7 @@ private slots:
             {"2026 年 12 月耗材盤點", "2026 年|12 月耗材|盤點"},
             {"第1次驗收 ▶未通過", "第1次|驗收|▶未通過"},
             {"A棟/B2/機房 9月24日 235 巷", "A棟/|B2/|機房|9月|24日|235 巷"},
+            {"A棟 B1 梯間旁", "A棟|B1|梯間旁"},
             {"5 HP (kg/cm²) m³/h Fri AM", "5 HP|(kg/cm²)|m³/h|Fri AM"},
             {"lin@qingyan.example", "lin@|qingyan|.example"},
             {"Non-return valve", "Non-|return|valve"},

@@ -2,8 +2,8 @@
 
 #include <QTextBoundaryFinder>
 
-#include <unicode/uchar.h>
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 
 namespace {
 
@@ -35,8 +35,8 @@ Word::Kind kindOf(int status, QChar first)
         return Word::Characters;
     if (status >= UBRK_WORD_LETTER || first.category() == QChar::Number_Other) // such as ²
         return Word::Letters;
-    if (status >= UBRK_WORD_NUMBER)
-        return Word::Number;
+    if (status >= UBRK_WORD_NUMBER) // B1 ends like one
+        return first.isDigit() ? Word::Number : Word::Letters;
     return first.isSpace() ? Word::Space : Word::Sign;
 }
 
