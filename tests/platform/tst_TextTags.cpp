@@ -41,6 +41,12 @@ private slots:
         QCOMPARE(TextTags::toStyledText(text), styled);
     }
 
+    void wordsGoOnAcrossTags()
+    {
+        QCOMPARE(TextTags::toStyledText("No 1 ▶<b>Failed</b> 12 <b>HP</b>", true),
+                 "No 1 ▶<b>\u2060Failed</b> 12&nbsp;<b>HP</b>");
+    }
+
     void textKeepsItsPlace_data()
     {
         QTest::addColumn<QString>("text");

@@ -42,6 +42,28 @@ QString shownAsItIs(QStringView text, bool &afterSpace)
     return shown;
 }
 
+// Words go on across tags, so they are joined in the whole text.
+void joinWords(std::vector<Piece> &pieces)
+{
+    QString text;
+    for (const Piece &piece : pieces)
+        if (piece.styled.isEmpty())
+            text += piece.source;
+    const QString joined = Words::joined(text);
+    qsizetype end = 0;
+    for (Piece &piece : pieces) {
+        if (!piece.styled.isEmpty())
+            continue;
+        const qsizetype begin = end;
+        for (const QChar letter : piece.source) {
+            while (joined[end] != letter && (letter != ' ' || joined[end] != QChar::Nbsp))
+                ++end;
+            ++end;
+        }
+        piece.source = joined.sliced(begin, end - begin);
+    }
+}
+
 // The begin of a tag as Qt writes it: colours have their alpha first.
 QString begun(const QString &tag)
 {
@@ -93,11 +115,11 @@ QString TextTags::toStyledText(const QString &text, bool keepsWords)
     if (!any)
         return {};
     pieces.push_back({text.sliced(from)});
+    if (keepsWords)
+        joinWords(pieces);
     QString styled;
     bool afterSpace = true;
-    for (const Piece &piece : pieces) {
-        const QString source = keepsWords ? Words::joined(piece.source) : piece.source;
-        styled += piece.styled.isEmpty() ? shownAsItIs(source, afterSpace) : piece.styled;
-    }
+    for (const Piece &piece : pieces)
+        styled += piece.styled.isEmpty() ? shownAsItIs(piece.source, afterSpace) : piece.styled;
     return styled;
 }
