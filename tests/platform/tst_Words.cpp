@@ -68,6 +68,20 @@ private slots:
         QCOMPARE(label.lineCount(), 2);
         QVERIFY(label.QQuickText::text().contains("公\u2060共"));
     }
+
+    void smallerLettersStayOnTheirLine()
+    {
+        Label label;
+        label.setVAlign(Label::AlignTop);
+        label.setLetters(40);
+        label.setText("Normal");
+        const double line = label.baselineOffset(), height = label.implicitHeight();
+        label.shrink(0.6);
+        QVERIFY(std::abs(label.baselineOffset() - line) < 1);
+        QVERIFY(label.implicitHeight() < height);
+        label.shrink(1);
+        QCOMPARE(label.baselineOffset(), line);
+    }
 };
 
 QTEST_MAIN(tst_Words)

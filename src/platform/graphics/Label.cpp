@@ -63,9 +63,12 @@ void Label::setLetters(int pixels)
 {
     if (std::exchange(m_letters, pixels) != pixels)
         m_widestLine = m_widestWord = -1;
-    QFont font = this->font();
+    QFont font = this->font(), whole = font;
+    whole.setPixelSize(pixels);
     font.setPixelSize(std::max(1, int(pixels * m_part)));
     setFont(font);
+    if (vAlign() == AlignTop && (m_part < 1 || topPadding() > 0)) // on the line of those beside them
+        setTopPadding(QFontMetricsF(whole).ascent() - QFontMetricsF(font).ascent());
     if (m_state == Settled)
         keepWords();
 }
