@@ -18,6 +18,13 @@ function(join_folders TARGET)
   endforeach()
 endfunction()
 
+# AUTOMOC reads no new source until a file changes that it knows: this list of them does.
+function(list_sources TARGET)
+  set(LIST ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.sources)
+  file(CONFIGURE OUTPUT ${LIST} CONTENT "${ARGN}")
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${LIST})
+endfunction()
+
 # add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): one static library from every source below src/NAME.
 # Rooms that change daily join few sources: whoever changes one waits for those beside it.
 function(add_room NAME)
@@ -25,6 +32,7 @@ function(add_room NAME)
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${NAME}/*.cpp
        ${PROJECT_SOURCE_DIR}/src/${NAME}/*.h)
   add_library(${NAME} STATIC ${SOURCES})
+  list_sources(${NAME} ${SOURCES})
   target_include_directories(${NAME} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${NAME} PUBLIC ${ROOM_USES} ${ROOM_LIBS})
   join_folders(${NAME} ${ROOM_JOIN})
@@ -52,6 +60,7 @@ function(add_test_program ROOM)
   file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${ROOM}/*.cpp
        ${PROJECT_SOURCE_DIR}/tests/${ROOM}/*.h)
   add_executable(${TARGET} ${SOURCES})
+  list_sources(${TARGET} ${SOURCES})
   target_include_directories(${TARGET} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_link_libraries(${TARGET} PRIVATE $<TARGET_NAME_IF_EXISTS:${ROOM}> resources practice offscreen test-main)
   target_precompile_headers(${TARGET} REUSE_FROM test-main)
