@@ -22,12 +22,12 @@ private:
                    text("[[電子信箱]]", m_email, {.OneLine = true, .Email = true})});
         page.gap();
         page.rows({text("[[修繕標題]]", m_title, {.Required = true, .OneLine = true}),
-                   text("[[提報說明]]", m_content, {.Required = true}),
+                   text("[[提報說明]]", m_content, {.Required = true}), day("[[預定完成日]]", m_due),
+                   text("[[處理天數]]", m_days, {.OneLine = true, .Type = InputField::IntegerNumber}),
+                   choice("[[是否避開六日]]", {"[[是]]", "[[否]]"}, m_skipsWeekends),
                    FormPhotos::Load(m_photos, [this] { changed(); })});
         page.rule();
     }
-
-    bool isComplete() const override { return !m_title.isEmpty() && !m_content.isEmpty(); }
 
     void save() override // in the app by Confirm::Run, which also closes the form
     {
@@ -36,6 +36,8 @@ private:
     }
 
     QString m_mode, m_email = "works@example.com", m_title = "B2 揚水泵浦運轉異音", m_content;
+    QString m_days = "3", m_skipsWeekends;
+    DateTime m_due = DateTime(2024, 9, 10);
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>();
 };
 

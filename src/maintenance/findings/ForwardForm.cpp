@@ -48,11 +48,6 @@ void ForwardForm::fill(SubPage &page)
     page.rule();
 }
 
-bool ForwardForm::isComplete() const
-{
-    return !m_title.isEmpty() && !m_content.isEmpty() && (m_findings.isPatrol || !m_place.isEmpty());
-}
-
 void ForwardForm::save()
 {
     const Findings open = m_findings.StillOpen();

@@ -13,7 +13,6 @@ public:
 
 private:
     void fill(SubPage &page) override;
-    bool isComplete() const override;
     void save() override;
     std::shared_ptr<DB_Rsc_Post_NewPost> record() const;
     void markRecords() const;

@@ -13,7 +13,8 @@ public:
 
 private:
     void fill(SubPage &page) override;
-    void save() override; // asks first
+    bool isComplete() const override { return true; } // save() says itself what is missing
+    void save() override;                             // asks first
     void send();
 
     const WorkOrderView::Report m_report;

@@ -5,6 +5,7 @@
 #include "shell/pages/HeaderButton.h"
 #include "shell/pages/PageBase.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/pickers/dates/DayPicker.h"
 
 void Form::show()
 {
@@ -59,7 +60,7 @@ void FormRows::require(const TessaroUI::UIBase *row, std::function<bool()> isMis
 InputField *FormRows::missing() const
 {
     for (const auto &[input, isMissing] : m_required) {
-        if (input && isMissing())
+        if (input && (isMissing ? isMissing() : input->text().isEmpty()))
             return input.get();
     }
     return nullptr;
@@ -80,7 +81,7 @@ UIInputTextXL *FormRows::text(const QString &Label, const QString &Value,
                                          },
                                      .EmailCheck = input.Email,
                                      .contentType = input.Type});
-    if (input.Missing)
+    if (input.Required || input.Missing)
         require(row, input.Missing);
     return row;
 }
@@ -120,4 +121,26 @@ UITextTextXL *FormRows::choice(ChoiceRow::Arguments row)
         changed();
     };
     return ChoiceRow::Load(row);
+}
+
+UITextTextXL *FormRows::day(const QString &Label, DateTime &field, bool Required)
+{
+    const auto pick = [this, &field](UITextTextXL *row) {
+        row->SetOpenDropdown(true);
+        DayPicker::Load(field.year(), field.month(), field.day(),
+                        [this, &field, row = Ref(row)](int year, int month, int day) {
+                            if (!row) // nor the form
+                                return;
+                            row->SetOpenDropdown(false);
+                            const DateTime before = std::exchange(field, DateTime(year, month, day));
+                            row->SetRightTXT(field.toString(u"yyyy-MM-dd"));
+                            if (before.date() != field) // else it was cancelled
+                                changed();
+                        });
+    };
+    return UITextTextXL::Load({.Left = ChoiceRow::label(Label, Required),
+                               .Right = field.toString(u"yyyy-MM-dd"),
+                               .OnClick = pick,
+                               .ShowDropdown = true,
+                               .SupportRichTextL = true});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/DateTime.h"
 #include "platform/tree/Ref.h"
 #include "shell/forms/ChoiceRow.h"
 #include "shell/forms/Confirm.h"
@@ -9,11 +10,11 @@
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 struct FormInput {
-    bool Required = false; // a red star before the label
+    bool Required = false; // a red star before the label: without a text the form isn't complete
     bool OneLine = false;
     bool Email = false;
     std::optional<InputField::ContentType> Type = {};
-    std::function<bool()> Missing = {}; // as in FormRows::require()
+    std::function<bool()> Missing = {}; // in place of that, for what has more rules
 };
 
 // Rows to fill in, for a form and for what adds some of its rows. Labels are translated.
@@ -32,12 +33,13 @@ public:
     // One of the company's staff, beginning with who is signed in.
     UITextTextXL *staff(const QString &Label, QString &field, bool Required = false);
     UITextTextXL *choice(ChoiceRow::Arguments row);
+    UITextTextXL *day(const QString &Label, DateTime &field, bool Required = false); // which holds one
 
     virtual void changed() const {} // also to be called for what other rows take, such as photos
 
-    // A row with an input, without which the form isn't complete. The form's button leads to the first one
-    // that is missing.
-    void require(const TessaroUI::UIBase *row, std::function<bool()> isMissing);
+    // A row with an input, without which the form isn't complete: without a test, its text. The form's button
+    // leads to the first one that is missing.
+    void require(const TessaroUI::UIBase *row, std::function<bool()> isMissing = {});
 
 protected:
     InputField *missing() const; // null if there is none
@@ -60,7 +62,6 @@ private:
 //             page.rows({text("[[狀況地點]]", m_place), text("[[內容]]", m_text, {.Required = true})});
 //             page.rule();
 //         }
-//         bool isComplete() const override { return !m_text.isEmpty(); }
 //         void save() override { Confirm::Run({.Database = …, .Save = [this] { … }}); }
 //
 //         QString m_place, m_text;

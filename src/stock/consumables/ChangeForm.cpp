@@ -56,11 +56,7 @@ void ChangeForm::fill(SubPage &page)
         rows << number(
             "[[進貨總價]]", [this](const QString &text) { m_change.total = text.toDouble(&m_hasTotal); },
             [this] { return !m_hasTotal || m_change.total < 0; });
-    const bool isReason = !m_kind.isDelivery();
-    rows << text(m_kind.remark, m_change.remark,
-                 {.Required = isReason, .OneLine = true, .Missing = [this, isReason] {
-                      return isReason && m_change.remark.isEmpty();
-                  }});
+    rows << text(m_kind.remark, m_change.remark, {.Required = !m_kind.isDelivery(), .OneLine = true});
     page.rows(rows);
     page.rule();
 }

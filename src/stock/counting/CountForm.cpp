@@ -1,8 +1,6 @@
 #include "stock/counting/CountForm.h"
 
-#include "core/texts/Translator.h"
 #include "stock/counting/CountPhotos.h"
-#include "ui/pickers/dates/DayPicker.h"
 #include "ui/widgets/display/UILine.h"
 
 CountForm::CountForm(const Arguments &arguments)
@@ -22,8 +20,10 @@ void CountForm::fill(SubPage &page)
         addPieces(page);
     m_state.emplace(*this, page, "[[盤點狀態]]", "[[異常內容]]", m_arguments.Causes);
     addRemark(page);
-    if (m_arguments.AsksForStaff)
-        addDate(page);
+    if (m_arguments.AsksForStaff) {
+        page.line();
+        page.add(day("[[盤點時間]]", m_answers.Date));
+    }
     page.rule();
     page.space();
     if (m_arguments.Photos) {
@@ -52,29 +52,6 @@ void CountForm::addRemark(SubPage &page)
         m_state->AddRow(line->node());
         m_state->AddRow(remark->node());
     }
-}
-
-void CountForm::addDate(SubPage &page)
-{
-    const auto pick = [this](UITextTextXL *row) {
-        row->SetOpenDropdown(true);
-        const DateTime date = m_answers.Date;
-        DayPicker::Load(date.year(), date.month(), date.day(),
-                        [this, row = Ref(row)](int year, int month, int day) {
-                            if (!row)
-                                return;
-                            row->SetOpenDropdown(false);
-                            const DateTime before = std::exchange(m_answers.Date, DateTime(year, month, day));
-                            row->SetRightTXT(m_answers.Date.toString(u"yyyy-MM-dd"));
-                            if (before.date() != m_answers.Date) // else it was cancelled
-                                changed();
-                        });
-    };
-    page.line();
-    page.add(UITextTextXL::Load({.Left = Translator::Translate("[[盤點時間]]"),
-                                 .Right = m_answers.Date.toString(u"yyyy-MM-dd"),
-                                 .OnClick = pick,
-                                 .ShowDropdown = true}));
 }
 
 void CountForm::save()

@@ -39,7 +39,6 @@ private:
     void fill(SubPage &page) override;
     void addPieces(SubPage &page);
     void addRemark(SubPage &page);
-    void addDate(SubPage &page);
     void save() override;
 
     const Arguments m_arguments;

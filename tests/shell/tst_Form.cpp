@@ -1,0 +1,100 @@
+#include "Seen.h"
+#include "shell/ShellTypes.h"
+#include "shell/forms/Form.h"
+#include "shell/pages/PageBase.h"
+
+namespace {
+
+struct Order {
+    QString title, remark, pieces;
+    DateTime day = DateTime(2024, 9, 10);
+    int saved = 0;
+};
+
+class OrderForm : public Form {
+public:
+    explicit OrderForm(Order &order) : Form({.Title = "form"}), m_order(order) {}
+
+private:
+    void fill(SubPage &page) override
+    {
+        page.rows({text("remark", m_order.remark), text("title", m_order.title, {.Required = true}),
+                   text("pieces", m_order.pieces,
+                        {.Required = true, .Missing = [this] { return m_order.pieces.toInt() < 1; }}),
+                   day("day", m_order.day)});
+    }
+    void save() override { ++m_order.saved; }
+
+    Order &m_order;
+};
+
+} // namespace
+
+// A form above a page, as its user meets it.
+class tst_Form : public QObject {
+    Q_OBJECT
+
+    Node *root = nullptr;
+    Order order;
+
+    static InputField *required(const QString &label)
+    {
+        return seen(ChoiceRow::label(label, true))->parentNode()->componentBelow<InputField>();
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+    }
+    void init()
+    {
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::Target().PageGroup->AddChild(TessaroUI::UIPage::Load());
+        order = {};
+        Form::open<OrderForm>(order);
+        pass(0.5);
+    }
+    void cleanup()
+    {
+        PageBase::Reset();
+        root->destroyNow();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void itsButtonLeadsToWhatIsMissing()
+    {
+        for (const auto &[label, answer] : {std::pair("title", "pump"), {"pieces", "2"}}) {
+            tapText("確認");
+            QCOMPARE(order.saved, 0);
+            QVERIFY(required(label)->focused());
+            required(label)->setText(answer);
+        }
+        QCOMPARE(order.title + order.pieces, "pump2");
+        tapText("確認");
+        QCOMPARE(order.saved, 1);
+    }
+
+    void aDayIsPicked()
+    {
+        tapText("2024-09-10");
+        pass(0.5);
+        tapText("12");
+        pass(0.5);
+        QVERIFY(seen("2024-09-12") && order.day == DateTime(2024, 9, 12));
+        tapText("2024-09-12");
+        pass(0.5);
+        PageBase::MoveBack(); // the form goes, the calendar stays
+        pass(0.5);
+        tapText("20");
+        pass(0.5);
+        QVERIFY(order.day == DateTime(2024, 9, 12));
+    }
+};
+
+QTEST_MAIN(tst_Form)
+#include "tst_Form.moc"
