@@ -5,7 +5,8 @@
 #include "storage/records/PhotoFiles.h"
 
 // The photos of an open form, by the index of their place. A new one is written to a file at once, which is
-// kept for as long as this lives. Photos that a saved record names stay, whatever the form does.
+// kept for as long as this lives. Photos that the outbox names stay, whatever the form does; a table that
+// only this device has needs copies of its own.
 //
 //     photos->Add({.Index = 0});
 //     page->AddChild(FormPhotos::Load(photos));

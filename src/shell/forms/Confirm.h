@@ -17,7 +17,7 @@ public:
     static bool Run(const Arguments &arguments);
     static bool IsUnderWay(); // until the next scene
 
-    // The first step alone.
+    // The first step alone, for what stays on this device. The form then closes itself.
     static bool Save(Database &database, const std::function<void()> &save);
     static inline const QString Failed = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
