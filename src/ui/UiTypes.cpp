@@ -18,6 +18,7 @@
 #include "ui/scaling/Gorilla.h"
 #include "ui/scaling/Hippo.h"
 #include "ui/scaling/LayoutElement_Multiresolution.h"
+#include "ui/scaling/LineRoom.h"
 #include "ui/scaling/Monkey.h"
 #include "ui/scaling/Outline.h"
 #include "ui/scaling/Pig.h"
@@ -57,7 +58,7 @@ void registerUiTypes()
     Templates::know<ButtonHelper, CanvasHelper, CardSize, Cat, CellCtrl, CellPhoto, ClickEventHandler,
                     ClickEventHandler_Hellper, ColorRainbow, DeviceInfo, Dinosaur, DisplayDebug, FadeOnStart,
                     FixSize_Debug, FixSize_LeftPanel, FixSize_Viewport, gifPlayer, Gorilla, Hippo,
-                    LayoutElement_Multiresolution, LowMemoryWarning, MaxHeight, Monkey, MyToggle,
+                    LayoutElement_Multiresolution, LineRoom, LowMemoryWarning, MaxHeight, Monkey, MyToggle,
                     MyToggleGroup, Outline, Pig, PointerHandlerCtrl, QuickViewGrid, RotateLoopHelper,
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
                     Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff, UIScrollRect,

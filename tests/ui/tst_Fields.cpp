@@ -1,6 +1,8 @@
 #include "Finger.h"
 #include "platform/device/Keyboard.h"
+#include "platform/graphics/Label.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "ui/UiTypes.h"
 #include "ui/scaling/Extensions.h"
@@ -39,6 +41,7 @@ class tst_Fields : public QObject {
 private slots:
     void initTestCase()
     {
+        QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
         registerUiTypes();
         Clock::stepByHand(true);
         Stage::open();
@@ -77,6 +80,19 @@ private slots:
         Hand::type("12", false);
         QCOMPARE(other->InputText(), "12");
         QVERIFY(!title->AInputTXT()->focused());
+    }
+
+    void firstLinesStandSideBySide()
+    {
+        // The table leaves the label less than half of the row.
+        auto *row = add(UIInputTextXL::Load({.Label = "Actual quantity of the delivery", .Height = 30}));
+        const Node *label = row->node()->child("Label"), *field = row->AInputTXT()->node();
+        const Label *text = Graphics::label(label);
+        QVERIFY(text->lineCount() > 1);
+        const double line = text->contentHeight() / text->lineCount();
+        const double middle = label->y() + text->topPadding() + line / 2;
+        QVERIFY(std::abs(middle - field->y() - field->height() / 2) <= 1);
+        QVERIFY(row->node()->height() >= label->y() + text->contentHeight() + 2 * text->topPadding());
     }
 
     void heightMakesOneLine()

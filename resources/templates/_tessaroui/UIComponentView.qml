@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "Field"
 
 Node {
     RowHeight { least: 44 }
@@ -8,13 +9,7 @@ Node {
     UIComponentView { label: label; plus: plus; chips: chips }
     Rectangle { anchors.fill: parent }
 
-    Node {
-        id: label
-        name: "Label"
-        LabelCell { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap }
-    }
+    FieldLabel { id: label; name: "Label"; LabelCell {} }
     Node {
         id: chips
         name: "Chips"

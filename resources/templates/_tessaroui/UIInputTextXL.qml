@@ -1,5 +1,6 @@
 import QtQuick
 import Caretaker
+import "Field"
 
 Node {
     RowHeight { least: 44 }
@@ -8,10 +9,5 @@ Node {
     UIInputTextXL {}
     Rectangle { anchors.fill: parent }
 
-    Node {
-        name: "Label"
-        LabelCell { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-        Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap }
-    }
+    FieldLabel { name: "Label"; LabelCell {} }
 }

@@ -17,12 +17,7 @@ Node {
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
         Cat { spacing: 8; leastWidth: 268 }
 
-        Node {
-            name: "TextLeft"
-            LayoutElement_Multiresolution { preferredWidth: 0; flexibleWidth: 1.5; m_MinHeightFIX: 30; _m_MinHeightFIX: true }
-            Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap }
-        }
+        FieldLabel { name: "TextLeft"; LayoutElement { preferredWidth: 0; flexibleWidth: 1.5 } }
         Node {
             id: answer
             name: "Answer"
