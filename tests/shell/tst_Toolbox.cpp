@@ -1,7 +1,9 @@
 #include "shell/home/Toolbox.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/rect/LayoutGroup.h"
 #include "platform/time/Clock.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "shell/ShellTypes.h"
 #include "shell/home/ScreenResolutionManager.h"
@@ -64,6 +66,26 @@ private slots:
             QCOMPARE(order(), "012");
             QCOMPARE(rect(bar.get()), QRect(0, 2436 - 156, 1125, 156));
             QCOMPARE(rect(tabs->children().first()), QRect(0, 2436 - 156, 375, 156));
+        }
+        bar->destroyNow();
+    }
+
+    void textsHaveLettersOfOneSize()
+    {
+        const Ref<Node> bar(Templates::load("_tessaroui/Toolbox"));
+        bar->setParentNode(Stage::root());
+        QList<const Label *> texts;
+        for (const QString text : {"BIM", "Stocktake"}) {
+            const auto *tab = bar->component<Toolbox>()->AddChild(UIToolbarItemLabel::Load({.Text = text}));
+            texts << Graphics::label(tab->node()->child("Content")->child("Text"));
+        }
+        for (const auto orientation : {OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}) {
+            IOSDevices::SetOrientation(orientation);
+            IOSDevices::Redraw();
+            Clock::step();
+            QCOMPARE(texts[0]->font().pixelSize(), texts[1]->font().pixelSize());
+            QVERIFY(texts[1]->contentWidth() <= texts[1]->width());
+            QCOMPARE(texts[0]->font().pixelSize() < 39, orientation == OrientationEnum::LandscapeLeft);
         }
         bar->destroyNow();
     }

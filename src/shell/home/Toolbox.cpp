@@ -1,7 +1,9 @@
 #include "shell/home/Toolbox.h"
 
+#include "platform/graphics/Letters.h"
 #include "platform/rect/HorizontalLayoutGroup.h"
 #include "platform/rect/VerticalLayoutGroup.h"
+#include "platform/tree/Graphics.h"
 #include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
 
@@ -13,6 +15,20 @@ static void place(Node *node, QPointF anchorMin, QPointF anchorMax, QPointF pivo
     node->setRectangle(anchorMin, anchorMax, pivot, {}, {});
     node->setOffsetMin(offsetMin);
     node->setOffsetMax(offsetMax);
+}
+
+static Node *textOf(const Node *tab) { return tab->child("Content")->child("Text"); }
+
+static void shareLetters(const Node *tabs)
+{
+    std::vector<Letters::Place> texts;
+    for (const Node *tab : tabs->children()) {
+        const Node *text = textOf(tab);
+        if (text->width() <= 0) // it gets its room later
+            return;
+        texts.push_back({Graphics::label(text), text->width()});
+    }
+    Letters::share(texts, 0);
 }
 
 bool Toolbox::landscape() { return IOSDevices::Orientation() == OrientationEnum::LandscapeLeft; }
@@ -29,6 +45,7 @@ UIToolbarItemLabel *Toolbox::AddChild(UIToolbarItemLabel *Item)
 {
     Item->SetGroup(ToggleGroupRT()->component<MyToggleGroup>());
     Item->node()->setParentNode(ToggleGroupRT(), landscape() ? 0 : -1);
+    connect(textOf(Item->node()), &Node::widthChanged, this, [this] { shareLetters(ToggleGroupRT()); });
     return Item;
 }
 
@@ -56,10 +73,10 @@ void Toolbox::layOutBelow()
 
 void Toolbox::layOutBeside()
 {
+    const double width = Extensions::ToPixel(44, true, 6, false);
     place(ShadowIMG, {0, 0}, {0, 1}, {0, 0.5}, {-3, -double(Extensions::ToPixel(123))}, {});
-    place(node(), {1, 0}, {1, 1}, {1, 0.5}, {-double(Extensions::ToPixel(44, true, 6, false)), 0}, {});
-    place(ToggleGroupRT(), {0, 0}, {0, 1}, {0, 0.5}, {},
-          {double(Extensions::ToPixel(44, false, {}, false)), 0});
+    place(node(), {1, 0}, {1, 1}, {1, 0.5}, {-width, 0}, {});
+    place(ToggleGroupRT(), {0, 0}, {0, 1}, {0, 0.5}, {}, {width, 0});
     lineUp<VerticalLayoutGroup, HorizontalLayoutGroup>();
 }
 
