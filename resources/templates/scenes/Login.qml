@@ -59,12 +59,12 @@ Node {
 
                     Node {
                         name: "Street" // on both sides of the picture
-                        anchorMin: Qt.point(-4, 80 / 459); anchorMax: Qt.point(5, 82 / 459)
+                        anchorMin: Qt.point(-9, 80 / 459); anchorMax: Qt.point(10, 82 / 459)
                         Repeater {
-                            model: [0, 5 / 9]
+                            model: [0, 10 / 19]
                             Rectangle {
                                 x: parent.width * modelData
-                                width: parent.width * 4 / 9
+                                width: parent.width * 9 / 19
                                 height: parent.height
                                 color: Theme.quietOnDark
                                 antialiasing: true
