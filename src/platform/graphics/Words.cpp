@@ -27,6 +27,7 @@ private:
     bool isUnit(size_t at, qsizetype longest) const;
     bool signStays(size_t at) const;
     bool spaceStays(size_t at) const;
+    bool isPair(size_t at) const;
 };
 
 Word::Kind kindOf(int status, QChar first)
@@ -118,7 +119,19 @@ bool Line::spaceStays(size_t at) const
         return kind(at + 2) == Word::Space || endsWord((*this)[at + 1].text.front());
     if (kind(at - 1) == Word::Number)
         return (kind(at + 1) == Word::Characters && (*this)[at + 1].isLoose) || isUnit(at + 1, 2);
+    if (isPair(at))
+        return true;
     return kind(at - 1) == Word::Letters && isUnit(at + 1, 2) && (*this)[at + 1].text.back().isUpper();
+}
+
+// Two short words, as in 2026/12/18 週五 上午. More of them are a list.
+bool Line::isPair(size_t at) const
+{
+    const auto isShort = [this](size_t word) {
+        return kind(word) == Word::Characters && (*this)[word].text.size() == 2 &&
+               kind(word - 1) == Word::Space && kind(word + 1) == Word::Space;
+    };
+    return isShort(at - 1) && isShort(at + 1) && !isShort(at - 3) && !isShort(at + 3);
 }
 
 } // namespace
