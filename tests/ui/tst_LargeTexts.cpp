@@ -144,6 +144,26 @@ private slots:
         list->node()->destroyNow();
     }
 
+    void labelsAndValuesShareTheirRoom()
+    {
+        const auto letters = [this](const QString &label, const QString &value) {
+            const auto *row = UITextTextXL::Load({.Left = label, .Right = value});
+            row->node()->setParentNode(page);
+            Clock::step();
+            const auto pixels = [row](const char *text) {
+                return shown(row->node()->child(text))->font().pixelSize();
+            };
+            const std::pair found(pixels("TextLeft"), pixels("TextRight"));
+            row->node()->destroyNow();
+            return found;
+        };
+        const auto [whole, alike] = letters("Name", "陳志豪");
+        QCOMPARE(alike, whole);
+        const auto [label, value] = letters("Responsibilities", "0932-118-506-22");
+        QVERIFY(label < whole && value < whole);
+        QVERIFY(std::abs(label - value) < 2);
+    }
+
     void daysStayWhole()
     {
         const auto lines = [this](const UITextTextXL::Arguments &arguments, const char *text) {

@@ -3,6 +3,7 @@
 #include "platform/graphics/Label.h"
 #include "platform/graphics/Letters.h"
 #include "platform/graphics/TextSize.h"
+#include "platform/rect/Layout.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
 
@@ -38,6 +39,36 @@ QList<Node *> TableLayoutGroup::cells(LayoutElement::Cell kind) const
     return cells;
 }
 
+static double widestWord(const QList<Node *> &labels)
+{
+    double widest = 0;
+    for (const Node *cell : labels)
+        widest = std::max(widest, Graphics::label(cell)->widestWord());
+    return widest;
+}
+
+// So much of `width` as a row can leave its label without breaking a word of its value. Where the words of
+// both have too little room, each gets the same part of what it needs.
+static double besideValue(Node *cell, double width, double room, const QList<Node *> &labels)
+{
+    Node *row = cell->parentNode();
+    for (Node *other : row->children()) {
+        const LayoutState &state = other->layoutState();
+        if (!state.takesPart() || !state.element || state.element->cell() != LayoutElement::Value)
+            continue;
+        const Label *value = Graphics::label(other);
+        if (value->wrapMode() == Label::NoWrap)
+            break;
+        const double both = room - row->layoutState().group->wish(Axis::X, Wish::Minimum) +
+                            Layout::wish(cell, Axis::X, Wish::Minimum);
+        if (width + value->widestLine() <= both)
+            break;
+        const double needed = value->widestWord(), word = widestWord(labels);
+        return std::min(width, std::max(both - needed, both * word / (word + needed)));
+    }
+    return width;
+}
+
 void TableLayoutGroup::shareWidth() const
 {
     constexpr double most = 0.36, mostForWord = 0.5; // of the row
@@ -51,7 +82,10 @@ void TableLayoutGroup::shareWidth() const
         least = std::max(least, cell->layoutState().element->leastWidth());
         wanted = std::max(wanted, line <= room * most ? line : label->widestWord());
     }
-    const double width = std::max(least, std::min(wanted, room * mostForWord));
+    double width = std::min(wanted, room * mostForWord);
+    for (Node *cell : labels)
+        width = besideValue(cell, width, room, labels);
+    width = std::max(width, least);
     for (Node *cell : labels) {
         if (!cell->layoutState().element->setColumnWidth(width))
             continue;
