@@ -13,7 +13,7 @@ Node {
 
     Node {
         name: "TextLeft"
-        LabelCell { cell: row.valueFirst ? LayoutElement.Value : LayoutElement.Label; keepsWords: row.valueFirst; flexibleWidth: row.valueFirst ? 1 : 0 }
+        LabelCell { cell: row.valueFirst ? LayoutElement.Value : LayoutElement.Label; keepsWords: row.valueFirst; flexibleWidth: row.valueFirst ? 1 : 0; global_FixScale: row.valueFirst }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap }
     }
