@@ -70,6 +70,18 @@ private slots:
         QCOMPARE(refreshes, 2);
     }
 
+    void whatIsFilledAgainKeepsItsPlace()
+    {
+        page->SR()->setOffset({0, 2000});
+        for (const auto &[height, place] : {std::pair(6000, 2000.0), std::pair(100, 0.0)}) {
+            page->Renew();
+            page->AddChild(UISpace::Load({}, height));
+            Clock::step();
+            Clock::step();
+            QCOMPARE(page->SR()->offset().y(), place);
+        }
+    }
+
     void theEndRisesAboveWhatFloats()
     {
         const auto area = [](const Node *node) {

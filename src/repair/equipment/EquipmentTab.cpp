@@ -32,7 +32,7 @@ bool EquipmentTab::canChange(const Report &R)
 
 void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
 {
-    Page->Clear();
+    Page->Renew();
     const bool canDelete = canChange(R);
     SubPage::Rows rows;
     QSet<int> shown;

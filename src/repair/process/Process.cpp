@@ -25,7 +25,7 @@ void Process::build(bool isOnline, const Then &OnBuilt)
 {
     if (!m_page)
         return;
-    m_page->Clear();
+    m_page->Renew();
     if (m.Overview == OverviewState::Overview)
         return buildOverview(isOnline, OnBuilt);
     buildUserview();

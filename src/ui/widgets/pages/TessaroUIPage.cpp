@@ -28,10 +28,15 @@ Node *UIPage::AddChild(UIBottomButton *button)
 
 void UIPage::Clear()
 {
+    Renew();
+    SR()->setOffset({0, 0});
+}
+
+void UIPage::Renew()
+{
     Welmar::Utility::DestroyAllChild(m_content);
     if (Node *placard = node()->child("NoData")) // stands beside the content
         placard->destroy();
-    SR()->setOffset({0, 0});
 }
 
 void UIPage::INITSpinner(std::function<void()> OnLoading)

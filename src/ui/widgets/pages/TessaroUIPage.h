@@ -26,6 +26,7 @@ public:
     ScrollView *SR() const { return node()->component<ScrollView>(); }
     int ChildCount() const { return int(m_content->children().size()); }
     void Clear() override;
+    void Renew(); // the same for what is filled again at once: people stay where they are
 
     // Pull to refresh.
     void INITSpinner(std::function<void()> OnLoading);
