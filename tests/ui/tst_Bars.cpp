@@ -1,10 +1,12 @@
 #include "Finger.h"
 #include "platform/device/Screen.h"
+#include "platform/graphics/Label.h"
 #include "ui/UiTypes.h"
 #include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
 
+#include <QFontMetricsF>
 #include <QtTest>
 
 using TessaroUI::UIBox;
@@ -93,6 +95,18 @@ private slots:
         Clock::step();
         QVERIFY(told.isEmpty() && tabs[1]->IsOn());
         QCOMPARE(tabs[1]->node()->size(), QSizeF(200, 90));
+    }
+
+    void aLongTextMakesAllLettersSmaller()
+    {
+        auto *bar = UISwitch::Load();
+        const auto tabs = addTabs(bar, 5);
+        tabs[2]->SetText("Maintenance");
+        bar->FixSize();
+        Clock::step();
+        const Label *text = tabs[2]->Words();
+        QVERIFY(QFontMetricsF(text->font()).horizontalAdvance(text->text()) <= text->width());
+        QCOMPARE(tabs[4]->Words()->font().pixelSize(), text->font().pixelSize());
     }
 };
 

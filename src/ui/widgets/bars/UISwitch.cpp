@@ -30,9 +30,10 @@ void UISwitch::FixSize()
     grid->setCellSize(cell);
     m_track->setSizeDelta({cell.width() * tabs, cell.height()});
 
+    const double room = cell.width() * 1.34 - 2 * double(Extensions::ToPixel(3.f, false, {}, false));
     std::vector<Letters::Place> texts;
     for (const auto *tab : node()->componentsBelow<UISwitchItem>())
-        texts.push_back({tab->Words(), cell.width() * 1.3}); // while it is off
+        texts.push_back({tab->Words(), room}); // while it is off
     Letters::share(texts, 0);
 }
 
