@@ -21,6 +21,7 @@ private slots:
             {"A棟 B1 梯間旁", "A棟|B1|梯間旁"},
             {"5 HP (kg/cm²) m³/h Fri AM", "5 HP|(kg/cm²)|m³/h|Fri AM"},
             {"2026/12/18 週五 上午 09:30", "2026/12/18|週五 上午|09:30"},
+            {"Jan,Feb,Dec 1,250", "Jan,|Feb,|Dec|1,250"},
             {"機房日巡 正常", "機房|日巡|正常"},
             {"設備 名稱 數量", "設備|名稱|數量"},
             {"lin@qingyan.example", "lin@|qingyan|.example"},

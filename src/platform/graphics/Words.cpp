@@ -150,6 +150,8 @@ QString Words::joined(const QString &text)
         }
         if (stays && !joined.endsWith(QChar::Nbsp))
             joined += joiner;
+        if (!stays && kind == Word::Letters && joined.endsWith(',')) // a list without spaces
+            joined += seam;
         for (qsizetype i = 0; i < word.size(); ++i) {
             if (kind == Word::Characters && i > 0 && !word[i].isLowSurrogate())
                 joined += joiner;
