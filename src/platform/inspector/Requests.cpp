@@ -260,11 +260,13 @@ QJsonObject shot(const QJsonObject &asked)
 {
     letFramePass();
     const auto grab = Stage::root()->grabToImage(Screen::size());
-    bool ready = false;
-    const QObject scope;
+    const auto ready = std::make_shared<bool>(false);
+    // The window may still be drawing it in its own thread when nobody waits any longer: so it keeps itself.
     if (grab)
-        QObject::connect(grab.data(), &QQuickItemGrabResult::ready, &scope, [&] { ready = true; });
-    if (!grab || !runFor(10, [&] { return ready; }))
+        QObject::connect(
+            grab.data(), &QQuickItemGrabResult::ready, Stage::window(), [grab, ready] { *ready = true; },
+            Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+    if (!grab || !runFor(10, [&] { return *ready; }))
         throw Failure{"The window isn't drawn."};
     QImage picture(Screen::size(), QImage::Format_RGB32);
     picture.fill(Stage::window()->color());
