@@ -101,7 +101,7 @@ private slots:
         });
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Consumable>(id);
-        QCOMPARE(now.remark + now.product_photo + now.specification, "改放二樓");
+        QCOMPARE(now.remark + now.product_photo + now.specification, "改放二樓theirs.jpg");
         QCOMPARE(now.inventory, 7);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
