@@ -34,7 +34,7 @@ void connectLoadingPanel()
 {
     LoadingSignals::shown.add(UILoadingPanel::SetTextInfo);
     LoadingSignals::leavable.add(UILoadingPanel::AddListenerClosed);
-    LoadingSignals::progress.add([](DB_TableBase::InfoState, const QString &text, float Percent01) {
+    LoadingSignals::progress.add([](const QString &text, float Percent01) {
         UILoadingPanel::SetTextInfo(text);
         UILoadingPanel::SetPercent01(Percent01);
     });

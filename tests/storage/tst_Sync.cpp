@@ -589,8 +589,7 @@ private slots:
         const auto shown = LoadingSignals::shown.add([&](const QString &text) { panel << text; });
         const auto closed = LoadingSignals::closed.add([&] { panel << "closed"; });
         QStringList progress;
-        const auto told = LoadingSignals::progress.add(
-            [&](DB_TableBase::InfoState, const QString &text, float) { progress << text; });
+        const auto told = LoadingSignals::progress.add([&](const QString &text, float) { progress << text; });
 
         bool ended = false;
         db_inter::Sync(DB_Facility(), [&] { ended = true; });

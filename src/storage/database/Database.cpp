@@ -158,9 +158,7 @@ void Database::takeKey(const RecordType &type, void *record, const QString &UUID
     const TableMapping &mapping = TableMapping::of(type);
     if (!mapping.PK || !mapping.key(record).isEmpty())
         return;
-    const auto accepted = GetItem<DB_Accepted>(
-        {"select * from \"DB_Accepted\" where \"UUID2\" = ? and \"Table\" = ?", {UUID, type.name}});
-    if (accepted)
+    if (const auto accepted = Find<DB_Accepted>("UUID2", UUID); accepted && accepted->Table == type.name)
         mapping.setKey(record, accepted->Key);
 }
 
@@ -177,10 +175,8 @@ void Database::noteEdit(const RecordType &type, const void *record, const QStrin
                   {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key}})
                   .value(0);
     const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
-    const bool waits =
-        GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where \"UUID2\" = ?", {known}}) > 0;
-    auto edit =
-        waits ? GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {known}}) : nullptr;
+    const bool waits = Find<DB_NewData>("UUID2", known) != nullptr;
+    auto edit = waits ? Find<DB_Edit>("UUID2", known) : nullptr;
     if (row && waits && !edit)
         return; // an earlier version saved all of it
     if (!edit)
@@ -205,9 +201,9 @@ void Database::noteEdit(const RecordType &type, const void *record, const QStrin
 // A new record as the server took it, until its row is here.
 std::shared_ptr<void> Database::sentRecord(const RecordType &type, const void *record, const QString &UUID)
 {
-    const auto accepted = GetItem<DB_Accepted>(
-        {"select * from \"DB_Accepted\" where \"UUID2\" = ? and \"Table\" = ?", {UUID, type.name}});
-    if (!accepted || accepted->Content.isEmpty() || TableMapping::of(type).key(record).isEmpty())
+    const auto accepted = Find<DB_Accepted>("UUID2", UUID);
+    if (!accepted || accepted->Table != type.name || accepted->Content.isEmpty() ||
+        TableMapping::of(type).key(record).isEmpty())
         return nullptr;
     DB_NewData sent;
     sent.Content = accepted->Content;

@@ -3,7 +3,6 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/SmallTables.h"
 #include "storage/sync/LoadingSignals.h"
-#include "storage/sync/SyncRun.h"
 
 db_inter::Table<DB_Eq_Category> db_inter::Eq_Categorys() { return SmallTables::equipmentCategories.rows(); }
 db_inter::Table<DB_Asset_cat_type> db_inter::Asset_cat_type() { return SmallTables::assetTypes.rows(); }
@@ -16,11 +15,7 @@ void db_inter::CleanCategoryCache() { SmallTables::drop(); }
 void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
                     std::function<void()> Callback)
 {
-    const auto tell = [](DB_TableBase::InfoState state, const QString &text, float percent) {
-        LoadingSignals::progress.raise(state, text, percent);
-    };
-    LoadingSignals::during(SyncRun::table(std::move(database), &type, tell), "[[正在同步資料]]",
-                           std::move(Callback));
+    LoadingSignals::during(database->Sync(type), "[[正在同步資料]]", std::move(Callback), database);
 }
 
 Task db_inter::DoSyncNewPost()

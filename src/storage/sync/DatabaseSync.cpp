@@ -34,15 +34,7 @@ Task Database::SyncList(Schemes Tables, std::function<void()> OnComplete)
 
 void Database::SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete)
 {
-    const auto id = OnSyncProgress.add([](DB_TableBase::InfoState state, QString text, float percent) {
-        LoadingSignals::progress.raise(state, text, percent);
-    });
-    const auto end = [self = shared_from_this(), id, OnComplete = std::move(OnComplete)] {
-        self->OnSyncProgress.remove(id);
-        if (OnComplete)
-            OnComplete();
-    };
-    LoadingSignals::during(SyncNext(Tables), "[[正在同步資料]]", end);
+    LoadingSignals::during(SyncNext(Tables), "[[正在同步資料]]", std::move(OnComplete), shared_from_this());
 }
 
 static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Tables)
@@ -60,7 +52,7 @@ static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Table
 
 Task Database::SyncNext(Schemes Tables) { return syncNext(shared_from_this(), std::move(Tables)); }
 
-Task Database::Sync(const RecordType &Scheme) { return SyncRun::table(shared_from_this(), &Scheme, {}); }
+Task Database::Sync(const RecordType &Scheme) { return SyncRun::table(shared_from_this(), &Scheme); }
 
 Task Database::SyncNewPost(bool skipLogin) { return SyncRun::newPosts(shared_from_this(), skipLogin); }
 

@@ -14,13 +14,16 @@ namespace json = boost::json;
 TaskOf<bool> KeyCheck::run()
 {
     Debug2::LogWarning("DoIndexCheck");
-    QSet<QString> missing = co_await ask();
+    const QSet<QString> keys = co_await ask();
+    co_return co_await dropAllBut(keys);
+}
 
+TaskOf<bool> KeyCheck::dropAllBut(QSet<QString> keys)
+{
     const TableMapping &mapping = TableMapping::of(m_type);
-    const QString column = TableMapping::quoted(m_type.marker<TableMarkers::IndexCheck>()->_Name);
     const auto rows =
-        m_session->GetItems(m_type, {QString("select %1 from %2").arg(column, mapping.TableName)});
-    const QString drop = QString("delete from %1 where %2 = ?").arg(mapping.TableName, column);
+        m_session->GetItems(m_type, {QString("select %1 from %2").arg(mapping.KeyName, mapping.TableName)});
+    const QString drop = QString("delete from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
     int dropped = 0;
     for (qsizetype next = 0; next < rows.size();) {
         if (next > 0) {
@@ -31,13 +34,13 @@ TaskOf<bool> KeyCheck::run()
         Transaction together(m_session->connection());
         for (; next < rows.size() && !time.isOver(); ++next) {
             const SqlValue key = mapping.key(rows[next].get());
-            if (!missing.remove(key.toString()))
+            if (!keys.remove(key.toString()))
                 dropped += m_session->Execute({drop, {key}});
         }
         together.commit();
     }
     Debug2::LogWarning("IndexCheckDropped " + QString::number(dropped));
-    co_return !missing.isEmpty();
+    co_return !keys.isEmpty();
 }
 
 TaskOf<QSet<QString>> KeyCheck::ask()

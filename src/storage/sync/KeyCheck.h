@@ -11,8 +11,9 @@ public:
         : m_session(session), m_type(type), m_total(total)
     {}
 
-    // Whether the server has others. Raises a SyncFailure if it doesn't answer.
-    TaskOf<bool> run();
+    // Both tell whether the server has others.
+    TaskOf<bool> run();                          // raises a SyncFailure if it doesn't answer
+    TaskOf<bool> dropAllBut(QSet<QString> keys); // where its keys are known
 
 private:
     TaskOf<QSet<QString>> ask();

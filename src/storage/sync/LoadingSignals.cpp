@@ -3,12 +3,14 @@
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
+#include "storage/database/Database.h"
 #include "storage/sync/SyncOutbox.h"
 #include "storage/sync/SyncSession.h"
 
 struct LoadingSignals::Page {
     std::function<void()> OnComplete;
-    std::shared_ptr<Database> saved; // where something was, if it was
+    std::shared_ptr<Database> database = {}; // that is synchronised, if one is
+    bool saved = false;                      // something, there
     Event<>::Id listener = 0;
     bool waits = true;
 
@@ -16,10 +18,10 @@ struct LoadingSignals::Page {
     {
         if (s_pages++ == 0)
             s_failure.clear();
-        if (saved)
-            listener = saved->OnSyncProgress.add([](auto state, const QString &text, float percent) {
+        if (database)
+            listener = database->OnSyncProgress.add([](auto state, const QString &text, float percent) {
                 if (state == DB_TableBase::InfoState::Info)
-                    progress.raise(state, text, percent);
+                    progress.raise(text, percent);
             });
         shown.raise(Translator::Translate(text));
     }
@@ -30,11 +32,10 @@ struct LoadingSignals::Page {
             return;
         --s_pages;
         QString failure = s_failure;
-        if (saved) {
-            saved->OnSyncProgress.remove(listener);
-            if (leaves || !failure.isEmpty())
-                guarded("What became of a record", [&] { failure = outcome(); });
-        }
+        if (database)
+            database->OnSyncProgress.remove(listener);
+        if (saved && (leaves || !failure.isEmpty()))
+            guarded("What became of a record", [&] { failure = outcome(); });
         closed.raise();
         if (!failure.isEmpty())
             failed.raise(failure);
@@ -45,7 +46,7 @@ struct LoadingSignals::Page {
     // What was saved is safe. Told of a failure only, people would do it again.
     QString outcome() const
     {
-        if (!SyncOutbox(*saved).isEmpty())
+        if (!SyncOutbox(*database).isEmpty())
             return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }
@@ -53,17 +54,21 @@ struct LoadingSignals::Page {
 
 static Task frame() { co_await nextFrame(); }
 
-void LoadingSignals::during(Task task, const QString &text, std::function<void()> OnComplete)
+void LoadingSignals::during(Task task, const QString &text, std::function<void()> OnComplete,
+                            std::shared_ptr<Database> database)
 {
-    sending({}, std::move(task), text, std::move(OnComplete));
+    open({std::move(OnComplete), std::move(database)}, std::move(task), text);
 }
 
 void LoadingSignals::sending(std::shared_ptr<Database> database, Task task, const QString &text,
                              std::function<void()> OnComplete)
 {
-    const auto page = std::make_shared<Page>();
-    page->OnComplete = std::move(OnComplete);
-    page->saved = std::move(database);
+    open({std::move(OnComplete), std::move(database), true}, std::move(task), text);
+}
+
+void LoadingSignals::open(Page waiting, Task task, const QString &text)
+{
+    const auto page = std::make_shared<Page>(std::move(waiting));
     page->begin(text);
     leavable.raise([page] { TaskHost::DoAndWait(frame(), [page] { page->end(true); }); });
     TaskHost::Instance()->start(wait(page, TaskHost::Instance()->start(std::move(task))));

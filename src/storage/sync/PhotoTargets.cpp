@@ -109,10 +109,14 @@ std::optional<int> PhotoTargets::take(const DB_NewData &entry)
     return {};
 }
 
+QString PhotoTargets::heldText(const QString &names)
+{
+    return Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]").replace("{0}", names);
+}
+
 void PhotoTargets::tellHeld() const
 {
     if (m_held.isEmpty())
         return;
-    const QString text = "[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]";
-    Colleagues::tell(Translator::Translate(text).replace("{0}", m_held.join("、")));
+    Colleagues::tell(heldText(m_held.join("、")));
 }

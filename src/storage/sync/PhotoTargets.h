@@ -20,6 +20,7 @@ public:
 
     // Of what waits so: to who took the photos, once in each start of the app.
     void tellHeld() const;
+    static QString heldText(const QString &names);
 
 private:
     SyncSession &m_session;

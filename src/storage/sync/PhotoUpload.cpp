@@ -52,8 +52,7 @@ TaskOf<QString> PhotoUpload::send(QString path)
 
 QString PhotoUpload::knownName(const QString &path) const
 {
-    const auto sent = m_session->GetItem<DB_SentPhoto>(
-        {"select * from \"DB_SentPhoto\" where \"Photo\" = ?", {isShared ? path : m_UUID + path}});
+    const auto sent = m_session->Find<DB_SentPhoto>("Photo", isShared ? path : m_UUID + path);
     return sent ? sent->Name : QString();
 }
 

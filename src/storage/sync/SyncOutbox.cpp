@@ -30,7 +30,7 @@ bool SyncOutbox::isEmpty() const
 
 std::shared_ptr<DB_NewData> SyncOutbox::find(const QString &UUID) const
 {
-    return m_database.GetItem<DB_NewData>({"select * from \"DB_NewData\" where \"UUID2\" = ?", {UUID}});
+    return m_database.Find<DB_NewData>("UUID2", UUID);
 }
 
 QHash<QString, std::shared_ptr<void>> SyncOutbox::edits(const RecordType &type) const
@@ -80,7 +80,7 @@ void SyncOutbox::keepSaver(const QString &UUID, const DB_NewData &entry)
 
 std::shared_ptr<DB_Edit> SyncOutbox::changes(const QString &UUID) const
 {
-    return m_database.GetItem<DB_Edit>({"select * from \"DB_Edit\" where \"UUID2\" = ?", {UUID}});
+    return m_database.Find<DB_Edit>("UUID2", UUID);
 }
 
 static Task tellLater(QString text)
@@ -160,9 +160,7 @@ void SyncOutbox::dropPart(DB_Edit part)
     const auto found = std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name);
     const RecordType &type = **found;
     const auto record = entry->Record(type), before = part.RowBefore(type);
-    const SqlBuilder known("select count(*) from " + TableMapping::of(type).TableName + " where \"UUID\" = ?",
-                           {part.UUID2});
-    if (record && before && m_database.GetItemsExecuteScalar(known) > 0) {
+    if (record && before && hasRow(type, part.UUID2)) {
         for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
             DB_Edit::Copy(*type.field(column), before.get(), record.get());
         part.Set(type, before.get(), record.get());
@@ -196,10 +194,8 @@ void SyncOutbox::noteSending(const RecordType &type, const void *edit)
 
 void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
 {
-    const TableMapping &mapping = TableMapping::of(table);
-    const SqlBuilder known("select count(*) from " + mapping.TableName + " where \"UUID\" = ?", {sent.UUID2});
     Transaction together(m_database.connection());
-    if (m_database.GetItemsExecuteScalar(known) > 0) {
+    if (hasRow(table, sent.UUID2)) {
         keepLater(sent, table);
         drop(sent);
         return together.commit();
@@ -207,12 +203,19 @@ void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const v
     DB_Accepted accepted;
     accepted.UUID = accepted.UUID2 = sent.UUID2;
     accepted.Table = table.name;
-    accepted.Key = mapping.key(row).toString();
+    accepted.Key = TableMapping::of(table).key(row).toString();
     accepted.Content = sent.Content;
     m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
     if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
         edit(sent.UUID2, table, [](void *) {}); // what was saved meanwhile takes the key
     together.commit();
+}
+
+bool SyncOutbox::hasRow(const RecordType &type, const QString &UUID) const
+{
+    const SqlBuilder rows("select count(*) from " + TableMapping::of(type).TableName + " where \"UUID\" = ?",
+                          {UUID});
+    return m_database.GetItemsExecuteScalar(rows) > 0;
 }
 
 // What was saved while that was sent changes the row as the server has it by now.
@@ -242,8 +245,7 @@ void SyncOutbox::dropEdits()
 
 bool SyncOutbox::wasAccepted(const QString &UUID) const
 {
-    return m_database.GetItemsExecuteScalar(
-               {"select count(*) from \"DB_Accepted\" where \"UUID2\" = ?", {UUID}}) > 0;
+    return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
 QSet<QString> SyncOutbox::awaited(const RecordType &table) const

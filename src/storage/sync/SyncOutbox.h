@@ -51,6 +51,7 @@ private:
     void dropPart(DB_Edit part);
     void keepLater(const DB_NewData &sent, const RecordType &type);
     void dropEdits();
+    bool hasRow(const RecordType &type, const QString &UUID) const;
     void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
 
     Database &m_database;

@@ -214,15 +214,14 @@ bool SyncRun::has(const RecordType &type) const
     return std::ranges::find(m_others, &type) != m_others.end();
 }
 
-Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type,
-                    SyncSession::Listener listener)
+Task SyncRun::table(std::shared_ptr<Database> database, const RecordType *type)
 {
     if (!SyncNames::isSynchronised(*type)) {
         Debug2::Log("Skip NoAutoSync Scheme : " + type->name);
         co_return;
     }
     constexpr double patience = 5; // seconds
-    SyncSession session(database, std::move(listener));
+    SyncSession session(database);
     co_await alone(*database, session, tableSteps(session, *type), patience);
 }
 

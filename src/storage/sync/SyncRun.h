@@ -12,8 +12,7 @@ public:
 
     // One table, for a page that waits for it. While another table of the database is at work it waits for a
     // few seconds, and then does nothing.
-    static Task table(std::shared_ptr<Database> database, const RecordType *type,
-                      SyncSession::Listener listener);
+    static Task table(std::shared_ptr<Database> database, const RecordType *type);
 
     // What else a page sends by itself, as soon as no table is at work.
     static Task newPosts(std::shared_ptr<Database> database, bool skipLogin);

@@ -6,8 +6,8 @@
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 
-SyncSession::SyncSession(std::shared_ptr<Database> database, Listener listener)
-    : m_database(std::move(database)), m_opening(m_database->closings()), m_listener(std::move(listener))
+SyncSession::SyncSession(std::shared_ptr<Database> database)
+    : m_database(std::move(database)), m_opening(m_database->closings())
 {}
 
 Database &SyncSession::database() const
@@ -97,8 +97,5 @@ void SyncSession::raise(State state, const QString &text, float percent)
         percent = m_lastPercent;
     m_shownPercent = percent;
     Debug2::Log(text);
-    if (m_listener)
-        m_listener(state, text, percent);
-    else
-        m_database->OnSyncProgress.raise(state, text, percent);
+    m_database->OnSyncProgress.raise(state, text, percent);
 }

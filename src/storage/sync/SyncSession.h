@@ -23,15 +23,13 @@ struct SyncFailure : std::runtime_error {
 class SyncSession {
 public:
     using State = DB_TableBase::InfoState;
-    using Listener = std::function<void(State state, const QString &text, float percent)>;
 
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
     static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // after one of those
     static inline const QString noRoom = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
-    // Without a listener those of the database are told.
-    explicit SyncSession(std::shared_ptr<Database> database, Listener listener = {});
+    explicit SyncSession(std::shared_ptr<Database> database);
 
     // Raises a SyncEnd once the database was closed: its community isn't the current one any more.
     Database *operator->() const { return &database(); }
@@ -67,7 +65,6 @@ private:
 
     const std::shared_ptr<Database> m_database;
     const int m_opening;
-    const Listener m_listener;
     float m_lastPercent = 0;
     float m_shownPercent = 0;
     QString m_lastText;

@@ -157,8 +157,10 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
     // A long first download need not start again when others work meanwhile.
     if (!complete && !(first && hasKeys))
         co_return server;
-    if (all && !hasKeys)
-        dropAllBut(pages.keys());
+    if (all && !hasKeys) {
+        KeyCheck check(m_session, m_type, before.totalcount);
+        co_await check.dropAllBut(pages.keys());
+    }
     setMark(before, !complete || (!all && mark()->KeysDue));
     m_fetchedAll |= all;
     co_return server;
@@ -204,17 +206,4 @@ void TableSync::setMark(const Figures &server, bool keysDue)
 int TableSync::total() const
 {
     return m_session->GetItemsExecuteScalar({"select count(*) from " + TableMapping::of(m_type).TableName});
-}
-
-void TableSync::dropAllBut(const QSet<QString> &keys)
-{
-    const TableMapping &mapping = TableMapping::of(m_type);
-    const QString key = mapping.KeyName;
-    Transaction together(m_session->connection());
-    for (const auto &row :
-         m_session->GetItems(m_type, {QString("select %1 from %2").arg(key, mapping.TableName)})) {
-        if (const SqlValue value = mapping.key(row.get()); !keys.contains(value.toString()))
-            m_session->Execute({QString("delete from %1 where %2 = ?").arg(mapping.TableName, key), {value}});
-    }
-    together.commit();
 }

@@ -33,7 +33,6 @@ private:
     std::shared_ptr<DB_SyncMark> mark() const;
     void setMark(const Figures &server, bool keysDue);
     int total() const;
-    void dropAllBut(const QSet<QString> &keys);
 
     SyncSession &m_session;
     const RecordType &m_type;

@@ -3,7 +3,6 @@
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
-#include "core/texts/Translator.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
 #include "storage/database/JsonParts.h"
@@ -21,6 +20,7 @@
 #include "storage/records/PhotoName.h"
 #include "storage/records/Rsc_Post_Extra.h"
 #include "storage/sqlite/TableMapping.h"
+#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/PhotoUpload.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncOutbox.h"
@@ -144,8 +144,7 @@ TaskOf<bool> DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_
         e_pics = DB_Rsc_Equip().e_pics;
     if (JsonParts::hasWaiting(e_pics)) {
         const auto facility = session->Find<DB_Facility>("seq", e_seq);
-        session.fail(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
-                         .replace("{0}", facility ? facility->name : QString()));
+        session.fail(PhotoTargets::heldText(facility ? facility->name : QString()));
         co_return false;
     }
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");

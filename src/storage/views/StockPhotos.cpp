@@ -31,7 +31,7 @@ QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QList<std
         QList<PhotoSlot> stored;
         if (const QString photo = address(folder, name); !name.isEmpty())
             stored.append({1, photo, photo});
-        photos.append(PhotoSlot::withChanges(stored, waiting.value(item), 1));
+        photos.append(PhotoSlot::withChanges(stored, waiting.value(item), PhotoPlaces::ofStock));
     }
     return photos;
 }
@@ -41,7 +41,7 @@ bool StockPhotos::takeBack(const QString &folder, int item, const QString &seen,
 {
     const QString removal =
         WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, {});
-    PhotoPlaces places(1);
+    PhotoPlaces places(PhotoPlaces::ofStock);
     places.put(1, WaitingPhotos::pictureAt(name));
     return places.targets({removal})[0].place > 0;
 }

@@ -55,8 +55,7 @@ void inter_DB_Rsc_Post::Delete()
     const auto database = DB_TableBase_rsc::I();
     Transaction together(database->connection());
     if (Rsc_Post->id == 0) {
-        const auto accepted = database->GetItem<DB_Accepted>(
-            {"select * from \"DB_Accepted\" where \"UUID2\" = ?", {Rsc_Post->UUID}});
+        const auto accepted = database->Find<DB_Accepted>("UUID2", Rsc_Post->UUID);
         database->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
                            {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
         // The server has made a row of it that hasn't come yet.
