@@ -1,4 +1,4 @@
-// 256 MB through the download manager, against a plain loop from QNetworkReply to QFile.
+// 100 MB through the download manager, against a plain loop from QNetworkReply to QFile.
 #include "core/net/DownloadManager.h"
 
 #include "Compare.h"
@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr size_t size = 256 * 1024 * 1024;
+constexpr size_t size = 100 * 1024 * 1024;
 
 void plainly(const QUrl &url, const QString &path)
 {

@@ -36,7 +36,7 @@ private slots:
     {
         QFETCH(const QString, text);
         QFETCH(const QString, words);
-        QString found = Words::of(text).join('|').replace(QChar::Nbsp, ' ');
+        QString found = Words::of(Words::joined(text)).join('|').replace(QChar::Nbsp, ' ');
         found.remove(QChar(0x2060)).remove(QChar(0x200b));
         QCOMPARE(found, words);
     }

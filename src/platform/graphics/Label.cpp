@@ -35,12 +35,38 @@ void Label::show()
 {
     const QString styled = m_supportRichText ? TextTags::toStyledText(m_text, m_keepsWords) : QString();
     setTextFormat(styled.isNull() ? PlainText : StyledText);
+    if (m_keepsWords)
+        chooseFonts();
     if (!styled.isNull())
         QQuickText::setText(styled);
     else
         QQuickText::setText(m_keepsWords ? Words::joined(m_text) : m_text);
     if (m_state == Settled)
         keepWords();
+}
+
+// What joins words is in few fonts. To look for it in all others takes longer than everything else, so that
+// is done only for texts that need a second font themselves.
+void Label::chooseFonts()
+{
+    QFont font = this->font();
+    font.setStyleStrategy(QFont::NoFontMerging);
+    const QFontMetrics letters(font);
+    const auto isThere = [&](uint letter) { return letter < 0x80 || letters.inFontUcs4(letter); };
+    if (!std::ranges::all_of(m_text.toUcs4(), isThere))
+        font.setStyleStrategy(QFont::PreferDefault);
+    QQuickItemPrivate *item = QQuickItemPrivate::get(this);
+    const bool isComplete = item->componentComplete;
+    item->componentComplete = false; // or the last text would be broken into lines once more
+    setFont(font);
+    item->componentComplete = isComplete;
+}
+
+// Chinese characters are as wide as high.
+bool Label::isSurelyWider(double room) const
+{
+    const auto wide = std::ranges::count_if(m_text, [](QChar letter) { return letter >= QChar(0x2e80); });
+    return double(wide) * (m_letters ? m_letters : font().pixelSize()) > room && !m_text.contains('\n');
 }
 
 void Label::keepWords()
@@ -53,6 +79,9 @@ void Label::keepWords()
 
 void Label::geometryChange(const QRectF &now, const QRectF &before)
 {
+    const bool goesByHeight = elideMode() != ElideNone || fontSizeMode() != FixedSize || vAlign() != AlignTop;
+    if (now.width() == before.width() && !goesByHeight)
+        return QQuickItem::geometryChange(now, before); // the text would be broken into the same lines again
     QQuickText::geometryChange(now, before);
     // A label that is low at first has one line only, and gets more as it grows.
     if (m_state == Settled && now.size() != before.size() && widthValid())
@@ -91,19 +120,24 @@ double Label::widestWord() const
     if (wrapMode() == NoWrap)
         return widestLine();
     if (m_widestWord < 0)
-        m_widestWord = widest(Words::of(TextTags::plain(m_text)));
+        m_widestWord = widest(Words::of(m_keepsWords && textFormat() == PlainText
+                                            ? QQuickText::text()
+                                            : Words::joined(TextTags::plain(m_text))));
     return m_widestWord;
 }
 
-double Label::widest(const QStringList &parts) const
+double Label::widest(QStringList parts) const
 {
+    std::ranges::sort(parts, std::greater(), &QString::size);
     QFont whole = font();
     if (m_letters)
         whole.setPixelSize(m_letters);
     const QFontMetricsF letters(whole);
     double widest = 0;
-    for (const QString &part : parts)
-        widest = std::max(widest, letters.horizontalAdvance(part));
+    for (const QString &part : parts) {
+        if (double(part.size()) * whole.pixelSize() > widest) // no letter is wider than high
+            widest = std::max(widest, letters.horizontalAdvance(part));
+    }
     return std::ceil(widest) + 1; // a line measures a little more than its letters
 }
 
@@ -121,6 +155,10 @@ void Label::settle()
     if (m_state != New)
         return;
     m_state = Settling;
+    if (wrapMode() != NoWrap && widthValid() && isSurelyWider(width() - leftPadding() - rightPadding())) {
+        m_keepsWords = true; // now, or it would be broken into lines twice
+        show();
+    }
     QQuickText::componentComplete();
     keepWords();
     m_state = Settled;

@@ -23,8 +23,9 @@ public:
     void setLetters(int pixels); // their size
     void shrink(double part);    // shows them in this part of it
     // Without that, in pixels:
-    double widestLine() const; // if none is broken
-    double widestWord() const; // what can't be broken
+    double widestLine() const;             // if none is broken
+    double widestWord() const;             // what can't be broken
+    bool isSurelyWider(double room) const; // than that on one line; told without measuring it
 
 protected:
     void componentComplete() override;
@@ -33,8 +34,9 @@ protected:
 
 private:
     void show();
+    void chooseFonts();
     void keepWords();
-    double widest(const QStringList &parts) const;
+    double widest(QStringList parts) const;
 
     QString m_text;
     double m_part = 1;

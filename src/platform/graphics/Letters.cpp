@@ -6,7 +6,8 @@ void Letters::share(const std::vector<Place> &places, double least)
 {
     double part = 1;
     for (const auto &[label, width] : places) {
-        if (label->widestLine() <= width)
+        label->settle(); // then it knows its words
+        if (!label->isSurelyWider(width) && label->widestLine() <= width)
             continue;
         const double fits = width / label->widestWord();
         if (fits >= least)

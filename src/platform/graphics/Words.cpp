@@ -165,12 +165,13 @@ QString Words::joined(const QString &text)
     return words.empty() ? text : joined;
 }
 
-QStringList Words::of(const QString &text)
+QStringList Words::of(const QString &joined)
 {
-    const QString whole = joined(text);
-    QTextBoundaryFinder lines(QTextBoundaryFinder::Line, whole);
+    QTextBoundaryFinder lines(QTextBoundaryFinder::Line, joined);
     QStringList words;
     for (qsizetype begin = 0, end; (end = lines.toNextBoundary()) >= 0; begin = end)
-        words << whole.sliced(begin, end - begin).split(' ', Qt::SkipEmptyParts); // also between numbers
+        words << joined.sliced(begin, end - begin)
+                     .remove(joiner)
+                     .split(' ', Qt::SkipEmptyParts); // also between numbers
     return words;
 }

@@ -7,6 +7,6 @@ namespace Words {
 
 QString joined(const QString &text); // its words held together by characters that aren't seen
 
-QStringList of(const QString &text); // what stays on one line
+QStringList of(const QString &joined); // what stays on one line
 
 } // namespace Words

@@ -12,7 +12,10 @@ void TableLayoutGroup::arrange(Axis axis)
     if (axis == Axis::X) {
         shareWidth();
     } else { // all widths are known
-        shareLetters(cells(LayoutElement::Label));
+        const QList<Node *> labels = cells(LayoutElement::Label);
+        for (const Node *cell : labels)
+            TextSize::width(Graphics::label(cell)); // the layout hears of its next text
+        shareLetters(labels);
         shareLetters(cells(LayoutElement::Value));
     }
     VerticalLayoutGroup::arrange(axis);
@@ -48,8 +51,9 @@ static double widestWord(const QList<Node *> &labels)
 }
 
 // So much of `width` as a row can leave its label without breaking a word of its value. Where the words of
-// both have too little room, each gets the same part of what it needs.
-static double besideValue(Node *cell, double width, double room, const QList<Node *> &labels)
+// both have too little room, each gets the same part of what it needs. `word`, the labels' widest one, is
+// measured once it is needed.
+static double besideValue(Node *cell, double width, double room, const QList<Node *> &labels, double &word)
 {
     Node *row = cell->parentNode();
     for (Node *other : row->children()) {
@@ -63,7 +67,9 @@ static double besideValue(Node *cell, double width, double room, const QList<Nod
                             Layout::wish(cell, Axis::X, Wish::Minimum);
         if (width + value->widestLine() <= both)
             break;
-        const double needed = value->widestWord(), word = widestWord(labels);
+        const double needed = value->widestWord();
+        if (word == 0)
+            word = widestWord(labels);
         return std::min(width, std::max(both - needed, both * word / (word + needed)));
     }
     return width;
@@ -76,15 +82,14 @@ void TableLayoutGroup::shareWidth() const
     const QList<Node *> labels = cells(LayoutElement::Label);
     double least = 0, wanted = 0;
     for (Node *cell : labels) {
-        Label *label = Graphics::label(cell);
-        TextSize::width(label); // the layout hears of its next text
+        const Label *label = Graphics::label(cell);
         const double line = label->widestLine();
         least = std::max(least, cell->layoutState().element->leastWidth());
         wanted = std::max(wanted, line <= room * most ? line : label->widestWord());
     }
-    double width = std::min(wanted, room * mostForWord);
-    for (Node *cell : labels)
-        width = besideValue(cell, width, room, labels);
+    double width = std::min(wanted, room * mostForWord), word = 0;
+    for (auto cell = labels.begin(); cell != labels.end() && width > least; ++cell)
+        width = besideValue(*cell, width, room, labels, word);
     width = std::max(width, least);
     for (Node *cell : labels) {
         if (!cell->layoutState().element->setColumnWidth(width))

@@ -4,13 +4,14 @@
 #include "platform/graphics/Picture.h"
 #include "platform/tree/Node.h"
 
+#include <private/qquickitem_p.h>
 #include <private/qquickrectangle_p.h>
 #include <private/qquicktextedit_p.h>
 #include <private/qquicktextinput_p.h>
 
 template<class T> static T *first(const Node *node)
 {
-    for (QQuickItem *graphic : node->graphics()) {
+    for (QQuickItem *graphic : QQuickItemPrivate::get(node)->childItems) { // the list without a copy
         if (auto *found = qobject_cast<T *>(graphic))
             return found;
     }
