@@ -622,8 +622,11 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
     if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
         return !company.tables().find<DB_Facility>(identity.section(':', 1).toInt());
+    const ServerTable &rounds = *company.tables().find(recordType<DB_Patrol_Check_Log>());
     if (identity.startsWith("DB_Patrol_Check_Log:"))
-        return !company.tables().find<DB_Patrol_Check_Log>(identity.section(':', 1));
+        return !rounds.rows.contains(identity.section(':', 1));
+    if (const auto taken = rounds.uploaded.find(identity); taken != rounds.uploaded.end())
+        return !rounds.rows.contains(taken->second);
     if (identity.startsWith("Step:")) { // or another one was quicker
         const auto *vendor = company.tables().find<DB_Rsc_Vendor_Mapping>(identity.section(':', 1).toInt());
         return !vendor || vendor->progress == int(Progress::驗收通過) ||
