@@ -65,7 +65,8 @@ void Label::chooseFonts()
 // Chinese characters are as wide as high.
 bool Label::isSurelyWider(double room) const
 {
-    const auto wide = std::ranges::count_if(m_text, [](QChar letter) { return letter >= QChar(0x2e80); });
+    const auto isWide = [](QChar letter) { return letter >= QChar(0x2e80) && !letter.isLowSurrogate(); };
+    const auto wide = std::ranges::count_if(m_text, isWide);
     return double(wide) * (m_letters ? m_letters : font().pixelSize()) > room && !m_text.contains('\n');
 }
 

@@ -134,6 +134,7 @@ void UIMonthPicker::refresh()
     const QString shown = QString::number(std::max(first, min));
     Graphics::setText(m_title, chosen.number ? QString::number(first)
                                              : shown + '-' + QString::number(std::min(last, max)));
+    const double room = m_cells->component<GridLayoutGroup>()->cellSize().width() * 0.9;
     std::vector<Letters::Place> texts;
     for (int i = 0; i < m_cells->children().size(); ++i) {
         Node *node = m_cells->children()[i];
@@ -145,7 +146,7 @@ void UIMonthPicker::refresh()
         const bool offered = chosen.number || (first + i >= min && first + i <= max);
         node->setOpacity(offered); // it keeps its place in the grid
         node->component<Button>()->setInteractable(offered);
-        texts.push_back({cell->Words(), m_cells->component<GridLayoutGroup>()->cellSize().width() * 0.9});
+        texts.push_back({cell->Words(), room});
     }
     Letters::share(texts, 0);
 }
