@@ -4,7 +4,6 @@ function(join_folders TARGET)
   set(MOST ${ARGN} 1000)
   list(GET MOST 0 MOST)
   set_target_properties(${TARGET} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-  target_compile_options(${TARGET} PRIVATE -Wno-subobject-linkage) # g++ 12 warns of coroutines in joined sources
   get_target_property(SOURCES ${TARGET} SOURCES)
   list(FILTER SOURCES INCLUDE REGEX cpp$)
   foreach(SOURCE ${SOURCES})

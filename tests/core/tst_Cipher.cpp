@@ -24,15 +24,15 @@ private slots:
         const QByteArray key(32, 'k');
         const QByteArray iv(16, 'i');
         const auto coded = Cipher::Encrypt("AES-256-CBC", "text", key, iv);
-        QVERIFY_EXCEPTION_THROWN(Cipher::Encrypt("AES-256-CBC", "text", key.first(31), iv),
-                                 std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(Cipher::Encrypt("AES-256-CBC", "text", key, iv.first(15)),
-                                 std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(Cipher::Decrypt("AES-256-CBC", coded.first(15), key, iv),
-                                 std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(Cipher::Decrypt("AES-256-CBC", coded, QByteArray(32, 'x'), iv),
-                                 std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(Cipher::Decrypt("AES-256-CBC", {}, key, iv), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                                 Cipher::Encrypt("AES-256-CBC", "text", key.first(31), iv));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                                 Cipher::Encrypt("AES-256-CBC", "text", key, iv.first(15)));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                                 Cipher::Decrypt("AES-256-CBC", coded.first(15), key, iv));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                                 Cipher::Decrypt("AES-256-CBC", coded, QByteArray(32, 'x'), iv));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, Cipher::Decrypt("AES-256-CBC", {}, key, iv));
     }
 };
 

@@ -25,7 +25,7 @@ private slots:
         AddRangeNewOnly(target, source);
         QCOMPARE(values(target), QStringList({"9nine", "2zwei", "1one", "3three"}));
         target = before;
-        QVERIFY_EXCEPTION_THROWN(AddRange(target, source), std::invalid_argument);
+        QVERIFY_THROWS_EXCEPTION(std::invalid_argument, AddRange(target, source));
         QCOMPARE(values(target), QStringList({"9nine", "2zwei", "1one"}));
     }
 

@@ -11,12 +11,12 @@ private slots:
         QCOMPARE(Crypto::desEncryptBase64("{\"COMID\":12}"), "WrpA7SL2LkM4psWYDnZEuA==");
         QCOMPARE(Crypto::desDecryptBase64("WrpA7SL2LkM4psWYDnZEuA==\n"), "{\"COMID\":12}");
         for (const char *broken : {"", "WrpA", "?", "WrpA7SL2LkM="})
-            QVERIFY_EXCEPTION_THROWN(Crypto::desDecryptBase64(broken), std::runtime_error);
+            QVERIFY_THROWS_EXCEPTION(std::runtime_error, Crypto::desDecryptBase64(broken));
     }
 
     void rijndaelKeepsItsPadding()
     {
-        QVERIFY_EXCEPTION_THROWN(Crypto::EncryptRJ256("text"), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, Crypto::EncryptRJ256("text"));
         Crypto::RJ256Key = "0123456789abcdef0123456789ABCDEF";
         Crypto::RJ256IV = "fedcba9876543210FEDCBA9876543210";
         const QByteArray text = "a text of more than one block of 32";

@@ -50,7 +50,7 @@ private slots:
         QCOMPARE(reply.sizes, QList<double>({0.5, 2}));
         QVERIFY(reply.flags.value("on"));
         for (const QByteArray &broken : {bson().chopped(1), bson() + '\0', QByteArray("{}"), QByteArray()})
-            QVERIFY_EXCEPTION_THROWN(Convert::To<Reply>(broken), std::runtime_error);
+            QVERIFY_THROWS_EXCEPTION(std::runtime_error, Convert::To<Reply>(broken));
     }
 
     void textComesBeforeBytes()
@@ -62,7 +62,7 @@ private slots:
         QCOMPARE(reply.id, 3);
         QVERIFY(!reply.time.isSet());
         QCOMPARE(reply.source_string, any.source_string);
-        QVERIFY_EXCEPTION_THROWN(Convert::To<Reply>(QString("[]")), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, Convert::To<Reply>(QString("[]")));
     }
 
     void aRowRaisesItsFirstError()
@@ -70,8 +70,8 @@ private slots:
         Reply row;
         Convert::populate(*parseJson(R"({"id":null,"time":"0000-00-00"})"), recordType<Reply>(), &row);
         QVERIFY(!row.time.isSet());
-        QVERIFY_EXCEPTION_THROWN(Convert::populate(*parseJson(R"({"id":"x"})"), recordType<Reply>(), &row),
-                                 std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error,
+                                 Convert::populate(*parseJson(R"({"id":"x"})"), recordType<Reply>(), &row));
     }
 
     void shapes()

@@ -84,8 +84,8 @@ private slots:
         QVERIFY(stream.open(QIODevice::ReadOnly));
         QCOMPARE(ByteArray::ReadInt(stream), -2);
         QCOMPARE(ByteArray::ReadUShort(stream), quint16(0x8001));
-        QVERIFY_EXCEPTION_THROWN(ByteArray::ReadInt(stream), std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(ByteArray::ReadUShort(stream), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, ByteArray::ReadInt(stream));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, ByteArray::ReadUShort(stream));
     }
 
     void runsTasksAtOnce()

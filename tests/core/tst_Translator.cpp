@@ -154,7 +154,7 @@ private slots:
         QCOMPARE(read->value("修繕"), "Repair");
 
         QVERIFY(!SerializationHelper::Load<TextMap<QString>>(""));
-        QVERIFY_EXCEPTION_THROWN(SerializationHelper::Load<TextMap<QString>>("neither"), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, SerializationHelper::Load<TextMap<QString>>("neither"));
         QCOMPARE(SerializationHelper::EncryptToBase64_Aes("x", secret.AesIV(), secret.AesIV()), "x");
         QCOMPARE(SerializationHelper::DecryptStringFromBase64_Aes("x", secret.AesKey(), secret.AesKey()),
                  "x");

@@ -210,7 +210,7 @@ private slots:
     {
         Tasks::runToEnd(outer());
         QCOMPARE(trace.last(), "outer freed");
-        QVERIFY_EXCEPTION_THROWN(Tasks::runToEnd(failing()), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, Tasks::runToEnd(failing()));
     }
 
     void endOfFrameComesLast()

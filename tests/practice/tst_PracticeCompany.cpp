@@ -30,7 +30,7 @@ void tst_PracticeCompany::keepsItsPortForItself()
 {
     PracticeCompany company;
     int port = QUrl(company.address()).port();
-    QVERIFY_EXCEPTION_THROWN(PracticeCompany second(port), std::runtime_error);
+    QVERIFY_THROWS_EXCEPTION(std::runtime_error, PracticeCompany second(port));
 }
 
 QTEST_GUILESS_MAIN(tst_PracticeCompany)

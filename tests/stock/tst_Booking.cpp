@@ -80,7 +80,7 @@ private slots:
         Log change;
         change.Set_e_change_id(Log::enum_change_id::A);
         change.change_amount = std::numeric_limits<int>::max();
-        QVERIFY_EXCEPTION_THROWN(Booking::book(change, consumable), std::out_of_range);
+        QVERIFY_THROWS_EXCEPTION(std::out_of_range, Booking::book(change, consumable));
         QCOMPARE(consumable.inventory, 10);
     }
 };

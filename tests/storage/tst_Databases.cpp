@@ -201,7 +201,7 @@ private slots:
 
         repair.Execute("drop index DB_Facility_floor");
         repair.Execute("create table DB_Facility_floor (inTheWay)");
-        QVERIFY_EXCEPTION_THROWN(repair.TruncateTable(recordType<DB_Facility>()), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, repair.TruncateTable(recordType<DB_Facility>()));
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 1);
 
         repair.Execute("drop table DB_Facility_floor");

@@ -144,9 +144,9 @@ private slots:
         repair().Execute(
             "create trigger broken before insert on DB_NewData begin select raise(abort, 'no'); end");
         facility.name = "changed";
-        QVERIFY_EXCEPTION_THROWN(db_inter::Save(facility), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(facility));
         DB_Facility fresh;
-        QVERIFY_EXCEPTION_THROWN(db_inter::Save(fresh), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(fresh));
         QVERIFY(fresh.UUID.isNull());
         QCOMPARE(rows(), QStringList("7 泵浦"));
         QVERIFY(queued().isEmpty());
@@ -176,7 +176,7 @@ private slots:
         db_inter::Save(pump);
         repair().Execute(
             "create trigger broken before insert on DB_NewData begin select raise(abort, 'no'); end");
-        QVERIFY_EXCEPTION_THROWN(db_inter::Save(fan), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(fan));
         together.commit();
         QCOMPARE(rows(), QStringList({"7 changed", "8 風機"}));
         QCOMPARE(queued(), QStringList("changed"));

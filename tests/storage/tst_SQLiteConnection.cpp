@@ -81,7 +81,7 @@ private slots:
         m_connection->InsertOrReplace(recordType<Keyless>(), &keyless);
         m_connection->InsertOrReplace(recordType<Keyless>(), &keyless);
         QCOMPARE(m_connection->ExecuteScalar<int>("select count(*) from Keyless"), 2);
-        QVERIFY_EXCEPTION_THROWN(m_connection->Delete(recordType<Keyless>(), &keyless), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, m_connection->Delete(recordType<Keyless>(), &keyless));
     }
 
     void markersMakeTheTable()
@@ -140,8 +140,8 @@ private slots:
         } catch (const NotNullConstraintViolationException &error) {
             QCOMPARE(error.Columns, std::vector{recordType<Marked>().field(u"name")});
         }
-        QVERIFY_EXCEPTION_THROWN(m_connection->Execute("insert into \"marked things\" (place) values (1)"),
-                                 NotNullConstraintViolationException);
+        QVERIFY_THROWS_EXCEPTION(NotNullConstraintViolationException,
+                                 m_connection->Execute("insert into \"marked things\" (place) values (1)"));
     }
 
     // A record class may gain a field that can't be empty: the rows that are there have none.
@@ -174,7 +174,7 @@ private slots:
     {
         m_connection->Commit();
         m_connection->BeginTransaction();
-        QVERIFY_EXCEPTION_THROWN(m_connection->BeginTransaction(), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, m_connection->BeginTransaction());
         insert(1);
         m_connection->Commit();
         QCOMPARE(rows(), 1);
@@ -204,10 +204,10 @@ private slots:
         m_connection->Execute(
             "create trigger undo before insert on Keyless begin select raise(rollback, 'no'); end");
         Keyless record;
-        QVERIFY_EXCEPTION_THROWN(m_connection->InsertOrReplace(recordType<Keyless>(), &record),
-                                 SQLiteException);
-        QVERIFY_EXCEPTION_THROWN(m_connection->Execute("insert into Keyed (id) values (2)"), SQLiteException);
-        QVERIFY_EXCEPTION_THROWN(together.commit(), SQLiteException);
+        QVERIFY_THROWS_EXCEPTION(SQLiteException,
+                                 m_connection->InsertOrReplace(recordType<Keyless>(), &record));
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, m_connection->Execute("insert into Keyed (id) values (2)"));
+        QVERIFY_THROWS_EXCEPTION(SQLiteException, together.commit());
         QCOMPARE(rows(), 0);
     }
 };

@@ -531,7 +531,7 @@ private slots:
             const FullDisk full(0);
             QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), all);
             DB_Rsc_Post_NewPost report = newReport("滿");
-            QVERIFY_EXCEPTION_THROWN(db_inter::Save(report), SQLiteException);
+            QVERIFY_THROWS_EXCEPTION(SQLiteException, db_inter::Save(report));
         }
         DatabaseTrouble::told.remove(id);
         QCOMPARE(told.size(), 1);

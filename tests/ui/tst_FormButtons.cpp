@@ -87,7 +87,7 @@ private slots:
 
     void aWidgetNeedsItsTemplate()
     {
-        QVERIFY_EXCEPTION_THROWN(TessaroUI::UIBase::Load<MissingWidget>(), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, TessaroUI::UIBase::Load<MissingWidget>());
     }
 
     void buttonsAnswerOnlyWithAnAction()

@@ -99,8 +99,8 @@ private slots:
         QVERIFY(partly->IsOn && !partly->MinusMode && !row->MinusMode());
         QVERIFY(plain->IsOn);
 
-        QVERIFY_EXCEPTION_THROWN(row->UpdateData(std::make_shared<UISelector3::Metadata>()),
-                                 std::bad_any_cast);
+        QVERIFY_THROWS_EXCEPTION(std::bad_any_cast,
+                                 row->UpdateData(std::make_shared<UISelector3::Metadata>()));
     }
 
     void theHeadFollowsItsRows()

@@ -26,8 +26,8 @@ private slots:
         SaveToFileJPG(image, path);
         QCOMPARE(QImage(path, "JPG").size(), QSize(30, 20));
 
-        QVERIFY_EXCEPTION_THROWN(SaveToFileJPG({}, path), std::runtime_error);
-        QVERIFY_EXCEPTION_THROWN(SaveToFile("x", path + "/below/a/file"), std::runtime_error);
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, SaveToFileJPG({}, path));
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, SaveToFile("x", path + "/below/a/file"));
         QCOMPARE(QImage(path, "JPG").size(), QSize(30, 20));
         QCOMPARE(QDir(folder.filePath("a/b")).entryList(QDir::Files | QDir::Hidden), {"photo.jpg"});
     }

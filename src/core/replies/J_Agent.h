@@ -5,20 +5,23 @@
 #include "platform/data/OrderedMap.h"
 #include "platform/data/Record.h"
 
+// The portal's actions that allow an action of a controller.
+struct ControllerPerm : TextMap<QStringList> {
+    QStringList findActionMapping(const QString &action) const { return value(action); }
+};
+
+struct ControllerPerms {
+    RECORD(ControllerPerms)
+    FIELD(ControllerPerm, RscController);
+    FIELD(ControllerPerm, MaintainController);
+    FIELD(ControllerPerm, ValidateController);
+    FIELD(ControllerPerm, DefController);
+};
+
 // What the repair back end answers to its login.
 struct J_Agent : Tovrin::J_ServerResponseBase {
-    // The portal's actions that allow an action of a controller.
-    struct ControllerPerm : TextMap<QStringList> {
-        QStringList findActionMapping(const QString &action) const { return value(action); }
-    };
-
-    struct ControllerPerms {
-        RECORD(ControllerPerms)
-        FIELD(ControllerPerm, RscController);
-        FIELD(ControllerPerm, MaintainController);
-        FIELD(ControllerPerm, ValidateController);
-        FIELD(ControllerPerm, DefController);
-    };
+    using ControllerPerm = ::ControllerPerm;
+    using ControllerPerms = ::ControllerPerms;
 
     // Folders, addresses and host names.
     struct env_Params {

@@ -7,12 +7,13 @@
 // Stands for every line from First on, to ask whether fields are left there.
 template<int First> struct RecordLinesFrom {
     template<int Number>
-    requires(Number >= First) operator RecordLine<Number>() const;
+        requires(Number >= First)
+    operator RecordLine<Number>() const;
 };
 
 // One field makes the call return void, several make it ambiguous.
-template<class T, int First> constexpr bool noFieldFrom = requires(RecordBuilder &builder)
-{
+template<class T, int First>
+constexpr bool noFieldFrom = requires(RecordBuilder &builder) {
     requires std::is_same_v<decltype(T::reflect(builder, RecordLinesFrom<First>{})), NoRecordLine>;
 };
 

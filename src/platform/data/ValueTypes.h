@@ -22,21 +22,15 @@ template<class T> constexpr bool isOptional<std::shared_ptr<T>> = true;
 
 // Also classes that derive from OrderedMap.
 template<class T>
-concept MapValue = requires
-{
-    typename T::mapped_type;
-}
-&&std::derived_from<T, OrderedMap<typename T::key_type, typename T::mapped_type>>;
+concept MapValue = requires { typename T::mapped_type; } &&
+                   std::derived_from<T, OrderedMap<typename T::key_type, typename T::mapped_type>>;
 
 template<class T>
-concept RecordValue = requires
-{
-    typename T::Self;
-};
+concept RecordValue = requires { typename T::Self; };
 
 template<class T>
 concept WholeNumber = std::is_enum_v<T> || std::is_same_v<T, bool> || std::is_same_v<T, quint8> ||
-    std::is_same_v<T, int> || std::is_same_v<T, unsigned> || std::is_same_v<T, qint64>;
+                      std::is_same_v<T, int> || std::is_same_v<T, unsigned> || std::is_same_v<T, qint64>;
 
 template<class T> const ValueType &valueType();
 

@@ -10,7 +10,8 @@
 Task beside(std::function<void()> work);
 
 template<class Work, class Result = std::invoke_result_t<Work &>>
-requires(!std::is_void_v<Result>) TaskOf<Result> beside(Work work)
+    requires(!std::is_void_v<Result>)
+TaskOf<Result> beside(Work work)
 {
     const auto result = std::make_shared<std::optional<Result>>();
     std::function<void()> keep = [result, work = std::move(work)]() mutable { result->emplace(work()); };

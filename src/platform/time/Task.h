@@ -47,9 +47,6 @@ Wait ended(std::shared_ptr<const bool> flag, double atMost = std::numeric_limits
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
 //     co_await another();     co_await handle;         // a task of its own, and one that was started
 // An error of a nested task is thrown again where it was awaited. Give coroutines their arguments by value.
-// g++ 12 compiles some into a crash: with a `?:`, a struct in braces or a lambda that captures by value
-// beside the `co_await`, or with one in a condition where the coroutine declares nothing. A name on the line
-// before mends it, and `tools/awaits` finds most of them.
 class [[nodiscard]] Task {
 public:
     struct Frame;

@@ -8,11 +8,34 @@
 
 struct DB_Rsc_Post_NewPost;
 
+// How soon a repair has to be done.
+struct RepairSpeed {
+    QString code;
+    QString name;
+    QString processing_days; // as it was typed
+    bool skipsWeekends = true;
+    DateTime due;
+};
+
+// What a repair is based on.
+struct RepairAccordance {
+    enum Kind { Resolution = 0, Document = 1, Order = 2, Other = 3 };
+    Kind kind = Other;
+    QString term, month, meeting; // of the committee's resolution
+    QString documentTerm, number; // of a signed document
+    QString role;                 // in the committee, of who gave the order
+    QString other;
+
+    QString text() const;
+};
+
 // What the form of a new report holds so far, and the record that is made of it.
 struct ReportDraft {
     // Who reports: somebody of the company, or the management for a resident or a customer.
     enum Mode { Ordinary = 0, ForResident = 1, ForCustomer = 2 };
 
+    using Speed = RepairSpeed;
+    using Accordance = RepairAccordance;
     struct Person {
         QString unit; // company or room
         QString id;   // account, or the key of a resident
@@ -22,23 +45,6 @@ struct ReportDraft {
         QString email;
         QString contact_user = {};
         QString contact_phone = {};
-    };
-    struct Speed { // how soon it has to be done
-        QString code;
-        QString name;
-        QString processing_days; // as it was typed
-        bool skipsWeekends = true;
-        DateTime due;
-    };
-    struct Accordance { // what the repair is based on
-        enum Kind { Resolution = 0, Document = 1, Order = 2, Other = 3 };
-        Kind kind = Other;
-        QString term, month, meeting; // of the committee's resolution
-        QString documentTerm, number; // of a signed document
-        QString role;                 // in the committee, of who gave the order
-        QString other;
-
-        QString text() const;
     };
 
     Mode mode = Ordinary;

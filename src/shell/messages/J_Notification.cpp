@@ -3,8 +3,8 @@
 #include "platform/data/Reflect.h"
 
 REFLECT(J_Notification)
-REFLECT(J_Notification::Payload)
-REFLECT(J_Notification::Payload::Extra)
+REFLECT(J_NotificationPayload)
+REFLECT(J_NotificationExtra)
 
 J_Notification::operator LO_Notification() const
 {

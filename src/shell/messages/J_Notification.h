@@ -2,27 +2,27 @@
 
 #include "storage/records/LO_Notification.h"
 
+struct J_NotificationExtra {
+    RECORD(J_NotificationExtra)
+    FIELD(QString, id); // of the repair report
+    FIELD(QString, type);
+    FIELD(QString, comid);
+};
+
+struct J_NotificationPayload {
+    RECORD(J_NotificationPayload)
+    FIELD(QString, title);
+    FIELD(QString, body);
+    FIELD(std::optional<J_NotificationExtra>, extra);
+};
+
 // A message as the push server sends it.
 struct J_Notification {
-    struct Payload {
-        struct Extra {
-            RECORD(Extra)
-            FIELD(QString, id); // of the repair report
-            FIELD(QString, type);
-            FIELD(QString, comid);
-        };
-
-        RECORD(Payload)
-        FIELD(QString, title);
-        FIELD(QString, body);
-        FIELD(std::optional<Extra>, extra);
-    };
-
     RECORD(J_Notification)
     FIELD(QString, pk);
     FIELD(QString, bundleid);
     FIELD(QString, subscriber);
-    FIELD(std::optional<Payload>, payload);
+    FIELD(std::optional<J_NotificationPayload>, payload);
     FIELD(bool, sent);
     FIELD(bool, opened);
     FIELD(DateTime, createtime);

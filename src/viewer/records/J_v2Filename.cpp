@@ -2,5 +2,5 @@
 
 #include "platform/data/Reflect.h"
 
-REFLECT(J_v2Filename::ExtraField)
+REFLECT(J_v2ExtraField)
 REFLECT(J_v2Filename)

@@ -45,7 +45,7 @@ ComponentMarks::ComponentMarks(ARSceneController &scene)
         component->Glow(Highlights::contains(component->myIFCInfo));
         addRepairMark(component);
     });
-    scene.Items().OnUnboxed.add([this](ModuleLoader *component) {
+    scene.Items().OnUnboxed.add([](ModuleLoader *component) {
         component->Glow(false);
         component->Glow(true);
         if (component->EMObj)

@@ -261,7 +261,7 @@ void ModelDownload::writeSite()
     const auto site =
         std::ranges::find_if(m_files, [](const J_v2Filename &file) { return file.extra->DPM > 0; });
     if (site != m_files.end()) {
-        const J_v2Filename::ExtraField &extra = *site->extra;
+        const J_v2ExtraField &extra = *site->extra;
         m_next->DPM = extra.DPM;
         m_next->PngX = extra.PngX;
         m_next->PngY = extra.PngY;

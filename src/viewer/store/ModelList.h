@@ -66,10 +66,9 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
 {
     const int size = self->request.PerPage;
     if (!self->atOnce) {
-        int number = 0;
-        do
-            co_await readPage(self, ++number);
-        while (!self->m_failed && number * size < self->m_total);
+        co_await readPage(self, 1);
+        for (int number = 2; !self->m_failed && (number - 1) * size < self->m_total; ++number)
+            co_await readPage(self, number);
         co_return;
     }
     ModelRequest counting = self->request; // one record tells how many there are
