@@ -17,6 +17,19 @@ function(join_folders TARGET)
   endforeach()
 endfunction()
 
+# precompile(TARGET HEADER): HEADER for all targets that reuse it from TARGET. The compiled header names the folder of
+# its checkout, so ccache compares a checksum in its place. HEADER may include precompiled.h and installed packages.
+function(precompile TARGET HEADER)
+  target_precompile_headers(${TARGET} PRIVATE ${HEADER})
+  set(SUMS ${CMAKE_CXX_COMPILER_VERSION} ${Qt6_VERSION} ${Boost_VERSION})
+  foreach(FILE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h ${HEADER})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${FILE})
+    file(SHA256 ${FILE} SUM)
+    list(APPEND SUMS ${SUM})
+  endforeach()
+  file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/cmake_pch.hxx.pch.sum CONTENT "${SUMS}")
+endfunction()
+
 # AUTOMOC reads no new source until a file changes that it knows: this list of them does.
 function(list_sources TARGET)
   set(LIST ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.sources)
@@ -36,7 +49,7 @@ function(add_room NAME)
   target_link_libraries(${NAME} PUBLIC ${ROOM_USES} ${ROOM_LIBS})
   join_folders(${NAME} ${ROOM_JOIN})
   if(NAME STREQUAL platform)
-    target_precompile_headers(${NAME} PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
+    precompile(${NAME} ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
   else()
     target_precompile_headers(${NAME} REUSE_FROM platform)
   endif()
@@ -50,7 +63,7 @@ target_link_libraries(offscreen PRIVATE Qt6::Core)
 add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
 target_link_libraries(test-main PUBLIC platform Qt6::Test)
 target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
-target_precompile_headers(test-main PRIVATE ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
+precompile(test-main ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
 
 # add_test_program(ROOM): the sources of tests/ROOM are the program build/tests/ROOM. Each tst_*.cpp is a test of its
 # own; TESTS names them.
