@@ -1,4 +1,4 @@
-#include "TestDevice.h"
+#include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/records/DB_Asset.h"
@@ -12,14 +12,13 @@
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
-#include "storage/sync/Colleagues.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Consumable.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 // Others change the same rows at the server while this device has unsent work. Nothing of either is gone.
-class tst_Colleagues : public QObject {
+class tst_Colleagues : public QObject, SharedRows {
     Q_OBJECT
 
 private slots:
@@ -27,25 +26,15 @@ private slots:
     {
         registerPlatformTypes();
         listenToSignIn();
-        Colleagues::told.add([this](const QString &text) { m_told << text; });
     }
     void cleanupTestCase() { Stage::close(); }
 
     void init()
     {
-        m_folder = std::make_unique<QTemporaryDir>();
-        m_company = std::make_unique<PracticeCompany>();
-        m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
-        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        begin();
         m_used.clear();
-        m_told.clear();
     }
-    void cleanup()
-    {
-        QCOMPARE(m_company->notes(), QStringList());
-        m_device.reset();
-        m_company.reset();
-    }
+    void cleanup() { end(); }
 
     void aPhotoOfAnAsset()
     {
@@ -377,31 +366,6 @@ private:
         return id;
     }
 
-    static std::shared_ptr<Database> enter(OAuthController::HomeType module)
-    {
-        OAuthController::homeType = module;
-        TestDevice::close();
-        const auto database = module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
-        TestDevice::synchronise(database);
-        return database;
-    }
-
-    template<class Record, class Change> void change(const RowKey &key, const Change &change)
-    {
-        const auto pause = m_company->pause();
-        m_company->tables().change<Record>(key, change);
-    }
-    template<class Record> std::optional<Record> atServer(const RowKey &key)
-    {
-        const auto pause = m_company->pause();
-        const Record *row = m_company->tables().find<Record>(key);
-        return row ? std::optional(*row) : std::nullopt;
-    }
-    template<class Record> QList<Record> all()
-    {
-        const auto pause = m_company->pause();
-        return m_company->tables().all<Record>(27);
-    }
     QByteArray photoAtServer(int asset)
     {
         const QString name = atServer<DB_Asset>(asset)->property_photo;
@@ -413,12 +377,7 @@ private:
         return {};
     }
 
-    const QString done = "同步完成";
     QSet<int> m_used;
-    QStringList m_told;
-    std::unique_ptr<QTemporaryDir> m_folder;
-    std::unique_ptr<PracticeCompany> m_company;
-    std::unique_ptr<TestDevice> m_device;
 };
 
 QTEST_MAIN(tst_Colleagues)

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "TestDevice.h"
+#include "storage/sync/Colleagues.h"
+
+// The base of tests in which one device and others change the same rows of a practice company.
+class SharedRows {
+protected:
+    void begin()
+    {
+        m_folder = std::make_unique<QTemporaryDir>();
+        m_company = std::make_unique<PracticeCompany>();
+        m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
+        QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
+        m_told.clear();
+        m_listener = Colleagues::told.add([this](const QString &text) { m_told << text; });
+    }
+    void end()
+    {
+        Colleagues::told.remove(m_listener);
+        QCOMPARE(m_company->notes(), QStringList());
+        m_device.reset();
+        m_company.reset();
+    }
+
+    static std::shared_ptr<Database> enter(OAuthController::HomeType module)
+    {
+        OAuthController::homeType = module;
+        TestDevice::close();
+        const auto database = module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
+        TestDevice::synchronise(database);
+        return database;
+    }
+
+    // What others do.
+    template<class Record> Record add(const Record &row)
+    {
+        const auto pause = m_company->pause();
+        return m_company->tables().add(row);
+    }
+    template<class Record, class Change> void change(const RowKey &key, const Change &change)
+    {
+        const auto pause = m_company->pause();
+        m_company->tables().change<Record>(key, change);
+    }
+    template<class Record> void remove(const RowKey &key)
+    {
+        const auto pause = m_company->pause();
+        m_company->tables().remove<Record>(key);
+    }
+
+    template<class Record> std::optional<Record> atServer(const RowKey &key)
+    {
+        const auto pause = m_company->pause();
+        const Record *row = m_company->tables().find<Record>(key);
+        return row ? std::optional(*row) : std::nullopt;
+    }
+    template<class Record> QList<Record> all()
+    {
+        const auto pause = m_company->pause();
+        return m_company->tables().all<Record>(27);
+    }
+
+    const QString done = "同步完成";
+    QStringList m_told; // by Colleagues
+    std::unique_ptr<PracticeCompany> m_company;
+
+private:
+    Event<QString>::Id m_listener{};
+    std::unique_ptr<QTemporaryDir> m_folder;
+    std::unique_ptr<TestDevice> m_device;
+};
