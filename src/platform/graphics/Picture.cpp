@@ -199,9 +199,15 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
         polish();
 }
 
+QSizeF Picture::shownSize() const
+{
+    const QSizeF full = m_photo.isNull() ? m_sprite.size() : m_photo.size();
+    return full.isEmpty() ? QSizeF(0, 0) : full.scaled(size(), Qt::KeepAspectRatio); // else 0 / 0
+}
+
 void Picture::updatePolish()
 {
-    const QSize size = fullSize().scaled(this->size(), Qt::KeepAspectRatio).toSize();
+    const QSize size = shownSize().toSize();
     if (size.isEmpty() || !m_color.alpha())
         m_image = {};
     else if (m_photo.isNull())
@@ -233,7 +239,7 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     node->setMipmapFiltering(node->texture()->hasMipmaps() ? QSGTexture::Linear : QSGTexture::None);
     m_texture = m_image.cacheKey();
     const bool isCut = m_covers && !m_photo.isNull();
-    const QSizeF shown = isCut ? size() : fullSize().scaled(size(), Qt::KeepAspectRatio);
+    const QSizeF shown = isCut ? size() : shownSize();
     node->setRect({QPointF(width() - shown.width(), height() - shown.height()) / 2, shown});
     return node;
 }

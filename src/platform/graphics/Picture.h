@@ -39,7 +39,7 @@ protected:
 private:
     QImage cut() const;
     QQuickWindow::CreateTextureOptions textureOptions() const;
-    QSizeF fullSize() const { return m_photo.isNull() ? m_sprite.size() : m_photo.size(); }
+    QSizeF shownSize() const; // as large as the item allows
 
     QString m_path;
     Sprite m_sprite;
