@@ -2,7 +2,8 @@
 
 #include <QtGlobal>
 
-// What this app has sent and the other side hasn't received yet: it waits in the system.
+// What this app has written to its connections and the other side hasn't acknowledged yet. Works on Linux
+// only, where /proc/self/fd lists the connections.
 class SendQueue {
 public:
     static qint64 bytesTo(int port); // at whatever address
