@@ -1,6 +1,7 @@
 // Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
 //
 //     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
+#include "Dice.h"
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
@@ -30,7 +31,6 @@
 #include <QUuid>
 
 #include <csignal>
-#include <random>
 #include <sqlite3.h>
 
 namespace {
@@ -59,16 +59,6 @@ using Progress = DB_Rsc_Post::f_progressEnum;
 constexpr int shared = 6;         // so many reports, vendors and lines are those on which all work
 const QString theirPhoto = "png"; // its ending, if others took it of a facility
 const QString held = "/held";     // there while the answer to a request waits for the user to save something
-
-class Dice {
-public:
-    explicit Dice(int seed) : m_random(unsigned(seed)) {}
-    int roll(int sides) { return int(m_random() % unsigned(sides)); }
-    template<class List> const auto &pick(const List &list) { return list[roll(int(list.size()))]; }
-
-private:
-    std::mt19937 m_random;
-};
 
 // The process dies at this commit: before it is written, or right after.
 struct Death {

@@ -1,0 +1,257 @@
+#pragma once
+
+#include "Colleague.h"
+#include "core/signin/OAuthController.h"
+#include "platform/data/WholeFile.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Validate.h"
+#include "storage/records/JsonColumn.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Equip.h"
+#include "storage/views/inter_DB_Rsc_Journal.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+#include <QDir>
+#include <QUuid>
+
+// The user of the device, who saves records as the pages do.
+class DeviceUser {
+public:
+    DeviceUser(Ledger &ledger, const JointRows &rows, int seed) : m_ledger(ledger), m_rows(rows), m_dice(seed)
+    {}
+
+    // Opens a form and fills it in, now or after the next synchronisation.
+    void work()
+    {
+        const Form form = open();
+        if (form && m_dice.roll(4) == 0)
+            m_open << form;
+        else if (form)
+            form();
+    }
+    void finishForms()
+    {
+        for (const Form &form : std::exchange(m_open, {}))
+            form();
+    }
+
+    QStringList log; // what was saved
+
+private:
+    using Form = std::function<void()>; // saves what it was filled in with
+
+    Form open()
+    {
+        if (OAuthController::homeType == OAuthController::AST)
+            return openAsset();
+        switch (m_dice.roll(8)) {
+        case 0:
+        case 1:
+        case 2:
+            return describeLine();
+        case 3:
+            return writeJournal();
+        case 4:
+            return walkRound();
+        case 5:
+            return count();
+        case 6:
+            return photographFacility();
+        default:
+            return maintain();
+        }
+    }
+
+    // The row as a page shows it.
+    template<class Record, class Key> std::shared_ptr<Record> shown(const QList<Key> &keys)
+    {
+        const QString key = TableMapping::of(recordType<Record>()).PK->name;
+        const auto row = db_inter::FindTable<Record>()->template Find<Record>(key, m_dice.pick(keys));
+        return row && Ledger::isLive(recordType<Record>(), row.get()) ? row : nullptr;
+    }
+    template<class Record> static QString nameOf(const Record &record)
+    {
+        const QString key = TableMapping::of(recordType<Record>()).key(&record).toString();
+        return "user's " + recordType<Record>().name + ' ' + (key.isEmpty() ? record.UUID : key);
+    }
+    QString text() { return "mine" + QString::number(++m_count) + '.'; }
+    template<class Record> void note(const Record &record, const QString &text, const QByteArray &photo = {})
+    {
+        log << "saves " + nameOf(record) + ": " + text + ' ' + photo;
+        m_ledger.expectText(nameOf(record), text);
+        if (!photo.isEmpty())
+            m_ledger.expectPhoto(nameOf(record) + " photo " + photo, photo);
+    }
+
+    // The path of a new photo, or none.
+    QString photograph(QByteArray *bytes)
+    {
+        if (m_dice.roll(2) == 0)
+            return {};
+        *bytes = "photo" + QByteArray::number(++m_count) + '.';
+        QDir().mkpath(PhotoFiles::newPosts());
+        const QString path =
+            PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+        WholeFile::write(path, *bytes);
+        return path;
+    }
+    template<class Image> static QList<Image> images(const QString &path)
+    {
+        if (path.isEmpty())
+            return {};
+        Image image;
+        image.name = path;
+        return {image};
+    }
+
+    Form describeLine()
+    {
+        const auto line = shown<DB_Rsc_Equip>(m_rows.lines);
+        if (!line)
+            return {};
+        return [=, this] {
+            inter_DB_Rsc_Equip view(std::make_shared<DB_Rsc_Equip>(*line), "");
+            QStringList names;
+            for (const auto &image : view.GetImages())
+                names << image.FileName;
+            QByteArray photo;
+            const bool hasOwn = std::ranges::any_of(
+                names, [](const QString &name) { return !name.isEmpty() && !name.startsWith("others"); });
+            if (!hasOwn && names.contains("") && !m_photographed.contains(line->id))
+                names[names.indexOf("")] = photograph(&photo);
+            if (!photo.isEmpty())
+                m_photographed.insert(line->id);
+            view.ReplaceImage(names);
+            view.Rsc_Equip->e_desc = text();
+            db_inter::SaveEdit(*line, *view.Rsc_Equip, *db_inter::AsItIs(line));
+            note(*line, view.Rsc_Equip->e_desc, photo);
+        };
+    }
+
+    Form writeJournal()
+    {
+        const auto works = inter_DB_Rsc_Journal::GetById(m_dice.pick(m_rows.works));
+        if (!works)
+            return {};
+        const auto journal = works->AddNewReportOrEdit(DateTime(2027, 1, 5));
+        return [=, this] {
+            DB_Rsc_Works_Report report = *journal;
+            QByteArray photo;
+            QStringList names = JsonColumn::list<QString>(report.pics);
+            if (const QString path = photograph(&photo); !path.isEmpty())
+                names << path;
+            report.pics = JsonColumn::text(names);
+            const QString added = text();
+            report.log += added;
+            db_inter::SaveEdit(*journal, report, *db_inter::AsItIs(journal));
+            note(*journal, added, photo);
+        };
+    }
+
+    Form walkRound()
+    {
+        const auto round = shown<DB_Patrol_Check_Log>(m_rows.rounds);
+        if (!round)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(round);
+            const auto log = now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound();
+            if (!log)
+                return; // the form keeps it
+            QByteArray photo;
+            log->status = -1;
+            log->cause = text();
+            log->plan_time = DateTime::now().toString(u"HH:mm:ss");
+            log->real_patrol_check_name = OAuthController::User().account;
+            log->updated_at = DateTime::now();
+            log->SetPics(images<DB_Patrol_Check_Log::PatrolImg>(photograph(&photo)));
+            db_inter::Save(*log);
+            note(*log, log->cause, photo);
+        };
+    }
+
+    Form count()
+    {
+        using State = DB_Inventory_Check_Record::equip_check_Enum;
+        const auto record = shown<DB_Inventory_Check_Record>(m_rows.counts);
+        if (!record)
+            return {};
+        return [=, this] {
+            auto now = db_inter::AsItIs(record);
+            if (now->equip_check_box().Enum != State::待盤點)
+                now = now->Again();
+            QByteArray photo;
+            now->Set_equip_check_box(State::盤點異常);
+            now->remark = text();
+            now->e_date = DateTime::now();
+            now->e_user = OAuthController::AutoGetUserFullName();
+            now->AddPics(images<DB_Maintenance_Record::MainteanceImg>(photograph(&photo)));
+            db_inter::Save(*now);
+            note(*now, now->remark, photo);
+        };
+    }
+
+    Form photographFacility()
+    {
+        const auto facility = shown<DB_Facility>(m_rows.facilities);
+        if (!facility)
+            return {};
+        const auto photos = inter_DB_Facility(facility).GetFacilityPics();
+        return [=, this] {
+            QSet<int> taken;
+            for (const PhotoSlot &photo : photos)
+                taken.insert(photo.I);
+            int place = 1;
+            while (taken.contains(place))
+                ++place;
+            if (place > 3)
+                return;
+            const QByteArray photo = "photo" + QByteArray::number(++m_count) + '.';
+            inter_DB_Facility(facility).UploadFacilityPic(place, photo, &photos);
+            log << "saves " + photo + " of facility " + QString::number(facility->seq);
+            // A later one for the same place replaces it.
+            m_ledger.expectPhoto(nameOf(*facility) + " place " + QString::number(place), photo);
+        };
+    }
+
+    Form maintain()
+    {
+        const auto facility = shown<DB_Facility>(m_rows.facilities);
+        if (!facility)
+            return {};
+        return [=, this] {
+            QByteArray photo;
+            DB_Maintenance_Record record;
+            record.comid = facility->comid;
+            record.equip_seq = facility->seq;
+            record.maintain = 1;
+            record.c_date = DateTime(2027, 1, 5, 8);
+            record.remark = text();
+            record.SetPics(images<DB_Maintenance_Record::MainteanceImg>(photograph(&photo)));
+            db_inter::Save(record);
+            note(record, record.remark, photo);
+        };
+    }
+
+    Form openAsset()
+    {
+        const auto asset = shown<DB_Asset>(m_rows.assets);
+        if (!asset)
+            return {};
+        return [=, this] {
+            const QByteArray photo = "photo" + QByteArray::number(++m_count) + '.';
+            inter_DB_Asset(db_inter::AsItIs(asset)).UploadFacilityPic(1, photo);
+            log << "saves " + photo + " of asset " + QString::number(asset->id);
+            m_ledger.expectPhoto(nameOf(*asset) + " photo", photo);
+        };
+    }
+
+    Ledger &m_ledger;
+    const JointRows &m_rows;
+    Dice m_dice;
+    QList<Form> m_open;
+    QSet<int> m_photographed;
+    int m_count = 0;
+};
