@@ -5,6 +5,7 @@
 #include "platform/tree/Scenes.h"
 #include "shell/pages/RegionTable.h"
 #include "ui/notifications/UINotification.h"
+#include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/UILoadingPanel.h"
 #include "viewer/offer/ModelOffer.h"
 #include "viewer/scene/ARSceneController.h"
@@ -85,4 +86,6 @@ void PageBIM::Leave()
     }
     IsOpen = false;
     ARSceneController::GoToTessaroUI();
+    // The scene closes with the next frame. The lists of the next region count their rows before that.
+    IOSDevices::SetOrientation(OrientationEnum::Portrait);
 }

@@ -30,15 +30,16 @@ RunningApp::~RunningApp()
     m_display.waitForFinished(patience);
 }
 
-void RunningApp::start(const QByteArray &deployment)
+void RunningApp::start(const QByteArray &deployment, const QString &screen)
 {
     QFile file(m_folder.filePath("deployment.json"));
     if (!file.open(QFile::WriteOnly) || file.write(deployment) != deployment.size())
         qFatal("The test's folder can't be written to.");
     file.close();
     const QString socket = m_folder.filePath("inspect");
-    m_app.start(QCoreApplication::applicationDirPath() + "/../caretaker",
-                {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket});
+    m_app.start(
+        QCoreApplication::applicationDirPath() + "/../caretaker",
+        {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket, "--screen", screen});
     m_inspector = std::make_unique<QLocalSocket>();
     QTRY_VERIFY_WITH_TIMEOUT(QFile::exists(socket), patience);
     m_inspector->connectToServer(socket);

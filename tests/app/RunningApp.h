@@ -20,7 +20,7 @@ public:
     RunningApp();
     ~RunningApp();
 
-    void start(const QByteArray &deployment);
+    void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     bool quit(); // false if it crashed
     bool runs() const { return m_app.state() == QProcess::Running; }
     void kill();                    // as the device does when it needs the memory

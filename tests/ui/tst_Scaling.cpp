@@ -255,8 +255,8 @@ Node {
 
     void turningMakesEverySizeAnewAndBack()
     {
-        int told = 0;
-        const auto id = IOSDevices::OnOrientationChanged.add([&] { ++told; });
+        QList<OrientationEnum> told;
+        const auto id = IOSDevices::OnOrientationChanged.add([&] { told << IOSDevices::Orientation(); });
         Simulator::INIT(OrientationEnum::Portrait);
         Clock::step();
         Simulator::INIT(OrientationEnum::LandscapeLeft); // there is one already
@@ -266,11 +266,11 @@ Node {
         node->setParentNode(Stage::root());
         const auto *safe = node->add<SafeArea>();
         QCOMPARE(place(safe), QRectF(0, 84, 1125, 2352));
-        told = 0;
+        told.clear();
         IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
-        QCOMPARE(told, 1);
         QCOMPARE(place(safe), QRectF(0, 0, 2436, 1125));
         IOSDevices::SetOrientation(OrientationEnum::Portrait);
+        QCOMPARE(told, QList({OrientationEnum::LandscapeLeft, OrientationEnum::Portrait}));
         QCOMPARE(place(safe), QRectF(0, 84, 1125, 2352));
         IOSDevices::OnOrientationChanged.remove(id);
     }

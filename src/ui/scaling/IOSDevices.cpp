@@ -5,18 +5,20 @@
 #include "ui/scaling/Base.h"
 #include "ui/scaling/Setting.h"
 
-static OrientationEnum orientation = OrientationEnum::Portrait;
 static IOSDevices::ScaleEnum ppiScale = IOSDevices::_100;
 static IOSDevices::ScaleEnum textScale = IOSDevices::_100;
 
-OrientationEnum IOSDevices::Orientation() { return orientation; }
+OrientationEnum IOSDevices::Orientation()
+{
+    return Screen::landscape() ? OrientationEnum::LandscapeLeft : OrientationEnum::Portrait;
+}
 
 void IOSDevices::SetOrientation(OrientationEnum value)
 {
-    const QSize before = Screen::size();
+    const OrientationEnum before = Orientation();
+    const QSize size = Screen::size();
     Screen::setLandscape(value != OrientationEnum::Portrait);
-    value = Screen::landscape() ? OrientationEnum::LandscapeLeft : OrientationEnum::Portrait;
-    if (std::exchange(orientation, value) != value && Screen::size() == before) // else that tells it
+    if (Orientation() != before && Screen::size() == size) // a new size has redrawn everything already
         Redraw();
 }
 

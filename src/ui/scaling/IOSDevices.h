@@ -19,7 +19,7 @@ public:
 
     static inline Event<> OnOrientationChanged; // after every Redraw()
 
-    static OrientationEnum Orientation(); // what was asked for
+    static OrientationEnum Orientation(); // a low screen is always on its side
     static void SetOrientation(OrientationEnum orientation);
     static ScaleEnum PPIScale(); // of every size
     static void SetPPIScale(ScaleEnum scale);

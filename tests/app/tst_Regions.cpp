@@ -1,0 +1,100 @@
+#include "RunningApp.h"
+#include "practice/PracticeCompany.h"
+
+#include <QJsonArray>
+#include <QtTest>
+
+// The viewer turns the screen. Whoever leaves it finds every region as on a visit without it.
+class tst_Regions : public QObject {
+    Q_OBJECT
+
+    static inline const QStringList regions{"資產設備", "修繕", "養護巡檢", "盤點", "Scan"};
+
+    std::unique_ptr<PracticeCompany> m_company;
+    std::unique_ptr<RunningApp> m_app;
+
+    // Places and texts of the toolbar and the page, once they rest.
+    QStringList look() const
+    {
+        QStringList before;
+        const auto rests = [&] {
+            QTest::qWait(300);
+            QStringList now;
+            for (const QJsonObject &node : m_app->seen()) {
+                const QString path = node["path"].toString();
+                QStringList rect;
+                for (const QJsonValue &value : node["rect"].toArray())
+                    rect << QString::number(value.toDouble());
+                if (path.endsWith("Bell/Icon")) // it swings for a while
+                    continue;
+                if (path.startsWith("Toolbar") || path.startsWith("Home/Page"))
+                    now << path + " (" + rect.join(' ') + ") " + node["text"].toString();
+            }
+            return !now.isEmpty() && now == std::exchange(before, now);
+        };
+        return QTest::qWaitFor(rests, RunningApp::patience) ? before : QStringList();
+    }
+    QStringList visit(const QString &region) const
+    {
+        return m_app->tap(region) && m_app->isAt(region) ? look() : QStringList();
+    }
+    bool opensViewer() const
+    {
+        const auto isSeen = [this] { return m_app->ask({{"do", "view"}})["parts"].toInt() > 0; };
+        return m_app->tap("BIM") && QTest::qWaitFor(isSeen, RunningApp::patience);
+    }
+    void startOn(const QString &screen) const
+    {
+        m_app->quit();
+        m_app->start(m_company->deployment(), screen);
+        QVERIFY(m_app->tap("登入") && m_app->isIn("Home"));
+    }
+
+private slots:
+    void initTestCase()
+    {
+        m_company = std::make_unique<PracticeCompany>();
+        m_app = std::make_unique<RunningApp>();
+        QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
+        QVERIFY(m_app->tap("BIM") && m_app->shows("資料下載") && m_app->tap("確定"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+    }
+
+    void lookTheSameAfterTheViewer_data()
+    {
+        QTest::addColumn<QString>("screen");
+        for (const char *screen : {"1125x2436@458", "1280x720@160"})
+            QTest::newRow(screen) << screen;
+    }
+
+    void lookTheSameAfterTheViewer()
+    {
+        QFETCH(QString, screen);
+        startOn(screen);
+        QMap<QString, QStringList> expected;
+        for (const QString &region : regions)
+            expected[region] = visit(region);
+        startOn(screen); // now 修繕 is there already, the others open for the first time
+        for (const QString &region : regions) {
+            QVERIFY(opensViewer());
+            const QStringList now = visit(region);
+            m_app->shot(screen + '-' + region);
+            QVERIFY(!now.isEmpty());
+            const auto [is, was] = std::ranges::mismatch(now, expected[region]);
+            const auto line = [](auto at, const QStringList &all) {
+                return at == all.end() ? "nothing" : *at;
+            };
+            QVERIFY2(now == expected[region], qPrintable(region + " shows " + line(is, now) + " instead of " +
+                                                         line(was, expected[region])));
+        }
+    }
+
+    void cleanupTestCase()
+    {
+        m_app->quit();
+        QCOMPARE(m_company->notes(), QStringList());
+    }
+};
+
+QTEST_MAIN(tst_Regions)
+#include "tst_Regions.moc"
