@@ -154,6 +154,38 @@ private slots:
         QVERIFY(photos == kept);
     }
 
+    // The server takes long to answer a login. What was saved goes with the next synchronisation there, and
+    // no record of the other community comes here.
+    void anotherCommunityMeanwhile()
+    {
+        const auto leave = [this] { // the panel, while the work behind it goes on
+            return !m_app.ask({{"do", "tap"}, {"path", "LoadingPanel/Close"}}).isEmpty() &&
+                   m_app.isGone("LoadingPanel");
+        };
+        const double seconds = 15 * RunningApp::slowness;
+        QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢") && m_pages.open("機房日巡"));
+        QVERIFY(m_pages.open(m_pumps[4].row) && m_pages.fill("＊出口壓力 (kg/cm²)", "6"));
+        QVERIFY(m_pages.fill("＊壓力錶編號", "P-4"));
+        m_company.misbehave({.path = "rsc/index.php?r=v1/login", .delay = seconds});
+        QElapsedTimer since;
+        since.start();
+        QVERIFY(m_pages.tap("確認") && leave());
+        QVERIFY(m_app.choose("同步") && leave());
+        QVERIFY(m_app.choose("松濤苑"));
+        QVERIFY2(since.elapsed() < seconds * 1000, "The answer came too early for this test.");
+        m_company.behave();
+        QVERIFY(m_app.downloads());
+        QTest::qWait(std::max(0, int(seconds * 1000 - since.elapsed())) + 2000);
+        QCOMPARE(facilities("C27"), facilitiesAtServer(27));
+        QCOMPARE(facilities("C15"), facilitiesAtServer(15));
+        QCOMPARE(atServer(m_pumps[4].logs[0]).status, 0);
+
+        QVERIFY(m_app.choose("翠堤天廈") && m_app.choose("同步"));
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        QCOMPARE(atServer(m_pumps[4].logs[0]).status, 1);
+        QCOMPARE(facilities("C27"), facilitiesAtServer(27));
+    }
+
     void tomorrowCannotBeWalked()
     {
         QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
@@ -204,6 +236,16 @@ private:
     {
         const auto pause = m_company.pause();
         return *m_company.tables().find<DB_Patrol_Check_Log>(id);
+    }
+    int facilities(const QString &community) const
+    {
+        SQLiteConnection device(m_app.folder() + '/' + community + "/rsc.sqlite");
+        return device.ExecuteScalar<int>(SqlBuilder().select("count(*)").from<DB_Facility>("f"));
+    }
+    int facilitiesAtServer(int community)
+    {
+        const auto pause = m_company.pause();
+        return int(m_company.tables().all<DB_Facility>(community).size());
     }
     int statusOnDevice(const QString &log) const
     {

@@ -1,5 +1,6 @@
 #include "shell/home/HomeControllerRsc.h"
 
+#include "Seen.h"
 #include "core/signin/OAuthController.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Graphics.h"
@@ -12,6 +13,7 @@
 #include "shell/pages/RegionTable.h"
 #include "shell/start/WelcomeController.h"
 #include "storage/SignInListener.h"
+#include "storage/queries/db_inter.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
@@ -198,6 +200,27 @@ private slots:
         QVERIFY(PageBase::Target().StatusGroup->IsRoot());
         QCOMPARE(PageBase::Target().StatusGroup->TitleCount(), 1);
         QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
+    }
+
+    // Only another community closes its records.
+    void anotherModuleEndsNoSynchronisation()
+    {
+        signIn({"equip", "stock"});
+        open(OAuthController::RSC);
+        const auto repair = DB_TableBase_rsc::I();
+        for (const char *module : {"資產管理", "修繕售服"}) {
+            Database::PreventSyncLoop = true;
+            UIMenu::Instance->OnClick_MenuBTN();
+            Clock::step(UIMenu::Duration);
+            Clock::step();
+            tapText(module);
+            QVERIFY(!Database::PreventSyncLoop); // it may lack its first download
+            Database::PreventSyncLoop = true;
+            Clock::step();
+            Clock::step();
+            QVERIFY(DB_TableBase_rsc::I() == repair && !repair->isClosed());
+        }
+        QCOMPARE(OAuthController::homeType, OAuthController::RSC);
     }
 
     void collectedFacilitiesStayInTheirCommunity()

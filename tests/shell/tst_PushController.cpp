@@ -5,6 +5,7 @@
 #include "platform/tree/Stage.h"
 #include "shell/messages/DeviceNotify.h"
 #include "shell/messages/PushController.h"
+#include "storage/SignInListener.h"
 #include "storage/records/DB_Facility.h"
 
 class tst_PushController : public QObject {
@@ -14,6 +15,7 @@ private slots:
     void initTestCase()
     {
         registerPlatformTypes();
+        listenToSignIn();
         PushController::Listen();
         PushController::SyncComplete.add([this](bool isNew) { m_completed << isNew; });
     }

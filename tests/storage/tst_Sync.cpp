@@ -389,6 +389,61 @@ private slots:
         }
     }
 
+    // The server takes long to answer a login. Whatever waits for that run ends with it.
+    void leftWhileAllWaits_data()
+    {
+        QTest::addColumn<bool>("signsOut");
+        QTest::newRow("for another community") << false;
+        QTest::newRow("to another person") << true;
+    }
+    void leftWhileAllWaits()
+    {
+        QFETCH(bool, signsOut);
+        TestDevice::synchronise();
+        auto facility = *repair()->GetItems<DB_Facility>()[3];
+        facility.remark = "kept";
+        db_inter::Save(facility);
+        DB_Rsc_Post_NewPost report = newReport("留下");
+        db_inter::Save(report);
+
+        m_company->misbehave({.path = "api-login", .delay = 0.5});
+        m_company->forget();
+        const auto left = repair();
+        QList<TaskHandle> tasks;
+        float size = 0;
+        bool listed = false;
+        const auto start = [&](Task task) { tasks << TaskHost::Instance()->start(std::move(task)); };
+        start(left->SyncAll());
+        start(left->SyncNext({}));
+        start(left->SyncNext({&recordType<DB_Facility>()}));
+        start(left->Sync(recordType<DB_Facility>()));
+        start(db_inter::DoSyncNewPost());
+        TestDevice::runUntil([&] { return !m_company->paths().filter("api-login").isEmpty(); });
+        if (signsOut) {
+            OAuthController::Logout();
+            QVERIFY(TestDevice::signIn(m_company->codeFor("chen.zhihao")));
+        } else {
+            OAuthController::SetCOMID(15);
+        }
+        start(left->SyncList({&recordType<DB_Facility>()}, [&] { listed = true; }));
+        start(left->GetAllSize([&](float MB) { size = MB; }));
+        TestDevice::runUntil([&] { return std::ranges::none_of(tasks, &TaskHandle::running); });
+        QStringList asked = m_company->paths().filter("/api-");
+        asked.removeIf([](const QString &path) { return path.contains("api-login"); });
+        QCOMPARE(asked, QStringList());
+        QVERIFY(listed && size == -1 && !Database::PreventSyncLoop);
+        QVERIFY_THROWS_EXCEPTION(std::exception, left->connection());
+
+        m_company->behave();
+        OAuthController::SetCOMID(27);
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(),
+                 m_company->tables().all<DB_Facility>(27).size());
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(titled("留下"), 1);
+        QCOMPARE(m_company->tables().find<DB_Facility>(facility.seq)->remark, "kept");
+        QCOMPARE(differences(), QStringList());
+    }
+
     void photosOfAnotherCommunityStay()
     {
         DB_Rsc_Post_NewPost report = newReport("破裂");
@@ -672,6 +727,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), done);
         DatabaseTrouble::told.remove(id);
         QCOMPARE(told.size(), 1);
+        QVERIFY(repair()->WasSynchronised());
         QCOMPARE(titled("倖存"), 1);
         QCOMPARE(differences(), QStringList());
     }

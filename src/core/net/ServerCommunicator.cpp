@@ -1,7 +1,6 @@
 #include "core/net/ServerCommunicator.h"
 
 #include "core/settings/MainSetting.h"
-#include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
 #include "platform/net/HttpClient.h"
 
@@ -15,8 +14,9 @@ ServerCommunicator::ServerCommunicator(const QString &requestPoint)
     : ServerCommunicator(requestPoint, MainSetting::Remote_Server_Yii_rsc())
 {}
 
-ServerCommunicator::ServerCommunicator(const QString &requestPoint, const QString &remoteServer)
-    : RemoteServer(remoteServer), RequestPoint(requestPoint)
+ServerCommunicator::ServerCommunicator(const QString &requestPoint, const QString &remoteServer,
+                                       Workplace workplace)
+    : RemoteServer(remoteServer), RequestPoint(requestPoint), m_workplace(std::move(workplace))
 {}
 
 void ServerCommunicator::AddFile(const QString &field, const QString &fileName, const QByteArray &bytes)
@@ -26,16 +26,13 @@ void ServerCommunicator::AddFile(const QString &field, const QString &fileName, 
 
 Task ServerCommunicator::Request()
 {
-    // Another community may be chosen between two attempts, and another user be there.
-    const QString account = OAuthController::User().account;
-    const QString community = QString::number(OAuthController::COMID());
-    const QString company = QString::number(OAuthController::AssetCompanyID());
-    for (int attempt = 0; attempt < attempts && account == OAuthController::User().account; ++attempt) {
+    const auto isHere = [this] { return m_workplace.account == OAuthController::User().account; };
+    for (int attempt = 0; attempt < attempts && isHere(); ++attempt) {
         std::optional<HttpRequest> request = build("POST", URL());
         if (!request)
             co_return;
-        request->fields.prepend({"company_id", company});
-        request->fields.prepend({"comid", community});
+        request->fields.prepend({"company_id", QString::number(m_workplace.company)});
+        request->fields.prepend({"comid", QString::number(m_workplace.community)});
         request->silentSeconds = MainSetting::SilentSeconds;
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         if (OnUpload)

@@ -2,10 +2,11 @@
 
 #include "core/net/BackEndRequest.h"
 #include "core/replies/J_ServerResponse.h"
+#include "core/signin/Workplace.h"
 
 namespace Tovrin {
 
-// Posts one form to a company back end, the current community first. Make a new one for every request:
+// Posts one form to a company back end, the community first. Make a new one for every request:
 //
 //     ServerCommunicator communicator("v1/equipments/api-get-synctime");
 //     communicator.AddPostForm("table", name);
@@ -15,7 +16,7 @@ namespace Tovrin {
 class ServerCommunicator : public BackEndRequest {
 public:
     explicit ServerCommunicator(const QString &requestPoint);
-    ServerCommunicator(const QString &requestPoint, const QString &remoteServer);
+    ServerCommunicator(const QString &requestPoint, const QString &remoteServer, Workplace workplace = {});
 
     QString URL() const { return EscapeUri(RemoteServer + RequestPoint); }
     QString RemoteServer; // its routes follow directly
@@ -25,7 +26,8 @@ public:
     void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
     void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
 
-    // Up to three times, until the server answers; once if it keeps silent. The communicator must outlive it.
+    // Up to three times, until the server answers; once if it keeps silent. Nothing is sent once another
+    // person is signed in. The communicator must outlive it.
     Task Request();
 
     std::function<void(float part)> OnUpload; // how much of a large form the server has
@@ -34,6 +36,9 @@ public:
     bool NoServer = false;                    // nobody was there to hear the request, or to answer it
     J_ServerResponse JsonOut;                 // which is it
     HttpReplyPtr response;                    // the last one with a success status, readable or not
+
+private:
+    Workplace m_workplace;
 };
 
 } // namespace Tovrin

@@ -68,9 +68,9 @@ void OAuthController::SetCOMID(int id)
     Debug2::LogFormat("Try Switch COM to {0}", {id});
     if (!COMs().contains(id))
         return;
-    SignInSignals::communityChanged.raise();
     Debug2::LogFormat("Switch COM to {0}", {id});
     UserSettingInstance().COMID = id;
+    SignInSignals::communityChanged.raise();
     UserSettingInstance().SaveBeside();
 }
 

@@ -101,7 +101,7 @@ std::shared_ptr<DB_Patrol_Check_Log> CheckForm::openLog() const
     DB_Patrol_Check_Log round;
     round.patrol_check_equip_record_id = m_check->Patrol_Link->id;
     round.date = m_day;
-    return round.OpenRound();
+    return round.OpenRound(*DB_TableBase_rsc::I());
 }
 
 void CheckForm::write(DB_Patrol_Check_Log &log) const

@@ -111,7 +111,7 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
     const DB_Rsc_Vendor_Mapping now = *mapping;
     mapping->progress = int(to);
     if (now.progress != int(from))
-        return giveWay(mapping->Overtaken(&now));
+        return giveWay(mapping->Overtaken(&now, *DB_TableBase_rsc::I()));
     const auto others = [&] {
         DB_Rsc_Post &post = *m.R->Rsc_Post;
         if (post.f_statusE() != Status::結案) { // what the manager closed stays closed

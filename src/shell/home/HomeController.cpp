@@ -184,10 +184,14 @@ bool HomeController::OfferFirstSync()
 Task HomeController::askSize()
 {
     const auto size = std::make_shared<float>(-1);
-    TaskHandle asking = start(database()->GetAllSize([size](float MB) { *size = MB; }));
+    const auto offered = database();
+    TaskHandle asking = start(offered->GetAllSize([size](float MB) { *size = MB; }));
     co_await HttpClient::attend(asking);
-    asking.stop(); // nobody needs it later
-    TotalSizeGetted(*size);
+    asking.stop();           // nobody needs it later
+    if (offered->isClosed()) // another community took its place, and has an offer of its own
+        OAuthController::LoadSceneAuto();
+    else
+        TotalSizeGetted(*size);
 }
 
 void HomeController::TotalSizeGetted(float MB)

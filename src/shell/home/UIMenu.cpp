@@ -162,8 +162,8 @@ void UIMenu::addModules()
     const auto add = [this](const QString &name, OAuthController::HomeType module) {
         addWay(name, OAuthController::homeType == module, [this, module] {
             OAuthController::homeType = module;
-            // Written even if it stays: else the new module wouldn't offer its first synchronisation.
-            OAuthController::SetCOMID(OAuthController::COMID());
+            OAuthController::COMID();          // the module may not offer the current one
+            Database::PreventSyncLoop = false; // it has a first synchronisation of its own
             OnLeave();
             OAuthController::LoadSceneAuto();
         });

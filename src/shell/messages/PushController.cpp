@@ -69,16 +69,15 @@ SqlBuilder messages(const QString &columns)
 
 } // namespace
 
-// For whom a checkout runs. COMID() is left alone where no module runs: it would forget the community.
+// For whom a checkout runs. Where no module does, the database isn't asked for: that would forget the
+// community.
 struct PushController::Reader {
-    QString account = OAuthController::User().account;
-    int community = OAuthController::COMs().isEmpty() ? 0 : OAuthController::COMID();
+    const std::shared_ptr<Database> database =
+        OAuthController::COMs().isEmpty() ? nullptr : DB_TableBase_rsc::I();
 
     bool isHere() const
     {
-        return !account.isEmpty() && OAuthController::COMs().contains(community) &&
-               account == OAuthController::User().account &&
-               community == OAuthController::UserSettingInstance().COMID;
+        return database && !database->isClosed() && !database->workplace.account.isEmpty();
     }
 };
 
@@ -142,8 +141,7 @@ TaskOf<bool> PushController::fetch(Reader reader)
     bool hasNew = false;
     if (!reader.isHere())
         co_return false;
-    DB_TableBase_rsc::I()->Execute(
-        {"delete from \"LO_Notification\" where \"createtime\" < ?", {oldestKept()}});
+    reader.database->Execute({"delete from \"LO_Notification\" where \"createtime\" < ?", {oldestKept()}});
     for (int page = 1, pages = 1; page <= pages; ++page) {
         const Fields fields = ofUser() + Fields{{"per-page", "50"}, {"page", QString::number(page)}};
         const HttpReplyPtr reply = send("GET", "v1/messages" + query(fields));
@@ -155,7 +153,8 @@ TaskOf<bool> PushController::fetch(Reader reader)
             co_return hasNew;
         }
         Page kept;
-        if (!guarded("Messages", [&] { kept = keep(reply->body()); })) // such as on a full disk
+        if (!guarded("Messages",
+                     [&] { kept = keep(*reader.database, reply->body()); })) // such as on a full disk
             co_return hasNew;
         hasNew |= kept.hasNew;
         if (kept.messages == 0)
@@ -169,12 +168,12 @@ TaskOf<bool> PushController::fetch(Reader reader)
         co_return false;
     Debug2::Log("New Message");
     // The first download is the user's to start.
-    if (OAuthController::homeType == OAuthController::RSC && DB_TableBase_rsc::I()->WasSynchronised())
-        co_await DB_TableBase_rsc::I()->SyncAll();
+    if (OAuthController::homeType == OAuthController::RSC && reader.database->WasSynchronised())
+        co_await reader.database->SyncAll();
     co_return true;
 }
 
-PushController::Page PushController::keep(const QByteArray &page)
+PushController::Page PushController::keep(Database &database, const QByteArray &page)
 {
     const auto messages = J_ServerResponseBase_Convert::ToV2List<J_Notification>(page);
     if (!messages)
@@ -185,13 +184,13 @@ PushController::Page PushController::keep(const QByteArray &page)
     Page kept{.messages = messages->size()};
     const auto known = db_inter::GetItemsByKey(&LO_Notification::pk, keys);
 
-    Transaction together(DB_TableBase_rsc::I()->connection());
+    Transaction together(database.connection());
     for (const J_Notification &message : *messages) {
         LO_Notification row(message);
         if (row.pk.isEmpty() || row.createtime < oldestKept())
             continue;
         kept.hasNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
-        db_inter::Save(row);
+        database.PutItem(row);
     }
     together.commit();
     return kept;

@@ -6,6 +6,8 @@
 
 #include <QList>
 
+class Database;
+
 // The signed-in user's messages: fetched from the push server into LO_Notification, counted, and marked as
 // read at the server, from where the next checkout brings it.
 class PushController {
@@ -34,7 +36,7 @@ private:
     static Task checkout(Checked callback);
     static TaskOf<bool> fetch(Reader reader); // whether a new one came
     struct Page;
-    static Page keep(const QByteArray &page);
+    static Page keep(Database &database, const QByteArray &page);
     static Task markOne(QString pk);
     static Task markAll();
 

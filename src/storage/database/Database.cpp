@@ -1,6 +1,5 @@
 #include "storage/database/Database.h"
 
-#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
 #include "core/tools/TaskHost.h"
@@ -22,7 +21,7 @@
 Database::Database(const QString &path, const Schemes &schemes)
     : DBPath(path), Tables(schemes), m_host(TaskHost::Instance())
 {
-    m_quit = m_host->_Quit.add([this] { close(); });
+    m_quit = m_host->_Quit.add([this] { closeFile(); });
 }
 
 Database::~Database()
@@ -33,6 +32,8 @@ Database::~Database()
 
 SQLiteConnection &Database::connection()
 {
+    if (m_isClosed)
+        throw std::runtime_error("The database was closed");
     if (!m_connection) {
         Debug2::Log("DB Path: " + DBPath);
         try {
@@ -77,22 +78,22 @@ void Database::CheckDB()
     together.commit();
 }
 
-void Database::close()
+void Database::closeFile()
 {
     m_connection.reset();
-    ++m_closings;
     IsChecked = false;
 }
 
 void Database::Close_DB()
 {
-    close();
+    closeFile();
+    m_isClosed = true;
     PreventSyncLoop = false;
 }
 
 void Database::Clean_DB()
 {
-    close();
+    closeFile();
     for (const char *part : {"", "-wal", "-shm"})
         QFile::remove(DBPath + part);
 }
@@ -128,7 +129,7 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
                 replaceRow(type, record, known);
             DB_NewData entry;
             entry.UUID = entry.UUID2 = UUID;
-            entry.Account = OAuthController::User().account;
+            entry.Account = workplace.account;
             entry.SetRecord(type, record);
             connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
         }
@@ -234,7 +235,7 @@ QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, S
     SqlBuilder sql;
     sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
     if (savers == User)
-        sql.where("ifnull(d.\"Account\", '') in ('', ?)", {OAuthController::User().account});
+        sql.where("ifnull(d.\"Account\", '') in ('', ?)", {workplace.account});
     QList<std::shared_ptr<void>> records;
     for (const auto &entry : GetItems<DB_NewData>(sql))
         if (const auto record = entry->Record(type))

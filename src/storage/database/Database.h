@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/signin/Workplace.h"
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Ref.h"
@@ -10,7 +11,8 @@
 class MB;
 
 // One module's database: its file, its tables and its outbox. Reached by DB_TableBase_rsc::I() and
-// DB_TableBase_ast::I(). The file is opened at the first query, and made if there is none.
+// DB_TableBase_ast::I(), which make a new one for another community or user. The file is opened at the first
+// query, and made if there is none.
 class Database : public SyncTurns, public std::enable_shared_from_this<Database> {
 public:
     using Schemes = std::vector<const RecordType *>;
@@ -21,6 +23,9 @@ public:
     const QString DBPath;
     const Schemes &Tables; // without the outbox
 
+    // Whose records these are. A synchronisation asks for no others, whatever is current by then.
+    const Workplace workplace;
+
     // The module's back end, and where it is synchronised there.
     QString remote_server;
     QString remote_sync_controller;
@@ -28,11 +33,11 @@ public:
     // State, translated text, and how far the whole run got, from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
 
-    SQLiteConnection &connection();
-    void Close_DB();
-    int closings() const { return m_closings; } // what began before the last one must end
-    bool IsChecked = false;                     // the whole file was read since it was opened
-    void Clean_DB();                            // closes and deletes the file
+    SQLiteConnection &connection(); // raises an error once the database was closed
+    void Close_DB();                // for good
+    void closeFile();               // until the next query
+    bool IsChecked = false;         // the whole file was read since it was opened
+    void Clean_DB();                // closes and deletes the file
 
     // Reads. Without a statement: every row of the record's table, by key.
     template<class Record> QList<std::shared_ptr<Record>> GetItems()
@@ -119,7 +124,6 @@ public:
 private:
     void CheckDB();
     static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
-    void close();
     void takeKey(const RecordType &type, void *record, const QString &UUID);
     void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
@@ -127,7 +131,6 @@ private:
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
-    int m_closings = 0;
     QString m_step;                 // that is being saved
     const void *m_ground = nullptr; // its record
     Ref<MB> m_host;                 // tells of the end of the app

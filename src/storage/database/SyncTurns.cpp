@@ -8,16 +8,16 @@
 TaskOf<bool> SyncTurns::waitForRun()
 {
     const int silences = *m_silences;
-    if (SyncAllLock)
+    if (isBusy())
         HttpClient::hurry();
-    while (SyncAllLock)
+    while (isBusy())
         co_await nextFrame();
     co_return *m_silences == silences;
 }
 
 Task SyncTurns::waitForTable()
 {
-    while (SyncOneLock || m_pages > 0)
+    while ((SyncOneLock || m_pages > 0) && !m_isClosed)
         co_await nextFrame();
 }
 
@@ -29,7 +29,7 @@ TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
     if (SyncOneLock)
         HttpClient::hurry();
     const double end = Clock::time() + atMost;
-    while (SyncOneLock) {
+    while (SyncOneLock && !m_isClosed) {
         if (Clock::time() > end)
             co_return Page::IsLate;
         co_await nextFrame();

@@ -18,14 +18,14 @@ void db_inter::Sync(std::shared_ptr<Database> database, const RecordType &type,
     LoadingSignals::during(database->Sync(type), "[[正在同步資料]]", std::move(Callback), database);
 }
 
-Task db_inter::DoSyncNewPost()
+static Task sendNewPosts(std::shared_ptr<Database> database)
 {
-    const auto database = DB_TableBase_rsc::I();
     const auto isSilent = database->silenceSinceNow();
     co_await database->SyncNewPost(false);
     if (!isSilent())
         co_await database->Sync(recordType<DB_Rsc_Post>());
 }
+Task db_inter::DoSyncNewPost() { return sendNewPosts(DB_TableBase_rsc::I()); }
 
 QString db_inter::Repeat(const QString &stringToRepeat, int repeat)
 {

@@ -14,7 +14,7 @@ void DB_Consumable_Inventory_Record::CountAgain()
     cdate = DateTime::now();
 }
 
-bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record &server_data)
+bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record &server_data, Database &)
 {
     const auto isMine = [&] { // its answer was lost
         return server_data.uby == uby && isSameSecond(server_data.udate, udate);

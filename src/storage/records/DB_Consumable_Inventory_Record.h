@@ -52,7 +52,8 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
 
     bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
     void CountAgain(); // makes it one more count of the same consumable
-    bool GiveWay(const DB_Consumable_Inventory_Record &server_data); // if both are counts: as one more
+    bool GiveWay(const DB_Consumable_Inventory_Record &server_data,
+                 Database &database); // if both are counts: as one more
 
     std::optional<QString> PP_inv_status() const;
     std::optional<QString> PP_inv_reason() const;

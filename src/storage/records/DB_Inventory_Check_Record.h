@@ -44,8 +44,10 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Inventory_Check_Record>
     Again() const; // one more count of the same facility, still open
-    bool GiveWay(const DB_Inventory_Check_Record &server_data); // if both are counts: as one more
+    bool GiveWay(const DB_Inventory_Check_Record &server_data,
+                 Database &database); // if both are counts: as one more
 
     // Queues the photos of a count, now that the server gave it a key.
-    bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data) const;
+    bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data,
+                       Database &database) const;
 };

@@ -26,9 +26,9 @@ void DB_Patrol_Check_Log::SetPics(const QList<PatrolImg> &photos)
     pics = JsonColumn::text(PhotoName::named(photos));
 }
 
-std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound() const
+std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound(Database &database) const
 {
-    return I()->GetItem<DB_Patrol_Check_Log>(
+    return database.GetItem<DB_Patrol_Check_Log>(
         SqlBuilder()
             .select("*")
             .from<DB_Patrol_Check_Log>("l")
@@ -39,7 +39,7 @@ std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound() const
             .orderBy("l.id"));
 }
 
-bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log &server_data)
+bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log &server_data, Database &database)
 {
     const auto isMine = [&] { // its answer was lost
         return server_data.real_patrol_check_name == real_patrol_check_name &&
@@ -47,7 +47,7 @@ bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log &server_data)
     };
     if (status == 0 || server_data.status == 0 || isMine())
         return false;
-    const auto open = OpenRound();
+    const auto open = OpenRound(database);
     id = open ? open->id : QString();
     UUID = open ? open->UUID : QString();
     return true;

@@ -42,8 +42,9 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
 
     // Another round of the same facility on that day which nobody has walked yet, or null.
-    std::shared_ptr<DB_Patrol_Check_Log> OpenRound() const;
-    bool GiveWay(const DB_Patrol_Check_Log &server_data); // if both walked it: to that round, or as one more
+    std::shared_ptr<DB_Patrol_Check_Log> OpenRound(Database &database) const;
+    bool GiveWay(const DB_Patrol_Check_Log &server_data,
+                 Database &database); // if both walked it: to that round, or as one more
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

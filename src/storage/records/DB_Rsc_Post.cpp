@@ -15,7 +15,7 @@ QString DB_Rsc_Post::Overtaken(const QString &title, const QString &step, const 
                                   Translator::Translate("[[" + state + "]]"));
 }
 
-QString DB_Rsc_Post::Overtaken(const DB_Rsc_Post *server_data) const
+QString DB_Rsc_Post::Overtaken(const DB_Rsc_Post *server_data, Database &) const
 {
     return Overtaken(f_title, is_del ? "刪除提報文件" : "修繕工作確認",
                      server_data ? codeName(server_data->f_statusE()) : QString());

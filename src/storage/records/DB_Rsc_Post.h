@@ -83,7 +83,7 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
 
     // What the user reads whose step (a name) isn't done, since others changed the report.
     static QString Overtaken(const QString &title, const QString &step, const QString &state);
-    QString Overtaken(const DB_Rsc_Post *server_data) const;
+    QString Overtaken(const DB_Rsc_Post *server_data, Database &database) const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

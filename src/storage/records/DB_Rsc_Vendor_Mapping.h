@@ -21,6 +21,6 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     std::shared_ptr<DB_Agent> comm_Vendor() const;
-    QString Overtaken(const DB_Rsc_Vendor_Mapping *server_data) const;
+    QString Overtaken(const DB_Rsc_Vendor_Mapping *server_data, Database &database) const;
     QString comm_Vendor_Name() const; // of the company, else of the account
 };

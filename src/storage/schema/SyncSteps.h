@@ -10,6 +10,7 @@
 #include "platform/data/Record.h"
 #include "platform/time/Task.h"
 
+class Database;
 class SyncSession;
 struct DB_NewData;
 
@@ -31,14 +32,16 @@ struct IUploadPic {
 // Queues records of another class behind one that the server accepted, in the transaction that notes it.
 // `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
 struct ILateUploadPic {
-    bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data);
+    bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data,
+                          Database &database);
     const RecordType &(*Table)(); // the other class
 
     template<class Record, class Late> static ILateUploadPic of()
     {
-        return {[](const void *record, const void *server_data, const DB_NewData &db_new_data) {
+        return {[](const void *record, const void *server_data, const DB_NewData &db_new_data,
+                   Database &database) {
                     return static_cast<const Record *>(record)->LateUploadPic(
-                        *static_cast<const Record *>(server_data), db_new_data);
+                        *static_cast<const Record *>(server_data), db_new_data, database);
                 },
                 &recordType<Late>};
     }
@@ -47,12 +50,13 @@ struct ILateUploadPic {
 // Tells the user, translated, that others were quicker with a step of which this record was the ground.
 // `server_data` is the row as it is now, or null if they deleted it.
 struct IOvertaken {
-    QString (*Overtaken)(const void *record, const void *server_data);
+    QString (*Overtaken)(const void *record, const void *server_data, Database &database);
 
     template<class Record> static IOvertaken of()
     {
-        return {[](const void *record, const void *server_data) {
-            return static_cast<const Record *>(record)->Overtaken(static_cast<const Record *>(server_data));
+        return {[](const void *record, const void *server_data, Database &database) {
+            return static_cast<const Record *>(record)->Overtaken(static_cast<const Record *>(server_data),
+                                                                  database);
         }};
     }
 };
@@ -60,12 +64,13 @@ struct IOvertaken {
 // An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
 // that is still open, or to a new one, by its key and UUID. False if it can stay.
 struct IGiveWay {
-    bool (*GiveWay)(void *record, const void *server_data);
+    bool (*GiveWay)(void *record, const void *server_data, Database &database);
 
     template<class Record> static IGiveWay of()
     {
-        return {[](void *record, const void *server_data) {
-            return static_cast<Record *>(record)->GiveWay(*static_cast<const Record *>(server_data));
+        return {[](void *record, const void *server_data, Database &database) {
+            return static_cast<Record *>(record)->GiveWay(*static_cast<const Record *>(server_data),
+                                                          database);
         }};
     }
 };

@@ -18,9 +18,9 @@ static bool hasEveryTable(Database &database)
 
 Task Database::SyncAll()
 {
-    PreventSyncLoop = true;
-    return SyncList(Tables, [self = shared_from_this(), closings = m_closings] {
-        if (self->m_closings == closings && hasEveryTable(*self))
+    PreventSyncLoop |= !isClosed();
+    return SyncList(Tables, [self = shared_from_this()] {
+        if (!self->isClosed() && hasEveryTable(*self))
             self->Execute({"pragma user_version = 1"});
     });
 }

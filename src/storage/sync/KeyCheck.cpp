@@ -1,7 +1,6 @@
 #include "storage/sync/KeyCheck.h"
 
 #include "core/net/ServerCommunicator.h"
-#include "core/signin/OAuthController.h"
 #include "core/tools/Debug2.h"
 #include "platform/data/JsonText.h"
 #include "storage/sqlite/TableMapping.h"
@@ -45,12 +44,12 @@ TaskOf<bool> KeyCheck::dropAllBut(QSet<QString> keys)
 
 TaskOf<QSet<QString>> KeyCheck::ask()
 {
-    Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-get-keys",
-                                       m_session->remote_server);
+    Tovrin::ServerCommunicator request =
+        m_session.request(m_session->remote_sync_controller + "/api-get-keys");
     request.ReadsLater = true;
     request.IsQuestion = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
-        request.AddPostForm("comid", OAuthController::COMID());
+        request.AddPostForm("comid", m_session->workplace.community);
     request.AddPostForm("table", SyncNames::server(m_type));
     co_await m_session.send(request, SyncSession::readFailed);
 

@@ -34,7 +34,7 @@ struct LoadingSignals::Page {
         QString failure = s_failure;
         if (database)
             database->OnSyncProgress.remove(listener);
-        if (saved && (leaves || !failure.isEmpty()))
+        if (saved && (leaves || !failure.isEmpty() || database->isClosed()))
             guarded("What became of a record", [&] { failure = outcome(); });
         closed.raise();
         if (!failure.isEmpty())
@@ -46,7 +46,7 @@ struct LoadingSignals::Page {
     // What was saved is safe. Told of a failure only, people would do it again.
     QString outcome() const
     {
-        if (!SyncOutbox(*database).isEmpty())
+        if (database->isClosed() || !SyncOutbox(*database).isEmpty())
             return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }

@@ -1,7 +1,6 @@
 #include "storage/sync/PageDownload.h"
 
 #include "core/net/ServerCommunicator.h"
-#include "core/signin/OAuthController.h"
 #include "core/tools/DateTexts.h"
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonReader.h"
@@ -90,11 +89,11 @@ void PageDownload::start(int page, int limit)
 std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int limit) const
 {
     auto request = std::make_shared<Tovrin::ServerCommunicator>(
-        m_session->remote_sync_controller + "/api-download", m_session->remote_server);
+        m_session.request(m_session->remote_sync_controller + "/api-download"));
     request->ReadsLater = true;
     request->IsQuestion = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
-        request->AddPostForm("comid", OAuthController::COMID());
+        request->AddPostForm("comid", m_session->workplace.community);
     request->AddPostForm("table", SyncNames::server(m_type));
     request->AddPostForm("page", page);
     request->AddPostForm("limit", limit);

@@ -102,7 +102,7 @@ std::optional<int> PhotoTargets::take(const DB_NewData &entry)
     if (name.isEmpty())
         return change.place; // the server may know that it is gone
     m_session.held.insert(entry.UUID2);
-    if (entry.Account == OAuthController::User().account && !s_told.contains(entry.UUID2)) {
+    if (entry.Account == m_session->workplace.account && !s_told.contains(entry.UUID2)) {
         s_told.insert(entry.UUID2);
         m_held.append(name);
     }

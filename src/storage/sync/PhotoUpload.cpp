@@ -42,7 +42,7 @@ TaskOf<bool> PhotoUpload::run()
 
 TaskOf<QString> PhotoUpload::send(QString path)
 {
-    Tovrin::ServerCommunicator request(route);
+    Tovrin::ServerCommunicator request = m_session.request(route);
     fill(request, path);
     co_await m_session.send(request, SyncSession::sendFailed);
     if (!request.Success || !SyncForm::isAccepted(request))

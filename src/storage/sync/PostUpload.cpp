@@ -137,7 +137,7 @@ Task PostUpload::send(const RecordType &type, QStringList waiting, QString route
         if (failed.contains(subject.place))
             continue;
         m_session.tell(progress, float(i) / float(waiting.size()));
-        ServerCommunicator request(route, m_session->remote_server);
+        ServerCommunicator request = m_session.request(route);
         request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
         fill(request, record.get());
         m_session.requestShare = 1 / float(waiting.size());

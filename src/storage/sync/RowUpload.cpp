@@ -53,8 +53,7 @@ Task RowUpload::send(QString UUID)
         co_await sendPhotos(&entry, &record);
     if (!entry)
         co_return;
-    Tovrin::ServerCommunicator request(m_session->remote_sync_controller + "/api-upload",
-                                       m_session->remote_server);
+    Tovrin::ServerCommunicator request = m_session.request(m_session->remote_sync_controller + "/api-upload");
     request.AddPostForm("table", SyncNames::server(m_type));
     SyncForm::add(request, SyncNames::prefix(m_type), m_type, record.get(), SyncForm::LeaveOutEmpty);
     SyncOutbox(m_session.database()).noteSending(m_type, record.get());
@@ -84,7 +83,7 @@ void RowUpload::accept(const DB_NewData &entry, const void *record, const Tovrin
     Transaction together(m_session->connection());
     const std::shared_ptr<void> row = SyncForm::rowIn(request, m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>()) {
-        if (!late->LateUploadPic(record, row.get(), entry)) {
+        if (!late->LateUploadPic(record, row.get(), entry, m_session.database())) {
             m_session.fail(SyncSession::sendFailed);
             return;
         }

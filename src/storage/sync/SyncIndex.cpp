@@ -1,7 +1,6 @@
 #include "storage/sync/SyncIndex.h"
 
 #include "core/net/ServerCommunicator.h"
-#include "core/signin/OAuthController.h"
 #include "platform/data/Reflect.h"
 #include "storage/sync/SyncNames.h"
 
@@ -10,10 +9,10 @@ REFLECT(SyncTimeCount::SynctimeData)
 
 TaskOf<TextMap<SyncIndex::Figures>> SyncIndex::ask(SyncSession &session, Database::Schemes tables)
 {
-    Tovrin::ServerCommunicator request(session->remote_sync_controller + "/api-get-synctime",
-                                       session->remote_server);
+    Tovrin::ServerCommunicator request =
+        session.request(session->remote_sync_controller + "/api-get-synctime");
     request.IsQuestion = true;
-    request.AddPostForm("comid", OAuthController::COMID());
+    request.AddPostForm("comid", session->workplace.community);
     for (const RecordType *table : tables)
         request.AddPostForm("tables[]", SyncNames::server(*table));
     co_await session.send(request, SyncSession::readFailed);

@@ -64,7 +64,7 @@ bool SyncOutbox::giveWay(const RecordType &type, void *edit, const void *row)
     const auto *step = type.marker<IGiveWay>();
     QString &UUID = type.field(u"UUID")->value<QString>(edit);
     const auto before = step ? find(UUID) : nullptr;
-    if (!before || !step->GiveWay(edit, row))
+    if (!before || !step->GiveWay(edit, row, m_database))
         return false;
     m_database.PutItem(type, edit, UUID);
     keepSaver(UUID, *before);
@@ -144,7 +144,7 @@ void SyncOutbox::overtake(const RecordType &type, const DB_Edit &ground, const v
 {
     const auto record = find(ground.UUID2)->Record(type);
     if (const auto *step = type.marker<IOvertaken>(); step && record)
-        Colleagues::tell(step->Overtaken(record.get(), row));
+        Colleagues::tell(step->Overtaken(record.get(), row, m_database));
     const SqlBuilder parts(
         "select * from \"DB_Edit\" where \"Step\" = ? and \"UUID2\" in (select \"UUID2\" from "
         "\"DB_NewData\")",

@@ -18,8 +18,6 @@
 #include "storage/sync/SyncNames.h"
 #include "storage/sync/TableSync.h"
 
-#include <QScopedValueRollback>
-
 namespace {
 
 constexpr int awakeSeconds = 300;
@@ -56,21 +54,20 @@ Task alone(Database &database, SyncSession &session, Task steps, double atMost =
     }
 }
 
-// Once after each opening, beside the main thread, as it reads the whole file. True if a new one took its
-// place.
-TaskOf<bool> checkFile(std::shared_ptr<Database> database)
+// Once after each opening, beside the main thread, as it reads the whole file. A new one takes the place of a
+// damaged one while no table is at work, which would be completed by rows that went with the old file.
+Task checkFile(SyncSession &session)
 {
-    database->connection();
-    if (std::exchange(database->IsChecked, true))
-        co_return false;
-    const int closings = database->closings();
-    const auto isDamaged = [path = database->DBPath] { return DamagedFile::isDamaged(path); };
-    if (!co_await beside(isDamaged) || database->closings() != closings)
-        co_return false;
-    const QScopedValueRollback offer(Database::PreventSyncLoop);
-    database->Close_DB();
-    DamagedFile::replace(*database);
-    co_return true;
+    session->connection();
+    if (std::exchange(session->IsChecked, true))
+        co_return;
+    const auto isDamaged = [path = session->DBPath] { return DamagedFile::isDamaged(path); };
+    if (!co_await beside(isDamaged))
+        co_return;
+    co_await session->waitForTable();
+    const SyncTurns::Lock lock(session->SyncOneLock);
+    session->closeFile();
+    DamagedFile::replace(session.database());
 }
 
 Task tableSteps(SyncSession &session, const RecordType &type)
@@ -104,23 +101,22 @@ SyncRun::SyncRun(std::shared_ptr<Database> database, Tables tables) : m_session(
 
 Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete)
 {
-    if (database->SyncAllLock)
+    if (database->isBusy())
         co_return;
-    std::unique_ptr<SyncRun> run(new SyncRun(database, tables));
-    if (!OAuthController::User().account.isEmpty()) {
+    SyncRun run(database, tables);
+    if (!database->workplace.account.isEmpty() && !database->isClosed()) {
         const SyncTurns::Lock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
-            if (co_await checkFile(database))
-                run.reset(new SyncRun(database, tables));
-            co_await run->steps();
+            co_await checkFile(run.m_session);
+            co_await run.steps();
         } catch (const SyncEnd &) {
         } catch (const std::exception &error) {
-            run->m_session.fail(error, SyncSession::readFailed);
+            run.m_session.fail(error, SyncSession::readFailed);
         }
     }
     Screen::sleepTimeout = awakeSeconds;
-    run->m_session.finish();
+    run.m_session.finish();
     if (OnComplete)
         OnComplete();
 }
@@ -240,11 +236,11 @@ Task SyncRun::newPhotos(std::shared_ptr<Database> database, bool skipLogin)
 Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)> MB)
 {
     constexpr int attempts = 3;
-    if (OAuthController::User().account.isEmpty()) {
+    if (database->workplace.account.isEmpty()) {
         MB(0);
         co_return;
     }
-    if (database->SyncAllLock)
+    if (database->isBusy())
         co_return;
     std::optional<float> bytes;
     {

@@ -7,7 +7,8 @@ class SyncRun {
 public:
     using Tables = Database::Schemes;
 
-    // Ends at once if one is under way, else with a "Success" whatever happened; then `OnComplete` is called.
+    // Ends at once if one is under way, else with a "Success" whatever happened, also once the database was
+    // closed; then `OnComplete` is called.
     static Task run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete);
 
     // One table, for a page that waits for it. While another table of the database is at work it waits for a

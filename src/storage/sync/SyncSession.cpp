@@ -6,25 +6,30 @@
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 
-SyncSession::SyncSession(std::shared_ptr<Database> database)
-    : m_database(std::move(database)), m_opening(m_database->closings())
-{}
+SyncSession::SyncSession(std::shared_ptr<Database> database) : m_database(std::move(database)) {}
 
 Database &SyncSession::database() const
 {
-    if (m_database->closings() != m_opening)
+    if (m_database->isClosed())
         throw SyncEnd("The database was closed");
     return *m_database;
 }
 
 Task SyncSession::signIn(OAuthController::ResidentsMode residents, QString failure)
 {
+    database();
     bool isHeard = co_await OAuthController::TryRenew();
+    database();
     if (isHeard)
         isHeard = co_await OAuthController::LoginRSC({}, residents);
     database();
     if (!isHeard)
         endWithoutServer(failure);
+}
+
+Tovrin::ServerCommunicator SyncSession::request(const QString &route) const
+{
+    return {route, database().remote_server, database().workplace};
 }
 
 Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
@@ -83,8 +88,10 @@ void SyncSession::tellFailure(const QString &text)
 void SyncSession::finish()
 {
     // Nobody is told "done" of a synchronisation that had to stop.
-    if (m_database->closings() != m_opening && m_firstFailure.isNull())
+    if (m_database->isClosed() && m_firstFailure.isNull()) {
         m_firstFailure = Translator::Translate(readFailed);
+        raise(State::Error, m_firstFailure, 0);
+    }
     raise(State::Success, m_firstFailure.isNull() ? Translator::Translate("[[同步完成]]") : m_firstFailure,
           1);
 }

@@ -19,7 +19,8 @@ struct SyncFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// One synchronisation: its database for as long as that is open, and how far it is.
+// One synchronisation: its database for as long as that is open, and how far it is. It belongs to the
+// community and the user of that database: what it sends is made by request(), what it writes goes there.
 class SyncSession {
 public:
     using State = DB_TableBase::InfoState;
@@ -31,7 +32,7 @@ public:
 
     explicit SyncSession(std::shared_ptr<Database> database);
 
-    // Raises a SyncEnd once the database was closed: its community isn't the current one any more.
+    // Raises a SyncEnd once the database was closed: another community or user took its place.
     Database *operator->() const { return &database(); }
     Database &database() const;
 
@@ -40,7 +41,8 @@ public:
     Task signIn(OAuthController::ResidentsMode residents = OAuthController::OfCommunity,
                 QString failure = readFailed);
 
-    // A request to a back end. `failure` is told when nobody is there to hear it, and all ends.
+    // A request to the module's back end. `failure` is told when nobody is there to hear it, and all ends.
+    Tovrin::ServerCommunicator request(const QString &route) const;
     Task send(Tovrin::ServerCommunicator &request, QString failure);
     [[noreturn]] void endWithoutServer(const QString &failure, bool wasQuestion = true);
 
@@ -64,7 +66,6 @@ private:
     void tellFailure(const QString &text);
 
     const std::shared_ptr<Database> m_database;
-    const int m_opening;
     float m_lastPercent = 0;
     float m_shownPercent = 0;
     QString m_lastText;

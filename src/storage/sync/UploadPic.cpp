@@ -2,7 +2,6 @@
 #include "core/pictures/CachedPicture.h"
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
-#include "core/signin/OAuthController.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
 #include "storage/database/JsonParts.h"
@@ -177,7 +176,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
             SyncOutbox(session.database()).drop(*db_new_data);
             co_return false;
         }
-        ServerCommunicator request("v1/image/api-upload-inventory");
+        ServerCommunicator request = session.request("v1/image/api-upload-inventory");
         request.AddPostForm("comid", comid);
         request.AddPostForm("stock_code", stock_code);
         request.AddPostForm("file_name", name);
@@ -208,7 +207,7 @@ void DB_Inventory_Check_Pic::BatchFinished() { countPhotos.clear(); }
 void DB_Inventory_Check_Pic::CleanCache() { PhotoFiles::clean(PhotoFiles::newPosts()); }
 
 bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &server_data,
-                                              const DB_NewData &db_new_data) const
+                                              const DB_NewData &db_new_data, Database &database) const
 {
     const auto photos = PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink));
     for (const auto &photo : photos) {
@@ -218,7 +217,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         // The same photo of the same count is the same record, however often the count is sent.
         row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
                        .toString(QUuid::WithoutBraces);
-        if (SyncOutbox(*DB_TableBase_rsc::I()).wasAccepted(row.UUID))
+        if (SyncOutbox(database).wasAccepted(row.UUID))
             continue; // `piclink` names it for ever
         row.comid = comid;
         row.stock_code = stock_code;
@@ -226,8 +225,8 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.check_seq = server_data.seq;
         row.file_name = photo.name;
         row.remarks = photo.remark;
-        row.e_user = db_new_data.Account.isEmpty() ? OAuthController::User().account : db_new_data.Account;
-        DB_TableBase_rsc::I()->PutItem(row);
+        row.e_user = db_new_data.Account.isEmpty() ? database.workplace.account : db_new_data.Account;
+        database.PutItem(row);
     }
     return true;
 }
