@@ -28,7 +28,7 @@
 class tst_Maintenance : public QObject {
     Q_OBJECT
 
-    static constexpr int pumps = 14, lift = 20, monthly = 1;
+    static constexpr int pumps = 14, lift = 20, monthly = 1, twin = 2;
     const DateTime now = DateTime::now();
     std::optional<Community> community;
     Ref<Node> root; // a save may load another scene
@@ -89,6 +89,52 @@ class tst_Maintenance : public QObject {
     {
         root->componentBelow<InfoCtrl>()->node()->child(button)->component<Button>()->onClick.raise();
         pass(0.5);
+    }
+
+    static void resume()
+    {
+        Device::setPaused(true);
+        Device::setPaused(false);
+        pass(0.5);
+    }
+
+    // A second schedule for the last pump, which reads like the first.
+    static void addTwin()
+    {
+        auto schedule = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Schedule>("seq", monthly);
+        schedule.seq = twin;
+        Community::store<DB_Maintenance_Schedule>({schedule});
+        auto months = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Month>("pseq", monthly);
+        months.pseq = months.mseq = twin;
+        Community::store<DB_Maintenance_Month>({months});
+        DB_Facility_Maintenance_Link second = link(pumps, twin);
+        second.seq = 100;
+        Community::store<DB_Facility_Maintenance_Link>({second});
+    }
+    UIPageLoopMSList *list() const { return root->componentBelow<UIPageLoopMSList>(); }
+    void openParts() const // of the last pump
+    {
+        if (!list()) {
+            tapText("pump 14");
+            pass(0.5);
+        }
+        tap(list()->BaseCells().first()->transform());
+        pass(0.5);
+    }
+    static void tickPart(int number)
+    {
+        const auto parts = Stage::root()->componentsBelow<UISelectorCell>();
+        QCOMPARE(parts.size(), 2);
+        tap(parts[number]->node()->componentBelow<TickBox>()->node());
+        pass(0.1);
+    }
+    QList<int> tickedSchedules() const
+    {
+        QList<int> schedules;
+        for (const auto &item :
+             Ticks::Chosen<std::shared_ptr<Facility_Pair_Maintenance>>(list()->Metadatas()))
+            schedules.append(item->Maintenance_Schedule->seq);
+        return schedules;
     }
 
 private slots:
@@ -287,11 +333,6 @@ private slots:
         const auto label = [](const DateTime &month) {
             return QString("執行月份 %1/%2").arg(month.year()).arg(month.month());
         };
-        const auto resume = [] {
-            Device::setPaused(true);
-            Device::setPaused(false);
-            pass(0.5);
-        };
         MaintenanceMode::Period.Choose(before.year(), before.month());
         reload();
         MaintenanceMode::Period.Reset();
@@ -368,36 +409,65 @@ private slots:
     // Two schedules of one machine that read alike: only the one that was ticked stays so.
     void onlyWhatWasTickedStaysTicked()
     {
-        auto twin = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Schedule>("seq", monthly);
-        twin.seq = 2;
-        Community::store<DB_Maintenance_Schedule>({twin});
-        auto months = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Month>("pseq", monthly);
-        months.pseq = months.mseq = twin.seq;
-        Community::store<DB_Maintenance_Month>({months});
-        DB_Facility_Maintenance_Link second = link(pumps, twin.seq);
-        second.seq = 100;
-        Community::store<DB_Facility_Maintenance_Link>({second});
+        addTwin();
         reload();
-        tapText("pump 14");
-        pass(0.5);
-        const auto *list = root->componentBelow<UIPageLoopMSList>();
-        tap(list->BaseCells().first()->transform());
-        pass(0.5);
-        const auto parts = Stage::root()->componentsBelow<UISelectorCell>();
-        QCOMPARE(parts.size(), 2);
-        tap(parts[1]->node()->componentBelow<TickBox>()->node());
+        openParts();
+        tickPart(1);
         UIMaintenanceSchedulePanel::Close();
         pass(0.5);
         for (int time = 0; time < 2; ++time) {
-            const auto ticked = Ticks::Chosen<std::shared_ptr<Facility_Pair_Maintenance>>(list->Metadatas());
-            QCOMPARE(ticked.size(), 1);
-            QCOMPARE(ticked[0]->Maintenance_Schedule->seq, twin.seq);
+            QCOMPARE(tickedSchedules(), {twin});
             tapText("送出");
             pass(0.5);
             QVERIFY(seen("養護作業"));
             PageBase::MoveBack();
             pass(0.7);
         }
+    }
+
+    void ticksCountAfterTheDeviceWasLocked_data()
+    {
+        QTest::addColumn<bool>("isDone");
+        QTest::newRow("what is due") << false;
+        QTest::newRow("findings to forward") << true;
+    }
+    void ticksCountAfterTheDeviceWasLocked()
+    {
+        QFETCH(const bool, isDone);
+        addTwin();
+        QList<DB_Maintenance_Record> findings;
+        for (const int schedule : {monthly, twin}) {
+            findings.append(record(schedule, pumps, now));
+            findings.last().UUID = QString::number(schedule);
+            findings.last().maintain = schedule;
+            findings.last().chkstat = "0";
+        }
+        if (isDone)
+            Community::store(findings);
+        reload();
+        if (isDone)
+            tapText("已養護");
+        pass(0.5);
+        openParts();
+        tickPart(0);
+        resume();
+        tickPart(0);
+        tickPart(1);
+        resume();
+        UIMaintenanceSchedulePanel::Close();
+        pass(1);
+        QCOMPARE(tickedSchedules(), {twin});
+
+        if (isDone)
+            return;
+        openParts(); // what came meanwhile shows once the sheet is closed
+        Community::store<DB_Maintenance_Record>({findings.first()});
+        resume();
+        QCOMPARE(list()->Metadatas().first()->Childs.size(), 2);
+        UIMaintenanceSchedulePanel::Close();
+        pass(1);
+        QCOMPARE(list()->Metadatas().first()->Childs.size(), 1);
+        QCOMPARE(tickedSchedules(), {twin});
     }
 
     // While the group is open, messages bring what colleagues did. The last test: the home scene would come

@@ -2,6 +2,7 @@
 
 #include "platform/device/Device.h"
 #include "platform/time/Guard.h"
+#include "ui/widgets/pages/Sheet.h"
 
 void CameBack::tell(Node *list, std::function<void()> act)
 {
@@ -21,22 +22,36 @@ void CameBack::onCreate()
         m_slide.stop();
         m_slide = start(afterSlide());
     });
+    m_sheets = Sheet::AllGone.add([this] {
+        if (std::exchange(m_waitsForSheet, false))
+            start(afterSheet());
+    });
 }
 
 void CameBack::onDestroy()
 {
     Device::onPause().remove(m_resumed);
     PageBase::WentBack.remove(m_back);
+    Sheet::AllGone.remove(m_sheets);
 }
 
-Task CameBack::afterSlide() const
+Task CameBack::afterSlide()
 {
     co_await seconds(UIMoveable::MoveDuration);
     act();
 }
 
-void CameBack::act() const
+Task CameBack::afterSheet()
 {
-    if (m_act && running() && m_header->Depth() == m_depth)
+    co_await nextFrame(); // the sheet may have gone together with its scene
+    act();
+}
+
+void CameBack::act()
+{
+    if (!m_act || !running() || m_header->Depth() != m_depth)
+        return;
+    m_waitsForSheet = Sheet::IsAnyOpen();
+    if (!m_waitsForSheet)
         guarded("A list", m_act);
 }

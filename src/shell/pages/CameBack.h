@@ -5,6 +5,7 @@
 #include "shell/pages/PageBase.h"
 
 // Tells a list that the user comes back to it: from a view above, from another region or from another app.
+// A sheet above the list may still change its rows, so the list is told once the sheet is gone.
 class CameBack : public Component {
     Q_OBJECT
 
@@ -17,8 +18,9 @@ protected:
     void onDestroy() override;
 
 private:
-    void act() const;
-    Task afterSlide() const;
+    void act();
+    Task afterSlide();
+    Task afterSheet();
 
     std::function<void()> m_act;
     UIStatusButtonGroup *m_header = nullptr;
@@ -26,4 +28,6 @@ private:
     Event<bool>::Id m_resumed = {};
     Event<>::Id m_back = {};
     TaskHandle m_slide;
+    Event<>::Id m_sheets = {};
+    bool m_waitsForSheet = false;
 };

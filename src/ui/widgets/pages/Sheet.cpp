@@ -8,6 +8,7 @@
 
 void Sheet::onCreate()
 {
+    ++s_open;
     m_keyboard = Keyboard::onChange().add([this](int) {
         if (m_room)
             m_room->setOffsetMin({0, std::max(0.0, Keyboard::covered() - IOSDevices::SafeArea().top())});
@@ -18,6 +19,8 @@ void Sheet::onDestroy()
 {
     Keyboard::onChange().remove(m_keyboard);
     uncover();
+    if (--s_open == 0)
+        AllGone.raise();
 }
 
 void Sheet::rise(CanvasGroup *page, std::function<void()> arrived)

@@ -17,6 +17,9 @@ class Sheet : public Component {
 public:
     static constexpr double Duration = 0.3;
 
+    static bool IsAnyOpen() { return s_open > 0; } // also while it falls
+    static inline Event<> AllGone;
+
     void rise(CanvasGroup *page, std::function<void()> arrived = {}); // the page may be null
     void fall(std::function<void()> gone = {});                       // then ends its node
 
@@ -28,6 +31,8 @@ private:
     void slide(double y, QEasingCurve::Type ease, std::function<void()> done);
     void cover();
     void uncover();
+
+    static inline int s_open = 0;
 
     Node *m_body = nullptr; // spans the canvas; it is what moves
     Node *m_room = nullptr; // spans the safe area and stays above the native keyboard
