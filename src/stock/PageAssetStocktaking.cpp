@@ -15,7 +15,7 @@ void PageAssetStocktaking::ClearFilter()
 void PageAssetStocktaking::Aim(int, int ID)
 {
     if (ID > 0)
-        FData.Filter_Keyword = QString::number(ID);
+        FData.AimAt(ID);
 }
 
 void PageAssetStocktaking::ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }

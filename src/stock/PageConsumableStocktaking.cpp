@@ -16,7 +16,7 @@ static const QString ofConsumable = "prod_id in (select id from DB_Consumable wh
 void PageConsumableStocktaking::Aim(int, int ID)
 {
     if (ID > 0)
-        FData.Filter_Keyword = QString::number(ID);
+        FData.AimAt(ID);
 }
 
 void PageConsumableStocktaking::ChooseLocation(int ID)

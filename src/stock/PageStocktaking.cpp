@@ -19,7 +19,7 @@ void PageStocktaking::Aim(int, int ID)
     const auto facility = db_inter::Find_Facilities_ByID(ID).value(0);
     if (!facility)
         return;
-    FData.Filter_Keyword = QString::number(ID);
+    FData.AimAt(ID);
     if (facility->inv_month >= 1 && facility->inv_month <= 12)
         SelectMonth.Choose(DateTime::now().year(), facility->inv_month);
 }

@@ -383,6 +383,13 @@ private slots:
         reload();
         QVERIFY(seen("lift") && !seen("pump 14"));
         QVERIFY(seen(QString("執行月份 %1/%2").arg(due.year()).arg(due.month())));
+
+        DB_Maintenance_Record done = record(1, lift, due);
+        done.maintain = schedule.seq;
+        Community::store<DB_Maintenance_Record>({done});
+        reload();
+        QVERIFY(!seen("lift") && seen("pump 14")); // the others are still due
+        QVERIFY(!MaintenanceMode::FData.RedDot());
     }
 
     void everyItemGetsTheSameRecord()

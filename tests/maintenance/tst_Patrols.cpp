@@ -151,6 +151,18 @@ private slots:
             pass(0.5);
             QCOMPARE(seen("待巡檢:1") != nullptr, facility == 7);
         }
+
+        auto other = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Equip_Link>("id", "link");
+        auto fan = *DB_TableBase_rsc::I()->Find<DB_Facility>("seq", 7);
+        other.equip_id = fan.seq = 8;
+        DB_Patrol_Check_Log due = log("other", 0);
+        other.id = other.UUID = due.patrol_check_equip_record_id = "other";
+        Community::store<DB_Facility>({fan});
+        Community::store<DB_Patrol_Check_Equip_Link>({other});
+        Community::store<DB_Patrol_Check_Log>({due, log("open", 1)});
+        resume();
+        QVERIFY(seen("待巡檢:1")); // of the other one
+        QVERIFY(!PatrolMode::FData2.RedDot());
     }
 
     void aDayEndsUnderAnOpenForm()

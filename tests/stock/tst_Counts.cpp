@@ -4,6 +4,8 @@
 #include "capture/CaptureTypes.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/RegionTable.h"
+#include "stock/PageAssetStocktaking.h"
+#include "stock/PageConsumableStocktaking.h"
 #include "stock/PageStocktaking.h"
 #include "stock/StockRoom.h"
 #include "stock/consumables/ConsumableCount.h"
@@ -38,6 +40,51 @@ class tst_Counts : public QObject {
     static CountForm::Answers abnormal(int cause)
     {
         return {.IsNormal = false, .Cause = cause, .Remark = "見照片", .Checker = "林淑芬"};
+    }
+
+    // To be counted this month, in each of the regions.
+    static void storeThings(const QMap<int, QString> &names)
+    {
+        DB_Inventory_Check campaign;
+        campaign.stock_code = 2;
+        DB_Consumable_Inventory_Batch batch;
+        batch.id = 1;
+        batch.check_no = "B";
+        batch.status = "1";
+        Community::store<DB_Inventory_Check>({campaign});
+        Community::store<DB_Consumable_Inventory_Batch>({batch});
+        for (const auto &[key, name] : names.asKeyValueRange()) {
+            DB_Facility facility;
+            facility.seq = key;
+            facility.name = name;
+            facility.is_del = "0";
+            facility.inv_flag = 1;
+            facility.inv_month = DateTime::now().month();
+            DB_Inventory_Check_Record open;
+            open.seq = open.equip_seq = key;
+            open.stock_code = campaign.stock_code;
+            open.equip_check = "0";
+            DB_Asset asset;
+            asset.id = key;
+            asset.product_name = name;
+            for (int *month : {&asset.m1, &asset.m2, &asset.m3, &asset.m4, &asset.m5, &asset.m6, &asset.m7,
+                               &asset.m8, &asset.m9, &asset.m10, &asset.m11, &asset.m12})
+                *month = 1;
+            DB_Consumable consumable;
+            consumable.id = key;
+            consumable.product_name = name;
+            DB_Consumable_Inventory_Record count;
+            count.id = count.prod_id = key;
+            count.product_name = name;
+            count.check_no = batch.check_no;
+            count.inv_status = "未盤點";
+            facility.UUID = open.UUID = asset.UUID = consumable.UUID = count.UUID = QString::number(key);
+            Community::store<DB_Facility>({facility});
+            Community::store<DB_Inventory_Check_Record>({open});
+            Community::store<DB_Asset>({asset});
+            Community::store<DB_Consumable>({consumable});
+            Community::store<DB_Consumable_Inventory_Record>({count});
+        }
     }
 
 private slots:
@@ -293,6 +340,76 @@ private slots:
         }
     }
 
+    void aJumpListsAThingUntilItIsCounted_data()
+    {
+        QTest::addColumn<RegionEnum_all>("region");
+        QTest::addColumn<FilterData *>("filter");
+        QTest::addColumn<std::function<void(int)>>("count");
+        const auto add = [](RegionEnum_all region, FilterData &filter,
+                            const std::function<void(int)> &count) {
+            QTest::newRow(qPrintable(NameOf(region))) << region << &filter << count;
+        };
+        add(RegionEnum_all::盤點, PageStocktaking::FData, [](int seq) {
+            FacilityCount::Save({DB_TableBase_rsc::I()->Find<DB_Inventory_Check_Record>("seq", seq)}, {}, {});
+        });
+        add(RegionEnum_all::財產盤點, PageAssetStocktaking::FData,
+            [](int id) { AssetCount::Save({id}, DateTime::now(), {}); });
+        add(RegionEnum_all::耗材盤點, PageConsumableStocktaking::FData,
+            [](int id) { ConsumableCount::Save(id, id, {}); });
+    }
+    void aJumpListsAThingUntilItIsCounted()
+    {
+        QFETCH(const RegionEnum_all, region);
+        QFETCH(FilterData *const, filter);
+        QFETCH(const std::function<void(int)>, count);
+        Community community;
+        registerShellTypes();
+        enterStock();
+        Clock::stepByHand(true);
+        Stage::open();
+        storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
+        Node *root = nullptr;
+        const auto renew = [&] { // as a save does
+            PageBase::Reset();
+            if (root)
+                root->destroyNow();
+            root = Templates::load("_tessaroui/PageRoot");
+            root->setParentNode(Stage::root());
+            RegionTable::Open(region, root);
+            pass(0.5);
+        };
+        const auto jump = [&](int thing) {
+            RegionTable::ClearFilters({region});
+            RegionTable::Entries[region].Aim(0, thing);
+            renew();
+        };
+        jump(4);
+        QVERIFY(seen("lift") && !seen("pump"));
+        renew();
+        QVERIFY(seen("lift") && !seen("pump")); // it wasn't counted yet
+        count(4);
+        renew();
+        QVERIFY(!seen("lift") && seen("door 4") && seen("pump"));
+        QVERIFY(!filter->RedDot());
+
+        count(5);
+        jump(5); // shows the result
+        QVERIFY(seen("pump") && !seen("gate"));
+        tapText("待盤點");
+        pass(0.5);
+        QVERIFY(!seen("pump") && seen("gate"));
+
+        jump(7);
+        filter->Filter_Keyword = "gate"; // is typed
+        count(7);
+        renew();
+        QVERIFY(seen("gate") && !seen("pump")); // among the counted ones
+        QCOMPARE(filter->Filter_Keyword, "gate");
+        filter->Clear();
+        PageBase::Reset();
+        Stage::close();
+    }
+
     void aClearedPageIsSortedAsAtFirst()
     {
         Community community;
@@ -300,23 +417,7 @@ private slots:
         enterStock();
         Clock::stepByHand(true);
         Stage::open();
-        DB_Inventory_Check campaign;
-        campaign.stock_code = 2;
-        Community::store<DB_Inventory_Check>({campaign});
-        QList<DB_Facility> facilities(2);
-        QList<DB_Inventory_Check_Record> open(2);
-        for (int i = 0; i < 2; ++i) {
-            open[i].seq = facilities[i].seq = open[i].equip_seq = 4 + i;
-            open[i].UUID = QString::number(i);
-            open[i].stock_code = campaign.stock_code;
-            open[i].equip_check = "0";
-            facilities[i].name = i ? "pump" : "lift";
-            facilities[i].is_del = "0";
-            facilities[i].inv_flag = 1;
-            facilities[i].inv_month = DateTime::now().month();
-        }
-        Community::store<DB_Facility>(facilities);
-        Community::store<DB_Inventory_Check_Record>(open);
+        storeThings({{4, "lift"}, {5, "pump"}});
         PageStocktaking::ClearFilter();
         const auto show = [] {
             Node *root = Templates::load("_tessaroui/PageRoot");

@@ -4,7 +4,7 @@
 
 void PatrolMode::Aim(int facility)
 {
-    FData2.Filter_Keyword = QString::number(facility);
+    FData2.AimAt(facility);
     GOPatrol = true;
 }
 

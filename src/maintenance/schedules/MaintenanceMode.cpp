@@ -13,7 +13,7 @@ void MaintenanceMode::ClearFilter()
 
 void MaintenanceMode::Aim(int facility)
 {
-    FData.Filter_Keyword = QString::number(facility);
+    FData.AimAt(facility);
     if (const auto aim = inter_DB_Facility::GetById(facility)) {
         const DateTime2 month = aim->LastDueMonth();
         Period.Choose(month.Year, month.Month.first());

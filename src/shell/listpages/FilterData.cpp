@@ -7,6 +7,8 @@
 #include "storage/records/DB_Asset_cat_type.h"
 #include "storage/records/DB_Eq_Category.h"
 
+#include <QScopedValueRollback>
+
 static SqlValue valueOf(const UISearchPicker::CellData &cell)
 {
     return std::any_cast<const SqlValue &>(cell.Data);
@@ -117,6 +119,26 @@ void FilterData::ChooseOnly(const QString &Test, const SqlValue &Value)
     m_remembered[Test] = {Value.toString()};
 }
 
+void FilterData::AimAt(int Key)
+{
+    Filter_Keyword = m_aim = QString::number(Key);
+    m_isAimNew = true;
+}
+
+bool FilterData::DropAim(const std::function<int(bool isPending)> &Count)
+{
+    if (m_aim.isEmpty() || m_aim != Filter_Keyword)
+        return false;
+    if (std::exchange(m_isAimNew, false)) // the jump shows the thing, also if it is done already
+        return false;
+    const QScopedValueRollback alone(m_findsAimOnly, true);
+    if (Count(true) > 0 || Count(false) == 0)
+        return false;
+    m_aim.clear();
+    Filter_Keyword.clear();
+    return true;
+}
+
 bool FilterData::RedDot() const
 {
     const auto isOn = [](const auto &cell) { return cell->IsOn; };
@@ -130,6 +152,8 @@ WhereString FilterData::ofKeyword() const
 {
     QList<WhereString> conditions;
     for (const QString &test : m_keywordTests) {
+        if (m_findsAimOnly && test.contains("LIKE"))
+            continue; // names of other things may contain the key
         for (const QString &part : Filter_Keyword.split(',')) {
             const QString text = part.trimmed();
             conditions.append(WhereString(test, {test.contains("LIKE") ? u'%' + text + u'%' : text}));
@@ -155,6 +179,8 @@ WhereString FilterData::ofSystems() const
 
 QList<WhereString> FilterData::WHEREs() const
 {
+    if (m_findsAimOnly)
+        return {ofKeyword()};
     QList<WhereString> conditions;
     if (!Filter_Keyword.isEmpty())
         conditions.append(ofKeyword());

@@ -38,6 +38,12 @@ public:
     void Clear();                                                // all of it
     void ChooseOnly(const QString &Test, const SqlValue &Value); // as a scanned label does
 
+    // A jump to one thing sets its key as keyword, until that thing is done or the user changes the keyword.
+    void AimAt(int Key);
+    // Called before a list of pending work is read. `Count` reads how much the list has by WHEREs(), which
+    // stand for the thing alone meanwhile. True if the keyword was removed.
+    bool DropAim(const std::function<int(bool isPending)> &Count);
+
     bool RedDot() const; // something is on
     QList<WhereString> WHEREs() const;
     QString ToString() const; // for the log
@@ -51,4 +57,7 @@ private:
     QString m_systemTest;
     QHash<QString, QString> m_tests;            // by the translated title
     QHash<QString, QSet<QString>> m_remembered; // what is on, by the test
+    QString m_aim;                              // the keyword that a jump set
+    bool m_isAimNew = false;                    // its list wasn't read yet
+    bool m_findsAimOnly = false;
 };

@@ -108,8 +108,24 @@ void TabbedList::build(bool NullStay)
 
 int TabbedList::shownTab() const { return m_lists[m_shown].tabs[0]->IsOn() ? 0 : 1; }
 
+void TabbedList::dropAim()
+{
+    const Arguments &shown = m_lists[m_shown].given;
+    const auto count = [&shown](bool isPending) {
+        int total = 0;
+        shown.Read(isPending, 1, 1, total);
+        return total;
+    };
+    if (!shown.Filter.Filter->DropAim(count))
+        return;
+    m_info.Reset();
+    FilterButton::Refresh(shown.Filter.Key, *shown.Filter.Filter);
+}
+
 int TabbedList::read(int tab)
 {
+    if (tab == 0)
+        dropAim();
     m_rows = m_info.Read(12, [&](int page, int perPage, int &total) {
         return m_lists[m_shown].given.Read(tab == 0, page, perPage, total);
     });

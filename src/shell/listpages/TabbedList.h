@@ -14,6 +14,8 @@ class UISwitchItem;
 // What a region lists in two tabs: mostly what is still to be done, and what was. All that belongs to it is
 // here: the tabs, the filter, the period, and the rows with their paging.
 //
+// A jump may open it for one thing: once that is done, the list is whole again.
+//
 // It is read one frame after it was asked for, under the loading panel. An empty tab that nobody chose gives
 // way to the other one if that has anything. Whoever comes back to the list sees it as it is by then; a
 // period that nobody picked ends with the calendar.
@@ -52,6 +54,7 @@ private:
     void build(bool NullStay = false); // in place of a build that still waits
     Task rebuild(bool NullStay);
     int read(int tab);
+    void dropAim(); // the keyword of a jump whose thing is done
     int shownTab() const;
     void show(const Arguments &shown, int tab);
     void finish();
