@@ -157,7 +157,8 @@ private:
             return {};
         return [=, this] {
             const auto now = db_inter::AsItIs(round);
-            const auto log = now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound();
+            const auto log =
+                now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound(*DB_TableBase_rsc::I());
             if (!log)
                 return; // the form keeps it
             QByteArray photo;
