@@ -21,7 +21,9 @@
 struct JointRows {
     QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities; // repairs
     QStringList rounds;
+    QList<int> odd;                 // counts of which somebody disposes
     QList<int> assets, consumables; // asset management
+    QMap<int, int> stock;           // of the consumables at first
 
     static constexpr int community = 27;
 };
@@ -41,6 +43,7 @@ public:
         m_isOffline = true;
         m_looked.clear();
         m_askedKeys.clear();
+        m_overwritten.clear();
         for (int i = m_dice.roll(20); i > 0; --i)
             act();
         m_isOffline = false;
@@ -49,6 +52,8 @@ public:
     // Before the answer to this request.
     void act(const SeenRequest &request)
     {
+        m_ledger.watch(request);
+        sendStale(request);
         const QString table = request.field("table");
         const bool isLook = request.path.endsWith("api-download");
         if (isLook && m_looked[table].contains(request.field("limit")))
@@ -73,7 +78,10 @@ private:
         static constexpr std::pair<const char *, void (Colleague::*)()> acts[]{
             {"offline", &Colleague::edit},    {"offline", &Colleague::photograph},
             {"edits", &Colleague::edit},      {"photos", &Colleague::photograph},
-            {"removals", &Colleague::remove}, {"marks", &Colleague::mark}};
+            {"full", &Colleague::fillPlaces}, {"removals", &Colleague::remove},
+            {"marks", &Colleague::mark},      {"parents", &Colleague::deleteReport},
+            {"steps", &Colleague::advance},   {"twins", &Colleague::add},
+            {"stock", &Colleague::book}};
         const auto &[kind, act] = m_dice.pick(acts);
         if (m_kinds.contains(kind) && (m_isOffline || kind != std::string_view("offline")))
             (this->*act)();
@@ -84,10 +92,11 @@ private:
     {
         return m_looked.contains(SyncNames::server(recordType<Record>()));
     }
-    template<class Record> const Record *find(const RowKey &key) const
+    enum Watch { Unwatched, AlsoWatched };
+    template<class Record> const Record *find(const RowKey &key, Watch watch = Unwatched) const
     {
         const Record *row = m_tables.find<Record>(key);
-        return row && !isWatched<Record>() && Ledger::isLive(recordType<Record>(), row) ? row : nullptr;
+        return row && Ledger::isLive(*row) && (watch == AlsoWatched || !isWatched<Record>()) ? row : nullptr;
     }
     template<class Record> static QString nameOf(const RowKey &key)
     {
@@ -101,9 +110,13 @@ private:
         if (!find<Record>(key))
             return;
         m_tables.change<Record>(key, [&](Record &row) { row.*column = value; });
-        const QString what = nameOf<Record>(key) + ' ' + name;
-        log << "sets " + what;
-        m_ledger.expect("colleague's " + what, [=, this] {
+        log << "sets " + nameOf<Record>(key) + ' ' + name;
+        expect(key, column, name, value);
+    }
+    template<class Record, class Value>
+    void expect(const RowKey &key, Value Record::*column, const char *name, const Value &value)
+    {
+        m_ledger.expect("colleague's " + nameOf<Record>(key) + ' ' + name, [=, this] {
             const Record *row = m_tables.find<Record>(key);
             return !row || row->*column == value ? QString() : "lost";
         });
@@ -232,7 +245,7 @@ private:
         case 3:
             return removeOne<DB_Rsc_Works_Report>(m_rows.journals);
         case 4:
-            return removeOne<DB_Rsc_Post>(m_rows.reports);
+            return removeOne<DB_Inventory_Check_Record>(m_rows.odd);
         case 5:
             return removeOne<DB_Maintenance_Record>(m_rows.maintenance);
         case 6:
@@ -253,7 +266,7 @@ private:
         log << "marks " + nameOf<Record>(key);
         m_ledger.expect("colleague deleted " + nameOf<Record>(key), [=, this] {
             const Record *row = m_tables.find<Record>(key);
-            return row && Ledger::isLive(recordType<Record>(), row) ? "it is back" : QString();
+            return row && Ledger::isLive(*row) ? "it is back" : QString();
         });
     }
     void mark()
@@ -266,12 +279,144 @@ private:
         case 2:
             return markOne(m_rows.counts, &DB_Inventory_Check_Record::is_del, QString("1"));
         case 3:
-            return markOne(m_rows.reports, &DB_Rsc_Post::is_del, 1);
+            return markOne(m_rows.odd, &DB_Inventory_Check_Record::is_del, QString("1"));
         case 4:
             return markOne(m_rows.maintenance, &DB_Maintenance_Record::is_del, QString("1"));
         case 5:
             return markOne(m_rows.facilities, &DB_Facility::is_del, QString("1"));
         }
+    }
+
+    // With all that belongs to it.
+    void deleteReport()
+    {
+        for (const RecordType *type :
+             {&recordType<DB_Rsc_Equip>(), &recordType<DB_Rsc_Works_Report>(), &recordType<DB_Rsc_Post>()}) {
+            for (const auto &[key, row] : m_tables.of(*type).rows)
+                m_ledger.deleted += QString::fromUtf8(JsonWriter::write(*type, row.get()));
+        }
+        if (m_dice.roll(2))
+            removeOne<DB_Rsc_Post>(m_rows.reports);
+        else
+            markOne(m_rows.reports, &DB_Rsc_Post::is_del, 1);
+    }
+
+    void fillPlaces()
+    {
+        const int key = m_dice.pick(m_rows.lines);
+        const auto *line = find<DB_Rsc_Equip>(key);
+        if (!line || !line->e_pics.contains(R"("")"))
+            return;
+        QString places = line->e_pics;
+        for (qsizetype free = 0; (free = places.indexOf(R"("")")) >= 0;)
+            places.insert(free + 1, "others" + QString::number(++m_count) + ".png");
+        m_tables.change<DB_Rsc_Equip>(key, [&](auto &row) { row.e_pics = places; });
+        log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
+    }
+
+    // Of a line: the app read it before ours arrived, and sends it right after.
+    void sendStale(const SeenRequest &request)
+    {
+        if (m_stale.id != 0 && find<DB_Rsc_Equip>(m_stale.id, AlsoWatched)) {
+            const int key = std::exchange(m_stale.id, 0), number = ++m_count;
+            m_tables.change<DB_Rsc_Equip>(key, [&](auto &row) {
+                row.e_desc = m_stale.e_desc;
+                row.e_pics = m_stale.e_pics;
+                row.e_condition = number;
+            });
+            log << "overwrites " + nameOf<DB_Rsc_Equip>(key);
+            expect(key, &DB_Rsc_Equip::e_condition, "e_condition", number);
+        }
+        const auto *line = m_tables.find<DB_Rsc_Equip>(request.field("RscEquip[id]").toInt());
+        if (m_kinds.contains("stale") && line && !m_overwritten.contains(line->id) && m_dice.roll(2)) {
+            m_overwritten.insert(line->id); // once a run
+            m_stale = *line;
+        }
+    }
+
+    // Steps that the user may want to do as well.
+    void advance()
+    {
+        using Progress = DB_Rsc_Post::f_progressEnum;
+        using State = DB_Inventory_Check_Record::equip_check_Enum;
+        switch (m_dice.roll(4)) {
+        case 0: {
+            const int key = m_dice.pick(m_rows.reports);
+            const auto *report = find<DB_Rsc_Post>(key);
+            if (!report || report->f_statusE() == DB_Rsc_Post::f_statusEnum::結案)
+                return;
+            return set(QList{key}, &DB_Rsc_Post::f_status, "f_status", int(DB_Rsc_Post::f_statusEnum::結案));
+        }
+        case 1: {
+            const int key = m_dice.pick(m_rows.vendors);
+            const auto *vendor = find<DB_Rsc_Vendor_Mapping>(key);
+            if (vendor && vendor->progress == int(Progress::處理中))
+                set(QList{key}, &DB_Rsc_Vendor_Mapping::progress, "progress", int(Progress::驗收通過));
+            return;
+        }
+        case 2: {
+            const int key = m_dice.pick(m_rows.odd);
+            const auto *count = find<DB_Inventory_Check_Record>(key);
+            if (count && count->equip_check_box().Enum == State::盤點異常)
+                set(QList{key}, &DB_Inventory_Check_Record::equip_check, "equip_check",
+                    QString::number(int(State::已送修繕)));
+            return;
+        }
+        case 3:
+            return markOne(m_rows.reports, &DB_Rsc_Post::is_del, 1);
+        }
+    }
+
+    // What the user may add as well. Nobody adds a second one knowingly.
+    void add()
+    {
+        const QString text = "others" + QString::number(++m_count) + '.';
+        if (m_dice.roll(2)) {
+            DB_Rsc_Equip line;
+            line.rsc_id = m_dice.pick(m_rows.reports);
+            line.comid = JointRows::community;
+            line.e_seq = m_dice.pick(m_rows.facilities);
+            const auto isSame = [&](const DB_Rsc_Equip &each) {
+                return each.rsc_id == line.rsc_id && each.e_seq == line.e_seq && each.is_del != 1;
+            };
+            if (isWatched<DB_Rsc_Equip>() ||
+                std::ranges::any_of(m_tables.all<DB_Rsc_Equip>(JointRows::community), isSame))
+                return;
+            line.e_desc = text;
+            log << "adds " + nameOf<DB_Rsc_Equip>(m_tables.add(line).id) + ' ' + text;
+        } else {
+            DB_Rsc_Works_Report journal;
+            journal.wid = m_dice.pick(m_rows.works);
+            journal.date = DateTime(2027, 1, 5);
+            const auto isSame = [&](const DB_Rsc_Works_Report &each) {
+                return each.wid == journal.wid && each.date == journal.date;
+            };
+            if (isWatched<DB_Rsc_Works_Report>() ||
+                std::ranges::any_of(m_tables.all<DB_Rsc_Works_Report>(JointRows::community), isSame))
+                return;
+            journal.log = text;
+            journal.pics = "[]";
+            log << "adds " + nameOf<DB_Rsc_Works_Report>(m_tables.add(journal).id) + ' ' + text;
+        }
+        m_ledger.expectText("colleague's " + text, text);
+    }
+
+    void book()
+    {
+        const int key = m_dice.pick(m_rows.consumables), pieces = 1 + m_dice.roll(3);
+        const auto *consumable = find<DB_Consumable>(key);
+        if (!consumable || isWatched<DB_Consumable_Inventory_Log>())
+            return;
+        DB_Consumable_Inventory_Log change;
+        change.prod_id = key;
+        change.comid = JointRows::community;
+        change.change_id = "B";
+        change.original_amount = consumable->inventory;
+        change.change_amount = pieces;
+        change.new_amount = consumable->inventory - pieces;
+        m_tables.change<DB_Consumable>(key, [&](auto &row) { row.inventory = change.new_amount; });
+        m_tables.add(change);
+        log << "takes " + QString::number(pieces) + " of " + nameOf<DB_Consumable>(key);
     }
 
     ServerTables &m_tables;
@@ -282,5 +427,7 @@ private:
     QMap<QString, QSet<QString>> m_looked; // tables, by which kinds of request
     QSet<QString> m_askedKeys;             // of tables, in this run
     bool m_isOffline = false;
+    DB_Rsc_Equip m_stale;    // the line as the colleague's app read it
+    QSet<int> m_overwritten; // lines
     int m_count = 0;
 };

@@ -3,6 +3,8 @@
 #include "Colleague.h"
 #include "core/signin/OAuthController.h"
 #include "platform/data/WholeFile.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/JsonColumn.h"
@@ -46,7 +48,20 @@ private:
     {
         if (OAuthController::homeType == OAuthController::AST)
             return openAsset();
-        switch (m_dice.roll(8)) {
+        switch (m_dice.roll(16)) {
+        case 8:
+            return addLine();
+        case 9:
+            return deleteLine();
+        case 10:
+            return takeUp();
+        case 11:
+            return askForAcceptance();
+        case 12:
+            return dispose();
+        case 13:
+        case 14:
+            return post();
         case 0:
         case 1:
         case 2:
@@ -73,8 +88,10 @@ private:
     }
     template<class Record> static QString nameOf(const Record &record)
     {
-        const QString key = TableMapping::of(recordType<Record>()).key(&record).toString();
-        return "user's " + recordType<Record>().name + ' ' + (key.isEmpty() ? record.UUID : key);
+        const TableMapping &mapping = TableMapping::of(recordType<Record>());
+        const QString key = mapping.PK ? mapping.key(&record).toString() : QString();
+        return "user's " + recordType<Record>().name + ' ' +
+               (key.isEmpty() || key == "0" ? record.UUID : key);
     }
     QString text() { return "mine" + QString::number(++m_count) + '.'; }
     template<class Record> void note(const Record &record, const QString &text, const QByteArray &photo = {})
@@ -236,8 +253,186 @@ private:
         };
     }
 
+    Form addLine()
+    {
+        const auto report = shown<DB_Rsc_Post>(m_rows.reports);
+        const auto facility = shown<DB_Facility>(m_rows.facilities);
+        if (!report || !facility)
+            return {};
+        return [=, this] {
+            inter_DB_Rsc_Post view(report);
+            for (const auto &line : view.Facilities()) {
+                if (line->Rsc_Equip->e_seq == facility->seq)
+                    return;
+            }
+            const auto line = inter_DB_Rsc_Equip::CreateNew(view, inter_DB_Facility(facility));
+            db_inter::Save(*line);
+            if (m_dice.roll(2)) // else it stays empty
+                return;
+            inter_DB_Rsc_Equip edited(std::make_shared<DB_Rsc_Equip>(*line), "");
+            QByteArray photo;
+            edited.ReplaceImage({photograph(&photo), "", ""});
+            edited.Rsc_Equip->e_desc = text();
+            db_inter::SaveEdit(*line, *edited.Rsc_Equip, *line);
+            note(*line, edited.Rsc_Equip->e_desc, photo);
+        };
+    }
+
+    // One that the user added, as others still need those that were there.
+    Form deleteLine()
+    {
+        const auto report = shown<DB_Rsc_Post>(m_rows.reports);
+        const auto lines =
+            report ? inter_DB_Rsc_Post(report).Facilities() : QList<std::shared_ptr<inter_DB_Rsc_Equip>>();
+        if (lines.isEmpty() || lines.last()->Rsc_Equip->id == 0 ||
+            m_rows.lines.contains(lines.last()->Rsc_Equip->id))
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(lines.last()->Rsc_Equip);
+            now->is_del = 1;
+            m_ledger.deleted += now->e_desc + now->e_pics;
+            db_inter::Save(*now);
+            log << "deletes " + nameOf(*now);
+        };
+    }
+
+    Form takeUp()
+    {
+        const auto report = shown<DB_Rsc_Post>(m_rows.reports);
+        if (!report || report->f_statusE() != DB_Rsc_Post::f_statusEnum::新件)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(report);
+            if (now->f_statusE() != DB_Rsc_Post::f_statusEnum::新件)
+                return;
+            now->Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
+            db_inter::SaveStep(*now);
+            expectStep(*now, now->f_status);
+        };
+    }
+
+    Form askForAcceptance()
+    {
+        using Progress = DB_Rsc_Post::f_progressEnum;
+        const auto vendor = shown<DB_Rsc_Vendor_Mapping>(m_rows.vendors);
+        if (!vendor)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(vendor);
+            const auto report = DB_TableBase_rsc::I()->Find<DB_Rsc_Post>("id", now->rsc_id);
+            if (now->progress != int(Progress::處理中) || !report)
+                return;
+            now->progress = int(Progress::申請驗收);
+            db_inter::SaveStep(*now, [&] {
+                if (report->f_statusE() != DB_Rsc_Post::f_statusEnum::結案) {
+                    // One that waits is sent as part of this.
+                    m_ledger.dropStep(Ledger::stepOf(*report, report->f_status));
+                    report->Set_f_statusE(DB_Rsc_Post::f_statusEnum::等待驗收);
+                    db_inter::Save(*report);
+                }
+                db_inter::Save(*inter_DB_Rsc_Post(report).Add_New_Rsc_Validate());
+            });
+            expectStep(*now, now->progress);
+        };
+    }
+
+    // As FacilityCount::Dispose does.
+    Form dispose()
+    {
+        using State = DB_Inventory_Check_Record::equip_check_Enum;
+        const auto count = shown<DB_Inventory_Check_Record>(m_rows.odd);
+        if (!count)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(count);
+            if (now->equip_check_box().Enum != State::盤點異常)
+                return;
+            now->Set_equip_check_box(State::已處分);
+            db_inter::Save(*now);
+            const auto facility = db_inter::Find_Facilities_ByID(now->equip_seq).value(0);
+            if (!facility)
+                return;
+            facility->t_method = "disposed of";
+            db_inter::Save(*facility);
+            DB_Facility_Scrap scrap;
+            scrap.comid = facility->comid;
+            scrap.eq_seq = facility->seq;
+            scrap.eq_name = facility->name;
+            db_inter::Save(scrap);
+            expectStep(*now, int(State::已處分));
+        };
+    }
+    template<class Record> void expectStep(const Record &record, int state)
+    {
+        log << "step: " + Ledger::stepOf(record, state);
+        m_ledger.expectStep(Ledger::stepOf(record, state));
+    }
+
+    // A new report or a reply.
+    Form post()
+    {
+        const auto report = shown<DB_Rsc_Post>(m_rows.reports);
+        if (!report)
+            return {};
+        return [=, this] {
+            auto post = inter_DB_Rsc_Post(report).Add_Reply();
+            if (m_dice.roll(2))
+                post->reply_to.clear();
+            post->company_id = "0";
+            post->p_company_id = "3";
+            QByteArray photo;
+            const QString path = photograph(&photo);
+            post->pics = JsonColumn::text(path.isEmpty() ? QStringList() : QStringList{path});
+            post->f_content = text();
+            db_inter::Save(*post);
+            note(*post, post->f_content, photo);
+        };
+    }
+
+    Form book()
+    {
+        const auto consumable = shown<DB_Consumable>(m_rows.consumables);
+        if (!consumable)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(consumable);
+            DB_Consumable_Inventory_Log change;
+            change.prod_id = now->id;
+            change.comid = now->comid;
+            change.company_id = now->company_id;
+            change.Set_e_change_id(DB_Consumable_Inventory_Log::enum_change_id::B);
+            change.original_amount = now->inventory;
+            change.change_amount = 1 + m_dice.roll(3);
+            change.new_amount = now->inventory -= change.change_amount;
+            change.remark = text();
+            db_inter::Save(*now);
+            db_inter::Save(change);
+            note(change, change.remark);
+        };
+    }
+
+    Form countAsset()
+    {
+        const auto asset = shown<DB_Asset>(m_rows.assets);
+        if (!asset)
+            return {};
+        return [=, this] {
+            const auto now = db_inter::AsItIs(asset);
+            now->property_status = QString::number(5 + m_dice.roll(6));
+            db_inter::Save(*now);
+            DB_Asset_Inventory_Record count;
+            count.prop_id = now->id;
+            count.comid = now->comid;
+            count.remark = text();
+            db_inter::Save(count);
+            note(count, count.remark);
+        };
+    }
+
     Form openAsset()
     {
+        if (const int kind = m_dice.roll(4); kind < 3)
+            return kind < 2 ? book() : countAsset();
         const auto asset = shown<DB_Asset>(m_rows.assets);
         if (!asset)
             return {};

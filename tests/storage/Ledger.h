@@ -5,6 +5,11 @@
 #include "practice/sync/ServerTables.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sync/SyncNames.h"
 
 #include <QCryptographicHash>
 
@@ -19,7 +24,6 @@ public:
     // Empty, or what is wrong. A later expectation of the same name replaces it.
     using Test = std::function<QString()>;
     void expect(const QString &name, Test test) { m_tests[name] = std::move(test); }
-    void drop(const QString &name) { m_tests.remove(name); }
 
     // A text that the user saved. It is in a row that pages show, or was there when others deleted that. Else
     // the device still has it, and its user knows.
@@ -49,10 +53,61 @@ public:
         });
     }
 
+    // A step of a process: it was done, or its user knows that it wasn't.
+    void expectStep(const QString &step)
+    {
+        expect("step " + step, [=, this] {
+            return m_steps.contains(step) || told.contains("未送出") ? QString()
+                                                                     : "not done, and nobody was told";
+        });
+    }
+
+    void dropStep(const QString &step) { m_tests.remove("step " + step); }
+
+    // Before a request takes effect. A step may start only from its own state, on a record that isn't
+    // deleted.
+    void watch(const SeenRequest &request)
+    {
+        using Post = DB_Rsc_Post;
+        using Count = DB_Inventory_Check_Record;
+        const auto note = [this](const QString &step, bool isAllowed) {
+            if (isAllowed)
+                m_steps.insert(step);
+            else
+                m_wrong << "step " + step + " counted, though others were quicker";
+        };
+        if (const Post *report = rowOf<Post>(request)) {
+            const auto from = report->f_statusE(), to = Post::f_statusEnum(sent<Post>(request, "f_status"));
+            if (from != to)
+                note(stepOf(*report, to), isLive(*report) && (from == Post::f_statusEnum::新件 ||
+                                                              (from != Post::f_statusEnum::結案 &&
+                                                               to == Post::f_statusEnum::等待驗收)));
+        }
+        if (const auto *vendor = rowOf<DB_Rsc_Vendor_Mapping>(request)) {
+            const int progress = sent<DB_Rsc_Vendor_Mapping>(request, "progress");
+            const Post *report = m_company.tables().find<Post>(vendor->rsc_id);
+            if (progress != vendor->progress)
+                note(stepOf(*vendor, progress),
+                     vendor->progress == int(Post::f_progressEnum::處理中) && report && isLive(*report));
+        }
+        if (const Count *count = rowOf<Count>(request)) {
+            const auto from = count->equip_check_box().Enum,
+                       to = Count::equip_check_Enum(sent<Count>(request, "equip_check"));
+            if (from != to && to == Count::equip_check_Enum::已處分)
+                note(stepOf(*count, to), isLive(*count) && from == Count::equip_check_Enum::盤點異常);
+        }
+    }
+    template<class Record, class State> static QString stepOf(const Record &record, State state)
+    {
+        return recordType<Record>().name + ' ' +
+               TableMapping::of(recordType<Record>()).key(&record).toString() + " to " +
+               QString::number(int(state));
+    }
+
     QStringList wrong()
     {
         m_live.clear();
-        QStringList wrong;
+        QStringList wrong = m_wrong;
         for (const auto &[name, test] : m_tests.asKeyValueRange()) {
             if (const QString fault = test(); !fault.isEmpty())
                 wrong << name + ": " + fault;
@@ -76,7 +131,25 @@ public:
         return !time || !time->value<DateTime>(record).isSet();
     }
 
+    template<class Record> static bool isLive(const Record &record)
+    {
+        return isLive(recordType<Record>(), &record);
+    }
+
 private:
+    // The row that a request changes, or null.
+    template<class Record> const Record *rowOf(const SeenRequest &request) const
+    {
+        const RecordType &type = recordType<Record>();
+        if (!request.path.endsWith("api-upload") || request.field("table") != SyncNames::server(type))
+            return nullptr;
+        return m_company.tables().find<Record>(sent<Record>(request, TableMapping::of(type).PK->name));
+    }
+    template<class Record> static int sent(const SeenRequest &request, const QString &column)
+    {
+        return request.field(SyncNames::prefix(recordType<Record>()) + '[' + column + ']').toInt();
+    }
+
     // The rows that changed in this run, as JSON.
     const QString &live()
     {
@@ -98,5 +171,7 @@ private:
 
     PracticeCompany &m_company;
     QMap<QString, Test> m_tests;
+    QSet<QString> m_steps; // that were done
+    QStringList m_wrong;
     QString m_live;
 };

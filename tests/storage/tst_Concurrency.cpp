@@ -78,6 +78,9 @@ JointRows makeRows(ServerTables &tables)
         count.e_user = count.remark = count.odd = QString();
         count.sync_time = {};
         rows.counts << tables.add(count).seq;
+        count.seq = 0;
+        count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
+        rows.odd << tables.add(count).seq;
     }
     auto record = first<DB_Maintenance_Record>(tables);
     record.seq = 0;
@@ -86,7 +89,8 @@ JointRows makeRows(ServerTables &tables)
     for (const auto &asset : tables.all<DB_Asset>(JointRows::community).mid(0, 2))
         rows.assets << asset.id;
     for (const auto &consumable : tables.all<DB_Consumable>(JointRows::community).mid(0, 2))
-        rows.consumables << consumable.id;
+        rows.stock[consumable.id] = consumable.inventory;
+    rows.consumables = rows.stock.keys();
     return rows;
 }
 
@@ -132,30 +136,47 @@ public:
                 m_colleague.log.clear();
             });
             const QString last = TestDevice::synchronise(database);
-            m_company.beforeAnswers({});
+            m_company.beforeAnswers([&](const SeenRequest &request) { m_ledger.watch(request); });
             log("synchronises:", m_requests);
             if (m_isVerbose)
                 std::printf("  %s\n", qUtf8Printable(last));
         }
         m_user.finishForms();
         log("user:", m_user.log);
-        QStringList wrong;
         TestDevice::synchronise(database);
-        if (const QString last = TestDevice::synchronise(database); last != "同步完成")
-            wrong << "the last synchronisation ended with " + last;
-        for (const auto &entry : database->GetItems<DB_NewData>())
-            m_ledger.waiting += entry->Content;
-        for (const QFileInfo &file : QDir(PhotoFiles::newPosts()).entryInfoList(QDir::Files))
-            m_ledger.photoFiles << WholeFile::read(file.filePath()).value_or("");
-        QStringList differences = TestDevice::differences(m_company, *database);
-        if (!m_ledger.told.isEmpty()) // then entries may be kept
-            differences.removeIf([](const QString &each) { return each.startsWith("waiting"); });
-        wrong << m_ledger.wrong() << differences << m_company.notes();
+        const QString last = TestDevice::synchronise(database);
+        m_ledger.told += last;
+        const QStringList wrong = judge(*database, last);
         Colleagues::told.remove(told);
         return wrong;
     }
 
 private:
+    QStringList judge(Database &database, const QString &last)
+    {
+        QStringList wrong, kept;
+        if (last != "同步完成" && !last.contains("照片已滿"))
+            wrong << "the last synchronisation ended with " + last;
+        for (const auto &entry : database.GetItems<DB_NewData>()) {
+            m_ledger.waiting += entry->Content;
+            const auto type = std::ranges::find(database.Tables, entry->_Type, &RecordType::name);
+            const auto record = entry->Record(**type);
+            if (const TableMapping &mapping = TableMapping::of(**type); record && mapping.PK)
+                kept << entry->_Type + ' ' + mapping.key(record.get()).toString() + ':';
+            kept << "waiting: " + entry->_Type + ' ' + entry->UUID2;
+        }
+        for (const QFileInfo &file : QDir(PhotoFiles::newPosts()).entryInfoList(QDir::Files))
+            m_ledger.photoFiles << WholeFile::read(file.filePath()).value_or("");
+        // What is kept for good differs from the server.
+        QStringList differences = TestDevice::differences(m_company, database);
+        const bool isTold = m_ledger.told != last || last != "同步完成";
+        differences.removeIf([&](const QString &each) {
+            return isTold &&
+                   std::ranges::any_of(kept, [&](const QString &name) { return each.startsWith(name); });
+        });
+        return wrong + m_ledger.wrong() + pairs() + stock() + differences + m_company.notes();
+    }
+
     JointRows makeRows()
     {
         const auto pause = m_company.pause();
@@ -164,6 +185,49 @@ private:
         m_ledger.since = DateTime(2027, 1, 1);
         return rows;
     }
+    // One line for a facility in a report, one journal for a day of works.
+    QStringList pairs()
+    {
+        const auto pause = m_company.pause();
+        QSet<QString> seen;
+        QStringList pairs;
+        const auto add = [&](const QString &name) {
+            if (seen.contains(name))
+                pairs << "two of " + name;
+            seen.insert(name);
+        };
+        for (const auto &line : m_company.tables().all<DB_Rsc_Equip>(JointRows::community)) {
+            if (m_rows.reports.contains(line.rsc_id) && Ledger::isLive(line))
+                add(QString("report %1, facility %2").arg(line.rsc_id).arg(line.e_seq));
+        }
+        for (const auto &journal : m_company.tables().all<DB_Rsc_Works_Report>(JointRows::community)) {
+            if (m_rows.works.contains(journal.wid))
+                add(QString("works %1, %2").arg(journal.wid).arg(journal.date.toString(u"yyyy-MM-dd")));
+        }
+        return pairs;
+    }
+
+    // It is what was there at first, less what the log says.
+    QStringList stock()
+    {
+        const auto pause = m_company.pause();
+        QMap<int, int> expected = m_rows.stock;
+        for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(JointRows::community)) {
+            if (change.sync_time >= m_ledger.since && expected.contains(change.prod_id))
+                expected[change.prod_id] -= change.change_amount;
+        }
+        QStringList wrong;
+        for (const auto &[key, pieces] : expected.asKeyValueRange()) {
+            const auto *consumable = m_company.tables().find<DB_Consumable>(key);
+            if (consumable && consumable->inventory != pieces)
+                wrong << QString("consumable %1 has %2 pieces instead of %3")
+                             .arg(key)
+                             .arg(consumable->inventory)
+                             .arg(pieces);
+        }
+        return wrong;
+    }
+
     void log(const char *title, QStringList &lines) const
     {
         if (m_isVerbose && !lines.isEmpty())
