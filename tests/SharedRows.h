@@ -1,7 +1,7 @@
 #pragma once
 
 #include "TestDevice.h"
-#include "storage/sync/Colleagues.h"
+#include "storage/outbox/Colleagues.h"
 
 // The base of tests in which one device and others change the same rows of a practice company.
 class SharedRows {

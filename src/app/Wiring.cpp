@@ -12,7 +12,7 @@
 #include "stock/StockRoom.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
-#include "storage/sync/Colleagues.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/MemoryPressure.h"

@@ -7,12 +7,12 @@
 #include "repair/process/Process.h"
 #include "shell/ShellTypes.h"
 #include "shell/pages/PageBase.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 #include "storage/records/DB_Rsc_Works.h"
-#include "storage/sync/Colleagues.h"
 
 #include <QtTest>
 

@@ -1,6 +1,7 @@
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"

@@ -11,7 +11,7 @@
 #include "core/tools/Debug2.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
-#include "storage/sync/Colleagues.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/sync/PageDownload.h"
 
 #include <QCommandLineParser>

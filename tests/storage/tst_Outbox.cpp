@@ -1,12 +1,12 @@
 #include "Community.h"
 #include "platform/data/Reflect.h"
 #include "storage/database/DB_NewData.h"
-#include "storage/database/JsonParts.h"
+#include "storage/outbox/JsonParts.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/LO_Param.h"
 #include "storage/sqlite/Transaction.h"
-#include "storage/sync/SyncOutbox.h"
 
 #include <QtTest>
 
@@ -186,6 +186,7 @@ private slots:
     {
         Community community;
         const auto signIn = [](const QString &account) {
+            Community::close();
             OAuthController::UserSettingInstance().User.account = account;
         };
         const auto remarks = [](Database::Savers savers = Database::User) {
@@ -206,7 +207,7 @@ private slots:
         QCOMPARE(remarks(), QStringList());
         QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
         QCOMPARE(rows(), QStringList("7 changed")); // a row is everybody's
-        SyncOutbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
+        Outbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
             static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
         });
         QCOMPARE(remarks(), QStringList());
@@ -267,6 +268,7 @@ private slots:
         };
         photos("two places", "a--", "ab-", "a-c", "abc");
         photos("one place", "a--", "ab-", "ac-", "acb");
+        photos("the next free place is behind it", "---", "-b-", "-c-", "-cb");
         photos("a photo in place of another", "a--", "b--", "a-c", "b-c");
         photos("two in place of another", "a--", "b--", "c--", "cb-");
         photos("a removal", "ab-", "a--", "ab-", "a--");

@@ -1,11 +1,11 @@
 #include "TestDevice.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
-#include "storage/sync/Colleagues.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 

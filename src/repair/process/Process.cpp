@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "repair/texts/ReportTexts.h"
 #include "shell/forms/Confirm.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
@@ -10,7 +11,6 @@
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 #include "storage/records/DB_Rsc_Works_Report.h"
-#include "storage/sync/Colleagues.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 

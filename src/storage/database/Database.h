@@ -4,8 +4,8 @@
 #include "platform/time/Event.h"
 #include "platform/time/Task.h"
 #include "platform/tree/Ref.h"
-#include "storage/database/DB_Edit.h"
 #include "storage/database/SyncTurns.h"
+#include "storage/schema/DB_TableBase.h"
 #include "storage/sqlite/SQLiteConnection.h"
 
 class MB;
@@ -83,13 +83,9 @@ public:
         return PutItem(recordType<Record>(), &record, record.UUID);
     }
     // The same for a form: what it changed of the record that it showed, on the row as that is by now.
-    template<class Record> void PutEdit(const Record &shown, Record record, const Record &now)
+    template<class Record> void PutEdit(const Record &shown, const Record &record, const Record &now)
     {
-        DB_Edit edit;
-        edit.Set(recordType<Record>(), &shown, &record);
-        edit.Follow(recordType<Record>(), &record, &now);
-        record.UUID = now.UUID;
-        PutItem(record);
+        PutEdit(recordType<Record>(), &shown, &record, &now);
     }
     // The same for a step of a process, with all that `others` saves. It counts only while the server has the
     // record in the state (ByStep) that this device knows: else all of it is dropped, and the user is told.
@@ -106,6 +102,7 @@ public:
     }
 
     int PutItem(const RecordType &type, void *record, QString &UUID);
+    void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
 
     // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
@@ -124,15 +121,9 @@ public:
 private:
     void CheckDB();
     static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
-    void takeKey(const RecordType &type, void *record, const QString &UUID);
-    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
-    std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
-    void replaceRow(const RecordType &type, void *record, const QString &UUID);
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
-    QString m_step;                 // that is being saved
-    const void *m_ground = nullptr; // its record
-    Ref<MB> m_host;                 // tells of the end of the app
+    Ref<MB> m_host; // tells of the end of the app
     Event<>::Id m_quit;
 };

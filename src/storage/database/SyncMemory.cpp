@@ -1,9 +1,11 @@
 #include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
 
 #include "platform/data/Reflect.h"
 
 REFLECT(DB_Accepted)
+REFLECT(DB_Edit)
 REFLECT(DB_SentPhoto)
 REFLECT(DB_SyncMark)

@@ -14,7 +14,7 @@ PhotoChange WaitingPhotos::changeOf(const QString &key)
 {
     // "facility/71/3/add/…/…/UUID"; earlier versions wrote "facility/71/3/add/UUID" and "property/8/UUID".
     const QStringList parts = key.mid(s_begin.size()).split('/');
-    PhotoChange change{.folder = parts[0], .record = parts.value(1)};
+    PhotoChange change{.folder = parts[0], .record = parts.value(1), .key = key};
     if (parts.size() > 4) {
         change.place = parts[2].toInt();
         change.removes = parts[3] == removal;
@@ -24,6 +24,14 @@ PhotoChange WaitingPhotos::changeOf(const QString &key)
         change.own = parts[5].split('+', Qt::SkipEmptyParts);
     }
     return change;
+}
+
+QList<PhotoChange> WaitingPhotos::changesOf(const QStringList &keys)
+{
+    QList<PhotoChange> changes;
+    for (const QString &key : keys)
+        changes.append(changeOf(key));
+    return changes;
 }
 
 QStringList WaitingPhotos::keys(Database &database, const QString &folder, const QString &record)

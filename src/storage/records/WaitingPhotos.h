@@ -1,25 +1,14 @@
 #pragma once
 
 #include "storage/database/Database.h"
-
-// What somebody did to one place of a record's photos. Until it is sent, others may work there as well: it is
-// for the picture that he saw, and for no other. Pictures go by the names of their files, without endings.
-struct PhotoChange {
-    QString folder; // "facility", "property" or "product"
-    QString record; // its key
-    int place = 1;
-    bool removes = false;
-    QString seen = unknown;
-    QStringList own = {}; // the new picture, then those that waited before it and may have arrived
-
-    static inline const QString unknown = "?"; // entries of earlier versions don't tell what was there
-};
+#include "storage/outbox/PhotoPlaces.h"
 
 // Photos that wait in the outbox. They are large, and lists ask for many at once, so the key of such an entry
 // tells what it is for: "photo:facility/71/3/add/…". It is also the address under which the photo is shown.
 class WaitingPhotos {
 public:
     static PhotoChange changeOf(const QString &key);
+    static QList<PhotoChange> changesOf(const QStringList &keys);
 
     // The keys of what waits for all photos of this folder or record, oldest first.
     static QStringList keys(Database &database, const QString &folder, const QString &record = {});

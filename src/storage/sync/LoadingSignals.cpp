@@ -4,7 +4,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
 #include "storage/database/Database.h"
-#include "storage/sync/SyncOutbox.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/sync/SyncSession.h"
 
 struct LoadingSignals::Page {
@@ -46,7 +46,7 @@ struct LoadingSignals::Page {
     // What was saved is safe. Told of a failure only, people would do it again.
     QString outcome() const
     {
-        if (database->isClosed() || !SyncOutbox(*database).isEmpty())
+        if (database->isClosed() || !Outbox(*database).isEmpty())
             return Translator::Translate("[[已儲存在此裝置，將於下次同步時送出]]");
         return s_failure.isEmpty() ? QString() : Translator::Translate("[[已送出，但尚未取得最新資料]]");
     }

@@ -5,12 +5,12 @@
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonReader.h"
 #include "platform/data/JsonText.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/SyncNames.h"
-#include "storage/sync/SyncOutbox.h"
 
 #include <QUuid>
 
@@ -146,7 +146,7 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
         }
         const PatientConnection patient(m_session->connection());
         Transaction together(m_session->connection());
-        const SyncOutbox outbox(m_session.database());
+        const Outbox outbox(m_session.database());
         m_edits = outbox.edits(m_type);
         m_awaited = outbox.awaited(m_type);
         do {
@@ -181,7 +181,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     if (!m_edits.isEmpty() && m_edits.contains(key.toString()) && keepsEdit(key.toString(), record.get()))
         return;
     if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
-        SyncOutbox(m_session.database()).settle(m_type, key.toString());
+        Outbox(m_session.database()).settle(m_type, key.toString());
     static_cast<DB_TableBase *>(record.get())->UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
@@ -191,22 +191,17 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
 bool PageDownload::keepsEdit(const QString &key, const void *row)
 {
     const std::shared_ptr<void> edit = m_edits.value(key);
-    SyncOutbox outbox(m_session.database());
-    if (outbox.giveWay(m_type, edit.get(), row)) {
-        m_edits.remove(key);
-        // It is for a row of its own now, or for one that may come next and be filled in as well.
-        if (const SqlValue other = TableMapping::of(m_type).key(edit.get()); !other.isEmpty())
-            m_edits.insert(other.toString(), edit);
-        return false;
-    }
-    if (outbox.wasOvertaken(m_type, edit.get(), row)) {
+    Outbox outbox(m_session.database());
+    const std::shared_ptr<void> merged = outbox.receive(m_type, edit, row);
+    if (!merged) {
+        // It may be for another row now, which may come next and have been filled in as well.
         m_edits = outbox.edits(m_type);
         return false;
     }
-    outbox.follow(m_type, edit.get(), row);
     if (m_changed)
-        m_changed->value<DateTime>(edit.get()) = m_changed->value<DateTime>(row);
-    m_session->connection().InsertOrReplace(m_type, edit.get());
+        m_changed->value<DateTime>(merged.get()) = m_changed->value<DateTime>(row);
+    m_session->connection().InsertOrReplace(m_type, merged.get());
+    m_edits.insert(key, merged);
     return true;
 }
 

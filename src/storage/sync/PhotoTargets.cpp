@@ -1,13 +1,13 @@
 #include "storage/sync/PhotoTargets.h"
 
 #include "core/texts/Translator.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/WaitingPhotos.h"
-#include "storage/sync/Colleagues.h"
-#include "storage/sync/SyncOutbox.h"
 #include "storage/sync/TableSync.h"
 
 namespace {
@@ -79,9 +79,10 @@ TaskOf<QStringList> PhotoTargets::find(QStringList waiting)
         if (!co_await table.level())
             co_return QStringList();
         for (const auto &[record, keys] : records.asKeyValueRange()) {
-            for (const auto &target : kind.places(m_session.database(), record).targets(keys)) {
-                m_targets.insert(target.key, target);
-                order.append(target.key);
+            const PhotoPlaces places = kind.places(m_session.database(), record);
+            for (const auto &target : places.targets(WaitingPhotos::changesOf(keys))) {
+                m_targets.insert(target.change.key, target);
+                order.append(target.change.key);
             }
         }
     }
@@ -95,7 +96,7 @@ std::optional<int> PhotoTargets::take(const DB_NewData &entry)
     if (target.place > 0 && !target.isThere)
         return target.place;
     if (target.isThere || change.removes) {
-        SyncOutbox(m_session.database()).drop(entry);
+        Outbox(m_session.database()).drop(entry);
         return {};
     }
     const QString name = kindOf(change.folder).name(m_session.database(), change.record.toInt());

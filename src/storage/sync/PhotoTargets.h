@@ -1,6 +1,6 @@
 #pragma once
 
-#include "storage/records/PhotoPlaces.h"
+#include "storage/outbox/PhotoPlaces.h"
 #include "storage/sync/SyncSession.h"
 
 struct DB_NewData;

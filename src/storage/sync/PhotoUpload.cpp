@@ -1,11 +1,11 @@
 #include "storage/sync/PhotoUpload.h"
 
 #include "storage/database/DB_SentPhoto.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/SyncForm.h"
-#include "storage/sync/SyncOutbox.h"
 
 PhotoUpload::PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type,
                          const char *column, const char *member)
@@ -65,7 +65,7 @@ void PhotoUpload::rename(const QString &path, const QString &name)
         sent.Name = name;
         m_session->connection().InsertOrReplace(recordType<DB_SentPhoto>(), &sent);
     }
-    SyncOutbox(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
+    Outbox(m_session.database()).edit(m_UUID, m_type, [&](void *record) {
         auto &text = m_column.value<QString>(record);
         PhotoColumn column(text, m_member);
         column.rename(path, name);

@@ -95,7 +95,7 @@ void setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewP
 Task PostUpload::reports()
 {
     const RecordType &type = recordType<DB_Rsc_Post_NewPost>();
-    co_await send(type, SyncOutbox(m_session.database()).waiting(type),
+    co_await send(type, Outbox(m_session.database()).waiting(type),
                   m_session->remote_sync_controller + "/api-create-rsc-post",
                   "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>());
 }
@@ -109,7 +109,7 @@ Task PostUpload::photos()
     const bool isRepair = has(recordType<DB_Facility_Pic_NewPost>());
     const RecordType &type =
         isRepair ? recordType<DB_Facility_Pic_NewPost>() : recordType<DB_Asset_Pic_NewPost>();
-    const QStringList waiting = co_await m_targets.find(SyncOutbox(m_session.database()).waiting(type));
+    const QStringList waiting = co_await m_targets.find(Outbox(m_session.database()).waiting(type));
     if (isRepair)
         co_await send(type, waiting, "v1/image/api-upload-facility", progress, addFacilityPhoto,
                       &recordType<DB_Facility_Pic>());
@@ -123,7 +123,7 @@ Task PostUpload::send(const RecordType &type, QStringList waiting, QString route
 {
     QSet<QString> failed; // places
     for (qsizetype i = 0; i < waiting.size(); ++i) {
-        const auto entry = SyncOutbox(m_session.database()).find(waiting[i]);
+        const auto entry = Outbox(m_session.database()).find(waiting[i]);
         if (!entry)
             continue;
         const std::shared_ptr<void> record = entry->Record(type);
@@ -143,7 +143,7 @@ Task PostUpload::send(const RecordType &type, QStringList waiting, QString route
         m_session.requestShare = 1 / float(waiting.size());
         co_await m_session.send(request, SyncSession::sendFailed);
         m_session.requestShare = 0;
-        SyncOutbox outbox(m_session.database());
+        Outbox outbox(m_session.database());
         if (!SyncForm::isAccepted(request) ||
             (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
             m_session.fail(SyncSession::sendFailed);
@@ -175,7 +175,7 @@ bool PostUpload::place(const DB_NewData &entry, void *record)
 void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo)
 {
     Database &database = m_session.database();
-    SyncOutbox outbox(database);
+    Outbox outbox(database);
     Transaction together(database.connection());
     if (outbox.find(entry.UUID2)) { // else the user took it back meanwhile
         if (photo.folder == "property")
@@ -193,5 +193,5 @@ Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType 
 {
     TableSync table(m_session, *owner);
     if (co_await table.findGone(key))
-        SyncOutbox(m_session.database()).drop(*entry);
+        Outbox(m_session.database()).drop(*entry);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "storage/outbox/Outbox.h"
 #include "storage/sync/PhotoTargets.h"
-#include "storage/sync/SyncOutbox.h"
 #include "storage/sync/SyncSession.h"
 
 struct DB_Asset_Pic_NewPost;

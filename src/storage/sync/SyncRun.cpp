@@ -175,7 +175,7 @@ Task SyncRun::latecomers()
 // The tables of this run for which the outbox has something.
 SyncRun::Tables SyncRun::waiting() const
 {
-    const SyncOutbox outbox(m_session.database());
+    const Outbox outbox(m_session.database());
     const auto waits = [&](const RecordType &type) {
         return std::ranges::any_of(outbox.waiting(type),
                                    [&](const QString &UUID) { return !m_session.held.contains(UUID); });

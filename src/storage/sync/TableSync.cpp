@@ -47,13 +47,13 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    for (const RecordType *ground : SyncOutbox(m_session.database()).grounds(m_type)) {
+    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
         if (ground == &m_type)
             continue;
         TableSync table(m_session, *ground);
         co_await table.fetchOthers();
     }
-    const bool fetchesFirst = !SyncOutbox(m_session.database()).edits(m_type).isEmpty();
+    const bool fetchesFirst = !Outbox(m_session.database()).edits(m_type).isEmpty();
     if (fetchesFirst)
         co_await fetchOthers();
     RowUpload upload(m_session, m_type);
@@ -64,9 +64,9 @@ Task TableSync::steps(std::optional<Figures> server)
     if (mark()->Table.isEmpty()) // nobody has entered anything there yet
         setMark({}, false);
     m_isLevel = true;
-    SyncOutbox(m_session.database()).settle(m_type);
-    if (upload.followed) { // a whole run has passed that table by now
-        TableSync next(m_session, *upload.followed);
+    Outbox(m_session.database()).settle(m_type);
+    if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.sentAny) {
+        TableSync next(m_session, late->Table()); // a whole run has passed it by now
         co_await next.run({});
     }
 }
@@ -74,7 +74,7 @@ Task TableSync::steps(std::optional<Figures> server)
 Task TableSync::fetchOthers()
 {
     co_await download({});
-    SyncOutbox(m_session.database()).dropOrphans(m_type);
+    Outbox(m_session.database()).dropOrphans(m_type);
 }
 
 Task TableSync::download(std::optional<Figures> server)

@@ -4,7 +4,8 @@
 #include "core/settings/MainSetting.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
-#include "storage/database/JsonParts.h"
+#include "storage/outbox/JsonParts.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
@@ -22,7 +23,6 @@
 #include "storage/sync/PhotoTargets.h"
 #include "storage/sync/PhotoUpload.h"
 #include "storage/sync/SyncForm.h"
-#include "storage/sync/SyncOutbox.h"
 #include "storage/sync/TableSync.h"
 
 #include <QUuid>
@@ -173,7 +173,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
     const QString name = path.mid(path.lastIndexOf(path.contains('/') ? '/' : '\\') + 1);
     if (!countPhotos.contains(path)) {
         if (!PhotoFiles::canSend(path)) {
-            SyncOutbox(session.database()).drop(*db_new_data);
+            Outbox(session.database()).drop(*db_new_data);
             co_return false;
         }
         ServerCommunicator request = session.request("v1/image/api-upload-inventory");
@@ -191,7 +191,7 @@ TaskOf<bool> DB_Inventory_Check_Pic::UploadPic(SyncSession &session, const DB_Ne
         }
         countPhotos.insert(path, *kept);
     }
-    SyncOutbox(session.database()).edit(UUID, type, [&](void *record) {
+    Outbox(session.database()).edit(UUID, type, [&](void *record) {
         auto &photo = *static_cast<DB_Inventory_Check_Pic *>(record);
         if (photo.file_name != path)
             return;
@@ -217,7 +217,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         // The same photo of the same count is the same record, however often the count is sent.
         row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
                        .toString(QUuid::WithoutBraces);
-        if (SyncOutbox(database).wasAccepted(row.UUID))
+        if (Outbox(database).wasAccepted(row.UUID))
             continue; // `piclink` names it for ever
         row.comid = comid;
         row.stock_code = stock_code;

@@ -1,6 +1,6 @@
 #include "storage/views/PhotoSlot.h"
 
-#include "storage/records/PhotoPlaces.h"
+#include "storage/outbox/PhotoPlaces.h"
 #include "storage/records/WaitingPhotos.h"
 
 QString PhotoSlot::addressAt(const QList<PhotoSlot> &photos, int place)
@@ -14,9 +14,10 @@ QList<PhotoSlot> PhotoSlot::withChanges(QList<PhotoSlot> stored, const QStringLi
     PhotoPlaces places(count);
     for (const PhotoSlot &photo : std::as_const(stored))
         places.put(photo.I, WaitingPhotos::pictureAt(photo.full));
-    for (const auto &[key, place, isThere] : places.targets(changes)) {
+    for (const auto &[change, place, isThere] : places.targets(WaitingPhotos::changesOf(changes))) {
+        const QString &key = change.key;
         const auto photo = std::ranges::find(stored, place, &PhotoSlot::I);
-        if (WaitingPhotos::changeOf(key).removes)
+        if (change.removes)
             stored.removeIf([at = place](const PhotoSlot &each) { return each.I == at; });
         else if (place == 0)
             stored.append({.I = ++count, .thumbnail = key, .full = key, .waits = true});

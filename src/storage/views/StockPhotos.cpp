@@ -2,8 +2,8 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "storage/outbox/PhotoPlaces.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
-#include "storage/records/PhotoPlaces.h"
 #include "storage/records/WaitingPhotos.h"
 
 #include <QCryptographicHash>
@@ -43,7 +43,7 @@ bool StockPhotos::takeBack(const QString &folder, int item, const QString &seen,
         WaitingPhotos::replace(*DB_TableBase_ast::I(), {folder, QString::number(item)}, seen, {});
     PhotoPlaces places(PhotoPlaces::ofStock);
     places.put(1, WaitingPhotos::pictureAt(name));
-    return places.targets({removal})[0].place > 0;
+    return places.targets({WaitingPhotos::changeOf(removal)})[0].place > 0;
 }
 
 void StockPhotos::add(const QString &folder, int item, const QString &seen, const QByteArray &file)

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "platform/data/Record.h"
+#include "storage/outbox/PhotoPlaces.h"
 #include "storage/queries/DateTime2.h"
 #include "storage/queries/db_inter.h"
-#include "storage/records/PhotoPlaces.h"
 #include "storage/views/PhotoSlot.h"
 
 class inter_DB_Rsc_Post;

@@ -2,7 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "platform/data/Reflect.h"
-#include "storage/database/JsonParts.h"
+#include "storage/outbox/JsonParts.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"

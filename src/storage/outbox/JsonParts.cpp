@@ -1,6 +1,7 @@
-#include "storage/database/JsonParts.h"
+#include "storage/outbox/JsonParts.h"
 
 #include "platform/data/JsonText.h"
+#include "storage/outbox/PhotoPlaces.h"
 
 #include <algorithm>
 
@@ -34,39 +35,46 @@ static json::value mergedItems(const json::array &before, const json::array &min
 
 static bool isWaiting(const json::key_value_pair &place) { return place.key().starts_with('+'); }
 
-static const json::value empty("");
-
-static json::value at(const json::value &places, std::string_view place)
+static QString at(const json::value &places, std::string_view place)
 {
     const json::value *photo = places.is_object() ? places.get_object().if_contains(place) : nullptr;
-    return photo && !photo->is_null() ? *photo : empty;
+    return photo && photo->is_string() ? QString::fromStdString(std::string(photo->get_string())) : "";
 }
 
-static json::value mergedPlaces(const json::value &before, const json::object &mine,
-                                const json::value &theirs)
+static json::value mergedPlaces(const json::value &before, const json::value &mine, const json::value &theirs)
 {
+    std::vector<std::string> names;
+    for (const json::key_value_pair &place : mine.get_object()) {
+        if (!isWaiting(place))
+            names.emplace_back(place.key());
+    }
+    PhotoPlaces places(int(names.size()));
+    QList<PhotoChange> changes;
+    for (size_t i = 0; i < names.size(); ++i) {
+        const int place = int(i) + 1;
+        const QString was = at(before, names[i]), now = at(mine, names[i]);
+        places.put(place, at(theirs, names[i]));
+        if (now.isEmpty() && !was.isEmpty())
+            changes.append({.place = place, .removes = true, .seen = was});
+        else if (now != was)
+            changes.append({.place = place, .seen = was, .own = {now}});
+    }
+    for (const json::key_value_pair &place : mine.get_object()) {
+        if (const QString photo = at(mine, place.key()); isWaiting(place))
+            changes.append({.seen = photo, .own = {photo}}); // it has no place of its own any more
+    }
+    json::object waiting;
+    for (const auto &[change, place, isThere] : places.targets(changes)) {
+        const QString picture = change.own.value(0, "");
+        if (place > 0)
+            places.put(place, picture);
+        else if (!change.removes)
+            waiting['+' + std::to_string(names.size() + waiting.size())] = picture.toStdString();
+    }
     json::object merged;
-    json::array displaced;
-    for (const json::key_value_pair &place : mine) {
-        const json::value was = at(before, place.key()),
-                          now = place.value().is_null() ? empty : place.value(), is = at(theirs, place.key());
-        if (isWaiting(place))
-            displaced.push_back(now);
-        else
-            merged[place.key()] = was == is ? now : is;
-        if (!isWaiting(place) && was != is && now != was && now != is && now != empty)
-            displaced.push_back(now);
-    }
-    for (const json::value &photo : displaced) {
-        if (std::ranges::any_of(merged, [&](const auto &place) { return place.value() == photo; }))
-            continue;
-        const auto free = std::ranges::find_if(
-            merged, [](const json::key_value_pair &place) { return place.value() == empty; });
-        if (free != merged.end())
-            free->value() = photo;
-        else
-            merged['+' + std::to_string(merged.size())] = photo;
-    }
+    for (size_t i = 0; i < names.size(); ++i)
+        merged[names[i]] = places.at(int(i) + 1).toStdString();
+    merged.insert(waiting.begin(), waiting.end());
     return merged;
 }
 
@@ -74,7 +82,7 @@ QString JsonParts::merged(const QString &before, const QString &mine, const QStr
 {
     const json::value earlier = parsed(before), own = parsed(mine), others = parsed(theirs);
     if (own.is_object())
-        return QString::fromUtf8(jsonText(mergedPlaces(earlier, own.get_object(), others)));
+        return QString::fromUtf8(jsonText(mergedPlaces(earlier, own, others)));
     if (own.is_array())
         return QString::fromUtf8(jsonText(mergedItems(itemsOf(earlier), own.get_array(), itemsOf(others))));
     return mine;

@@ -1,18 +1,16 @@
-#include "storage/records/PhotoPlaces.h"
+#include "storage/outbox/PhotoPlaces.h"
 
-#include "storage/records/WaitingPhotos.h"
+#include <algorithm>
 
-QList<PhotoPlaces::Target> PhotoPlaces::targets(QStringList changes) const
+QList<PhotoPlaces::Target> PhotoPlaces::targets(QList<PhotoChange> changes) const
 {
-    std::ranges::stable_partition(changes,
-                                  [this](const QString &key) { return keeps(WaitingPhotos::changeOf(key)); });
+    std::ranges::stable_partition(changes, [this](const PhotoChange &change) { return keeps(change); });
     PhotoPlaces now = *this;
     QList<Target> targets;
-    for (const QString &key : std::as_const(changes)) {
-        const PhotoChange change = WaitingPhotos::changeOf(key);
-        const QString picture = change.removes ? QString() : change.own.value(0, key);
+    for (const PhotoChange &change : std::as_const(changes)) {
+        const QString picture = change.removes ? QString() : change.own.value(0, change.key);
         const int place = now.find(change);
-        targets.append({key, place, !picture.isEmpty() && now.m_pictures.value(place) == picture});
+        targets.append({change, place, !picture.isEmpty() && now.at(place) == picture});
         if (place > 0)
             now.put(place, picture);
     }
@@ -29,7 +27,7 @@ int PhotoPlaces::find(const PhotoChange &change) const
     }
     for (int i = 0; i < m_count && !change.removes; ++i) {
         const int place = (change.place - 1 + i) % m_count + 1;
-        if (m_pictures.value(place).isEmpty())
+        if (at(place).isEmpty())
             return place;
     }
     return 0;
@@ -37,6 +35,6 @@ int PhotoPlaces::find(const PhotoChange &change) const
 
 bool PhotoPlaces::keeps(const PhotoChange &change) const
 {
-    const QString now = m_pictures.value(change.place);
+    const QString now = at(change.place);
     return change.seen == PhotoChange::unknown || change.seen == now || change.own.contains(now);
 }

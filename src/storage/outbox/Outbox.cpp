@@ -1,17 +1,17 @@
-#include "storage/sync/SyncOutbox.h"
+#include "storage/outbox/Outbox.h"
 
-#include "core/tools/TaskHost.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Columns.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
-#include "storage/sync/Colleagues.h"
 
 static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where a.\"UUID2\" = "
                                   "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\"";
 
-QStringList SyncOutbox::waiting(const RecordType &type) const
+QStringList Outbox::waiting(const RecordType &type) const
 {
     QStringList waiting;
     const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where \"_Type\" = ? and not " + isAccepted +
@@ -22,18 +22,24 @@ QStringList SyncOutbox::waiting(const RecordType &type) const
     return waiting;
 }
 
-bool SyncOutbox::isEmpty() const
+bool Outbox::isEmpty() const
 {
     return m_database.GetItemsExecuteScalar(
                {"select count(*) from \"DB_NewData\" where not " + isAccepted + ")"}) == 0;
 }
 
-std::shared_ptr<DB_NewData> SyncOutbox::find(const QString &UUID) const
+std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const
 {
     return m_database.Find<DB_NewData>("UUID2", UUID);
 }
 
-QHash<QString, std::shared_ptr<void>> SyncOutbox::edits(const RecordType &type) const
+Outbox::State Outbox::state(const DB_NewData &entry) const
+{
+    const auto accepted = m_database.Find<DB_Accepted>("UUID2", entry.UUID2);
+    return accepted && accepted->Content == entry.Content ? State::Sent : State::Waiting;
+}
+
+QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) const
 {
     QHash<QString, std::shared_ptr<void>> edits;
     for (const QString &UUID : waiting(type)) {
@@ -46,8 +52,43 @@ QHash<QString, std::shared_ptr<void>> SyncOutbox::edits(const RecordType &type) 
     return edits;
 }
 
-void SyncOutbox::edit(const QString &UUID, const RecordType &type,
-                      const std::function<void(void *record)> &change)
+TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
+{
+    auto entry = find(UUID);
+    if (!entry || state(*entry) != State::Waiting)
+        co_return true;
+    std::shared_ptr<void> record = entry->Record(type);
+    if (!record) { // it stays, as somebody may be able to read it
+        line.fail();
+        co_return false;
+    }
+    // What is saved meanwhile may bring new photos.
+    for (QString sent; entry->Content != sent;) {
+        sent = entry->Content;
+        record = entry->Record(type);
+        if (!co_await line.sendPhotos(entry.get(), record.get()))
+            co_return false;
+        entry = find(UUID);
+        if (!entry)
+            co_return true;
+    }
+    noteSending(type, record.get());
+    const std::shared_ptr<void> row = co_await line.send(record.get());
+    if (!row)
+        co_return false;
+    Transaction together(m_database.connection());
+    if (const auto *late = type.marker<ILateUploadPic>();
+        late && !late->LateUploadPic(record.get(), row.get(), *entry, m_database)) {
+        line.fail();
+        co_return false;
+    }
+    accept(*entry, type, row.get());
+    together.commit();
+    co_return true;
+}
+
+void Outbox::edit(const QString &UUID, const RecordType &type,
+                  const std::function<void(void *record)> &change)
 {
     Transaction together(m_database.connection());
     const auto entry = find(UUID);
@@ -59,7 +100,7 @@ void SyncOutbox::edit(const QString &UUID, const RecordType &type,
     together.commit();
 }
 
-bool SyncOutbox::giveWay(const RecordType &type, void *edit, const void *row)
+bool Outbox::giveWay(const RecordType &type, void *edit, const void *row)
 {
     const auto *step = type.marker<IGiveWay>();
     QString &UUID = type.field(u"UUID")->value<QString>(edit);
@@ -72,36 +113,33 @@ bool SyncOutbox::giveWay(const RecordType &type, void *edit, const void *row)
     return true;
 }
 
-void SyncOutbox::keepSaver(const QString &UUID, const DB_NewData &entry)
+void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
 {
     m_database.Execute(
         {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
 }
 
-std::shared_ptr<DB_Edit> SyncOutbox::changes(const QString &UUID) const
+std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
 {
     return m_database.Find<DB_Edit>("UUID2", UUID);
 }
 
-static Task tellLater(QString text)
+std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<void> edit, const void *row)
 {
-    co_await nextFrame();
-    Colleagues::told.raise(text);
-}
-void Colleagues::tell(const QString &text) { TaskHost::Instance()->start(tellLater(text)); }
-
-void SyncOutbox::follow(const RecordType &type, void *edit, const void *row)
-{
-    const auto known = changes(type.field(u"UUID")->value<QString>(edit));
-    DB_Edit changes = known ? *known : DB_Edit();
-    changes.Follow(type, edit, row);
+    if (giveWay(type, edit.get(), row) || wasOvertaken(type, edit.get(), row))
+        return nullptr;
+    const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
+    DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
+    const auto before = rowBefore(changes, type);
+    const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (known)
-        changes.Set(type, row, edit);
-    rewrite(type, edit, changes);
+        note(changes, type, row, now.get());
+    rewrite(type, now.get(), changes);
+    return now;
 }
 
 // An edit whose row followed the server's.
-void SyncOutbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
+void Outbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
 {
     DB_NewData entry;
     entry.SetRecord(type, edit);
@@ -111,7 +149,7 @@ void SyncOutbox::rewrite(const RecordType &type, const void *edit, DB_Edit &chan
         m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
 }
 
-void SyncOutbox::dropOrphans(const RecordType &type)
+void Outbox::dropOrphans(const RecordType &type)
 {
     const QString rows = "(select \"UUID\" from " + TableMapping::of(type).TableName + ')';
     const SqlBuilder orphans(
@@ -129,18 +167,18 @@ void SyncOutbox::dropOrphans(const RecordType &type)
     together.commit();
 }
 
-bool SyncOutbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
+bool Outbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
 {
     const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
-    const auto before = changes && changes->IsGround ? changes->RowBefore(type) : nullptr;
-    const QString state = DB_Edit::StateOf(type, row);
-    if (!before || state == DB_Edit::StateOf(type, before.get()) || state == changes->Sent)
+    const auto before = changes && changes->IsGround ? rowBefore(*changes, type) : nullptr;
+    const QString state = Columns::state(type, row);
+    if (!before || state == Columns::state(type, before.get()) || state == changes->Sent)
         return false;
     overtake(type, *changes, row);
     return true;
 }
 
-void SyncOutbox::overtake(const RecordType &type, const DB_Edit &ground, const void *row)
+void Outbox::overtake(const RecordType &type, const DB_Edit &ground, const void *row)
 {
     const auto record = find(ground.UUID2)->Record(type);
     if (const auto *step = type.marker<IOvertaken>(); step && record)
@@ -154,16 +192,16 @@ void SyncOutbox::overtake(const RecordType &type, const DB_Edit &ground, const v
 }
 
 // The row is again as the server has it, but for what else was changed of it.
-void SyncOutbox::dropPart(DB_Edit part)
+void Outbox::dropPart(DB_Edit part)
 {
     const auto entry = find(part.UUID2);
     const auto found = std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name);
     const RecordType &type = **found;
-    const auto record = entry->Record(type), before = part.RowBefore(type);
+    const auto record = entry->Record(type), before = rowBefore(part, type);
     if (record && before && hasRow(type, part.UUID2)) {
         for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
-            DB_Edit::Copy(*type.field(column), before.get(), record.get());
-        part.Set(type, before.get(), record.get());
+            Columns::copy(*type.field(column), before.get(), record.get());
+        note(part, type, before.get(), record.get());
         part.Step = part.StepColumns = part.Sent = QString();
         part.IsGround = false;
         m_database.connection().InsertOrReplace(type, record.get());
@@ -173,7 +211,7 @@ void SyncOutbox::dropPart(DB_Edit part)
     drop(*entry);
 }
 
-Database::Schemes SyncOutbox::grounds(const RecordType &type) const
+Database::Schemes Outbox::grounds(const RecordType &type) const
 {
     const SqlBuilder sql(
         "select distinct n.\"_Type\" from \"DB_Edit\" g join \"DB_NewData\" n on n.\"UUID2\" = "
@@ -186,13 +224,13 @@ Database::Schemes SyncOutbox::grounds(const RecordType &type) const
     return grounds;
 }
 
-void SyncOutbox::noteSending(const RecordType &type, const void *edit)
+void Outbox::noteSending(const RecordType &type, const void *edit)
 {
     m_database.Execute({"update \"DB_Edit\" set \"Sent\" = ? where \"UUID2\" = ? and \"IsGround\"",
-                        {DB_Edit::StateOf(type, edit), type.field(u"UUID")->value<QString>(edit)}});
+                        {Columns::state(type, edit), type.field(u"UUID")->value<QString>(edit)}});
 }
 
-void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
+void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
 {
     Transaction together(m_database.connection());
     if (hasRow(table, sent.UUID2)) {
@@ -211,7 +249,7 @@ void SyncOutbox::accept(const DB_NewData &sent, const RecordType &table, const v
     together.commit();
 }
 
-bool SyncOutbox::hasRow(const RecordType &type, const QString &UUID) const
+bool Outbox::hasRow(const RecordType &type, const QString &UUID) const
 {
     const SqlBuilder rows("select count(*) from " + TableMapping::of(type).TableName + " where \"UUID\" = ?",
                           {UUID});
@@ -219,17 +257,17 @@ bool SyncOutbox::hasRow(const RecordType &type, const QString &UUID) const
 }
 
 // What was saved while that was sent changes the row as the server has it by now.
-void SyncOutbox::keepLater(const DB_NewData &sent, const RecordType &type)
+void Outbox::keepLater(const DB_NewData &sent, const RecordType &type)
 {
     const auto now = find(sent.UUID2);
     const auto changes = this->changes(sent.UUID2);
     if (!changes || !now || now->Content == sent.Content || now->_Type != type.name)
         return;
-    changes->Set(type, sent.Record(type).get(), now->Record(type).get());
+    note(*changes, type, sent.Record(type).get(), now->Record(type).get());
     m_database.connection().InsertOrReplace(recordType<DB_Edit>(), changes.get());
 }
 
-void SyncOutbox::drop(const DB_NewData &sent)
+void Outbox::drop(const DB_NewData &sent)
 {
     m_database.Execute(
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
@@ -237,18 +275,18 @@ void SyncOutbox::drop(const DB_NewData &sent)
 }
 
 // Of entries that are gone.
-void SyncOutbox::dropEdits()
+void Outbox::dropEdits()
 {
     m_database.Execute(
         "delete from \"DB_Edit\" where \"UUID2\" not in (select \"UUID2\" from \"DB_NewData\")");
 }
 
-bool SyncOutbox::wasAccepted(const QString &UUID) const
+bool Outbox::wasAccepted(const QString &UUID) const
 {
     return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
-QSet<QString> SyncOutbox::awaited(const RecordType &table) const
+QSet<QString> Outbox::awaited(const RecordType &table) const
 {
     QSet<QString> keys;
     for (const auto &accepted : m_database.GetItems<DB_Accepted>(
@@ -258,7 +296,7 @@ QSet<QString> SyncOutbox::awaited(const RecordType &table) const
     return keys;
 }
 
-void SyncOutbox::settle(const RecordType &table, const QString &key)
+void Outbox::settle(const RecordType &table, const QString &key)
 {
     const QString came = "a.\"Table\" = ? and ifnull(?, a.\"Key\") is a.\"Key\"";
     Transaction together(m_database.connection());

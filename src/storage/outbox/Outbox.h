@@ -1,0 +1,101 @@
+#pragma once
+
+#include "storage/database/DB_NewData.h"
+#include "storage/database/Database.h"
+#include "storage/outbox/OutboxLine.h"
+
+#include <QStringList>
+
+struct DB_Edit;
+
+// Whatever somebody saved, until the server has it and its row is back on this device. Each saved record has
+// one entry, which is the record as its user left it (DB_NewData), with what that changes of a row (DB_Edit).
+//
+//                    ┌─────────── saved again ◄───────────┐
+//                    ▼                                    │
+//     save() ───► Waiting ───── the server took it ────► Sent ───── its row came ────► no entry
+//                  │   ▲ │
+//                  │   └─┘ others changed its row: merged()
+//                  │
+//                  └─── others were quicker with its step: overtake() ────► no entry, and the user is told
+//
+// Waiting   It goes with the next synchronisation: send().
+// Sent      The server has this content (DB_Accepted). Pages show the entry until the row is here.
+//
+// An entry that has left isn't known any more. What sending and receiving mean in terms of requests is
+// decided in sync/; what becomes of an entry is decided here and nowhere else.
+class Outbox {
+public:
+    enum class State { Waiting, Sent };
+
+    explicit Outbox(Database &database) : m_database(database) {}
+
+    // Saving. Pages do it through Database::PutItem, PutStep and GetNewDataItems, which say more.
+    void save(const RecordType &type, void *record, QString &UUID);
+    void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
+    QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
+
+    // The entries.
+    std::shared_ptr<DB_NewData> find(const QString &UUID) const; // as it is now; null if it is gone
+    State state(const DB_NewData &entry) const;
+    QStringList waiting(const RecordType &type) const; // by UUID, oldest first
+    bool isEmpty() const;                              // nothing waits
+    // What waits as records, by the key of the row that each of them changes.
+    QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
+    bool wasAccepted(const QString &UUID) const; // as a new record, at any time
+
+    // Merging: what somebody made of a row (`before` → `mine`), done to the row as it is by now. Of columns
+    // with several parts, such as photos by their places, each side keeps its own: see JsonParts. Columns
+    // that are `touched` count as changed even if they have their old value again. Without `before` all of
+    // `mine` counts.
+    static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
+                                        const void *theirs, const QStringList &touched = {});
+
+    // Sending: the photos first, then the record. False if it stays.
+    TaskOf<bool> send(QString UUID, const RecordType &type, OutboxLine &line);
+    // Changes a record that waits, here and in its table. It stays that of who saved it.
+    void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
+    // The server took this content and made `row` of it; one that was saved since waits for its own turn.
+    void accept(const DB_NewData &sent, const RecordType &table, const void *row);
+    void drop(const DB_NewData &sent); // the same for what never gets a row
+
+    // Receiving. A row came that a waiting record edits. Gives both as one, or null if the record isn't an
+    // edit of this row any more. The class's hooks in SyncSteps.h decide first.
+    std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
+    void dropOrphans(const RecordType &type); // others deleted the row
+    // Rows that the server made: which of them are still to come, by key, and that one or all of them came.
+    QSet<QString> awaited(const RecordType &table) const;
+    void settle(const RecordType &table, const QString &key = {});
+
+    // The classes whose rows decide whether the waiting steps of this class count.
+    Database::Schemes grounds(const RecordType &type) const;
+
+private:
+    struct Step;
+
+    // What an edit changes of the server's row.
+    static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
+    static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if not noted
+    static QString joined(const QString &columns, const QStringList &others);
+    std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
+    bool hasRow(const RecordType &type, const QString &UUID) const;
+
+    void takeKey(const RecordType &type, void *record, const QString &UUID);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
+    std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
+    void replaceRow(const RecordType &type, void *record, const QString &UUID);
+    void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
+
+    bool giveWay(const RecordType &type, void *edit, const void *row);
+    bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
+    void overtake(const RecordType &type, const DB_Edit &ground, const void *row);
+    void dropPart(DB_Edit part);
+    void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
+    void noteSending(const RecordType &type, const void *edit);
+    void keepLater(const DB_NewData &sent, const RecordType &type);
+    void dropEdits();
+
+    static inline const Step *s_step = nullptr; // that is being saved
+
+    Database &m_database;
+};

@@ -1,0 +1,201 @@
+// What pages save, as the outbox keeps it.
+#include "storage/outbox/Outbox.h"
+
+#include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
+#include "storage/outbox/Columns.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+
+#include <QScopedValueRollback>
+#include <QUuid>
+
+// The record whose state decides whether the step counts, and all that is saved with it.
+struct Outbox::Step {
+    const QString name = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    const void *ground;
+};
+
+int Database::PutItem(const RecordType &type, void *record, QString &UUID)
+{
+    const QString known = UUID;
+    try {
+        if (!type.marker<DB_TableBase::LocalTable>()) {
+            Outbox(*this).save(type, record, UUID);
+        } else {
+            if (known.isEmpty())
+                UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+            connection().InsertOrReplace(type, record);
+        }
+        return 1;
+    } catch (...) {
+        UUID = known;
+        throw;
+    }
+}
+
+void Database::PutEdit(const RecordType &type, const void *shown, const void *record, const void *now)
+{
+    const std::shared_ptr<void> merged = Outbox::merged(type, shown, record, now);
+    QString &UUID = type.field(u"UUID")->value<QString>(merged.get());
+    UUID = type.field(u"UUID")->value<QString>(now);
+    PutItem(type, merged.get(), UUID);
+}
+
+void Database::PutStep(const RecordType &type, void *record, QString &UUID,
+                       const std::function<void()> &others)
+{
+    Outbox(*this).saveStep(type, record, UUID, others);
+}
+
+QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, Savers savers)
+{
+    return Outbox(*this).saved(type, savers);
+}
+
+void Outbox::save(const RecordType &type, void *record, QString &UUID)
+{
+    Transaction together(m_database.connection());
+    const bool isNew = UUID.isEmpty();
+    if (isNew)
+        UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    else
+        takeKey(type, record, UUID);
+    noteEdit(type, record, UUID);
+    if (!isNew)
+        replaceRow(type, record, UUID);
+    DB_NewData entry;
+    entry.UUID = entry.UUID2 = UUID;
+    entry.Account = m_database.workplace.account;
+    entry.SetRecord(type, record);
+    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    together.commit();
+}
+
+void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
+                      const std::function<void()> &others)
+{
+    Transaction together(m_database.connection());
+    const Step step{.ground = record};
+    const QScopedValueRollback saving(s_step, &step);
+    m_database.PutItem(type, record, UUID);
+    if (others)
+        others();
+    together.commit();
+}
+
+QList<std::shared_ptr<void>> Outbox::saved(const RecordType &type, Database::Savers savers) const
+{
+    SqlBuilder sql;
+    sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    if (savers == Database::User)
+        sql.where("ifnull(d.\"Account\", '') in ('', ?)", {m_database.workplace.account});
+    QList<std::shared_ptr<void>> records;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
+        if (const auto record = entry->Record(type))
+            records.append(record);
+    return records;
+}
+
+QString Outbox::joined(const QString &columns, const QStringList &others)
+{
+    QStringList joined = columns.split('\n', Qt::SkipEmptyParts) + others;
+    joined.removeDuplicates();
+    return joined.isEmpty() ? "" : joined.join('\n'); // null would say that all of it counts
+}
+
+void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const void *record)
+{
+    edit.Columns = joined({}, Columns::changed(type, row, record));
+    DB_NewData before;
+    before.SetRecord(type, row);
+    edit.Before = before.Content;
+}
+
+std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &type)
+{
+    DB_NewData before;
+    before.Content = edit.Before;
+    return edit.Before.isEmpty() ? nullptr : before.Record(type);
+}
+
+// The record may come from before the server gave it a key. Without it the row would be another one.
+void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    if (!mapping.PK || !mapping.key(record).isEmpty())
+        return;
+    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
+        accepted && accepted->Table == type.name)
+        mapping.setKey(record, accepted->Key);
+}
+
+// What it changes of the row as the server has it, together with an edit that waits already.
+void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
+    const auto row =
+        key.isEmpty()
+            ? nullptr
+            : m_database
+                  .GetItems(type,
+                            {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
+                             {key}})
+                  .value(0);
+    const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
+    const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
+    auto edit = waits ? m_database.Find<DB_Edit>("UUID2", known) : nullptr;
+    if (row && waits && !edit)
+        return; // an earlier version saved all of it
+    if (!edit)
+        edit = std::make_shared<DB_Edit>();
+    const auto before = row ? row : sentRecord(type, record, UUID);
+    const QStringList changed = before ? Columns::changed(type, before.get(), record) : QStringList();
+    if (row && waits)
+        edit->Columns = joined(edit->Columns, changed);
+    else if (before)
+        note(*edit, type, before.get(), record);
+    if (s_step) {
+        edit->Step = s_step->name;
+        edit->IsGround = record == s_step->ground;
+        if (before)
+            edit->StepColumns = joined(edit->StepColumns, changed);
+    }
+    if (edit->Columns.isNull() && edit->Step.isNull())
+        return; // a new record
+    edit->UUID = edit->UUID2 = UUID;
+    m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+}
+
+// A new record as the server took it, until its row is here.
+std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const void *record, const QString &UUID)
+{
+    const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
+    if (!accepted || accepted->Table != type.name || accepted->Content.isEmpty() ||
+        TableMapping::of(type).key(record).isEmpty())
+        return nullptr;
+    DB_NewData sent;
+    sent.Content = accepted->Content;
+    return sent.Record(type);
+}
+
+void Outbox::replaceRow(const RecordType &type, void *record, const QString &UUID)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    int replaced =
+        m_database.Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
+    if (replaced == 0 && mapping.PK) {
+        // A download gave the row a new UUID after the record was read: now the key tells which it is.
+        if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
+            const QString row = QString("from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
+            for (const char *table : {"DB_NewData", "DB_Edit"})
+                m_database.Execute(
+                    {QString("delete from \"%1\" where \"UUID2\" in (select \"UUID\" %2)").arg(table, row),
+                     {key}});
+            replaced = m_database.Execute({"delete " + row, {key}});
+        }
+    }
+    if (replaced > 0)
+        m_database.connection().InsertOrReplace(type, record);
+}
