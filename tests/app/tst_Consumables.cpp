@@ -59,6 +59,7 @@ private slots:
                                                      [](DB_Consumable &row) { row.inventory -= 5; });
         }
         QVERIFY(m_corridor.open("取貨") && m_corridor.shows("15"));
+        QVERIFY(m_corridor.shows("總務組") && m_corridor.shows("蘇雅婷")); // the user's unit and name
         QVERIFY(m_corridor.tap("確認") && m_cleaner.shows("請填寫必填項目"));
         QVERIFY(take(3) && m_cleaner.isGone("LoadingPanel"));
         QCOMPARE(onServer(m_soap).inventory, 12);

@@ -8,6 +8,7 @@
 #include "stock/PageConsumableStocktaking.h"
 #include "stock/PageStocktaking.h"
 #include "stock/StockRoom.h"
+#include "stock/consumables/ChangeForm.h"
 #include "stock/consumables/ConsumableCount.h"
 #include "stock/counting/AssetCount.h"
 #include "stock/counting/CountPhotos.h"
@@ -285,6 +286,36 @@ private slots:
         }
     }
 
+    void stockChangesBeginWithTheUsersUnit_data()
+    {
+        QTest::addColumn<ChangeKind>("kind");
+        for (const ChangeKind &kind : ChangeKind::all())
+            QTest::newRow(qPrintable(kind.unit)) << kind;
+    }
+    void stockChangesBeginWithTheUsersUnit()
+    {
+        QFETCH(const ChangeKind, kind);
+        Community community;
+        registerShellTypes();
+        Clock::stepByHand(true);
+        Stage::open();
+        UserSetting &setting = OAuthController::UserSettingInstance();
+        setting.com_department_names = {{12, {{"2", "管理中心"}, {"4", "機電組"}}}};
+        for (const auto &[department, first] : {std::pair(4, "機電組"), {5, "管理中心"}}) {
+            setting.User.department_id = department;
+            Node *root = Templates::load("_tessaroui/PageRoot");
+            root->setParentNode(Stage::root());
+            PageBase::FocusOn(RegionEnum_all::耗材);
+            Form::open<ChangeForm>(kind, std::make_shared<DB_Consumable>());
+            pass(0.5);
+            QVERIFY(seen(first, root));
+            PageBase::Reset();
+            root->destroyNow();
+        }
+        setting.User = {};
+        Stage::close();
+    }
+
     // Colleagues are looked for once, however many are counted.
     void manyFacilities()
     {
@@ -367,6 +398,7 @@ private slots:
         enterStock();
         Clock::stepByHand(true);
         Stage::open();
+        OAuthController::UserSettingInstance().User.account = "lin.shufen";
         storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
         Node *root = nullptr;
         const auto renew = [&] { // as a save does

@@ -114,6 +114,18 @@ UITextTextXL *FormRows::staff(const QString &Label, QString &field, bool Require
     return choice(Label, names, field, Required);
 }
 
+UITextTextXL *FormRows::department(const QString &Label, QString &field, bool Required)
+{
+    const QString own = QString::number(OAuthController::User().department_id);
+    QStringList names;
+    for (const auto &department : OAuthController::astDepartmentName()) {
+        names.append(department.department_name);
+        if (department.department_id == own)
+            field = department.department_name;
+    }
+    return choice(Label, names, field, Required);
+}
+
 UITextTextXL *FormRows::choice(ChoiceRow::Arguments row)
 {
     row.OnChosen = [this, OnChosen = std::move(row.OnChosen)](int index) {

@@ -32,6 +32,7 @@ public:
                          bool Required = false);
     // One of the company's staff, beginning with who is signed in.
     UITextTextXL *staff(const QString &Label, QString &field, bool Required = false);
+    UITextTextXL *department(const QString &Label, QString &field, bool Required = false); // theirs first
     UITextTextXL *choice(ChoiceRow::Arguments row);
     UITextTextXL *day(const QString &Label, DateTime &field, bool Required = false); // which holds one
 

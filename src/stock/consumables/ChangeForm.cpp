@@ -1,6 +1,5 @@
 #include "stock/consumables/ChangeForm.h"
 
-#include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
 #include "stock/consumables/Booking.h"
@@ -79,13 +78,11 @@ void ChangeForm::addConsumable(SubPage &page) const
 
 SubPage::Rows ChangeForm::people()
 {
-    QStringList departments, vendors{""};
-    for (const auto &department : OAuthController::astDepartmentName())
-        departments.append(department.department_name);
-    SubPage::Rows rows{choice(m_kind.unit, departments, m_change.application_unit, true),
+    SubPage::Rows rows{department(m_kind.unit, m_change.application_unit, true),
                        staff(m_kind.person, m_change.applicant, true)};
     if (m_kind.vendor.isEmpty())
         return rows;
+    QStringList vendors{""};
     for (const auto &vendor : db_inter::Get_Vendors())
         vendors.append(vendor->vendor_name);
     return rows << choice(m_kind.vendor, vendors, m_change.vendor_id);
