@@ -28,6 +28,9 @@ private slots:
             {"Non-return valve", "Non-|return|valve"},
             {"2026-12-24 09:30:00", "2026-12-24|09:30:00"},
             {"𠮷野家", "𠮷野家"},
+            {"壓力錶編號", "壓力錶編號"},
+            {"*養護商電話", "*養護商電話"},
+            {"製造商電話號", "製造商|電話號"},
             {"", ""}};
         for (const auto &[text, words] : texts)
             QTest::newRow(text) << QString(text) << QString(words);

@@ -23,11 +23,14 @@ public:
 
 private:
     Word::Kind kind(size_t at) const { return at < size() ? (*this)[at].kind : Word::Space; }
+    bool isShortLabel(const QString &text) const;
     bool isAlone(size_t at) const; // a single character
     bool isUnit(size_t at, qsizetype longest) const;
     bool signStays(size_t at) const;
     bool spaceStays(size_t at) const;
     bool isPair(size_t at) const;
+
+    bool m_isOne = false; // the whole text is a single word
 };
 
 Word::Kind kindOf(int status, QChar first)
@@ -67,6 +70,16 @@ Line::Line(const QString &text)
             push_back({kind, word, isLoose});
         begin = end;
     }
+    m_isOne = isShortLabel(text);
+}
+
+// Such as 養護商電話. The label of a required field has a star.
+bool Line::isShortLabel(const QString &text) const
+{
+    constexpr int longest = 5;
+    const auto belongs = [](const Word &word) { return word.kind == Word::Characters || word.text == u"*"; };
+    return text.size() <= 2 * longest + 1 && std::ranges::all_of(*this, belongs) &&
+           QString(text).remove('*').toUcs4().size() <= longest;
 }
 
 bool Line::isAlone(size_t at) const { return kind(at) == Word::Characters && isOne((*this)[at].text); }
@@ -78,6 +91,8 @@ bool Line::isUnit(size_t at, qsizetype longest) const
 
 bool Line::staysWithLast(size_t at) const
 {
+    if (m_isOne)
+        return true;
     const Word::Kind last = kind(at - 1), next = kind(at);
     if (last == Word::Sign || next == Word::Sign)
         return signStays(at);
