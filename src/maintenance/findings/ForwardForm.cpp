@@ -60,10 +60,10 @@ void ForwardForm::save()
         markRecords();
         markUnsentLogs();
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = write,
-                  .Text = "[[正在同步]][[新提報]]",
-                  .OnComplete = [] { HomeController::Renew(RegionEnum_all::修繕); }});
+    Confirm::Run(
+        {.Database = DB_TableBase_rsc::I(), .Save = write, .Text = "[[正在同步新提報]]", .OnComplete = [] {
+             HomeController::Renew(RegionEnum_all::修繕);
+         }});
 }
 
 std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const

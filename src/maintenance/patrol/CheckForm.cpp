@@ -88,7 +88,7 @@ void CheckForm::save()
     write(*log);
     if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
                       .Save = [&] { db_inter::Save(*log); },
-                      .Text = "[[正在同步]][[養護資料]]",
+                      .Text = "[[正在同步養護資料]]",
                       .Tables = {&recordType<DB_Patrol_Check_Log>()}}))
         PatrolMode::GOPatrol = true;
 }

@@ -46,7 +46,7 @@ void RecordForm::save()
             Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
     Confirm::Run({.Database = DB_TableBase_rsc::I(),
                   .Save = [&] { Save(open, result()); },
-                  .Text = "[[正在同步]][[養護資料]]",
+                  .Text = "[[正在同步養護資料]]",
                   .Tables = {&recordType<DB_Maintenance_Record>()}});
 }
 

@@ -98,7 +98,7 @@ void UIMessagePanel::askToSend()
 {
     const QString hidden = MSGState == Private ? "[[此留言不對住戶顯示]]\n" : "";
     TessaroUI::UIDialog::Load(Translator::Translate("[[新增留言]]"),
-                              Translator::Translate(hidden + "[[是否送出留言]]？"), {}, [self = Ref(this)] {
+                              Translator::Translate(hidden + "[[是否送出留言？]]"), {}, [self = Ref(this)] {
                                   if (self && self->m_onSend(self->reply()))
                                       self->node()->component<Sheet>()->fall();
                               });

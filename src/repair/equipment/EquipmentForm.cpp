@@ -10,7 +10,7 @@
 using Condition = inter_DB_Rsc_Equip::e_conditionEnum;
 
 EquipmentForm::EquipmentForm(const Report &R, const Line &line, const OnSaved &saved)
-    : Form({.Title = "[[設備修繕]]-[[編輯]]", .Button = "設備修繕_編輯_確認"}), m_report(R), m_line(line),
+    : Form({.Title = "[[設備修繕-編輯]]", .Button = "設備修繕_編輯_確認"}), m_report(R), m_line(line),
       m_saved(saved), m_condition(line->e_condition()), m_description(line->Rsc_Equip->e_desc)
 {
     int index = 0;
@@ -52,8 +52,8 @@ void EquipmentForm::fill(SubPage &page)
 
 void EquipmentForm::save()
 {
-    TessaroUI::UIDialog::Load(Translator::Translate("[[設備修繕]] - [[編輯]]"),
-                              Translator::Translate("[[儲存修改]]？"), {}, whileOpen([this] { send(); }));
+    TessaroUI::UIDialog::Load(Translator::Translate("[[設備修繕 - 編輯]]"),
+                              Translator::Translate("[[儲存修改？]]"), {}, whileOpen([this] { send(); }));
 }
 
 // A line that waits to be sent has no id yet. A report names a facility once.

@@ -183,5 +183,5 @@ void NewReportForm::save()
     m_draft.photos = m_photos->NamesAsJson();
     Confirm::Run({.Database = DB_TableBase_rsc::I(),
                   .Save = [this] { db_inter::Save(*m_draft.record()); },
-                  .Text = "[[正在同步]][[新提報]]"});
+                  .Text = "[[正在同步新提報]]"});
 }

@@ -24,11 +24,11 @@ QList<FilterData::Choice> FilterData::ChoicesOf(const QStringList &Values)
 
 QList<FilterData::Group> FilterData::Places(const QString &Table)
 {
-    return {{"[[座落]] [[棟別]]", Table + "buildno = ?", ChoicesOf(db_inter::Find_BuildingList())},
-            {"[[座落]] [[樓層]]", Table + "floor = ?", ChoicesOf(db_inter::Find_FloorList())},
-            {"[[座落]] [[區域]]", Table + "area = ?", ChoicesOf(db_inter::Find_AreaList())},
-            {"[[座落]] [[梯]]", Table + "stair = ?", ChoicesOf(db_inter::Find_StairList())},
-            {"[[座落]] [[位置]]", Table + "pos = ?", ChoicesOf(db_inter::Find_PositionList())}};
+    return {{"[[座落 棟別]]", Table + "buildno = ?", ChoicesOf(db_inter::Find_BuildingList())},
+            {"[[座落 樓層]]", Table + "floor = ?", ChoicesOf(db_inter::Find_FloorList())},
+            {"[[座落 區域]]", Table + "area = ?", ChoicesOf(db_inter::Find_AreaList())},
+            {"[[座落 梯]]", Table + "stair = ?", ChoicesOf(db_inter::Find_StairList())},
+            {"[[座落 位置]]", Table + "pos = ?", ChoicesOf(db_inter::Find_PositionList())}};
 }
 
 template<class Record>

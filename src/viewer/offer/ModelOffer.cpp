@@ -60,7 +60,7 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 
 TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
 {
-    UILoadingPanel::SetTextInfo(Translator::Translate("[[開始]][[下載圖資]]..."));
+    UILoadingPanel::SetTextInfo(Translator::Translate("[[開始下載圖資]]..."));
     const struct AtPanel {
         AtPanel() { audience = Panel; }
         ~AtPanel() // also if this task is stopped
