@@ -200,6 +200,29 @@ private slots:
         QCOMPARE(shown(row->node()->componentsBelow<Dinosaur>()[1]->node())->lineCount(), 2);
     }
 
+    void aLongTitleHasItsRowForItself()
+    {
+        const auto load = [this](const QString &title) {
+            auto *row = UITextTextIcon::Load(
+                {.Left = title, .Right = {.Text = "顯示QR"}, .Icon0 = VYAB::Icon("qr-code")});
+            row->node()->setParentNode(page);
+            Clock::step();
+            return row->node();
+        };
+        const auto textOf = [](const Node *row, int text) {
+            return row->componentsBelow<Dinosaur>()[text]->node();
+        };
+        const Node *high = load("12F 緊急出口標示燈與避難方向指示燈斷電後不亮 - 陳志豪"),
+                   *low = load("電梯 - 陳志豪");
+        const QRectF title = place(textOf(high, 0)), button = place(textOf(high, 1));
+        QVERIFY(title.width() > page->width() * 0.7);
+        QVERIFY(button.top() >= title.bottom());
+        QVERIFY(std::abs(place(high->child("Button0")->children().first()).center().y() -
+                         button.center().y()) < 2);
+        QVERIFY(place(textOf(low, 1)).left() >= place(textOf(low, 0)).right());
+        QVERIFY(std::abs(place(textOf(low, 1)).center().y() - place(low).center().y()) < 2);
+    }
+
     void aWordBesideItsValueStaysWhole()
     {
         const auto icon = VYAB::Icon("New_Edit");

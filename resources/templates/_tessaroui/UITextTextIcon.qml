@@ -2,16 +2,20 @@ import QtQuick
 import Caretaker
 
 Node {
+    id: row
+    readonly property real valuePart: group.isColumn ? (value.height + group.paddingTop + group.paddingBottom) / height : 1
     RowHeight { least: 52 }
     LayoutElement { minWidth: 0 } // a long word doesn't widen it
-    HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+    // A long title stands above the value and its icons.
+    HorizontalLayoutGroup { id: group; mostLines: 2; controlWidth: true; controlHeight: true; childAlignment: isColumn ? HorizontalLayoutGroup.MiddleRight : HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}
     UITextTextIcon { left: left; right: right; qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
     Rectangle { anchors.fill: parent }
 
     component IconButton: Node {
-        anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
+        property real part
+        anchorMin: "1,0"; anchorMax: Qt.point(1, part); pivot: "1,0.5"
         LayoutElement { ignoreLayout: true }
         CanvasGroup {}
         Button {}
@@ -43,6 +47,7 @@ Node {
         Label { anchors.fill: parent; wrapMode: Text.Wrap }
     }
     Node {
+        id: value
         raycastTarget: false
         LayoutElement { keepsWords: true }
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: VerticalLayoutGroup.MiddleRight }
@@ -66,6 +71,7 @@ Node {
     IconButton {
         id: button0
         name: "Button0"
+        part: row.valuePart
         Hippo { width: 44; posX: -55 }
         Icon { Hippo { width: 18; height: 18; posX: -2 } }
         Line { id: line0; Hippo { width: 1; top: 8; bottom: 8; posX: -25 } }
@@ -73,6 +79,7 @@ Node {
     IconButton {
         id: button1
         name: "Button1"
+        part: row.valuePart
         Hippo { width: 47 }
         Icon { Hippo { width: 18; height: 18; posX: -16 } }
         Line { id: line1; Hippo { width: 1; top: 8; bottom: 8; posX: -40 } }

@@ -1,8 +1,10 @@
 #include "platform/rect/LineLayoutGroup.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/rect/Fitter.h"
 #include "platform/rect/Layout.h"
 #include "platform/rect/LayoutElement.h"
+#include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
 
 #include <numeric>
@@ -51,12 +53,37 @@ double LineLayoutGroup::wish(Axis axis, Wish kind) const
 
 void LineLayoutGroup::arrange(Axis axis)
 {
-    if (m_leastWidth > 0 && axis == Axis::X)
-        m_line = node()->width() < m_leastWidth ? Axis::Y : Axis::X;
-    if (axis == m_line)
+    if (axis == Axis::X && (m_leastWidth > 0 || m_mostLines > 0))
+        arrangeWidths();
+    else if (axis == m_line)
         arrangeAlong(axis);
     else
         arrangeAcross(axis);
+}
+
+void LineLayoutGroup::arrangeWidths()
+{
+    const bool wasColumn = isColumn();
+    m_line = node()->width() < m_leastWidth ? Axis::Y : Axis::X;
+    if (!isColumn())
+        arrangeAlong(Axis::X);
+    if (!isColumn() && leavesTooLittle())
+        m_line = Axis::Y;
+    if (isColumn())
+        arrangeAcross(Axis::X);
+    if (isColumn() != wasColumn)
+        emit isColumnChanged();
+}
+
+bool LineLayoutGroup::leavesTooLittle() const
+{
+    const QList<Node *> children = laidOut();
+    Label *text = m_mostLines > 0 && !children.isEmpty() ? Graphics::label(children.first()) : nullptr;
+    const auto hasWidth = [](const Node *child) { return child->width() > 0; };
+    if (!text || std::none_of(children.begin() + 1, children.end(), hasWidth))
+        return false;
+    text->settle();
+    return text->lineCount() > m_mostLines;
 }
 
 void LineLayoutGroup::arrangeAlong(Axis axis)

@@ -4,11 +4,13 @@
 
 // What rows and columns have in common. Without control over an axis children keep their size there and are
 // only placed; expanding lets them share the room that is left over, whatever they wish for. A row that is
-// too narrow becomes a column.
+// too narrow becomes a column, and so does one that leaves its first text too little room.
 class LineLayoutGroup : public LayoutGroup {
     Q_OBJECT
     Q_PROPERTY(double spacing READ spacing WRITE setSpacing)
     Q_PROPERTY(double leastWidth READ leastWidth WRITE setLeastWidth)
+    Q_PROPERTY(int mostLines READ mostLines WRITE setMostLines)
+    Q_PROPERTY(bool isColumn READ isColumn NOTIFY isColumnChanged)
     Q_PROPERTY(bool controlWidth READ controlWidth WRITE setControlWidth)
     Q_PROPERTY(bool controlHeight READ controlHeight WRITE setControlHeight)
     Q_PROPERTY(bool expandWidth READ expandWidth WRITE setExpandWidth)
@@ -17,12 +19,15 @@ class LineLayoutGroup : public LayoutGroup {
 public:
     double spacing() const { return m_spacing; }
     double leastWidth() const { return m_leastWidth; }
+    int mostLines() const { return m_mostLines; }
+    bool isColumn() const { return m_line == Axis::Y; }
     bool controlWidth() const { return m_controlWidth; }
     bool controlHeight() const { return m_controlHeight; }
     bool expandWidth() const { return m_expandWidth; }
     bool expandHeight() const { return m_expandHeight; }
     void setSpacing(double pixels) { set(m_spacing, pixels); }
     void setLeastWidth(double pixels) { set(m_leastWidth, pixels); } // of a row that stays one
+    void setMostLines(int lines) { set(m_mostLines, lines); }        // of the first text beside others
     void setControlWidth(bool control) { set(m_controlWidth, control); }
     void setControlHeight(bool control) { set(m_controlHeight, control); }
     void setExpandWidth(bool expand) { set(m_expandWidth, expand); }
@@ -30,6 +35,9 @@ public:
 
     double wish(Axis axis, Wish kind) const override;
     void arrange(Axis axis) override;
+
+signals:
+    void isColumnChanged();
 
 protected:
     explicit LineLayoutGroup(Axis line) : m_line(line) {}
@@ -40,6 +48,8 @@ private:
     double childWish(Node *child, Axis axis, Wish kind) const;
     double weight(Node *child, Axis axis) const;
     double roomOf(Axis axis) const;
+    void arrangeWidths();
+    bool leavesTooLittle() const;
     void arrangeAlong(Axis axis);
     void arrangeAcross(Axis axis);
     void put(Node *child, Axis axis, double begin, double room);
@@ -47,6 +57,7 @@ private:
     Axis m_line;
     double m_spacing = 0;
     double m_leastWidth = 0;
+    int m_mostLines = 0;
     bool m_controlWidth = false;
     bool m_controlHeight = false;
     bool m_expandWidth = false;

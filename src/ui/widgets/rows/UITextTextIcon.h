@@ -47,7 +47,6 @@ public:
 private:
     using Click = std::function<void(UITextTextIcon *)>;
     void setButton(Node *button, const Sprite &sprite, std::optional<QColor> color, const Click &click);
-    double room() const; // of both texts
 
     Node *m_left = nullptr;
     Node *m_right = nullptr;
