@@ -19,7 +19,7 @@ Node {
     Node {
         name: "Text"
         opacity: control.interactable ? 1 : 0.45
-        Dinosaur { minSize: 8; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label { anchors.fill: parent; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
     }
 }

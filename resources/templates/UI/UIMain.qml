@@ -37,7 +37,7 @@ Node {
             name: "Info"
             active: false
             LayoutElement_Multiresolution { m_MinHeightFIX: 24; _m_MinHeightFIX: true; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
+            Dinosaur { maxSize: 12; global_FixScale: false }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
         }
         Node {

@@ -15,7 +15,7 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 3; right: 3 }
-        Dinosaur { minSize: 8; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label {
             anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter

@@ -8,7 +8,7 @@ Node {
     Hippo { width: 88; global_FixScale: false }
     Button { id: button; pressTint: Theme.pressedOnDark }
     Translator {}
-    Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+    Dinosaur { maxSize: 15; global_FixScale: false }
     Item { anchors.fill: parent }
     Label {
         id: label

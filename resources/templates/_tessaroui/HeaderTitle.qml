@@ -5,7 +5,7 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     raycastTarget: false
     CanvasGroup {}
-    Dinosaur { minSize: 10; maxSize: 17; global_FixScale: false }
+    Dinosaur { maxSize: 17; global_FixScale: false }
     Label {
         anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter

@@ -28,7 +28,7 @@ Node {
         name: "Text"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 56; right: 56; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+        Dinosaur { maxSize: 13; global_FixScale: false }
         Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: Theme.primaryText }
     }
     Node {

@@ -20,7 +20,7 @@ Node {
             anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
             Hippo { width: 76; global_FixScale: false }
             Button {}
-            Dinosaur { maxSize: 15; minSize: 10; global_FixScale: false }
+            Dinosaur { maxSize: 15; global_FixScale: false }
             Translator {}
             Item { anchors.fill: parent }
             Label {

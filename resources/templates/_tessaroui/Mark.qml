@@ -9,7 +9,7 @@ Node {
     raycastTarget: false
     LayoutElement_Multiresolution { m_MinWidthFIX: 28; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: grows }
     Hippo { width: 28; height: 18; global_FixScale: grows }
-    Dinosaur { minSize: 6; maxSize: 11; global_FixScale: grows }
+    Dinosaur { maxSize: 11; global_FixScale: grows }
     Outline { radius: 3; border: 1.33; global_FixScale: grows }
     Rectangle { anchors.fill: parent; border.color: Theme.primaryText; color: filled ? Theme.primaryText : "white" }
     Label {

@@ -17,7 +17,7 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 4; right: 4 }
-        Dinosaur { minSize: 8; maxSize: 17 }
+        Dinosaur { maxSize: 17 }
         Label {
             anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter

@@ -9,7 +9,7 @@ Node {
     property alias interactable: button.interactable
     Button { id: button }
     Translator {}
-    Dinosaur { minSize: 8; maxSize: 17 }
+    Dinosaur { maxSize: 17 }
     Rectangle { id: plate; anchors.fill: parent }
     Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
     Binding { target: plate; property: "color"; value: Theme.disabledPlate; when: !button.interactable }

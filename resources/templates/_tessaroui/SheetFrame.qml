@@ -48,7 +48,7 @@ Node {
                         anchorMin: "0,0"; anchorMax: "1,1"
                         Hippo { left: headMargin; right: headMargin; global_FixScale: false }
                         Translator {}
-                        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                        Dinosaur { maxSize: 17; global_FixScale: false }
                         Label { id: title; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
                     }
                 }

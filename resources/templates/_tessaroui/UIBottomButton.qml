@@ -25,7 +25,7 @@ Node {
     Node {
         id: label
         name: "Text"
-        Dinosaur { minSize: 8; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; font.bold: true; color: "white" }
     }
     Node {

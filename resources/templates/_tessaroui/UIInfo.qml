@@ -13,12 +13,12 @@ Node {
         elide: Text.ElideRight
     }
     component Caption: Node {
-        Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
+        Dinosaur { maxSize: 12; global_FixScale: false }
         Line { color: Theme.secondaryText }
     }
     component Value: Node {
         property alias fontSizeMode: line.fontSizeMode
-        Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+        Dinosaur { maxSize: 15; global_FixScale: false }
         Line { id: line; font.bold: true; color: Theme.primaryText }
     }
 

@@ -17,7 +17,7 @@ Node {
         name: "Text"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 6; right: 1; top: 1; bottom: 1 }
-        Dinosaur { minSize: 5; maxSize: 12 }
+        Dinosaur { maxSize: 12 }
         Outline { radius: 2 }
         Rectangle { anchors.fill: parent }
         Label {

@@ -42,7 +42,7 @@ Node {
             raycastTarget: false
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
             Hippo { width: 120; height: 44; posY: -8 }
-            Dinosaur { minSize: 8; maxSize: 20 }
+            Dinosaur { maxSize: 20 }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
         }
         IconButton {

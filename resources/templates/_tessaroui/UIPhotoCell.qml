@@ -68,7 +68,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 22; left: 4; right: 40; posY: 4 }
             Outline { radius: 3 }
-            Dinosaur { minSize: 8; maxSize: 12 }
+            Dinosaur { maxSize: 12 }
             Translator {}
             Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[等待空位]]"; color: "white" }
@@ -95,7 +95,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 28; right: 6; top: 2; bottom: 2 }
-            Dinosaur { minSize: 10; maxSize: 13 }
+            Dinosaur { maxSize: 13 }
             Label { anchors.fill: parent; lineHeight: 0.85; fontSizeMode: Text.VerticalFit; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; color: Theme.primaryText }
         }
     }

@@ -27,7 +27,7 @@ SheetFrame {
                 name: "Text"
                 raycastTarget: false
                 LayoutElement { minWidth: 1; flexibleHeight: 1 }
-                Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                Dinosaur { maxSize: 17; global_FixScale: false }
                 Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Mark { id: qr; name: "QR"; text: "QR" }

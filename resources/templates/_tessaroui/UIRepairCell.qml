@@ -21,7 +21,7 @@ Node {
     component Line: Node {
         property alias fontSizeMode: label.fontSizeMode
         raycastTarget: false
-        Dinosaur { fontSize: 12; minSize: 10; maxSize: 12; fixScale: true }
+        Dinosaur { fontSize: 12; maxSize: 12; fixScale: true }
         Label { id: label; width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 

@@ -5,7 +5,7 @@ Node {
     Toggle { id: toggle }
     UISearchItem {}
     Outline { radius: 6; border: 1 }
-    Dinosaur { minSize: 10; maxSize: 15 }
+    Dinosaur { maxSize: 15 }
     // Fingers that meet the gap between two chips.
     Item { x: -parent.height / 10; y: -parent.height / 20; width: parent.width - 2 * x; height: parent.height - 2 * y }
     Rectangle {

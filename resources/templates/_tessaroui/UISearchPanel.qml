@@ -16,7 +16,7 @@ SheetFrame {
             Hippo { width: 88; global_FixScale: false }
             Button { pressTint: Theme.pressedOnDark }
             Translator {}
-            Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+            Dinosaur { maxSize: 15; global_FixScale: false }
             Item { anchors.fill: parent }
             Label { anchors { fill: parent; leftMargin: height * 0.3 } fontSizeMode: Text.Fit; font.bold: true; text: "[[清空]]"; color: "white" }
         },
@@ -58,7 +58,7 @@ SheetFrame {
                 Hippo { left: 16; right: 16; top: 8; bottom: 12 }
                 Button {}
                 Translator {}
-                Dinosaur { minSize: 8; maxSize: 17 }
+                Dinosaur { maxSize: 17 }
                 Outline { radius: 6 }
                 Rectangle { anchors.fill: parent; color: Theme.primary }
                 Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }

@@ -14,7 +14,7 @@ Node {
         id: label
         name: "Text"
         raycastTarget: false
-        Dinosaur { minSize: 7; maxSize: 12; global_FixScale: false }
+        Dinosaur { maxSize: 12; global_FixScale: false }
         Label {
             anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter

@@ -14,7 +14,7 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 54; right: 16; top: 7; bottom: 44; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+        Dinosaur { maxSize: 17; global_FixScale: false }
         Label {
             anchors.fill: parent
             verticalAlignment: Text.AlignBottom

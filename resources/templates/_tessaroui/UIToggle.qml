@@ -27,7 +27,7 @@ Node {
         name: "Text"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 12; right: 12 }
-        Dinosaur { minSize: 8; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label {
             anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter

@@ -22,7 +22,7 @@ Node {
         opacity: button.interactable ? 1 : 0.45
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { left: 2; right: 2; height: 18; posY: 6 }
-        Dinosaur { minSize: 8; maxSize: 12 }
+        Dinosaur { maxSize: 12 }
         Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: "white" }
     }
 }

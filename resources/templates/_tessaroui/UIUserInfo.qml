@@ -10,14 +10,14 @@ Node {
         name: "TextTop"
         anchorMin: "0,0.56"; anchorMax: "1,0.79"
         Hippo { left: 16; right: 60; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+        Dinosaur { maxSize: 13; global_FixScale: false }
         Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; color: Theme.secondaryText }
     }
     Node {
         name: "TextBottom"
         anchorMin: "0,0.21"; anchorMax: "1,0.56"
         Hippo { left: 16; right: 60; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 20; global_FixScale: false }
+        Dinosaur { maxSize: 20; global_FixScale: false }
         Label { anchors.fill: parent; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
     }
     Node {

@@ -6,6 +6,6 @@ Node {
     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,0.5"
     // A fifth larger in the middle it still keeps its margins. What is too long for a line takes two smaller ones.
     Hippo { left: 46; right: 46; height: 38; _posY: false }
-    Dinosaur { minSize: 7; maxSize: 20 }
+    Dinosaur { maxSize: 20 }
     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; elide: Text.ElideRight }
 }

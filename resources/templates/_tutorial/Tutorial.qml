@@ -74,7 +74,7 @@ Node {
                     raycastTarget: false
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Hippo { left: 8; right: 8; global_FixScale: false }
-                    Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                    Dinosaur { maxSize: 17; global_FixScale: false }
                     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
                 }
             }

@@ -86,7 +86,7 @@ Node {
                                 Node {
                                     id: badgeText
                                     anchorMin: "0,0"; anchorMax: "1,1"
-                                    Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+                                    Dinosaur { maxSize: 13; global_FixScale: false }
                                     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
                                 }
                             }
@@ -118,7 +118,7 @@ Node {
                         Node {
                             raycastTarget: false
                             anchorMin: "0,0"; anchorMax: "1,1"
-                            Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+                            Dinosaur { maxSize: 15; global_FixScale: false }
                             Translator {}
                             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white"; text: "[[結束移動]]" }
                         }

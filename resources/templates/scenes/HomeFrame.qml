@@ -26,7 +26,7 @@ Node {
             Picture { id: picture; anchors.fill: parent; color: "white" }
         }
         Node {
-            Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+            Dinosaur { maxSize: 15; global_FixScale: false }
             Translator {}
             Label { id: label; anchors.fill: parent; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
@@ -100,7 +100,7 @@ Node {
                     name: "User"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 20; right: 56; height: 30; posY: -10; global_FixScale: false }
-                    Dinosaur { minSize: 8; maxSize: 20; global_FixScale: false }
+                    Dinosaur { maxSize: 20; global_FixScale: false }
                     Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; font.bold: true; color: "white" }
                 }
                 Node {
@@ -108,7 +108,7 @@ Node {
                     name: "Community"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 20; right: 56; height: 19; posY: -40; global_FixScale: false }
-                    Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+                    Dinosaur { maxSize: 13; global_FixScale: false }
                     Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
                 }
                 Node {
@@ -154,7 +154,7 @@ Node {
                     name: "Version"
                     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
                     Hippo { left: 20; right: 20; height: 32; global_FixScale: false }
-                    Dinosaur { minSize: 8; maxSize: 12; global_FixScale: false }
+                    Dinosaur { maxSize: 12; global_FixScale: false }
                     Label { anchors.fill: parent; fontSizeMode: Text.Fit; color: Theme.quietOnDark; text: Qt.application.displayName + " " + Qt.application.version }
                 }
             }

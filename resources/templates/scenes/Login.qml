@@ -9,6 +9,7 @@ Node {
         anchors.fill: parent
         verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
+        elide: Text.ElideRight
         textFormat: Text.PlainText
     }
 
@@ -28,7 +29,7 @@ Node {
                 name: "Name"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 64; posY: -39 }
-                Letters { minSize: 20; maxSize: 38 }
+                Letters { maxSize: 38 }
                 Line {
                     font.bold: true
                     color: "white"
@@ -39,7 +40,7 @@ Node {
                 name: "Purpose"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 22; posY: -96 }
-                Letters { minSize: 8; maxSize: 15 }
+                Letters { maxSize: 15 }
                 Translator {}
                 Line {
                     color: Theme.quietOnDark
@@ -150,7 +151,7 @@ Node {
                 name: "Swipe"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 24; posY: -37 }
-                Letters { minSize: 10; maxSize: 17 }
+                Letters { maxSize: 17 }
                 Translator {}
                 Line {
                     color: Theme.primaryText
@@ -173,7 +174,7 @@ Node {
                 Node {
                     name: "Text"
                     anchorMin: "0,0"; anchorMax: "1,1"
-                    Letters { minSize: 8; maxSize: 15 }
+                    Letters { maxSize: 15 }
                     Translator {}
                     Line {
                         color: Theme.primaryText
@@ -188,7 +189,7 @@ Node {
                 name: "Version"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { height: 16; posY: -125 }
-                Letters { minSize: 8; maxSize: 12 }
+                Letters { maxSize: 12 }
                 Line { horizontalAlignment: Text.AlignHCenter; color: Theme.secondaryText }
             }
             Node {
@@ -196,7 +197,7 @@ Node {
                 name: "Welcome"
                 anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0.5"
                 Box { left: 28; right: 28; height: 56; posY: -140 }
-                Letters { minSize: 20; maxSize: 38 }
+                Letters { maxSize: 38 }
                 CanvasGroup { alpha: 0 }
                 Translator {}
                 Line {

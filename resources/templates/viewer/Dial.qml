@@ -133,7 +133,7 @@ Node {
                 id: floorText
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
-                Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+                Dinosaur { maxSize: 17; global_FixScale: false }
                 Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
             }
         }

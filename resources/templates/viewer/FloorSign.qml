@@ -24,7 +24,7 @@ Plate {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 40; right: 8; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
+        Dinosaur { maxSize: 17; global_FixScale: false }
         Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
     }
 }

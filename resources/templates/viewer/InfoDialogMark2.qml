@@ -96,7 +96,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
                 Hippo { left: 26; right: 6; global_FixScale: false }
-                Dinosaur { minSize: 8; maxSize: 15; global_FixScale: false }
+                Dinosaur { maxSize: 15; global_FixScale: false }
                 Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
             }
         }

@@ -15,7 +15,7 @@ Plate {
 
     component Title: Node {
         Hippo { height: 22; global_FixScale: false }
-        Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+        Dinosaur { maxSize: 13; global_FixScale: false }
         Label { anchors { fill: parent; leftMargin: parent.height / 2 } verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.secondaryLight }
     }
     component Choice: Node {
@@ -32,7 +32,7 @@ Plate {
             raycastTarget: false
             anchorMin: row.narrow ? "0,0.6" : "0,0"; anchorMax: row.narrow ? "1,1" : "0.42,1"
             Hippo { left: 12; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+            Dinosaur { maxSize: 13; global_FixScale: false }
             Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; color: "white" }
         }
         Node {
@@ -61,7 +61,7 @@ Plate {
             name: "Text"
             anchorMin: "1,0"; anchorMax: row.narrow ? "1,0.6" : "1,1"; pivot: "1,0.5"
             Hippo { width: 44; posX: -4; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+            Dinosaur { maxSize: 13; global_FixScale: false }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }

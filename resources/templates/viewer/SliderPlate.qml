@@ -68,7 +68,7 @@ Plate {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 2; right: 4; global_FixScale: false }
-            Dinosaur { minSize: 8; maxSize: 13; global_FixScale: false }
+            Dinosaur { maxSize: 13; global_FixScale: false }
             Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }

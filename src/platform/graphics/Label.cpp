@@ -20,6 +20,7 @@ void Label::setText(const QString &text)
 {
     if (text == m_text)
         return;
+    startAnew();
     m_text = text;
     m_widestLine = m_widestWord = -1;
     show();
@@ -42,7 +43,7 @@ void Label::show()
     else
         QQuickText::setText(m_keepsWords ? Words::joined(m_text) : m_text);
     if (m_state == Settled)
-        keepWords();
+        makeFit();
 }
 
 // What joins words is in few fonts. To look for it in all others takes longer than everything else, so that
@@ -78,29 +79,70 @@ void Label::keepWords()
     show();
 }
 
+void Label::makeFit()
+{
+    if (wrapMode() == NoWrap && isTooLong() && hasRoomForAnotherLine()) {
+        m_tookMoreLines = true;
+        setWrapMode(Wrap);
+    }
+    if (elideMode() == ElideNone && isTooLong()) {
+        m_isElided = true; // not before: an elided text without any width has no size
+        setElideMode(ElideRight);
+    }
+    keepWords();
+}
+
+void Label::startAnew()
+{
+    if (std::exchange(m_tookMoreLines, false))
+        setWrapMode(NoWrap);
+    if (std::exchange(m_isElided, false))
+        setElideMode(ElideNone);
+}
+
+bool Label::isTooLong() const
+{
+    if (elideMode() != ElideNone)
+        return truncated();
+    return fontSizeMode() != FixedSize && width() > 0 &&
+           (contentWidth() > width() + 1 || (wrapMode() != NoWrap && contentHeight() > height() + 1));
+}
+
+bool Label::hasRoomForAnotherLine() const
+{
+    QFont font = this->font();
+    if (fontSizeMode() != FixedSize)
+        font.setPixelSize(minimumPixelSize());
+    return maximumLineCount() > 1 && heightValid() && height() >= 2 * QFontMetricsF(font).height();
+}
+
 void Label::geometryChange(const QRectF &now, const QRectF &before)
 {
     const bool goesByHeight = elideMode() != ElideNone || fontSizeMode() != FixedSize || vAlign() != AlignTop;
     if (now.width() == before.width() && !goesByHeight)
         return QQuickItem::geometryChange(now, before); // the text would be broken into the same lines again
+    if (now.size() != before.size())
+        startAnew();
     QQuickText::geometryChange(now, before);
     // A label that is low at first has one line only, and gets more as it grows.
     if (m_state == Settled && now.size() != before.size() && widthValid())
-        keepWords();
+        makeFit();
 }
 
-void Label::setLetters(int pixels)
+void Label::setLetters(int pixels, int least)
 {
+    if (least > 0)
+        m_least = least;
     if (std::exchange(m_letters, pixels) != pixels)
         m_widestLine = m_widestWord = -1;
     QFont font = this->font(), whole = font;
     whole.setPixelSize(pixels);
-    font.setPixelSize(std::max(1, int(pixels * m_part)));
+    font.setPixelSize(std::max({1, std::min(pixels, m_least), int(pixels * m_part)}));
     setFont(font);
     if (vAlign() == AlignTop && (m_part < 1 || topPadding() > 0)) // on the line of those beside them
         setTopPadding(QFontMetricsF(whole).ascent() - QFontMetricsF(font).ascent());
     if (m_state == Settled)
-        keepWords();
+        makeFit();
 }
 
 void Label::shrink(double part)
@@ -118,7 +160,7 @@ double Label::widestLine() const
 
 double Label::widestWord() const
 {
-    if (wrapMode() == NoWrap)
+    if (wrapMode() == NoWrap || m_tookMoreLines)
         return widestLine();
     if (m_widestWord < 0)
         m_widestWord = widest(Words::of(m_keepsWords && textFormat() == PlainText
@@ -161,7 +203,7 @@ void Label::settle()
         show();
     }
     QQuickText::componentComplete();
-    keepWords();
+    makeFit();
     m_state = Settled;
 }
 

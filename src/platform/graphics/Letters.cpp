@@ -2,7 +2,7 @@
 
 #include "platform/graphics/Label.h"
 
-void Letters::share(const std::vector<Place> &places, double least)
+void Letters::share(const std::vector<Place> &places)
 {
     double part = 1;
     for (const auto &[label, width] : places) {
@@ -10,7 +10,7 @@ void Letters::share(const std::vector<Place> &places, double least)
         if (!label->isSurelyWider(width) && label->widestLine() <= width)
             continue;
         const double fits = width / label->widestWord();
-        if (fits >= least)
+        if (fits * label->letters() >= label->leastLetters())
             part = std::min(part, fits);
     }
     for (const auto &[label, width] : places)

@@ -4,13 +4,13 @@
 
 class Label;
 
-// Texts that stand side by side have letters of one size, so large that a word of each has its room.
+// Texts that stand side by side have letters of one size, so large that a word of each has its room. A word
+// that would need smaller letters than its label allows doesn't count: it breaks or ends with "…".
 class Letters {
 public:
     struct Place {
         Label *label;
         double width;
     };
-    // Words that would need less than `least` of it break or end with "…".
-    static void share(const std::vector<Place> &places, double least);
+    static void share(const std::vector<Place> &places);
 };

@@ -73,13 +73,14 @@ Line::Line(const QString &text)
     m_isOne = isShortLabel(text);
 }
 
-// Such as 養護商電話. The label of a required field has a star.
+// Such as 養護商電話. The label of a required field has a star, narrow or wide.
 bool Line::isShortLabel(const QString &text) const
 {
     constexpr int longest = 5;
-    const auto belongs = [](const Word &word) { return word.kind == Word::Characters || word.text == u"*"; };
+    const auto isStar = [](QStringView word) { return word == u"*" || word == u"＊"; };
+    const auto belongs = [&](const Word &word) { return word.kind == Word::Characters || isStar(word.text); };
     return text.size() <= 2 * longest + 1 && std::ranges::all_of(*this, belongs) &&
-           QString(text).remove('*').toUcs4().size() <= longest;
+           text.toUcs4().size() - std::ranges::count_if(*this, isStar, &Word::text) <= longest;
 }
 
 bool Line::isAlone(size_t at) const { return kind(at) == Word::Characters && isOne((*this)[at].text); }

@@ -106,5 +106,5 @@ void TableLayoutGroup::shareLetters(const QList<Node *> &cells)
     std::vector<Letters::Place> places;
     for (const Node *cell : cells)
         places.push_back({Graphics::label(cell), cell->width()});
-    Letters::share(places, 0.55);
+    Letters::share(places);
 }

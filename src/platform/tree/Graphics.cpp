@@ -69,10 +69,10 @@ void Graphics::setFontSize(const Node *node, int largest, int smallest)
     for (QQuickItem *graphic : node->graphics()) {
         if (auto *text = qobject_cast<QQuickText *>(graphic)) {
             if (auto *label = qobject_cast<Label *>(text))
-                label->setLetters(largest);
+                label->setLetters(largest, smallest);
             else
                 resize(text);
-            if (smallest > 0)
+            if (smallest > 0 && text->fontSizeMode() != QQuickText::FixedSize)
                 text->setMinimumPixelSize(smallest);
         } else if (auto *line = qobject_cast<QQuickTextInput *>(graphic)) {
             resize(line);

@@ -18,8 +18,8 @@ public:
     static void setText(const Node *node, const QString &text);
     static Label *label(const Node *node); // null where the text isn't a Label
 
-    // A text that fits itself into its box shrinks from the largest size down to the smallest.
-    static bool fitsText(const Node *node);
+    static bool fitsText(const Node *node); // its letters get smaller where its box is too small
+    // Letters that have to shrink keep the smallest size, which stays as it was if none is given.
     static void setFontSize(const Node *node, int largest, int smallest = 0);
 
     static void setOutline(const Node *node, double radius, double border); // of its plates, in pixels

@@ -28,7 +28,7 @@ static void shareLetters(const Node *tabs)
             return;
         texts.push_back({Graphics::label(text), text->width()});
     }
-    Letters::share(texts, 0);
+    Letters::share(texts);
 }
 
 bool Toolbox::landscape() { return IOSDevices::Orientation() == OrientationEnum::LandscapeLeft; }

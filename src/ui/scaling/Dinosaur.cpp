@@ -18,11 +18,15 @@ void Dinosaur::Redraw()
 {
     if (!enabled())
         return;
-    const int usual = int(std::rint(Extensions::ToPixel(float(MaxSize), FixScale, PercentPerInch, false)));
-    if (Graphics::fitsText(node()))
-        Graphics::setFontSize(node(), pixels(MaxSize), MinSize ? pixels(MinSize) : usual);
-    else
-        Graphics::setFontSize(node(), pixels(FontSize));
+    const bool fits = Graphics::fitsText(node());
+    const int points = fits ? MaxSize : FontSize;
+    Graphics::setFontSize(node(), pixels(points), fits && MinSize ? pixels(MinSize) : smallest(points));
+}
+
+int Dinosaur::smallest(int points) const
+{
+    constexpr float part = 0.85f; // of normal letters
+    return int(std::ceil(part * Extensions::ToPixel(float(points), FixScale, PercentPerInch, false)));
 }
 
 int Dinosaur::pixels(int points) const

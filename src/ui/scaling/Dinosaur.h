@@ -2,9 +2,9 @@
 
 #include "ui/scaling/PointAdapter.h"
 
-// The font size of its node's text, in points: one size, or two for a text that fits itself into its box.
-// Without the smaller one that is the size without the user's scales: a text that got larger may lose that
-// again.
+// The font size of its node's text, in points. A text that fits itself into its box has a largest size. Where
+// there is too little room, letters lose what the user's scales added, and then no more than 15 % of their
+// normal size. Only the toolbar and tabs, whose names are never cut, have a smallest size of their own.
 class Dinosaur : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(int fontSize MEMBER FontSize)
@@ -28,4 +28,5 @@ public:
 
 private:
     int pixels(int points) const;
+    int smallest(int points) const;
 };

@@ -10,6 +10,6 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     LayoutElement { ignoreLayout: true }
     Hippo { left: 9; right: 9 }
-    Dinosaur { minSize: 8; maxSize: 15 }
+    Dinosaur { maxSize: 15 }
     Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !input.text && !input.preeditText; color: Theme.placeholder }
 }

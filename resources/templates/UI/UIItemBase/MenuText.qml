@@ -9,6 +9,6 @@ Node {
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,1"
     Hippo { id: rectangle; left: 16; right: 16 }
-    Dinosaur { id: font; fontSize: 15; minSize: 8; maxSize: 15 }
+    Dinosaur { id: font; fontSize: 15; maxSize: 15 }
     Label { id: label; anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
 }

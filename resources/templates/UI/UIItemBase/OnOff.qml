@@ -19,7 +19,7 @@ Node {
         Node {
             id: text
             raycastTarget: false
-            Dinosaur { minSize: 8; maxSize: 12 }
+            Dinosaur { maxSize: 12 }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
         }
         Node {

@@ -27,7 +27,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 14; right: 6 }
         Translator {}
-        Dinosaur { minSize: 8; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[確定]]"; color: "white" }
     }
 }

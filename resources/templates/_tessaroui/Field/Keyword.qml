@@ -25,7 +25,7 @@ Box {
         LayoutElement { ignoreLayout: true }
         Hippo { left: 40; right: 12 }
         Translator {}
-        Dinosaur { minSize: 6; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label { id: hint; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: Theme.placeholder }
     }
     OneLine { id: line }

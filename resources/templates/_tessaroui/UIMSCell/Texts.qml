@@ -18,15 +18,16 @@ Node {
         name: "Left"
         LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 60; _m_MinWidthFIX: true; global_FixScale: false }
         Dinosaur { fontSize: 13; global_FixScale: false } // leaves large values their room
-        Label { anchors.fill: parent; elide: Text.ElideRight }
+        Label { anchors.fill: parent; maximumLineCount: 1; elide: Text.ElideRight }
     }
     Node {
         name: "Right"
         LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
-        Dinosaur { minSize: 14; maxSize: 15 }
+        Dinosaur { maxSize: 15 }
         Label {
             anchors { fill: parent; leftMargin: -80 } // the tab before each value is so wide
             fontSizeMode: Text.HorizontalFit
+            maximumLineCount: 1
             elide: Text.ElideRight
         }
     }

@@ -148,7 +148,7 @@ void UIMonthPicker::refresh()
         node->component<Button>()->setInteractable(offered);
         texts.push_back({cell->Words(), room});
     }
-    Letters::share(texts, 0);
+    Letters::share(texts);
 }
 
 void UIMonthPicker::choose(int index)

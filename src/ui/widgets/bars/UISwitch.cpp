@@ -34,7 +34,7 @@ void UISwitch::FixSize()
     std::vector<Letters::Place> texts;
     for (const auto *tab : node()->componentsBelow<UISwitchItem>())
         texts.push_back({tab->Words(), room}); // while it is off
-    Letters::share(texts, 0);
+    Letters::share(texts);
 }
 
 void UISwitch::AddChild(UISupperButton *Child) { Child->node()->setParentNode(node()); }

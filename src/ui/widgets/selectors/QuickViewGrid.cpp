@@ -43,7 +43,8 @@ void QuickViewGrid::share(const QuickViews &views) const
     const double equal = std::min(room / count, pixels(widest));
 
     const double wanted = Extensions::ToPixel(letters) * double(IOSDevices::TextScale()) / 100;
-    QFont font = Graphics::label(node()->children().first()->children().first())->font();
+    const Label *first = Graphics::label(node()->children().first()->children().first());
+    QFont font = first->font();
     font.setPixelSize(int(std::min(wanted, pixels(height) * 0.65)));
     font.setBold(true);
     const QFontMetricsF metrics(font);
@@ -53,10 +54,11 @@ void QuickViewGrid::share(const QuickViews &views) const
 
     const double left = room - count * pixels(margins), all = std::reduce(texts.begin(), texts.end());
     const bool fit = *std::ranges::max_element(texts) + pixels(margins) <= equal;
-    const double part = fit ? 1 : std::min(1.0, left / all);
+    const double least = double(first->leastLetters()) / font.pixelSize();
+    const double part = fit ? 1 : std::clamp(left / all, std::min(least, 1.0), 1.0);
     for (size_t i = 0; i < texts.size(); ++i) {
-        const double own = texts[i] * part + pixels(margins);
-        const double more = own + (left - all * part) / count;
+        const double own = std::min(texts[i] * part, left * texts[i] / all) + pixels(margins);
+        const double more = own + std::max(0.0, left - all * part) / count;
         Node *tag = node()->children()[qsizetype(i)];
         tag->component<LayoutElement>()->setPreferredWidth(
             fit ? equal : std::max(own, std::min(more, pixels(widest))));
