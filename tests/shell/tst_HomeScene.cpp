@@ -18,6 +18,7 @@
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
 #include "ui/widgets/TessaroUIDialog.h"
+#include "ui/widgets/UILoadingPanel.h"
 
 #include <QTest>
 
@@ -209,16 +210,13 @@ private slots:
         open(OAuthController::RSC);
         const auto repair = DB_TableBase_rsc::I();
         for (const char *module : {"資產管理", "修繕售服"}) {
-            Database::PreventSyncLoop = true;
             UIMenu::Instance->OnClick_MenuBTN();
             Clock::step(UIMenu::Duration);
             Clock::step();
             tapText(module);
-            QVERIFY(!Database::PreventSyncLoop); // it may lack its first download
-            Database::PreventSyncLoop = true;
-            Clock::step();
-            Clock::step();
+            QVERIFY(UILoadingPanel::ShownAbove() > 0); // its first download is offered
             QVERIFY(DB_TableBase_rsc::I() == repair && !repair->isClosed());
+            open(OAuthController::homeType);
         }
         QCOMPARE(OAuthController::homeType, OAuthController::RSC);
     }
