@@ -20,6 +20,7 @@
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
+#include "storage/sync/PageDownload.h"
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -370,6 +371,56 @@ private slots:
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), rows);
         m_company->behave();
         TestDevice::synchronise();
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // The server tells no figures of a table: what it has comes all the same, and nothing is deleted.
+    void tablesWithoutFigures_data()
+    {
+        QTest::addColumn<QString>("values");
+        const QString table = "\"equip\\\\EquipmentMainRecord\":";
+        QTest::newRow("left out") << "{}";
+        QTest::newRow("an empty list") << "[]";
+        QTest::newRow("null") << '{' + table + "null}";
+        QTest::newRow("null figures")
+            << '{' + table + R"({"sync_time":null,"count":null,"totalcount":null}})";
+    }
+    void tablesWithoutFigures()
+    {
+        QFETCH(QString, values);
+        PageDownload::MostRows = 100; // several pages
+        const auto restore = qScopeGuard([] { PageDownload::MostRows = 5000; });
+        m_company->misbehave(
+            {.path = "api-get-synctime", .text = ("{\"values\":" + values + '}').toStdString()});
+        QCOMPARE(TestDevice::synchronise(), done);
+        QVERIFY(repair()->WasSynchronised());
+        QCOMPARE(differences(), QStringList());
+
+        auto edited = *repair()->GetItems<DB_Facility>()[3];
+        edited.remark = "mine";
+        db_inter::Save(edited);
+        const int changed = repair()->GetItems<DB_Facility>()[5]->seq;
+        const int deleted = repair()->GetItems<DB_Facility>()[7]->seq;
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().change<DB_Facility>(changed, [](auto &row) { row.remark = "theirs"; });
+            m_company->tables().remove<DB_Facility>(deleted);
+        }
+        m_company->forget();
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->tables().find<DB_Facility>(edited.seq)->remark, "mine");
+        QCOMPARE(repair()->Find<DB_Facility>("seq", changed)->remark, "theirs");
+        QVERIFY(repair()->Find<DB_Facility>("seq", deleted));
+        for (const SeenRequest &request : m_company->requests()) {
+            if (request.path.endsWith("api-download") && request.field("table") == facilities)
+                QVERIFY(!request.field("sync_time").startsWith("0001"));
+        }
+        float size = 0;
+        TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
+        QVERIFY(size > 0); // else a new device would be offered no download
+
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
     }
 

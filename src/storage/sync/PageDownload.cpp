@@ -69,7 +69,9 @@ Task PageDownload::run()
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
             fail();
         current = {}; // with its text
+        m_newest = {};
         co_await write(std::move(values), std::move(columns));
+        m_completeUntil = std::min(m_newest, m_completeUntil.value_or(m_newest));
     }
     if (m_unreadable)
         fail();
@@ -178,6 +180,8 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     }
     if (!m_type.marker<TableMarkers::IndexCheck>())
         m_keys.insert(key.toString());
+    if (m_changed)
+        m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));
     if (!m_edits.isEmpty() && m_edits.contains(key.toString()) && keepsEdit(key.toString(), record.get()))
         return;
     if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))

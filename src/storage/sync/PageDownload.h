@@ -29,6 +29,8 @@ public:
     bool isSteady() const { return m_steady; }              // no sign of that
     bool isAtOnce() const { return m_steady && m_onePage; } // it can't have happened
     const QSet<QString> &keys() const { return m_keys; }    // kept for tables without a key check
+    // All changes before this time have been downloaded, as no page is older than its newest row.
+    DateTime completeUntil() const { return m_completeUntil.value_or(m_since); }
 
 private:
     struct Page {
@@ -56,6 +58,8 @@ private:
     bool m_steady = true;
     bool m_unreadable = false; // a row without a key came
     QSet<QString> m_keys;
+    DateTime m_newest; // row of the current page
+    std::optional<DateTime> m_completeUntil;
 
     // By key, as long as a transaction lasts: what the outbox says of the rows.
     QHash<QString, std::shared_ptr<void>> m_edits;

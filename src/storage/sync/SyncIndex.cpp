@@ -18,8 +18,14 @@ TaskOf<TextMap<SyncIndex::Figures>> SyncIndex::ask(SyncSession &session, Databas
     co_await session.send(request, SyncSession::readFailed);
     if (request.Success) {
         const auto answer = Tovrin::J_ServerResponseBase_Convert::To<SyncTimeCount>(request.JsonOut);
-        if (answer.values)
-            co_return *answer.values;
+        if (answer.values) {
+            TextMap<Figures> known;
+            for (const auto &[table, figures] : *answer.values) {
+                if (figures.totalcount >= 0)
+                    known.insert(table, figures);
+            }
+            co_return known;
+        }
     }
     session.fail(SyncSession::readFailed);
     throw SyncFailure("No figures");

@@ -7,6 +7,6 @@
 struct SyncIndex {
     using Figures = SyncTimeCount::SynctimeData;
 
-    // Raises a SyncFailure if the server doesn't answer; a table that it doesn't know isn't in the answer.
+    // Raises a SyncFailure if the server doesn't answer. Tables without figures aren't in the answer.
     static TaskOf<TextMap<Figures>> ask(SyncSession &session, Database::Schemes tables);
 };

@@ -262,9 +262,13 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
                 break;
             }
             bytes = 0;
-            for (const RecordType *type : tables)
-                *bytes += float(SyncNames::rowSize(*type)) *
-                          float(figures.value(SyncNames::server(*type)).totalcount);
+            for (const RecordType *type : tables) {
+                if (const TableSync::Figures *found = figures.find(SyncNames::server(*type)))
+                    *bytes += float(SyncNames::rowSize(*type)) * float(found->totalcount);
+            }
+            const bool isUnknown = size_t(figures.size()) < tables.size();
+            if (*bytes == 0 && isUnknown) // 0 would mean that there is nothing to download
+                *bytes = 1;
             break;
         }
     }

@@ -38,7 +38,7 @@ TaskOf<bool> TableSync::findGone(int key)
     const TableMapping &mapping = TableMapping::of(m_type);
     const SqlBuilder found(
         QString("select count(*) from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key});
-    if (!isLevel || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
+    if (!isLevel || !m_hasFigures || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
         co_return false;
     Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
     co_return true;
@@ -82,6 +82,11 @@ Task TableSync::download(std::optional<Figures> server)
     for (int round = 0; round < mostDownloads; ++round) {
         if (!server)
             server = co_await ask();
+        m_hasFigures = server.has_value();
+        if (!m_hasFigures) {
+            co_await fetchUncompared();
+            co_return;
+        }
         const auto known = mark();
         DateTime since = known->sync_time;
         const bool levels = SyncNames::changed(m_type) || m_fetchedAll;
@@ -102,7 +107,7 @@ Task TableSync::download(std::optional<Figures> server)
                     co_return;
                 }
                 server = co_await ask();
-                if (*server != before)
+                if (server != before)
                     continue; // the keys were those of a later state
             }
             if (m_fetchedAll && !known->KeysDue)
@@ -115,16 +120,21 @@ Task TableSync::download(std::optional<Figures> server)
     throw SyncFailure("Others keep changing the table");
 }
 
-TaskOf<TableSync::Figures> TableSync::ask()
+TaskOf<std::optional<TableSync::Figures>> TableSync::ask()
 {
     const Database::Schemes table{&m_type};
     const TextMap<Figures> figures = co_await SyncIndex::ask(m_session, table);
     const Figures *found = figures.find(SyncNames::server(m_type));
-    if (!found) {
-        m_session.fail(SyncSession::readFailed);
-        throw SyncFailure("The server doesn't know the table");
-    }
-    co_return *found;
+    co_return found ? std::optional(*found) : std::nullopt;
+}
+
+// Without figures, deleted rows stay, and a row may have been missed between two pages. So the keys are
+// checked as soon as the server tells figures again.
+Task TableSync::fetchUncompared()
+{
+    PageDownload pages(m_session, m_type, mark()->sync_time);
+    co_await read(pages);
+    setMark({.sync_time = pages.completeUntil()}, true);
 }
 
 // Everything is there if the server says the same before and after: else a row may have slipped from one page
@@ -133,19 +143,8 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
     const bool first = total() == 0;
-    if (first)
-        dropIndexes();
     PageDownload pages(m_session, m_type, since);
-    std::exception_ptr error;
-    try {
-        co_await pages.run();
-    } catch (...) {
-        error = std::current_exception();
-    }
-    if (first)
-        co_await makeIndexes();
-    if (error)
-        std::rethrow_exception(error);
+    co_await read(pages);
     const bool atOnce = pages.isAtOnce();
     std::optional<Figures> server = before;
     if (!atOnce)
@@ -166,8 +165,25 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
     co_return server;
 }
 
-// An empty table is filled several times faster without them. If that ends early, the next opening makes
+// An empty table is filled several times faster without indexes. If that ends early, the next opening makes
 // them.
+Task TableSync::read(PageDownload &pages)
+{
+    const bool first = total() == 0;
+    if (first)
+        dropIndexes();
+    std::exception_ptr error;
+    try {
+        co_await pages.run();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (first)
+        co_await makeIndexes();
+    if (error)
+        std::rethrow_exception(error);
+}
+
 void TableSync::dropIndexes()
 {
     Transaction together(m_session->connection());

@@ -2,11 +2,13 @@
 
 #include "storage/sync/SyncIndex.h"
 
+class PageDownload;
 struct DB_SyncMark;
 
 // Brings one table level with the server: sends what was saved, then downloads what changed until both sides
 // are known to agree. Where others may work on the same rows, what they changed is fetched before. Old rows
-// stay until it is sure that the server has none in their place.
+// stay until it is sure that the server has none in their place. If the server tells no figures of the table,
+// only changed rows are downloaded and none is deleted.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;
@@ -16,7 +18,7 @@ public:
     // With what the server said of the table, if it was asked. A failure was told and ends only this table.
     Task run(std::optional<Figures> server);
 
-    TaskOf<bool> level(); // runs, and tells whether both sides are known to agree
+    TaskOf<bool> level(); // runs, and tells whether all that others changed is here
 
     // Runs, and finds out whether the server surely has no row with this key any more.
     TaskOf<bool> findGone(int key);
@@ -25,8 +27,10 @@ private:
     Task steps(std::optional<Figures> server);
     Task fetchOthers(); // what they did, before anything is sent
     Task download(std::optional<Figures> server);
-    TaskOf<Figures> ask();
+    TaskOf<std::optional<Figures>> ask();                                 // none if the server tells none
     TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones
+    Task fetchUncompared();
+    Task read(PageDownload &pages);
 
     void dropIndexes();
     Task makeIndexes();
@@ -37,5 +41,6 @@ private:
     SyncSession &m_session;
     const RecordType &m_type;
     bool m_fetchedAll = false; // in this run
-    bool m_isLevel = false;    // both sides agreed
+    bool m_isLevel = false;    // the download is complete …
+    bool m_hasFigures = false; // … and was compared with the server's
 };
