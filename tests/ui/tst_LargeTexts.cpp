@@ -196,8 +196,11 @@ private slots:
                                   .SupportRichTextL = true});
         row->node()->setParentNode(page);
         Clock::step();
-        QCOMPARE(shown(row->node()->child("TextLeft"))->lineCount(), 2);
-        QCOMPARE(shown(row->node()->componentsBelow<Dinosaur>()[1]->node())->lineCount(), 2);
+        const Node *day = row->node()->child("TextLeft"),
+                   *hours = row->node()->componentsBelow<Dinosaur>()[1]->node();
+        QCOMPARE(shown(day)->lineCount(), 2);
+        QCOMPARE(shown(hours)->lineCount(), 2);
+        QVERIFY(place(hours).top() < place(day).bottom());
     }
 
     void aLongTitleHasItsRowForItself()

@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     id: row
-    readonly property real valuePart: group.isColumn ? (value.height + group.paddingTop + group.paddingBottom) / height : 1
+    readonly property real valuePart: group.isColumn ? 2 - (2 * value.y + value.height) / height : 1 // icons stand beside it
     RowHeight { least: 52 }
     LayoutElement { minWidth: 0 } // a long word doesn't widen it
     // A long title stands above the value and its icons.

@@ -80,7 +80,8 @@ bool LineLayoutGroup::leavesTooLittle() const
     const QList<Node *> children = laidOut();
     Label *text = m_mostLines > 0 && !children.isEmpty() ? Graphics::label(children.first()) : nullptr;
     const auto hasWidth = [](const Node *child) { return child->width() > 0; };
-    if (!text || std::none_of(children.begin() + 1, children.end(), hasWidth))
+    const bool isTitle = text && !text->text().contains('\n'); // not a caption above its value
+    if (!isTitle || std::none_of(children.begin() + 1, children.end(), hasWidth))
         return false;
     text->settle();
     return text->lineCount() > m_mostLines;
