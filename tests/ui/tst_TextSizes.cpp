@@ -87,6 +87,21 @@ class tst_TextSizes : public QObject {
             collectUnreadable(child, found, usual);
     }
 
+    // What `look` finds once all are laid out.
+    template<class Look> static QString foundIn(const QList<Node *> &nodes, const Look &look)
+    {
+        for (Node *node : nodes)
+            node->setParentNode(Stage::root());
+        Clock::step();
+        Clock::step();
+        QStringList found;
+        for (Node *node : nodes) {
+            look(node, found);
+            node->destroyNow();
+        }
+        return found.join(", ");
+    }
+
 private slots:
     void initTestCase()
     {
@@ -128,16 +143,8 @@ private slots:
             strip(UISelector2::HeightPT(), row),
             UIBottomButton::Load({.Text = "09/10"})->node(),
             UIToolButton::Load({.Text = "清除清單"})->node()};
-        for (Node *node : nodes)
-            node->setParentNode(Stage::root());
-        Clock::step();
-        Clock::step();
-        QStringList shrunk;
-        for (Node *node : nodes) {
-            collect(node, shrunk);
-            node->destroyNow();
-        }
-        QVERIFY2(shrunk.isEmpty(), qPrintable(shrunk.join(", ")));
+        const QString shrunk = foundIn(nodes, collect);
+        QVERIFY2(shrunk.isEmpty(), qPrintable(shrunk));
     }
 
     void longTextsStayReadable_data()
@@ -181,16 +188,9 @@ private slots:
             strip(UIBox::Height73, keys),
             list->node(),
             UIToolButton::Load({.Text = "Clear the whole list"})->node()};
-        for (Node *node : nodes)
-            node->setParentNode(Stage::root());
-        Clock::step();
-        Clock::step();
-        QStringList unreadable;
-        for (Node *node : nodes) {
-            collectUnreadable(node, unreadable);
-            node->destroyNow();
-        }
-        QVERIFY2(unreadable.isEmpty(), qPrintable(unreadable.join(", ")));
+        const QString unreadable =
+            foundIn(nodes, [](const Node *node, QStringList &found) { collectUnreadable(node, found); });
+        QVERIFY2(unreadable.isEmpty(), qPrintable(unreadable));
     }
 
     void anotherLineComesBeforeTheEnd()
@@ -229,7 +229,7 @@ private slots:
         QFETCH(QString, language);
         show(screen, false);
         Translator::SetLang(language);
-        QStringList small;
+        QList<Node *> bars;
         for (const QString &names :
              {"修繕總表 執行列表 派工單列表", "內容詳情 留言板 流程 設備", "待養護 已養護 待巡檢 已巡檢",
               "待盤點 已盤點", "設備資訊 修繕 養護 盤點 巡檢", "耗材資訊 盤點 耗材異動",
@@ -240,15 +240,14 @@ private slots:
                 for (const QString &tab : tabs)
                     UISwitchItem::Load(
                         {.Text = Translator::Translate("[[" + tab + "]]"), .Parent = bar, .IsOn = tab == on});
-                Node *node = strip(UIBox::Height163, bar);
-                node->setParentNode(Stage::root());
-                Clock::step();
-                collectUnreadable(node, small, 0.7); // as tabs are that are off
-                node->destroyNow();
+                bars << strip(UIBox::Height163, bar);
             }
         }
         Translator::SetLang("zhtw");
-        QVERIFY2(small.isEmpty(), qPrintable(small.join(", ")));
+        constexpr double whileOff = 0.7; // the part of its size that a tab is shown in
+        const QString small = foundIn(
+            bars, [](const Node *node, QStringList &found) { collectUnreadable(node, found, whileOff); });
+        QVERIFY2(small.isEmpty(), qPrintable(small));
     }
 };
 
