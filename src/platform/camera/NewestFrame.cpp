@@ -52,6 +52,7 @@ struct NewestFrame::State : std::enable_shared_from_this<State> {
             QCoreApplication::setAttribute(Qt::AA_ForceRasterWidgets);
             threads.setMaxThreadCount(2);
             threads.setExpiryTimeout(-1);
+            qAddPostRoutine([] { State::threads().waitForDone(); }); // they tell the application
             return true;
         }();
         Q_UNUSED(ready)
