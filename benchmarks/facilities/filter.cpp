@@ -2,6 +2,7 @@
 // the sheet stands, until it shows more of the positions, and until the list shows what a keyword and what a
 // choice find. Slides don't count. And how much memory the app takes then.
 #include "Compare.h"
+#include "UsedMemory.h"
 #include "facilities/Device.h"
 #include "storage/Building.h"
 
@@ -11,8 +12,6 @@
 #include "platform/tree/Living.h"
 #include "shell/pages/RegionTable.h"
 #include "ui/search/UISearchPanel.h"
-
-#include <QFile>
 
 namespace {
 
@@ -56,14 +55,6 @@ void apply(Node *page, int names)
         Clock::step();
 }
 
-double memory() // MB
-{
-    QFile status("/proc/self/status");
-    if (!status.open(QFile::ReadOnly))
-        return 0;
-    return QString::fromLatin1(status.readAll()).section("RssAnon:", 1).section("kB", 0, 0).toDouble() / 1024;
-}
-
 int measure(int names, const QString &keyword) // which fits eleven names
 {
     constexpr double second = 1, mostMemory = 300;
@@ -94,9 +85,9 @@ int measure(int names, const QString &keyword) // which fits eleven names
         apply(device.root, 1);
     };
     result |= report("filter_choice", timed(choose, 1), second, 1);
-    std::printf("filter_memory: %.0f MB (at most %.0f)\n", memory(), mostMemory);
+    std::printf("filter_memory: %.0f MB (at most %.0f)\n", usedMemory(), mostMemory);
     PageFacilities::ClearFilter();
-    return result | (memory() > mostMemory);
+    return result | (usedMemory() > mostMemory);
 }
 
 } // namespace

@@ -54,7 +54,7 @@ public:
     double run()
     {
         return timed(
-            [this] {
+            [] {
                 QString last;
                 const auto database = DB_TableBase_rsc::I();
                 database->OnSyncProgress.add([&](auto, const QString &text, float) { last = text; });

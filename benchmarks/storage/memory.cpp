@@ -1,26 +1,18 @@
 // How much more memory a first synchronisation of 100,000 rows takes than one of 20,000, in pages of 2 MiB.
 #include "FirstSync.h"
+#include "UsedMemory.h"
 
 namespace {
 
-constexpr double pageOfRows = 2048; // kB
-
-// Without files that are only mapped: the system takes those back whenever it likes.
-long usedNow()
-{
-    QFile status("/proc/self/status");
-    if (!status.open(QFile::ReadOnly))
-        return 0;
-    return QString::fromLatin1(status.readAll()).section("RssAnon:", 1).section("kB", 0, 0).toLong();
-}
+constexpr double pageOfRows = 2; // MB
 
 int measure(int rows)
 {
     FirstSync first(rows);
-    long peak = 0;
-    TaskHost::Instance()->_Frame.add([&] { peak = std::max(peak, usedNow()); });
+    double peak = 0;
+    TaskHost::Instance()->_Frame.add([&] { peak = std::max(peak, usedMemory()); });
     first.run();
-    std::printf("%ld\n", peak);
+    std::printf("%.3f\n", peak);
     return 0;
 }
 
@@ -42,6 +34,6 @@ int main(int argc, char **argv)
         return measure(std::atoi(argv[1]));
     const double few = peak("20000"), many = peak("100000");
     const double pages = (many - few) / pageOfRows;
-    std::printf("memory: %.2f (at most 4.0; %.0f kB against %.0f kB)\n", pages, many, few);
+    std::printf("memory: %.2f (at most 4.0; %.1f MB against %.1f MB)\n", pages, many, few);
     return pages <= 4 ? 0 : 1;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Display.h"
 #include "FirstModel.h"
 #include "capture/CaptureTypes.h"
 #include "platform/tree/Scenes.h"
@@ -16,13 +17,6 @@
 // begin main() with needDisplay().
 class ViewerStage {
 public:
-    static void needDisplay(char **argv)
-    {
-        if (!qEnvironmentVariableIsSet("DISPLAY"))
-            execlp("xvfb-run", "xvfb-run", "-a", "-s", "-screen 0 2436x1125x24", argv[0], nullptr);
-        qputenv("QT_QPA_PLATFORM", "xcb");
-    }
-
     ViewerStage() : m_model(0)
     {
         QGuiApplication::setFont(QFont("Noto Sans CJK TC"));

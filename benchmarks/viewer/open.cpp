@@ -24,7 +24,7 @@ static void fill(int components)
 
 int main(int argc, char **argv)
 {
-    ViewerStage::needDisplay(argv);
+    needDisplay(argv);
     const QGuiApplication app(argc, argv);
     const ViewerStage stage;
     const auto openWith = [](int components) {

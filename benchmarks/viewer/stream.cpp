@@ -6,7 +6,7 @@
 
 int main(int argc, char **argv)
 {
-    ViewerStage::needDisplay(argv);
+    needDisplay(argv);
     const QGuiApplication app(argc, argv);
     const ViewerStage stage;
     ViewerStage::open();

@@ -144,7 +144,7 @@ private:
 
 int main(int argc, char **argv)
 {
-    ViewerStage::needDisplay(argv);
+    needDisplay(argv);
     const QGuiApplication app(argc, argv);
     const ViewerStage stage;
     ViewerStage::open();

@@ -165,6 +165,27 @@ private slots:
         QCOMPARE(swipe(width / 5), 0.0);
         page->node()->destroyNow();
     }
+
+    void keepsOnlyThePhotosAroundTheOneThatIsSeen()
+    {
+        QStringList photos;
+        for (int i = 0; i < 20; ++i)
+            photos << QString::number(i);
+        auto *viewer = UIPhotoViewer::Load(photos);
+        viewer->node()->setParentNode(Stage::root());
+        viewer->node()->setSizeDelta({900, 600});
+        pass(0.1);
+        ScrollView *view = viewer->node()->component<ScrollRectVY>();
+        for (int photo = 0; photo < 20; ++photo) {
+            view->setOffset({photo * viewer->node()->width(), 0});
+            pass(0.1);
+            const QList<Node *> &pages = view->content()->children();
+            QVERIFY(pages.size() <= 3);
+            QVERIFY(std::ranges::any_of(pages,
+                                        [&](const Node *page) { return page->x() == view->offset().x(); }));
+        }
+        viewer->node()->destroyNow();
+    }
 };
 
 QTEST_MAIN(tst_Viewers)

@@ -11,8 +11,6 @@ Node {
         id: photos
         name: "Photos"
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
-        GridLayoutGroup {}
-        ContentSizeFitter { fitWidth: true }
     }
     Node {
         id: dots

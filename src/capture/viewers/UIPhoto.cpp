@@ -1,11 +1,11 @@
 #include "capture/viewers/UIPhoto.h"
 
 #include "capture/viewers/ShowPanel.h"
-#include "core/settings/MainSetting.h"
 #include "platform/graphics/Picture.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Stage.h"
 #include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/display/UIThumb.h"
 
 UIPhoto *UIPhoto::Load(const QString &URL)
 {
@@ -18,8 +18,7 @@ void UIPhoto::onStart()
 {
     auto *button = node()->component<Button>();
     button->setInteractable(false);
-    const QString cache = MainSetting::TempPath() + "/Repair";
-    button->onClick.add([=, this] { ShowPanel::ShowFromCacheOrInternet(URL, {.Cache = cache}); });
+    button->onClick.add([this] { ShowPanel::ShowFromCacheOrInternet(URL, {.Cache = UIThumb::Cache()}); });
     const auto told = [this, button](auto status) {
         const bool success = status == Tovrin::DownloadManager::Success;
         button->setInteractable(success);
@@ -28,6 +27,6 @@ void UIPhoto::onStart()
     };
     const QSizeF screen = Stage::root()->size();
     const int seen = int(std::min(screen.width(), screen.height()));
-    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(cache, URL, Tex2D, told, false, seen));
+    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(UIThumb::Cache(), URL, Tex2D, told, false, seen));
     UIBase::onStart();
 }

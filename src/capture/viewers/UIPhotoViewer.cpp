@@ -1,8 +1,9 @@
 #include "capture/viewers/UIPhotoViewer.h"
 
 #include "capture/viewers/UIPhoto.h"
-#include "platform/rect/GridLayoutGroup.h"
 #include "platform/tree/Tweens.h"
+#include "ui/helpers/TessaroUIUtility.h"
+#include "ui/widgets/display/UIThumb.h"
 
 UIPhotoViewer *UIPhotoViewer::Load(const QStringList &URLs)
 {
@@ -13,11 +14,8 @@ UIPhotoViewer *UIPhotoViewer::Load(const QStringList &URLs)
 
 void UIPhotoViewer::onStart()
 {
-    for (const QString &url : std::as_const(URLs)) {
-        UIPhoto::Load(url)->node()->setParentNode(scrollView()->content());
-        if (URLs.size() < 2)
-            break;
-        Dots << UIDot::Load(Dots.isEmpty());
+    for (qsizetype i = 0; i < URLs.size() && URLs.size() > 1; ++i) {
+        Dots << UIDot::Load(i == 0);
         Dots.last()->node()->setParentNode(DotGroup);
     }
     if (!Dots.isEmpty())
@@ -25,16 +23,49 @@ void UIPhotoViewer::onStart()
             if (axis == ScrollRectVY::DragEnum::Horizontal)
                 swipe(event.delta.x() < 0);
         };
+    scrollView()->onScroll.add([this] { makePages(); });
     onRectChange();
+    start(keepPhotos());
     UIBase::onStart();
 }
 
 // Each page fills the viewer.
 void UIPhotoViewer::onRectChange()
 {
-    Node *pages = scrollView()->content();
-    pages->component<GridLayoutGroup>()->setCellSize(node()->size());
+    scrollView()->content()->setSizeDelta({double(URLs.size()) * node()->width(), 0});
     scrollView()->setOffset({m_index * node()->width(), 0});
+    makePages();
+}
+
+void UIPhotoViewer::makePages()
+{
+    const double width = node()->width();
+    if (width <= 0)
+        return;
+    const double place = scrollView()->offset().x() / width;
+    const int first = std::max(int(std::floor(place)) - 1, 0);
+    const int last = std::min(int(std::ceil(place)) + 1, int(URLs.size()) - 1);
+    std::erase_if(m_pages, [&](const auto &entry) {
+        const auto &[page, photo] = entry;
+        const bool isFar = page < first || page > last;
+        if (isFar)
+            photo->destroy();
+        return isFar;
+    });
+    for (int page = first; page <= last; ++page) {
+        Ref<Node> &photo = m_pages[page];
+        if (!photo) {
+            photo = UIPhoto::Load(URLs[page])->node();
+            photo->setParentNode(scrollView()->content());
+        }
+        photo->setRectangle({0, 0}, {0, 1}, {0, 0.5}, {page * width, 0}, {width, 0});
+    }
+}
+
+Task UIPhotoViewer::keepPhotos() const
+{
+    for (const QString &url : URLs)
+        co_await TessaroUI::Utility::KeepPicture(UIThumb::Cache(), url);
 }
 
 void UIPhotoViewer::swipe(bool forward)

@@ -100,12 +100,23 @@ void ScrollView::setRoomAbove(double pixels)
 void ScrollView::scrollTo(QPointF offset, Motion motion)
 {
     halt();
+    m_start = m_offset;
     m_goal = offset;
-    Tweens::run(m_content, "scroll", std::move(motion),
-                [view = Ref(this), from = m_offset, way = offset - m_offset](double part) {
-                    if (view)
-                        view->show(from + way * part);
-                });
+    Tweens::run(m_content, "scroll", std::move(motion), [view = Ref(this)](double part) {
+        if (view) // an end may have come nearer meanwhile
+            view->show(view->m_start + (view->inside(view->m_goal) - view->m_start) * part);
+    });
+}
+
+void ScrollView::keepPlace(double grown)
+{
+    m_start.ry() += grown;
+    if (m_goal.y() > 0) // the top is the top
+        m_goal.ry() += grown;
+    m_fingerOffset.ry() += grown;
+    for (Sample &sample : m_samples)
+        sample.offset.ry() += grown;
+    show(m_offset + QPointF(0, grown));
 }
 
 // Where it stands once it has scrolled there.

@@ -47,6 +47,7 @@ public:
     void scrollTo(QPointF offset, Motion motion);
     QPointF furthest() const;         // the offset at the lower right end; 0 for a content that fits
     void setRoomAbove(double pixels); // that its upper end leaves free from now on
+    void keepPlace(double grown);     // above what is seen, in pixels: that stays, and any movement goes on
 
     // From 0 at the left and bottom to 1 at the right and top; beyond that where it is pulled past its ends.
     QPointF normalizedPosition() const;
@@ -114,7 +115,7 @@ private:
     QPointF m_offset;
     QPointF m_speed; // pixels a second
     bool m_gliding = false;
-    QPointF m_goal; // of scrollTo()
+    QPointF m_start, m_goal; // of scrollTo()
 
     std::optional<int> m_finger; // whose drag it follows
     QPointF m_fingerOffset;

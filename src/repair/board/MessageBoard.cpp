@@ -13,9 +13,11 @@
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/sync/LoadingSignals.h"
+#include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/display/UITalkBubble.h"
 #include "ui/widgets/display/UIThumb.h"
 #include "ui/widgets/display/UIThumbViewer.h"
+#include "ui/widgets/pages/LazyRows.h"
 
 // Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
 static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
@@ -74,6 +76,17 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
     return bubble;
 }
 
+// Those further down are there without a signal too.
+static Task keepPhotos(QList<MessageBoard::Report> replies)
+{
+    for (const auto &reply : replies) {
+        for (const QString &name : reply->Extras().f_pics)
+            co_await TessaroUI::Utility::KeepPicture(UIThumb::Cache(),
+                                                     ReportTexts::photo(*reply->Rsc_Post, name));
+        co_await nextFrame();
+    }
+}
+
 void MessageBoard::fill(TessaroUI::UIPage *Page, const Report &R)
 {
     Page->Clear();
@@ -82,8 +95,9 @@ void MessageBoard::fill(TessaroUI::UIPage *Page, const Report &R)
     if (replies.isEmpty())
         return PageBase::ShowNoData(Page->node());
     page.space();
-    for (const auto &reply : replies)
-        page.add(bubbleOf(Page, R, reply));
+    const auto make = [=](int row) { return bubbleOf(Page, R, replies[row])->node(); };
+    auto *rows = LazyRows::add(Page, int(replies.size()), make);
+    rows->start(keepPhotos(replies));
     page.space();
 }
 

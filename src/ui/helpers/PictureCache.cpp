@@ -41,13 +41,17 @@ QImage readCached(const CachedPicture &cached, bool thumb, bool fresh, int longe
 
 DownloadManager::Ptr download(const QString &address, const QString &path)
 {
+    DownloadManager::Ptr loading;
     for (const auto &list : {DownloadManager::DownloadingList, DownloadManager::WaitingList}) {
         for (const auto &known : list) {
             if (known->LocalPath == path)
-                return known;
+                loading = known;
         }
     }
-    return DownloadManager::Create(address, path);
+    if (!loading)
+        loading = DownloadManager::Create(address, path);
+    loading->StartDownloadNow();
+    return loading;
 }
 
 // What lies below the temporary folder. Records come from outside and may name any file.
@@ -106,10 +110,18 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
         co_return;
     }
     const auto loading = download(URL, cached.full);
-    loading->StartDownloadNow();
     co_await loading->end();
     const auto read = [=] { return readCached(cached, Thumb, true, LongerSide); };
     if (loading->DownloadStatus == DownloadManager::Success)
         picture = co_await beside(read);
     answer(picture, DownloadManager::Error);
+}
+
+Task TessaroUI::Utility::KeepPicture(QString TempPath, QString URL)
+{
+    const CachedPicture cached(TempPath, URL);
+    if (!QUrl(URL).scheme().startsWith("http") || QFile::exists(cached.full))
+        co_return;
+    QDir().mkpath(TempPath);
+    co_await download(URL, cached.full)->end();
 }

@@ -21,6 +21,9 @@ Task LoadImageFromInternetOrTemp(
     std::function<void(Tovrin::DownloadManager::DownloadStatusEnum)> OnComplete = {}, bool Thumb = false,
     int LongerSide = PictureFile::largestSide);
 
+// Fetches a picture into that cache, unless it is there.
+Task KeepPicture(QString TempPath, QString URL);
+
 QString ToMD5(const QString &String);     // "90-01-50-98-…", the names in the cache
 QString ToBase64(const QString &String);  // as in a QR text: URL-escaped before
 QString GetPrettyDate(const DateTime &d); // how long ago

@@ -16,12 +16,13 @@ UIThumb *UIThumb::Load(const QString &URLThumb, const QString &URLFullSize)
     return thumb;
 }
 
+QString UIThumb::Cache() { return MainSetting::TempPath() + "/Repair"; }
+
 void UIThumb::onStart()
 {
     node()->component<Button>()->onClick.add([this] { OnOpen.raise(URLFullSize); });
     const auto told = [this](auto status) { show(status == DownloadManager::Success); };
-    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(MainSetting::TempPath() + "/Repair", URLThumb,
-                                                          Tex2D, told, true));
+    start(TessaroUI::Utility::LoadImageFromInternetOrTemp(Cache(), URLThumb, Tex2D, told, true));
 }
 
 void UIThumb::show(bool success)

@@ -12,6 +12,7 @@ class UIThumb : public TessaroUI::UIBase {
 
 public:
     static UIThumb *Load(const QString &URLThumb, const QString &URLFullSize);
+    static QString Cache(); // the folder where the photos of repair reports are kept
 
     static inline Event<QString> OnOpen; // the address of the photo to show in full size
 

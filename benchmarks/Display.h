@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QByteArray>
+
+#include <unistd.h>
+
+// For benchmarks that draw as a device does, at the begin of main(). Without a display the program starts
+// once more on a virtual one.
+inline void needDisplay(char **argv)
+{
+    if (!qEnvironmentVariableIsSet("DISPLAY")) {
+        std::vector<const char *> command{"xvfb-run", "-a", "-s", "-screen 0 2436x2436x24"};
+        for (; *argv; ++argv)
+            command.push_back(*argv);
+        command.push_back(nullptr);
+        execvp(command[0], const_cast<char **>(command.data()));
+    }
+    qputenv("QT_QPA_PLATFORM", "xcb");
+}
