@@ -141,6 +141,13 @@ private slots:
         QCOMPARE(wider.begin()->first, usual.begin()->first);
         QVERIFY(smaller.begin()->first < usual.begin()->first);
         QVERIFY(smaller.begin()->second > usual.begin()->second);
+
+        list->Clear();
+        Node *row = UITextTextXL::Load({.Left = "類別", .Right = "揚水泵浦"})->node();
+        list->AddChild(row);
+        list->AddChild(UIInputTextXL::Load({.Label = "Additional specifications", .Height = 30})->node());
+        Clock::step();
+        QCOMPARE(row->child("TextRight")->x(), usual.begin()->second); // the field's label stands above it
         list->node()->destroyNow();
     }
 

@@ -75,11 +75,19 @@ static double besideValue(Node *cell, double width, double room, const QList<Nod
     return width;
 }
 
+// A row that is too narrow has its label above its field, where it needs no column.
+static bool standsAbove(const Node *label, double room)
+{
+    const auto *row = dynamic_cast<const LineLayoutGroup *>(label->parentNode()->layoutState().group);
+    return row && room < row->leastWidth();
+}
+
 void TableLayoutGroup::shareWidth() const
 {
     constexpr double most = 0.36, mostForWord = 0.5; // of the row
     const double room = node()->width() - paddings(Axis::X);
-    const QList<Node *> labels = cells(LayoutElement::Label);
+    QList<Node *> labels = cells(LayoutElement::Label);
+    labels.removeIf([room](const Node *label) { return standsAbove(label, room); });
     double least = 0, wanted = 0;
     for (Node *cell : labels) {
         const Label *label = Graphics::label(cell);
