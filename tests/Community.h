@@ -2,6 +2,7 @@
 
 #include "core/settings/MainSetting.h"
 #include "core/signin/OAuthController.h"
+#include "storage/database/DB_SyncMark.h"
 #include "storage/queries/db_inter.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -57,6 +58,16 @@ public:
         for (Record row : rows)
             connection.InsertOrReplace(recordType<Record>(), &row);
         together.commit();
+    }
+
+    // As after a whole download: what has no rows is known to be empty.
+    static void complete(Database &database)
+    {
+        for (const RecordType *type : database.Tables) {
+            DB_SyncMark mark;
+            mark.UUID = mark.Table = type->name;
+            database.connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
+        }
     }
 
     // What is executed meanwhile.

@@ -10,6 +10,8 @@ void PageAsset::ClearFilter()
     AutoClick = {};
 }
 
+NoData::Tables PageAsset::Tables() const { return NoData::Of<DB_Asset>(); }
+
 FilterButton::Arguments PageAsset::Filter()
 {
     FData.Offer(FilterData::Catalogue());

@@ -14,6 +14,7 @@ public:
 
 protected:
     bool ShowBell() const override { return false; }
+    NoData::Tables Tables() const override;
     FilterButton::Arguments Filter() override;
     Items Read(int page, int perPage, int &totalcount) override;
 

@@ -12,6 +12,8 @@ void PageFacilities::ClearFilter()
     AutoClick = {};
 }
 
+NoData::Tables PageFacilities::Tables() const { return NoData::Of<DB_Facility>(); }
+
 FilterButton::Arguments PageFacilities::Filter()
 {
     FData.Offer(FilterData::Places());

@@ -12,6 +12,7 @@ public:
     static void ClearFilter();
 
 protected:
+    NoData::Tables Tables() const override;
     FilterButton::Arguments Filter() override;
     Items Read(int page, int perPage, int &totalcount) override;
 

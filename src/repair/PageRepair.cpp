@@ -147,6 +147,6 @@ void PageRepair::follow()
         return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SortBy.SORTs().first(), m_overview, page,
                                                     perPage, total);
     });
-    Info.Show(PageGroup_3Page, [this] { Build(); });
+    Info.Show(PageGroup_3Page, ReportRows::Tables(m_overview), [this] { Build(); });
     ReportRows::show(reports, PageLoopRepair, {}, m_overview);
 }

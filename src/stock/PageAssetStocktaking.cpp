@@ -5,6 +5,7 @@
 #include "stock/counting/AssetCount.h"
 #include "storage/aggregates/DB_Asset_Aggregate.h"
 #include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
 
 void PageAssetStocktaking::ClearFilter()
 {
@@ -55,5 +56,6 @@ void PageAssetStocktaking::INIT()
         {{.Keys = {"待盤點", "已盤點"},
           .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
           .Period = {.Period = &SelectMonth, .ShowMonthOnly = true, .HideYearSwitch = true},
+          .Tables = NoData::Of<DB_Asset, DB_Asset_Inventory_Record>(),
           .Read = read}});
 }

@@ -11,6 +11,8 @@ void PageConsumable::ClearFilter()
     AutoClick = {};
 }
 
+NoData::Tables PageConsumable::Tables() const { return NoData::Of<DB_Consumable>(); }
+
 FilterButton::Arguments PageConsumable::Filter()
 {
     FData.Offer(FilterData::Catalogue());

@@ -20,6 +20,7 @@ public:
 protected:
     bool ShowBell() const override { return false; }
     int PerPage() const override { return 5; }
+    NoData::Tables Tables() const override;
     FilterButton::Arguments Filter() override;
     Items Read(int page, int perPage, int &totalcount) override;
     void OpenLink() override;

@@ -6,6 +6,7 @@
 #include "storage/queries/DB_Consumable_Group.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/schema/CodeText.h"
 #include "storage/views/inter_DB_Consumable.h"
 #include "ui/widgets/display/UIInfo.h"
@@ -76,5 +77,7 @@ void PageConsumableStocktaking::INIT()
     TabbedList::Show(
         {{.Keys = {"待盤點", "已盤點"},
           .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
+          .Tables =
+              NoData::Of<DB_Consumable, DB_Consumable_Inventory_Batch, DB_Consumable_Inventory_Record>(),
           .Read = read}});
 }

@@ -6,6 +6,7 @@
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Inventory_Check.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
 
 void PageStocktaking::ClearFilter()
 {
@@ -34,6 +35,7 @@ void PageStocktaking::INIT()
           .Filter = {.Key = "盤點_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
           .Period = {.Period = &SelectMonth, .ShowMonthOnly = true, .HideYearSwitch = true},
           .Sort = &SortBy,
+          .Tables = NoData::Of<DB_Facility, DB_Inventory_Check, DB_Inventory_Check_Record>(),
           .Read = std::bind_front(&PageStocktaking::read, this),
           .Notice = [this] { return m_hasEnded ? "[[盤點已結束]]" : QString(); }}});
 }

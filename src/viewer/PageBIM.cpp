@@ -16,6 +16,8 @@
 void PageBIM::INIT()
 {
     PageStandIn::INIT();
+    if (!NoData::IsKnown(ModelOffer::List))
+        Tell({}); // until it was asked for
     Target().StatusGroup->SetVisible_MenuBTN(false);
     GoToBIM();
 }
@@ -36,6 +38,7 @@ Task PageBIM::open()
     if (!ModelStore::HasModel()) {
         ModelStore::Close();
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
+        Tell(NoData::Text(ModelOffer::List, false, "[[尚無3D圖資]]"));
         if (answer == ModelOffer::NotAsked)
             co_return; // it said why
         const std::function<void()> nothing;

@@ -64,6 +64,24 @@ private slots:
         QVERIFY(m_app->shows("耗材盤點"));
     }
 
+    // No list claims to be empty before a server has told of it.
+    void nothingIsKnownYet()
+    {
+        m_company->misbehave({.path = "/", .drop = true});
+        for (const char *region : {"財產盤點", "耗材", "耗材盤點", "財產"})
+            QVERIFY2(tellsFailure(region), region);
+        QVERIFY(m_app->choose("修繕售服") && m_app->isIn("Home") && m_app->choose("松濤苑"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+        for (const char *region : {"養護巡檢", "盤點", "資產設備", "BIM", "修繕"})
+            QVERIFY2(tellsFailure(region), region);
+        m_app->openMessages();
+        QVERIFY(m_app->texts("MessagePanel").contains(failure));
+        m_app->closeMessages();
+        QVERIFY(m_app->choose("翠堤天廈") && m_app->isGone("LoadingPanel"));
+        QVERIFY(m_app->choose("資產管理") && m_app->isIn("Home_ast"));
+        QVERIFY(m_app->isGone("LoadingPanel"));
+    }
+
     void anotherCommunity()
     {
         QVERIFY(m_app->choose("松濤苑"));
@@ -88,6 +106,22 @@ private slots:
     }
 
 private:
+    bool tellsFailure(const QString &region)
+    {
+        const auto opens = [&] { // the scene may still be loaded anew
+            return m_app->tap(region) && m_app->isGone("LoadingPanel") &&
+                   QTest::qWaitFor([&] { return m_app->texts("Home/Page").contains(region); }, 2000);
+        };
+        const auto tells = [&] {
+            const QStringList texts = m_app->texts("Home/Page");
+            return texts.contains(failure) && !texts.contains("無資料") && !texts.contains("沒有結果") &&
+                   !texts.contains("尚無3D圖資");
+        };
+        const bool told =
+            QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(tells, RunningApp::patience);
+        m_app->shot(region);
+        return told;
+    }
     bool asked(const QString &field, const QString &value) const
     {
         return std::ranges::any_of(m_company->requests(), [&](const SeenRequest &request) {
@@ -95,6 +129,7 @@ private:
         });
     }
 
+    const QString failure = "讀取失敗，請重新同步";
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<RunningApp> m_app;
 };

@@ -196,6 +196,7 @@ private slots:
 
     void anEmptyTabGivesWay()
     {
+        Community::complete(*DB_TableBase_rsc::I());
         MaintenanceMode::FData.Filter_Keyword = "lift";
         Community::store<DB_Maintenance_Record>({record(1, lift, now)});
         reload();

@@ -48,6 +48,7 @@ private slots:
     void init()
     {
         community.emplace();
+        Community::complete(*DB_TableBase_rsc::I());
         J_User &user = OAuthController::UserSettingInstance().User;
         user.company_id = 30;
         user.account = "lin_1";

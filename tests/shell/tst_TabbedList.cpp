@@ -12,6 +12,7 @@ class tst_TabbedList : public QObject {
 
     struct Page : ListPage<UIpageLoopMS> {
         explicit Page(tst_TabbedList *test) : test(test) {}
+        NoData::Tables Tables() const override { return {}; }
         FilterButton::Arguments Filter() override { return {.Key = "filter", .Filter = &test->filter}; }
         Items Read(int, int, int &total) override
         {

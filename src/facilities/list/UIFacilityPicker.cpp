@@ -71,7 +71,8 @@ void UIFacilityPicker::Build()
         total = DB_Facility_Aggregate::FilterCount(conditions);
         return DB_Facility_Aggregate::Filter(conditions, page, perPage);
     });
-    Info.Show(PageLoop, [this] { Build(); });
+    const auto tables = NoData::Of<DB_Facility>();
+    Info.Show(PageLoop, tables, [this] { Build(); });
     db_inter::List<inter_DB_Facility> views;
     for (const Facility &facility : facilities)
         views.append(std::make_shared<inter_DB_Facility>(facility));
@@ -84,7 +85,7 @@ void UIFacilityPicker::Build()
     }
     PageLoop->SetMetaDatas(cards);
     if (cards.isEmpty())
-        PageBase::ShowNoData(PageLoop->node());
+        PageBase::ShowNoData(PageLoop->node(), tables, [this] { Build(); });
 }
 
 void UIFacilityPicker::ask(const Facility &facility)

@@ -1,6 +1,10 @@
 #include "maintenance/patrol/PatrolMode.h"
 
 #include "maintenance/patrol/PatrolViews.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Patrol_Check.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 
 void PatrolMode::Aim(int facility)
 {
@@ -42,5 +46,7 @@ TabbedList::Arguments PatrolMode::List(const QList<FilterData::Group> &places)
     return {.Keys = {"待巡檢", "已巡檢"},
             .Filter = {.Key = "巡檢_篩選", .Filter = &FData2, .Placeholder = "[[設備名稱]], [[設備編號]]"},
             .Period = {.Day = &PatrolDateSelected},
+            .Tables =
+                NoData::Of<DB_Facility, DB_Patrol_Check, DB_Patrol_Check_Equip_Link, DB_Patrol_Check_Log>(),
             .Read = read};
 }

@@ -3,6 +3,11 @@
 #include "core/texts/Translator.h"
 #include "maintenance/schedules/MaintenanceViews.h"
 #include "storage/queries/ListRecords.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Maintenance_Link.h"
+#include "storage/records/DB_Maintenance_Month.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Maintenance_Schedule.h"
 
 void MaintenanceMode::ClearFilter()
 {
@@ -57,5 +62,7 @@ TabbedList::Arguments MaintenanceMode::List(const QList<FilterData::Group> &plac
             .Filter = {.Key = "養護_篩選", .Filter = &FData, .Placeholder = "[[設備名稱]], [[設備編號]]"},
             .Period = {.Period = &Period},
             .Sort = &SortBy,
+            .Tables = NoData::Of<DB_Facility, DB_Facility_Maintenance_Link, DB_Maintenance_Schedule,
+                                 DB_Maintenance_Month, DB_Maintenance_Record>(),
             .Read = read};
 }

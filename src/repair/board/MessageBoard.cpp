@@ -93,7 +93,7 @@ void MessageBoard::fill(TessaroUI::UIPage *Page, const Report &R)
     SubPage page(Page);
     const auto replies = R->Get_Reply();
     if (replies.isEmpty())
-        return PageBase::ShowNoData(Page->node());
+        return PageBase::ShowNoData(Page->node(), NoData::Of<DB_Rsc_Post>(), [=] { fill(Page, R); });
     page.space();
     const auto make = [=](int row) { return bubbleOf(Page, R, replies[row])->node(); };
     auto *rows = LazyRows::add(Page, int(replies.size()), make);

@@ -1,6 +1,7 @@
 #include "repair/equipment/EquipmentForm.h"
 
 #include "core/texts/Translator.h"
+#include "repair/equipment/EquipmentView.h"
 #include "shell/forms/StateRows.h"
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Rsc_Equip.h"
@@ -33,7 +34,7 @@ void EquipmentForm::fill(SubPage &page)
     page.line();
     const auto selectable = m_line->DB_Eq_Component_Selectable();
     if (selectable.isEmpty()) {
-        page.value("[[附屬構件]]", Translator::Translate("[[無構件可選取]]"));
+        page.value("[[附屬構件]]", EquipmentView::noComponents());
     } else {
         const auto chosen = m_line->DB_Eq_Component();
         UIComponentView::Choices choices;

@@ -44,7 +44,10 @@ void EquipmentTab::fill(TessaroUI::UIPage *Page, const Report &R)
         rows.append(rowOf(Page, R, line, canDelete));
     }
     if (rows.isEmpty())
-        return PageBase::ShowNoData(Page->node());
+        return PageBase::ShowNoData(Page->node(), NoData::Of<DB_Rsc_Equip, DB_Facility>(), [=] {
+            R->Reload();
+            fill(Page, R);
+        });
     SubPage page(Page);
     page.rule();
     page.rows(rows);

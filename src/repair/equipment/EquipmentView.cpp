@@ -39,10 +39,15 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
     });
 }
 
+QString EquipmentView::noComponents()
+{
+    return Translator::Translate(NoData::Text(NoData::Of<::DB_Eq_Component>(), "[[無構件可選取]]"));
+}
+
 static QString componentsOf(inter_DB_Rsc_Equip &line)
 {
     if (line.DB_Eq_Component_Selectable().isEmpty())
-        return Translator::Translate("[[無構件可選取]]");
+        return EquipmentView::noComponents();
     QStringList names;
     for (const auto &component : line.DB_Eq_Component())
         names.append('(' + component->name + ')');

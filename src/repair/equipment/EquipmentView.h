@@ -12,6 +12,7 @@ public:
     using Line = std::shared_ptr<inter_DB_Rsc_Equip>;
 
     static void open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line);
+    static QString noComponents(); // why a facility has none to choose
 
 private:
     static void fill(SubPage page, const Line &line);

@@ -102,7 +102,8 @@ void show(UIPageLoopEmail *list, UIStateLable *strip, const QStringList &chosen)
     strip->SetText(Translator::Translate("[[全選]]") + QString(" (%1)").arg(rows.size()));
     Ticks::Show(list, rows, strip, [] {});
     if (rows.isEmpty())
-        PageBase::ShowNoData(list->node());
+        PageBase::ShowNoData(list->node(), NoData::Of<DB_Rsc_User_Contact>(),
+                             [=] { show(list, strip, chosen); });
 }
 
 } // namespace

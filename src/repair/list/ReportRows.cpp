@@ -50,6 +50,12 @@ static RepairCell::Metadata cardOf(const std::shared_ptr<inter_DB_Rsc_Post> &R, 
     return card;
 }
 
+NoData::Tables ReportRows::Tables(OverviewState Overview)
+{
+    return Overview == OverviewState::UserView ? NoData::Of<DB_Rsc_Post, DB_Rsc_Vendor_Mapping>()
+                                               : NoData::Of<DB_Rsc_Post>();
+}
+
 void ReportRows::show(const Reports &RR, UIPageLoopRepair *Page, const std::function<void()> &OnClick_Back,
                       OverviewState Overview)
 {
@@ -67,5 +73,5 @@ void ReportRows::show(const Reports &RR, UIPageLoopRepair *Page, const std::func
     }
     Page->Renew(cards);
     if (cards.isEmpty())
-        PageBase::ShowNoData(Page->node());
+        PageBase::ShowNoData(Page->node(), Tables(Overview));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/lists/UIPageLoopRepair.h"
+#include "shell/pages/NoData.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 // Repair reports as cards, each of which opens above the shown page.
@@ -9,6 +10,7 @@ public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
     using Reports = QList<std::shared_ptr<inter_DB_Rsc_Post>>;
 
+    static NoData::Tables Tables(OverviewState Overview); // that tell which reports there are
     static void show(const Reports &RR, UIPageLoopRepair *Page, const std::function<void()> &OnClick_Back,
                      OverviewState Overview);
 };

@@ -76,5 +76,6 @@ void WorkSchedule::BuildWorkSchedule()
     for (const auto &slot : planned)
         add(page, *slot);
     if (planned.isEmpty())
-        PageBase::ShowNoData(m_page->node());
+        PageBase::ShowNoData(m_page->node(), NoData::Of<DB_Rsc_Works, DB_Rsc_Works_Date>(),
+                             [this] { BuildWorkSchedule(); });
 }

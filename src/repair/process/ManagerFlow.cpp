@@ -6,7 +6,9 @@
 #include "repair/process/Journals.h"
 #include "repair/process/Offers.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
 #include "storage/sync/LoadingSignals.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/notifications/UINotification.h"
@@ -180,15 +182,16 @@ void Process::addLists()
         const auto vendors = m.R->Vendor_Mappings();
         const QString label = Translator::Translate("[[施工廠商]]");
         addList(page, vendors.isEmpty() ? label : label + summary(vendors), "New_fa_user-cog-solid",
-                vendors.size(), [R = m.R] { Offers::openVendors(*R); });
+                vendors.size(), NoData::Of<DB_Rsc_Vendor_Mapping>(), [R = m.R] { Offers::openVendors(*R); });
     }
     page.gap();
     m.R->Set_Overview(m.Overview);
     addList(page, Translator::Translate("[[施工時間 & 工作日誌]]"), "New_fa_wrench-solid",
-            m.R->Rsc_Journal().size(), [R = m.R, side = m.Overview] { Journals::open(R, side); });
+            m.R->Rsc_Journal().size(), NoData::Of<DB_Rsc_Works>(),
+            [R = m.R, side = m.Overview] { Journals::open(R, side); });
     page.gap();
     addList(page, Translator::Translate("[[施工驗收]]"), "New_fa_clipboard-check-solid",
-            m.R->Rsc_Validate().size(), [self = shared_from_this()] {
+            m.R->Rsc_Validate().size(), NoData::Of<DB_Rsc_Validate>(), [self = shared_from_this()] {
                 Acceptances::open([R = self->m.R] { return R->Rsc_Validate(); }, self->m.Overview,
                                   self->fetch());
             });

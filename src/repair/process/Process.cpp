@@ -91,13 +91,13 @@ void Process::giveWay(const QString &text)
 }
 
 UITextTextIcon *Process::addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
-                                 const Click &open)
+                                 const NoData::Tables &Of, const Click &open)
 {
     const auto tap = [open](auto) { open(); };
     const bool any = count > 0;
     return page.add(UITextTextIcon::Load(
         {.Left = label,
-         .Right = {.Text = any ? QString::number(count) : Translator::Translate("[[無資料]]")},
+         .Right = {.Text = any ? QString::number(count) : Translator::Translate(NoData::Text(Of))},
          .OnClick = any ? std::function<void(UITextTextIcon *)>(tap) : nullptr,
          .Icon = VYAB::Icon(icon),
          .SupportRichTextL = true}));

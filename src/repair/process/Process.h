@@ -1,6 +1,7 @@
 #pragma once
 
 #include "repair/texts/WebPages.h"
+#include "shell/pages/NoData.h"
 #include "shell/views/SubPage.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
@@ -57,7 +58,7 @@ private:
     // Both.
     using Click = std::function<void()>;
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
-                                   const Click &open); // "[[無資料]]" for none
+                                   const NoData::Tables &Of, const Click &open);
     void addPlatform(SubPage &page);
     void giveWay(const QString &text); // others were quicker: tells it, and shows the report as it is
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);

@@ -8,6 +8,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
@@ -53,11 +54,12 @@ void Process::buildUserview()
     page.gap();
     m.R->Set_Overview(m.Overview);
     addList(page, Translator::Translate("[[施工時間 & 工作日誌]]"), "New_fa_wrench-solid",
-            m.R->Rsc_Journal().size(), [R = m.R, side = m.Overview] { Journals::open(R, side); });
+            m.R->Rsc_Journal().size(), NoData::Of<DB_Rsc_Works>(),
+            [R = m.R, side = m.Overview] { Journals::open(R, side); });
     if (mapping->can_view >= 1) {
         page.line();
         addList(page, Translator::Translate("[[協作廠商]]"), "New_fa_wrench-solid",
-                m.R->Rsc_Journal_Thirdparty().size(),
+                m.R->Rsc_Journal_Thirdparty().size(), NoData::Of<DB_Rsc_Works>(),
                 [R = m.R] { Journals::open(R, OverviewState::Thirdparty); });
     }
     page.gap();
@@ -84,7 +86,8 @@ void Process::addAcceptance(SubPage &page, int progress)
     };
     page.add(UITextTextIcon::Load(
         {.Left = Translator::Translate("[[施工驗收]]"),
-         .Right = {.Text = any ? QString::number(ownRequests().size()) : Translator::Translate("[[無資料]]")},
+         .Right = {.Text = any ? QString::number(ownRequests().size())
+                               : Translator::Translate(NoData::Text(NoData::Of<DB_Rsc_Validate>()))},
          .Icon0 = worksOn ? VYAB::Icon("New_fa_bell-solid")
                   : asked ? VYAB::Icon("New_fa_hourglass-half-solid")
                           : Sprite(),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/texts/Translator.h"
+#include "shell/pages/NoData.h"
 
 #include <functional>
 
@@ -27,10 +28,11 @@ struct InfoParams {
         return rows;
     }
     int Total() const { return m_total; }
-    QString Text() const; // "第 13 – 24 筆，共 37 筆"
+    // "第 13 – 24 筆，共 37 筆"; nothing while the tables that the list is made of were never downloaded.
+    QString Text(const NoData::Tables &Of = {}) const;
 
     // The paging bar of a list or of a group of pages. It moves Focus, then `Turned` builds the list anew.
-    template<class List> void Show(List *list, const std::function<void()> &Turned)
+    template<class List> void Show(List *list, const NoData::Tables &Of, const std::function<void()> &Turned)
     {
         const auto turn = [this, Turned](int by) {
             return [=, this] {
@@ -38,7 +40,7 @@ struct InfoParams {
                 Turned();
             };
         };
-        list->AddInfo(Text(), From, To, From ? Focus + 1 : 0, turn(-1), turn(1));
+        list->AddInfo(Text(Of), From, To, From ? Focus + 1 : 0, turn(-1), turn(1));
     }
 
 private:

@@ -12,6 +12,7 @@
 // pull to refresh. Its filter and its RecordLink are static in the class of the page.
 //
 //     class PageConsumable : public ListPage<UIPageLoopFacilities> {
+//         NoData::Tables Tables() const override;
 //         FilterButton::Arguments Filter() override; // .Key, .Filter, .Placeholder; offers the choices anew
 //         Items Read(int page, int perPage, int &total) override;
 //         void OpenLink() override;
@@ -43,6 +44,7 @@ public:
 protected:
     using Items = typename List::Items;
 
+    virtual NoData::Tables Tables() const = 0;                      // that it reads
     virtual FilterButton::Arguments Filter() = 0;                   // without OnChanged
     virtual Items Read(int page, int perPage, int &totalcount) = 0; // pages count from 1
     virtual void OpenLink() {}
@@ -61,10 +63,10 @@ private:
     {
         const Items rows = Info.Read(
             PerPage(), [this](int page, int perPage, int &total) { return Read(page, perPage, total); });
-        Info.Show(PageLoop, [this] { Build(); });
+        Info.Show(PageLoop, Tables(), [this] { Build(); });
         PageLoop->Renew(rows);
         if (rows.isEmpty())
-            ShowNoData(PageLoop->node());
+            ShowNoData(PageLoop->node(), Tables());
     }
 
     InfoParams Info;

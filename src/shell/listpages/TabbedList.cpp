@@ -159,7 +159,8 @@ void TabbedList::show(const Arguments &shown, int tab)
 
 void TabbedList::finish()
 {
-    m_info.Show(m_group, [this] { build(); });
+    const NoData::Tables &tables = m_lists[m_shown].given.Tables;
+    m_info.Show(m_group, tables, [this] { build(); });
     if (m_rows.isEmpty())
-        PageBase::ShowNoData(m_list->node());
+        PageBase::ShowNoData(m_list->node(), tables);
 }

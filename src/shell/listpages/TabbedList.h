@@ -30,6 +30,7 @@ public:
         FilterButton::Arguments Filter;     // without OnChanged
         MonthButton::Arguments Period = {}; // without OnSelected
         SortBar *Sort = nullptr;
+        NoData::Tables Tables = {}; // that it reads
         // Reads a page of a tab. Pages count from 1, and `total` is for all of them.
         std::function<Rows(bool isFirst, int page, int perPage, int &total)> Read;
         std::function<QString()> Notice = {}; // what is said in place of a list that was read, if anything

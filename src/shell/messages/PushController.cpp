@@ -10,8 +10,11 @@
 #include "platform/net/HttpClient.h"
 #include "shell/messages/DeviceNotify.h"
 #include "shell/messages/J_Notification.h"
+#include "shell/pages/NoData.h"
 #include "storage/queries/db_inter.h"
 #include "storage/sqlite/Transaction.h"
+
+#include <QScopeGuard>
 
 namespace {
 
@@ -57,6 +60,8 @@ void logAnswer(const char *request, const HttpReply &reply)
 }
 
 DateTime oldestKept() { return DateTime::utcNow().date().addDays(-daysKept); }
+
+QString listOf(const QString &account) { return "messages of " + account; }
 
 SqlBuilder messages(const QString &columns)
 {
@@ -119,10 +124,14 @@ Task PushController::checkout(Checked callback)
 {
     const Reader reader;
     bool NewMessage = false;
-    try {
-        NewMessage = co_await fetch(reader);
-    } catch (const std::exception &error) { // such as a full disk
-        Debug2::LogError(error.what());
+    {
+        ++s_checkouts;
+        const auto end = qScopeGuard([] { --s_checkouts; }); // also if the task is stopped
+        try {
+            NewMessage = co_await fetch(reader);
+        } catch (const std::exception &error) { // such as a full disk
+            Debug2::LogError(error.what());
+        }
     }
     if (!reader.isHere())
         co_return;
@@ -192,6 +201,7 @@ PushController::Page PushController::keep(Database &database, const QByteArray &
         kept.hasNew |= !known.contains(row.pk) && row.createtime > DateTime::now().addDays(-daysNew);
         database.PutItem(row);
     }
+    NoData::SetKnown(listOf(database.workplace.account), database);
     together.commit();
     return kept;
 }
@@ -205,6 +215,11 @@ QList<std::shared_ptr<LO_Notification>> PushController::GetMessages()
 int PushController::GetUnreadCount()
 {
     return DB_TableBase_rsc::I()->GetItemsExecuteScalar(messages("count(*)").where("n.opened = ?", {0}));
+}
+
+QString PushController::WhyNone()
+{
+    return NoData::Text(listOf(OAuthController::User().account), s_checkouts > 0);
 }
 
 void PushController::MarkAsRead(const QString &pk) { TaskHost::Instance()->start(markOne(pk)); }

@@ -25,6 +25,7 @@ public:
     // Of this user in the current community, the newest first.
     static QList<std::shared_ptr<LO_Notification>> GetMessages();
     static int GetUnreadCount();
+    static QString WhyNone(); // there are no messages; a text to translate
 
     static void MarkAsRead(const QString &pk);
     static void MarkAllAsRead(std::function<void()> Callback = {}); // in all communities
@@ -40,6 +41,7 @@ private:
     static Task markOne(QString pk);
     static Task markAll();
 
+    static inline int s_checkouts = 0; // under way
     static inline TaskHandle MarkAllAsReadLock;
     static inline QList<std::function<void()>> s_markedAll; // who waits for it
 };

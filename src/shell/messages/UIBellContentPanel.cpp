@@ -92,7 +92,7 @@ void UIBellContentPanel::FillData()
     }
     Instance->PageLoop->SetMetaDatas(items);
     if (items.isEmpty())
-        PageBase::ShowNoData(Instance->PageLoop->node());
+        PageBase::ShowNoData(Instance->PageLoop->node(), PushController::WhyNone());
 }
 
 void UIBellContentPanel::open(const LO_Notification &message)
@@ -110,7 +110,8 @@ void UIBellContentPanel::open(const LO_Notification &message)
 bool UIBellContentPanel::Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post)
 {
     if (!Post) {
-        UINotification::Show(Translator::Translate("[[這筆資料已被刪除]]"));
+        UINotification::Show(
+            Translator::Translate(NoData::Text(NoData::Of<DB_Rsc_Post>(), "[[這筆資料已被刪除]]")));
         return false;
     }
     Debug2::LogFormat("飛～ id:{0}", {Post->Rsc_Post->id});

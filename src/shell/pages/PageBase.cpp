@@ -2,6 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "platform/tree/Graphics.h"
+#include "shell/pages/Placard.h"
 #include "ui/helpers/TessaroUIUtility.h"
 #include "ui/widgets/pages/UINull.h"
 
@@ -137,10 +138,20 @@ static void destroyPlacards(const Node *parent)
     }
 }
 
+static Node *newPlacard(Node *parent)
+{
+    destroyPlacards(parent);
+    Node *placard = Templates::load("NoData");
+    placard->setParentNode(parent);
+    return placard;
+}
+
 void PageBase::ShowNoData(Node *Parent, const QString &Text)
 {
-    destroyPlacards(Parent);
-    Node *placard = Templates::load("NoData");
-    Graphics::setText(placard->child("Text"), Text);
-    placard->setParentNode(Parent);
+    Graphics::setText(newPlacard(Parent)->child("Text"), Text);
+}
+
+void PageBase::ShowNoData(Node *Parent, const NoData::Tables &Of, const std::function<void()> &Read)
+{
+    newPlacard(Parent)->component<Placard>()->Follow(Of, Read);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/time/Event.h"
+#include "shell/pages/NoData.h"
 #include "shell/pages/RegionEnum.h"
 #include "shell/pages/UIContainer.h"
 #include "shell/pages/UIPages.h"
@@ -65,6 +66,9 @@ public:
     static void FillNullItem(); // empty cells for the strips that a sub-view doesn't use
 
     static void ShowNoData(Node *Parent, const QString &Text = "[[無資料]]"); // in place of an earlier one
+    // For a list that is made of tables, which may never have been downloaded. Lists without a CameBack say
+    // how they are read once that was done.
+    static void ShowNoData(Node *Parent, const NoData::Tables &Of, const std::function<void()> &Read = {});
 
     virtual void INIT() {}   // builds the region
     virtual void Reopen() {} // the region was chosen again

@@ -9,6 +9,9 @@ void PageStandIn::INIT()
     PageHead::Show(OAuthController::homeType == OAuthController::RSC);
     auto *page = TessaroUI::UIPage::Load();
     Target().PageGroup->AddChild(page);
-    ShowNoData(page->node(), OnRegion == RegionEnum_all::BIM ? "[[尚無3D圖資]]" : "[[無資料]]");
+    m_page = page->node();
+    Tell(OnRegion == RegionEnum_all::BIM ? "[[尚無3D圖資]]" : "[[無資料]]");
     FillNullItem();
 }
+
+void PageStandIn::Tell(const QString &why) { ShowNoData(m_page, why); }

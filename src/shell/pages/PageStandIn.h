@@ -8,4 +8,10 @@ class PageStandIn : public PageBase {
 
 public:
     void INIT() override;
+
+protected:
+    void Tell(const QString &why); // in place of what it told
+
+private:
+    Node *m_page = nullptr;
 };

@@ -1,13 +1,38 @@
 #include "shell/pages/Placard.h"
 
-#include "platform/tree/Node.h"
+#include "core/texts/Translator.h"
+#include "platform/tree/Graphics.h"
 
 void Placard::onCreate()
 {
     m_listener = Floating::onChange().add([this] { start(place()); });
 }
 
-void Placard::onDestroy() { Floating::onChange().remove(m_listener); }
+void Placard::onDestroy()
+{
+    Floating::onChange().remove(m_listener);
+    if (m_database)
+        m_database->OnSyncProgress.remove(m_progress);
+}
+
+void Placard::Follow(const NoData::Tables &tables, const std::function<void()> &Read)
+{
+    Graphics::setText(m_text, Translator::Translate(NoData::Text(tables)));
+    if (NoData::IsKnown(tables))
+        return;
+    m_tables = tables;
+    m_read = Read;
+    m_database = NoData::DatabaseOf(tables);
+    m_progress = m_database->OnSyncProgress.add([this](auto...) { follow(); });
+}
+
+void Placard::follow()
+{
+    if (!NoData::IsKnown(m_tables))
+        Graphics::setText(m_text, Translator::Translate(NoData::Text(m_tables)));
+    else if (const auto read = std::exchange(m_read, {}))
+        read();
+}
 
 Task Placard::place()
 {

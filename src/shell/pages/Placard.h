@@ -2,12 +2,17 @@
 
 #include "platform/input/Floating.h"
 #include "platform/time/Task.h"
+#include "shell/pages/NoData.h"
 
-// Tells that a page is empty, and moves up where something floats over its text.
+// Tells that a page is empty, or why that isn't known yet, and moves up where something floats over its text.
 class Placard : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER m_icon)
     Q_PROPERTY(Node *text MEMBER m_text)
+
+public:
+    // Tells how far these tables are. `Read` is called once they were downloaded.
+    void Follow(const NoData::Tables &tables, const std::function<void()> &Read);
 
 protected:
     void onCreate() override;
@@ -17,7 +22,12 @@ protected:
 
 private:
     Task place();
+    void follow();
 
     Node *m_icon = nullptr, *m_text = nullptr;
     int m_listener = 0;
+    NoData::Tables m_tables;
+    std::function<void()> m_read;
+    std::shared_ptr<Database> m_database; // null unless they are awaited
+    int m_progress = 0;
 };

@@ -108,6 +108,7 @@ public:
     // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
     Task SyncAll();
     bool WasSynchronised(); // a whole run has ended since the file was made, and completed some table
+    bool WasDownloaded(const Schemes &Tables); // each of them once: only then does "empty" mean anything
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
     void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
     // For what was done just now: a run that is under way ends first, since it may have begun too early.

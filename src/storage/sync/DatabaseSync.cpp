@@ -6,13 +6,11 @@
 #include "storage/sync/SyncNames.h"
 #include "storage/sync/SyncRun.h"
 
-static bool hasEveryTable(Database &database)
+bool Database::WasDownloaded(const Schemes &Tables)
 {
-    QStringList known;
-    for (const auto &mark : database.GetItems<DB_SyncMark>())
-        known << mark->Table;
-    return std::ranges::all_of(database.Tables, [&](const RecordType *type) {
-        return !SyncNames::isSynchronised(*type) || known.contains(type->name);
+    return std::ranges::all_of(Tables, [this](const RecordType *type) {
+        const SqlBuilder mark("select count(*) from \"DB_SyncMark\" where \"Table\" = ?", {type->name});
+        return !SyncNames::isSynchronised(*type) || GetItemsExecuteScalar(mark) > 0;
     });
 }
 
@@ -20,7 +18,7 @@ Task Database::SyncAll()
 {
     PreventSyncLoop |= !isClosed();
     return SyncList(Tables, [self = shared_from_this()] {
-        if (!self->isClosed() && hasEveryTable(*self))
+        if (!self->isClosed() && self->WasDownloaded(self->Tables))
             self->Execute({"pragma user_version = 1"});
     });
 }

@@ -6,7 +6,10 @@
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
+#include "platform/time/Guard.h"
 #include "shell/home/SizeText.h"
+#include "shell/pages/NoData.h"
+#include "storage/database/DB_TableBase_rsc.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
@@ -34,6 +37,8 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
     const auto take = [told](std::optional<float> MB) { *told = MB; };
     co_await HttpClient::attend(TaskHost::Instance()->start(ModelDBProcessor_V2::GetAllSizeBIM(take)));
     const std::optional<float> size = *told;
+    if (size)
+        guarded("The model's size", [] { NoData::SetKnown(List, *DB_TableBase_rsc::I()); });
     if (!size || *size == 0) {
         refuse(size ? "[[尚無3D圖資]]" : OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         co_return NotAsked;

@@ -6,6 +6,7 @@
 // What people are asked and told around the download of the building's model.
 class ModelOffer {
 public:
+    static inline const QString List = "model"; // NoData: whether there is one is known
     enum Answer { NotAsked, Declined, Accepted };
     // Tells how large it is under the loading panel; or why it can't be had, and asks nothing.
     static TaskOf<Answer> ask(bool full);
