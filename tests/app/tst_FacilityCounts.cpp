@@ -120,6 +120,17 @@ private slots:
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
 
+    // The others are listed again afterwards.
+    void aScannedOne()
+    {
+        QVERIFY(m_pages.scan(numberOf(4) + ",27,E") && m_pages.shows("設備資訊"));
+        QVERIFY(m_pages.tap("UISwitchItem", 2) && m_pages.open("可前往盤點"));
+        QVERIFY(m_pages.open("乾粉滅火器") && !m_pages.has(numberOf(3)) && m_pages.tick(numberOf(4)));
+        QVERIFY(m_pages.tap("送出"));
+        confirm();
+        QVERIFY(m_pages.open("乾粉滅火器") && m_pages.shows(numberOf(3)) && m_pages.goBack());
+    }
+
     void onceMoreWithoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
