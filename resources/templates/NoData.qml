@@ -20,6 +20,6 @@ Node {
         Hippo { left: 16; right: 16; height: 24; posY: -32 }
         Dinosaur { fontSize: 15 }
         Translator {}
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: Theme.secondaryText }
+        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: Theme.secondaryText }
     }
 }

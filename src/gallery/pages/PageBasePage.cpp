@@ -60,4 +60,8 @@ EXHIBIT(PageBase)
         UISortByItem::Load({.Text = key, .Parent = keys, .IsOn = key == "提報時間"});
 }
 
-EXHIBIT(NoData) { PageBase::ShowNoData(page.ground("a list without rows", 300)); }
+EXHIBIT(NoData)
+{
+    PageBase::ShowNoData(page.ground("a list without rows", 240));
+    PageBase::ShowNoData(page.ground("a list that couldn't be read", 240), "[[讀取失敗，請重新同步]]");
+}

@@ -1,6 +1,7 @@
 #include "shell/pages/Placard.h"
 
 #include "core/texts/Translator.h"
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 
 void Placard::onCreate()
@@ -37,7 +38,10 @@ void Placard::follow()
 Task Placard::place()
 {
     co_await endOfFrame(); // what floats has its place then
-    const double covered =
-        m_text->y() + m_text->height() - Floating::freeHeight(node()->parentNode(), node());
+    Label *text = Graphics::label(m_text);
+    text->settle(); // it may take several lines, around the middle of its place
+    const double bottom =
+        m_text->y() + (m_text->height() + std::max(m_text->height(), text->contentHeight())) / 2;
+    const double covered = bottom - Floating::freeHeight(node()->parentNode(), node());
     node()->setAnchoredPosition({0, std::clamp(covered, 0.0, m_icon->y())});
 }
