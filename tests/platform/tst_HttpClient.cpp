@@ -36,6 +36,8 @@ Task waitFor(HttpReplyPtr reply, double atMost, bool *done)
     *done = true;
 }
 
+Task waitFor(TaskHandle task) { co_await task; }
+
 Task attend(TaskHandle task, std::optional<bool> *attended) { *attended = co_await HttpClient::attend(task); }
 
 struct Patience {
@@ -322,25 +324,34 @@ private slots:
         QCOMPARE(m_seen.size(), 5u);
     }
 
-    // Whoever waits goes on once the line has been silent for long enough; so does what he waited for.
+    // Users wait until their own request has been silent for long enough, whatever other requests do.
+    void patienceEndsBeforeTheRequest_data()
+    {
+        QTest::addColumn<bool>("moves");
+        QTest::addColumn<bool>("isLarge");
+        QTest::newRow("silent") << false << false;
+        QTest::newRow("silent beside another one that moves") << true << false;
+        QTest::newRow("moves") << false << true;
+    }
     void patienceEndsBeforeTheRequest()
     {
+        QFETCH(bool, moves);
+        QFETCH(bool, isLarge);
         const Patience little(0.8);
         const Ref<Node> owner = Node::create("owner");
         m_server.misbehave({.path = "/form", .delay = 1.2});
         m_server.misbehave({.path = "/file", .bytesPerSecond = 200'000}); // takes 1.5 s
-        for (const bool moves : {false, true}) {
-            bool done = false;
-            std::optional<bool> attended;
-            const HttpReplyPtr file = moves ? HttpClient::send({.url = at("file")}) : nullptr;
-            const TaskHandle task =
-                Tasks::start(owner.get(), waitFor(HttpClient::send(question()), 60, &done));
-            Tasks::start(owner.get(), attend(task, &attended));
-            QTRY_VERIFY(attended.has_value());
-            QCOMPARE(*attended, moves);
-            QCOMPARE(done, moves);
-            QTRY_VERIFY(done);
-        }
+        const HttpReplyPtr other = moves ? HttpClient::send({.url = at("file")}) : nullptr;
+        const HttpReplyPtr own = HttpClient::send(isLarge ? HttpRequest{.url = at("file")} : question());
+        bool done = false;
+        std::optional<bool> direct, behind;
+        const TaskHandle task = Tasks::start(owner.get(), waitFor(own, 60, &done));
+        const TaskHandle next = Tasks::start(owner.get(), waitFor(task));
+        Tasks::start(owner.get(), attend(task, &direct));
+        Tasks::start(owner.get(), attend(next, &behind));
+        QTRY_VERIFY(direct && behind);
+        QVERIFY(*direct == isLarge && *behind == isLarge && done == isLarge);
+        QTRY_VERIFY(done);
         owner->destroyNow();
     }
 

@@ -1,6 +1,7 @@
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
+#include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DatabaseTrouble.h"
@@ -686,6 +687,31 @@ private slots:
         }
         MainSetting::SilentSeconds = 60;
         QCOMPARE(TestDevice::synchronise(), done);
+    }
+
+    // Users don't wait longer for a run, or for the one before it, because another request is being answered.
+    void silentServerBesideAnother()
+    {
+        WebServer other;
+        other.Get("/", [](const auto &, auto &response) {
+            response.set_content(std::string(300'000, 'x'), "image/png"); // which isn't packed
+        });
+        other.misbehave({.path = "/", .bytesPerSecond = 50'000});
+        other.open();
+        m_company->misbehave({.path = "api-login", .delay = 3});
+        HttpClient::patience = 1;
+        const auto restore = qScopeGuard([] { HttpClient::patience = 8; });
+        const HttpReplyPtr unrelated = HttpClient::send({.url = other.address()});
+        const TaskHandle run = TaskHost::Instance()->start(repair()->SyncAll());
+        const TaskHandle next = TaskHost::Instance()->start(repair()->SyncNext({}));
+        QElapsedTimer since;
+        since.start();
+        for (const TaskHandle &waited : {run, next})
+            QVERIFY(!TestDevice::run(HttpClient::attend(waited)));
+        QCOMPARE(unrelated->state(), HttpReply::Running);
+        QVERIFY2(since.elapsed() < 3000, qPrintable(QString::number(since.elapsed())));
+        unrelated->abort();
+        TestDevice::runUntil([&] { return !run.running() && !next.running(); });
     }
 
     // What pages wait for under the loading panel.

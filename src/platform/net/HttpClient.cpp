@@ -9,7 +9,7 @@
 namespace {
 
 constexpr qsizetype connectionsPerServer = 5;
-constexpr double pause = 1; // seconds, at most, between two requests of one task
+constexpr double gap = 1; // seconds, at most, between two requests of one task
 
 double now()
 {
@@ -34,10 +34,21 @@ double s_ended = 0; // when the last request did
 // For how long requests have waited without a byte either way.
 double silence()
 {
-    const bool isIdle = now() > s_ended + pause &&
+    const bool isIdle = now() > s_ended + gap &&
                         std::ranges::all_of(lines(), [](const Line &line) { return line.running.isEmpty(); });
     return isIdle ? 0 : now() - s_heard;
 }
+
+// A user who waits for a task.
+struct Attendance {
+    explicit Attendance(const TaskHandle &task) : task(task) { all.append(this); }
+    ~Attendance() { all.removeOne(this); }
+    Q_DISABLE_COPY_MOVE(Attendance)
+
+    const TaskHandle task;
+    double heard = now(); // when one of its requests made progress, or it had none
+    static inline QList<Attendance *> all;
+};
 
 // Each user's cookies and connections, for as long as a request needs them.
 QObject *s_sessions = nullptr;
@@ -117,18 +128,39 @@ void HttpClient::startNext(const QUrl &url)
     }
 }
 
-void HttpClient::heard() { s_heard = now(); }
+void HttpClient::heard(const HttpReply &reply)
+{
+    s_heard = now();
+    for (Attendance *attendance : std::as_const(Attendance::all)) {
+        if (attendance->task.needs(reply.m_ended))
+            attendance->heard = s_heard;
+    }
+}
+
+bool HttpClient::asks(const TaskHandle &task)
+{
+    const auto needed = [&](const HttpReplyPtr &reply) { return task.needs(reply->m_ended); };
+    return std::ranges::any_of(lines(), [&](const Line &line) {
+        return std::ranges::any_of(line.running, needed) || std::ranges::any_of(line.waiting, needed);
+    });
+}
 
 bool HttpClient::isSilent() { return silence() >= least(); }
 
 TaskOf<bool> HttpClient::attend(TaskHandle task)
 {
+    Attendance attendance(task);
     const double begin = now();
     while (task.running()) {
-        const double left = std::max(patience - silence(), least() - (now() - begin));
+        double silent = 0;
+        if (asks(task))
+            silent = std::max(now() - attendance.heard, silence());
+        else
+            attendance.heard = now();
+        const double left = std::max(patience - silent, least() - (now() - begin));
         if (left <= 0)
             co_return false;
-        co_await ended(task.ended(), left);
+        co_await ended(task.ended(), std::min(left, gap));
     }
     co_return true;
 }

@@ -12,8 +12,9 @@ public:
     static HttpReplyPtr send(HttpRequest request);
     static void clearCookies(); // for the next user; what was sent before keeps the old ones
 
-    // How long people wait, and how long a request may take, are two things. Once no server has said a word
-    // to anybody for so many seconds, nobody waits any longer; what was asked goes on by itself.
+    // Users wait for a task until the requests that it depends on have made no progress for so many seconds;
+    // then it goes on in the background. Other requests can't prolong that. They only shorten it, to 3/8 of
+    // it, where no server has answered anybody lately.
     static inline double patience = 8;
     static TaskOf<bool> attend(TaskHandle task); // false if it goes on by itself
     static bool isSilent();                      // whoever begins to wait now would do so in vain
@@ -28,5 +29,6 @@ private:
     static void enqueue(const HttpReplyPtr &reply);
     static void release(const HttpReplyPtr &reply); // its connection is free again
     static void startNext(const QUrl &server);
-    static void heard(); // something moved
+    static void heard(const HttpReply &reply); // something moved
+    static bool asks(const TaskHandle &task);  // it depends on a request that isn't answered yet
 };

@@ -170,7 +170,7 @@ void HttpReply::listen(QNetworkReply *attempt)
     const auto alive = [this] { this->alive(); };
     const auto hears = [this] {
         this->alive();
-        HttpClient::heard();
+        HttpClient::heard(*this);
     };
     const auto answers = [this, hears, attempt] {
         choose(attempt);
@@ -203,7 +203,7 @@ void HttpReply::lookAtUpload()
         return;
     m_arrived = arrived;
     alive();
-    HttpClient::heard();
+    HttpClient::heard(*this);
     onUpload.raise(m_arrived, m_size);
 }
 

@@ -22,6 +22,10 @@ public:
     void stop();           // takes effect at its next wait
     std::shared_ptr<const bool> ended() const;
 
+    // True while the task depends on this flag: it waits for the flag itself, or it waits for or has started
+    // a task that does.
+    bool needs(const bool &flag) const;
+
 private:
     std::shared_ptr<TaskRun> m_run;
 };
@@ -32,7 +36,7 @@ struct Wait {
     Kind kind = NextFrame;
     double due = 0;                         // Until, Ended: the clock's time
     std::function<bool()> condition = {};   // Condition: asked once a frame
-    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock
+    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock.
 };
 
 struct FrameWait {
@@ -102,7 +106,7 @@ struct Task::Frame {
 
     std::suspend_always await_transform(FrameWait next)
     {
-        wait.kind = next.kind;
+        wait = {next.kind};
         return {};
     }
     std::suspend_always await_transform(Wait next)

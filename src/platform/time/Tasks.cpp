@@ -3,12 +3,15 @@
 #include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 
+#include <QScopedValueRollback>
+
 #include <vector>
 
 struct TaskRun {
     Task root;
     Task::Frame *top = nullptr; // the innermost task, the one that waits
     const QObject *owner = nullptr;
+    std::weak_ptr<TaskRun> starter; // the task that started it
     bool stepping = false;
     bool stopped = false;
     bool finished = false;
@@ -19,6 +22,7 @@ namespace {
 
 using Run = std::shared_ptr<TaskRun>;
 std::vector<Run> runs;
+Run stepped; // the innermost, as a step may start another task
 
 void end(TaskRun &run)
 {
@@ -30,8 +34,10 @@ void end(TaskRun &run)
 }
 
 // Resumes the innermost task, enters the tasks that it awaits and leaves those that end.
-void step(TaskRun &run)
+void step(const Run &current)
 {
+    const QScopedValueRollback outer(stepped, current);
+    TaskRun &run = *current;
     run.stepping = true;
     while (!run.stopped) {
         run.top->coroutine.resume();
@@ -81,11 +87,12 @@ void runAll(bool endOfFrame)
 {
     const size_t count = runs.size(); // a task started meanwhile has had its first step already
     for (size_t i = 0; i < count; ++i) {
-        TaskRun &run = *runs[i];
+        const Run current = runs[i];
+        TaskRun &run = *current;
         if (run.ended || run.stepping)
             continue;
         if (ready(run, endOfFrame) && !run.stopped) {
-            step(run);
+            step(current);
         } else if (run.stopped) {
             end(run);
         }
@@ -98,6 +105,17 @@ void stop(TaskRun &run)
     run.stopped = true;
     if (!run.stepping)
         end(run);
+}
+
+bool needs(const Run &run, const bool &flag, std::vector<Run> &asked)
+{
+    if (run->ended || std::ranges::find(asked, run) != asked.end())
+        return false;
+    asked.push_back(run);
+    const bool *awaited = run->top->wait.ended.get();
+    return awaited == &flag || std::ranges::any_of(runs, [&](const Run &other) {
+               return (awaited == &other->ended || other->starter.lock() == run) && needs(other, flag, asked);
+           });
 }
 
 // A task waits for the next frame.
@@ -145,6 +163,12 @@ std::shared_ptr<const bool> TaskHandle::ended() const
     return m_run ? std::shared_ptr<const bool>(m_run, &m_run->ended) : nullptr;
 }
 
+bool TaskHandle::needs(const bool &flag) const
+{
+    std::vector<Run> asked;
+    return m_run && ::needs(m_run, flag, asked);
+}
+
 Wait seconds(double duration) { return {Wait::Until, Clock::now() + duration}; }
 
 Wait ended(std::shared_ptr<const bool> flag, double atMost)
@@ -160,12 +184,15 @@ TaskHandle Tasks::start(QObject *owner, Task task)
     run->root = std::move(task);
     run->top = run->root.frame();
     run->owner = owner;
+    run->starter = stepped;
     runs.push_back(run);
     TaskHandle handle(run);
-    step(*run);
+    step(run);
     Clock::wake();
     return handle;
 }
+
+TaskHandle Tasks::current() { return TaskHandle(stepped); }
 
 void Tasks::stopOwnedBy(const QObject *owner)
 {

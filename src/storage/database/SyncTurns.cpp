@@ -2,8 +2,27 @@
 
 #include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
+#include "platform/time/Tasks.h"
 
+#include <QHash>
 #include <QScopeGuard>
+
+static QHash<const bool *, std::shared_ptr<const bool>>
+    holders; // by lock: the "ended" flag of the holder's task
+
+SyncTurns::Lock::Lock(bool &lock) : m_lock(lock)
+{
+    m_lock = true;
+    holders.insert(&lock, Tasks::current().ended());
+}
+
+SyncTurns::Lock::~Lock()
+{
+    m_lock = false;
+    holders.remove(&m_lock);
+}
+
+Wait SyncTurns::frameOf(const bool &lock) { return {.kind = Wait::NextFrame, .ended = holders.value(&lock)}; }
 
 TaskOf<bool> SyncTurns::waitForRun()
 {
@@ -11,14 +30,14 @@ TaskOf<bool> SyncTurns::waitForRun()
     if (isBusy())
         HttpClient::hurry();
     while (isBusy())
-        co_await nextFrame();
+        co_await frameOf(SyncAllLock);
     co_return *m_silences == silences;
 }
 
 Task SyncTurns::waitForTable()
 {
     while ((SyncOneLock || m_pages > 0) && !m_isClosed)
-        co_await nextFrame();
+        co_await frameOf(SyncOneLock);
 }
 
 TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
@@ -32,7 +51,7 @@ TaskOf<SyncTurns::Page> SyncTurns::waitForPage(double atMost)
     while (SyncOneLock && !m_isClosed) {
         if (Clock::time() > end)
             co_return Page::IsLate;
-        co_await nextFrame();
+        co_await frameOf(SyncOneLock);
     }
     if (*m_silences != silences)
         co_return Page::HasNoServer;

@@ -24,8 +24,8 @@ public:
     // Holds one of them until the end of the scope.
     class Lock {
     public:
-        explicit Lock(bool &lock) : m_lock(lock) { m_lock = true; }
-        ~Lock() { m_lock = false; }
+        explicit Lock(bool &lock);
+        ~Lock();
         Q_DISABLE_COPY_MOVE(Lock)
 
     private:
@@ -46,6 +46,9 @@ protected:
     bool m_isClosed = false;
 
 private:
+    // Waits for the next frame, on behalf of the task that holds this lock: see TaskHandle::needs().
+    static Wait frameOf(const bool &lock);
+
     const std::shared_ptr<int> m_silences = std::make_shared<int>();
     int m_pages = 0; // that wait
 };
