@@ -82,10 +82,15 @@ private slots:
         QVERIFY(m_app->isGone("LoadingPanel"));
     }
 
-    void anotherCommunity()
+    // The panel gives way before the first download ends. Its records are shown all the same.
+    void anotherCommunityComesLate()
     {
-        QVERIFY(m_app->choose("松濤苑"));
-        QVERIFY(m_app->downloads());
+        m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * RunningApp::slowness});
+        QVERIFY(m_app->choose("松濤苑") && m_app->shows("資料下載") && m_app->tap("確定"));
+        const auto isComing = [this] { return m_app->texts("Home/Page").contains("正在同步資料"); };
+        const auto isListed = [this] { return !m_app->seen("UIMSCell").isEmpty(); };
+        QVERIFY(m_app->isGone("LoadingPanel") && QTest::qWaitFor(isComing, RunningApp::patience));
+        QVERIFY(QTest::qWaitFor(isListed, RunningApp::patience));
         QVERIFY(m_app->choose("English"));
         QVERIFY(m_app->shows("Supplies"));
         QVERIFY(m_app->shows("松濤苑"));

@@ -36,7 +36,7 @@ struct Wait {
     Kind kind = NextFrame;
     double due = 0;                         // Until, Ended: the clock's time
     std::function<bool()> condition = {};   // Condition: asked once a frame
-    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock.
+    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock
 };
 
 struct FrameWait {

@@ -2,6 +2,8 @@
 
 #include "platform/device/Device.h"
 #include "platform/time/Guard.h"
+#include "storage/database/Database.h"
+#include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/pages/Sheet.h"
 
 void CameBack::tell(Node *list, std::function<void()> act)
@@ -26,10 +28,15 @@ void CameBack::onCreate()
         if (std::exchange(m_waitsForSheet, false))
             start(afterSheet());
     });
+    m_synchronised = Database::Synchronised.add([this] {
+        if (UILoadingPanel::ShownAbove() == 0) // else all pages are built anew
+            act();
+    });
 }
 
 void CameBack::onDestroy()
 {
+    Database::Synchronised.remove(m_synchronised);
     Device::onPause().remove(m_resumed);
     PageBase::WentBack.remove(m_back);
     Sheet::AllGone.remove(m_sheets);

@@ -6,6 +6,8 @@
 
 // Tells a list that the user comes back to it: from a view above, from another region or from another app.
 // A sheet above the list may still change its rows, so the list is told once the sheet is gone.
+// It is also told when records came while it is open, such as those of a slow first download that went on in
+// the background.
 class CameBack : public Component {
     Q_OBJECT
 
@@ -26,7 +28,7 @@ private:
     UIStatusButtonGroup *m_header = nullptr;
     int m_depth = 0; // views that are open while the list is seen
     Event<bool>::Id m_resumed = {};
-    Event<>::Id m_back = {};
+    Event<>::Id m_back = {}, m_synchronised = {};
     TaskHandle m_slide;
     Event<>::Id m_sheets = {};
     bool m_waitsForSheet = false;

@@ -32,6 +32,7 @@ public:
 
     // State, translated text, and how far the whole run got, from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
+    static inline Event<> Synchronised; // a run of any database ended: its records may be others by now
 
     SQLiteConnection &connection(); // raises an error once the database was closed
     void Close_DB();                // for good

@@ -12,6 +12,7 @@
 #include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/SmallTables.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sync/LoadingSignals.h"
 #include "storage/sync/PostUpload.h"
@@ -117,6 +118,10 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
     }
     Screen::sleepTimeout = awakeSeconds;
     run.m_session.finish();
+    if (!database->isClosed()) {
+        SmallTables::drop();
+        Database::Synchronised.raise();
+    }
     if (OnComplete)
         OnComplete();
 }
