@@ -93,7 +93,9 @@ private slots:
             tags += tag->active();
         QCOMPARE(tags, 1);
         tap(middleOf(row->node()));
-        tap(find(row, {"Upper", "Detail"}));
+        const Node *detail = find(row, {"Icons", "Detail"});
+        QCOMPARE(std::round(middleOf(detail).y()), std::round(middleOf(box(row)->child("Box")).y()));
+        tap(detail);
         tap(box(row));
         QCOMPARE(told, QStringList({"row", "detail", "partly on"}));
         QVERIFY(partly->IsOn && !partly->MinusMode && !row->MinusMode());

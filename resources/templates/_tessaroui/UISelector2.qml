@@ -9,16 +9,16 @@ Node {
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector2 {
         check: check.box; title: title; subtitle: subtitle; qr: qr; del: del
-        detail: detail; arrow: arrow; quickViews: quickViews
+        detail: detail; arrow: arrow; icons: icons; texts: upper; quickViews: quickViews
     }
     Rectangle { anchors.fill: parent }
 
     TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
+        id: upper
         name: "Upper"
         raycastTarget: false
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-        Cat { paddingRight: 5 }
 
         Node {
             name: "Texts"
@@ -51,6 +51,22 @@ Node {
                 Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: Theme.secondaryText }
             }
         }
+        Node {
+            name: "BesideIcons"
+            raycastTarget: false
+            LayoutElement { minWidth: icons.width }
+        }
+    }
+    Node {
+        id: icons
+        name: "Icons"
+        raycastTarget: false
+        anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
+        LayoutElement { ignoreLayout: true }
+        HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
+        Cat { paddingRight: 5 }
+        ContentSizeFitter { fitWidth: true; fitHeight: true }
+
         SelectorButton { id: detail; name: "Detail"; icon: "_svg/New_FacilityDetail" }
         SelectorArrow { id: arrow; name: "Arrow" }
     }
