@@ -1,8 +1,10 @@
 #include "Community.h"
 #include "Seen.h"
 #include "platform/device/Keyboard.h"
+#include "platform/device/Screen.h"
 #include "platform/input/Button.h"
 #include "platform/input/CanvasGroup.h"
+#include "platform/input/HitTest.h"
 #include "platform/tree/Templates.h"
 #include "storage/records/DB_Eq_Category.h"
 #include "ui/UiTypes.h"
@@ -205,6 +207,33 @@ private slots:
         tapText("全不選");
         done();
         QCOMPARE(told[1].Conditions.value("樓層"), QStringList());
+    }
+
+    void itsSmallTextsAreWideEnoughForAThumb()
+    {
+        open({{"樓層", cells({"a", "b", "c", "d", "e"})}});
+        pass(0.5);
+        Graphics::setText(seen("全選"), "All");
+        Clock::step();
+        const auto buttonAt = [](QPointF point) {
+            Node *node = Hit::at(Stage::root()->mapToScene(point)).node;
+            return node ? node->componentAbove<Button>() : nullptr;
+        };
+        for (const QString text : {"All", "更多"}) {
+            const QPointF middle = middleOf(seen(text));
+            const Button *button = buttonAt(middle);
+            QVERIFY(button);
+            const auto reach = [&](QPointF way) { // so many pixels from the middle of the text
+                int pixels = 0;
+                while (buttonAt(middle + pixels * way) == button)
+                    ++pixels;
+                return pixels;
+            };
+            const int least = int(44 * Screen::point());
+            QVERIFY(reach({-1, 0}) + reach({1, 0}) > least);
+            QVERIFY(reach({0, -1}) + reach({0, 1}) > least);
+        }
+        done();
     }
 
     void theKeywordAlone()

@@ -7,6 +7,12 @@ Node {
     ContentSizeFitter { fitHeight: true }
     UISearchPicker { title: title; selectAll: selectAll; more: more; moreText: moreText; arrow: arrow; box: box }
 
+    // Reaches above the head, since the chips below take a little of it.
+    component Touch: Item {
+        readonly property real least: parent.parent.height // of the head, which is as high as a thumb needs
+        y: least - parent.y - height; height: least * 1.05
+    }
+
     Node {
         name: "Head"
         LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true }
@@ -26,7 +32,8 @@ Node {
             Button {}
             Translator {}
             Dinosaur { fontSize: 13 }
-            Item { x: -parent.height / 4; width: parent.width - 2 * x; height: parent.height }
+            // Wide enough for a thumb to the left, where nothing else is tapped.
+            Touch { x: parent.width + parent.height / 4 - width; width: Math.max(parent.width + parent.height / 2, least) }
             Label { anchors.fill: parent; font.bold: true; text: "[[全選]]"; color: Theme.primary }
         }
         Node {
@@ -35,7 +42,7 @@ Node {
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { paddingLeft: 6; spacing: 4 }
             Button {}
-            Item { width: parent.width + parent.height / 2; height: parent.height }
+            Touch { width: parent.width + parent.height / 2 }
 
             Node {
                 id: moreText
