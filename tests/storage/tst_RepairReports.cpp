@@ -1,6 +1,7 @@
 #include "Community.h"
 #include "core/tools/TaskHost.h"
 #include "practice/WebServer.h"
+#include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Agent.h"
 #include "storage/records/DB_Eq_Component.h"
@@ -350,6 +351,51 @@ private slots:
         db_inter::Save(*log);
         journal->Reload();
         QCOMPARE(journal->AddNewReportOrEdit(day)->UUID, log->UUID);
+    }
+
+    // Two people added the same facility, or wrote the journal of the same day.
+    void twoRowsForOneThing()
+    {
+        DB_Rsc_Post post;
+        post.id = 1;
+        post.threadid = "t1";
+        Community::store<DB_Rsc_Post>({post});
+        QList<DB_Rsc_Equip> lines(5);
+        for (int i = 0; i < 5; ++i) {
+            lines[i].id = i + 1;
+            lines[i].rsc_id = 1;
+            lines[i].e_seq = i == 1 ? 8 : 7;
+            lines[i].sync_time = DateTime(2026, 12, 24).addDays(-i);
+        }
+        lines[2].e_desc = "leaks";
+        lines[3].e_condition = 6;
+        Community::store(lines);
+        QList<int> shown;
+        const auto view = View::Get_Repair_Record("1");
+        for (const auto &line : view->Facilities())
+            shown << line->Rsc_Equip->id;
+        QCOMPARE(shown, QList<int>({3, 2, 1, 4, 5}));
+
+        const DateTime day(2026, 12, 24);
+        DB_Rsc_Works works;
+        works.id = 1;
+        Community::store<DB_Rsc_Works>({works});
+        QList<DB_Rsc_Works_Report> journals(3);
+        for (int i = 0; i < 3; ++i) {
+            journals[i].id = i + 1;
+            journals[i].wid = 1;
+            journals[i].date = day;
+        }
+        journals[1].log = "by a colleague";
+        journals[2].log = "mine";
+        Community::store(journals);
+        QCOMPARE(inter_DB_Rsc_Journal::GetById(1)->AddNewReportOrEdit(day)->log, "by a colleague");
+        DB_Accepted mine;
+        mine.UUID = mine.UUID2 = "mine";
+        mine.Table = "DB_Rsc_Works_Report";
+        mine.Key = "3";
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Accepted>(), &mine);
+        QCOMPARE(inter_DB_Rsc_Journal::GetById(1)->AddNewReportOrEdit(day)->log, "mine");
     }
 
     void servicesOutside_data()

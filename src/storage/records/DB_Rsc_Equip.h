@@ -20,6 +20,8 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
+    bool HasContent() const; // else it only names the facility
+
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

@@ -15,6 +15,8 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     FIELD(QString, pics, Parts{}); // JSON: list of names
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
+    bool HasContent() const;
+
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
 };

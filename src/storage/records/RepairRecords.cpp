@@ -13,12 +13,10 @@
 #include "storage/records/DB_Patrol_Check_File.h"
 #include "storage/records/DB_Patrol_Check_Form.h"
 #include "storage/records/DB_Renter.h"
-#include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/records/DB_Rsc_User_Mail.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
-#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/DB_Service_Speed.h"
 #include "storage/records/LO_Notification.h"
 
@@ -39,11 +37,9 @@ REFLECT(DB_Patrol_Check_Equip_Link)
 REFLECT(DB_Patrol_Check_File)
 REFLECT(DB_Patrol_Check_Form)
 REFLECT(DB_Renter)
-REFLECT(DB_Rsc_Equip)
 REFLECT(DB_Rsc_Expense)
 REFLECT(DB_Rsc_User_Contact)
 REFLECT(DB_Rsc_User_Mail)
 REFLECT(DB_Rsc_Works_Date)
-REFLECT(DB_Rsc_Works_Report)
 REFLECT(DB_Service_Speed)
 REFLECT(LO_Notification)

@@ -88,12 +88,21 @@ db_inter::List<DB_Rsc_Works_Report> &inter_DB_Rsc_Journal::Works_Report()
     });
 }
 
+// Written on this device, whether the server has it or not.
+static bool isOwn(const DB_Rsc_Works_Report &report)
+{
+    return report.id == 0 || DB_TableBase_rsc::I()->GetItemsExecuteScalar(
+                                 {R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)",
+                                  {recordType<DB_Rsc_Works_Report>().name, QString::number(report.id)}}) > 0;
+}
+
 std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(const DateTime &date)
 {
-    for (const auto &report : Works_Report()) {
-        if (report->date == date)
-            return report;
-    }
+    List<DB_Rsc_Works_Report> reports = Works_Report();
+    reports.removeIf([&](const auto &report) { return report->date != date; });
+    if (!reports.isEmpty()) // the first of the best ones
+        return *std::ranges::max_element(
+            reports, {}, [](const auto &report) { return std::pair(isOwn(*report), report->HasContent()); });
     const auto report = std::make_shared<DB_Rsc_Works_Report>();
     report->wid = dB_Rsc_Works->id;
     report->date = date;

@@ -30,7 +30,8 @@ public:
     List<DB_Rsc_Works_Report> &Works_Report(); // unsent ones too
     void Reload() { m_Works_Report.reset(); }
 
-    // The journal of this day, or a new one that isn't saved yet.
+    // The journal of this day, or a new one that isn't saved yet. Of two, it is the one that was written
+    // here.
     std::shared_ptr<DB_Rsc_Works_Report> AddNewReportOrEdit(const DateTime &date);
 
 private:

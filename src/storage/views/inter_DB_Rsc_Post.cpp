@@ -126,6 +126,18 @@ db_inter::List<DB_Rsc_Validate> &inter_DB_Rsc_Post::Rsc_Validate()
     });
 }
 
+// Two people may have added the same facility. Pages show the first of its lines: one with content.
+static void putContentFirst(db_inter::List<DB_Rsc_Equip> &lines)
+{
+    QHash<int, qsizetype> first; // by facility
+    for (qsizetype i = 0; i < lines.size(); ++i) {
+        const qsizetype shown = first.value(lines[i]->e_seq, i);
+        if (!lines[shown]->HasContent() && lines[i]->HasContent())
+            lines.swapItemsAt(shown, i);
+        first.insert(lines[shown]->e_seq, shown);
+    }
+}
+
 db_inter::List<inter_DB_Rsc_Equip> &inter_DB_Rsc_Post::Facilities()
 {
     return once(m_Facilities, [this] {
@@ -135,6 +147,7 @@ db_inter::List<inter_DB_Rsc_Equip> &inter_DB_Rsc_Post::Facilities()
             return line.rsc_id == Rsc_Post->id && line.is_del == 0;
         });
         std::ranges::stable_sort(lines, std::greater(), [](const auto &line) { return line->sync_time; });
+        putContentFirst(lines);
         List<inter_DB_Rsc_Equip> views;
         for (const auto &line : lines)
             views.append(std::make_shared<inter_DB_Rsc_Equip>(line, Rsc_Post->threadid));
