@@ -336,7 +336,7 @@ private:
         };
     }
 
-    // As FacilityCount::Dispose does.
+    // As FacilityCount does.
     Form dispose()
     {
         using State = DB_Inventory_Check_Record::equip_check_Enum;
@@ -345,20 +345,19 @@ private:
             return {};
         return [=, this] {
             const auto now = db_inter::AsItIs(count);
-            if (now->equip_check_box().Enum != State::盤點異常)
+            const auto facility = db_inter::Find_Facilities_ByID(now->equip_seq).value(0);
+            if (now->equip_check_box().Enum != State::盤點異常 || !facility)
                 return;
             now->Set_equip_check_box(State::已處分);
-            db_inter::Save(*now);
-            const auto facility = db_inter::Find_Facilities_ByID(now->equip_seq).value(0);
-            if (!facility)
-                return;
-            facility->t_method = "disposed of";
-            db_inter::Save(*facility);
-            DB_Facility_Scrap scrap;
-            scrap.comid = facility->comid;
-            scrap.eq_seq = facility->seq;
-            scrap.eq_name = facility->name;
-            db_inter::Save(scrap);
+            db_inter::SaveStep(*now, [&] {
+                facility->t_method = "disposed of";
+                db_inter::Save(*facility);
+                DB_Facility_Scrap scrap;
+                scrap.comid = facility->comid;
+                scrap.eq_seq = facility->seq;
+                scrap.eq_name = facility->name;
+                db_inter::Save(scrap);
+            });
             expectStep(*now, int(State::已處分));
         };
     }

@@ -235,11 +235,15 @@ private slots:
     void aReportThatOthersClosed()
     {
         const auto database = enter(OAuthController::RSC);
-        const int id = reportIn(Status::新件), deleted = reportIn(Status::新件);
+        const int id = reportIn(Status::新件), deleted = reportIn(Status::新件),
+                  gone = reportIn(Status::新件);
         TestDevice::synchronise(database);
         auto report = *database->Find<DB_Rsc_Post>("id", id);
-        report.Set_f_statusE(Status::執行);
-        db_inter::SaveStep(report);
+        for (const int each : {gone, id}) {
+            report = *database->Find<DB_Rsc_Post>("id", each);
+            report.Set_f_statusE(Status::執行);
+            db_inter::SaveStep(report);
+        }
         inter_DB_Rsc_Post(database->Find<DB_Rsc_Post>("id", deleted)).Delete();
         change<DB_Rsc_Post>(id, [](DB_Rsc_Post &row) {
             row.Set_f_statusE(Status::結案);
@@ -247,12 +251,14 @@ private slots:
             row.contact_user = "陳志豪";
         });
         change<DB_Rsc_Post>(deleted, [](DB_Rsc_Post &row) { row.Set_f_statusE(Status::執行); });
+        change<DB_Rsc_Post>(gone, [](DB_Rsc_Post &row) { row.is_del = 1; });
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Post>(id);
         QCOMPARE(now.f_statusE(), Status::結案);
         QCOMPARE(now.f_title + now.contact_user, "電梯已修好陳志豪");
         QCOMPARE(atServer<DB_Rsc_Post>(deleted)->is_del, 0);
-        QCOMPARE(m_told.size(), 2);
+        QCOMPARE(atServer<DB_Rsc_Post>(gone)->f_statusE(), Status::新件);
+        QCOMPARE(m_told.size(), 3);
         QVERIFY(m_told.join('\n').contains(report.f_title));
         QVERIFY(m_told.join('\n').contains("結案"));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
@@ -270,6 +276,7 @@ private slots:
         QTest::newRow("a closed report") << 10 << Status::結案 << true << true;
         QTest::newRow("a colleague") << 20 << Status::等待驗收 << true << false;
         QTest::newRow("an acceptance") << 30 << Status::執行 << true << false;
+        QTest::newRow("a deleted report") << 10 << Status::none << true << false;
     }
     void aStepOfAVendor()
     {
@@ -300,7 +307,10 @@ private slots:
         });
         if (progress != vendor.progress)
             change<DB_Rsc_Vendor_Mapping>(vendor.id, [&](auto &row) { row.progress = progress; });
-        change<DB_Rsc_Post>(report, [&](auto &row) { row.Set_f_statusE(status); });
+        change<DB_Rsc_Post>(report, [&](auto &row) {
+            row.Set_f_statusE(status);
+            row.is_del = status == Status::none;
+        });
         if (!answers) {
             m_company->misbehave({.path = "equipments/api-upload", .spares = 1, .drop = true});
             TestDevice::synchronise(database);

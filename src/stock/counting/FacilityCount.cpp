@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "shell/forms/Confirm.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inventory_Check.h"
@@ -95,19 +96,23 @@ void FacilityCount::OpenAgain(const DB_Facility &facility, const DB_Inventory_Ch
 
 void FacilityCount::Dispose(const Record &record)
 {
-    const auto save = [record] {
-        const Record now = asItIs(record);
-        if (StateOf(*now) != CountState::Abnormal)
-            return; // somebody did it meanwhile
-        now->Set_equip_check_box(State::已處分);
-        now->e_date = DateTime::now();
-        now->e_user = OAuthController::AutoGetUserFullName();
-        db_inter::Save(*now);
+    Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                  .Save = [record] { SaveDisposal(record); },
+                  .Tables = {&recordType<DB_Facility>(), &recordType<DB_Inventory_Check_Record>(),
+                             &recordType<DB_Inventory_Check_Pic>(), &recordType<DB_Facility_Scrap>()}});
+}
 
-        const auto facility = db_inter::Find_Facilities_ByID(now->equip_seq).value(0);
+void FacilityCount::SaveDisposal(const Record &record)
+{
+    const Record count = asItIs(record);
+    if (StateOf(*count) != CountState::Abnormal) // somebody did it meanwhile
+        return Colleagues::tell(count->Overtaken(count.get(), *DB_TableBase_rsc::I()));
+    const auto facility = db_inter::Find_Facilities_ByID(count->equip_seq).value(0);
+    const QString reason = count->odd + ", " + count->remark;
+    const auto others = [&] {
         if (!facility)
             return;
-        facility->t_method = now->odd + ", " + now->remark;
+        facility->t_method = reason;
         db_inter::Save(*facility);
 
         DB_Facility_Scrap scrap;
@@ -119,11 +124,11 @@ void FacilityCount::Dispose(const Record &record)
         scrap.eq_class = db_inter::Find_Eq_Category_Name(facility->_class);
         scrap.eq_system = db_inter::Find_Eq_Category_Name(facility->sysname);
         scrap.eq_spec = facility->spec;
-        scrap.t_method = facility->t_method;
+        scrap.t_method = reason;
         db_inter::Save(scrap);
     };
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = save,
-                  .Tables = {&recordType<DB_Facility>(), &recordType<DB_Inventory_Check_Record>(),
-                             &recordType<DB_Inventory_Check_Pic>(), &recordType<DB_Facility_Scrap>()}});
+    count->Set_equip_check_box(State::已處分);
+    count->e_date = DateTime::now();
+    count->e_user = OAuthController::AutoGetUserFullName();
+    db_inter::SaveStep(*count, others);
 }

@@ -22,9 +22,10 @@ public:
     // What is wrong can't be mended.
     static void Dispose(const Record &record);
 
-    // What the form does at its end.
+    // What the form and a disposal do at their end.
     using Photos = QList<DB_Maintenance_Record::MainteanceImg>;
     static void Save(const QList<Record> &CheckList, const CountForm::Answers &answers, const Photos &photos);
+    static void SaveDisposal(const Record &record);
 
 private:
     static Record asItIs(const Record &record);

@@ -41,6 +41,15 @@ QString Columns::state(const RecordType &type, const void *record)
     return {};
 }
 
+bool Columns::isDeleted(const RecordType &type, const void *record)
+{
+    if (const FieldInfo *mark = type.field(u"deleted_at"))
+        return mark->value<DateTime>(record).isSet();
+    const FieldInfo *mark = type.field(u"is_del");
+    static const QList<QByteArray> isNot{"0", "\"0\"", "\"\"", "null"};
+    return mark && !isNot.contains(text(*mark, record));
+}
+
 // Others took a photo since, in place of the one that was deleted here.
 static bool deletesAnother(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
 {
@@ -55,7 +64,7 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
     const std::shared_ptr<void> merged = type.create();
     for (const FieldInfo &column : type.fields) {
         const auto *step = column.marker<TableMarkers::ByStep>();
-        const bool hasEnded = step && column.value<int>(theirs) == step->End;
+        const bool hasEnded = step && step->End >= 0 && column.value<int>(theirs) == step->End;
         const bool isOwn =
             column.name == "UUID" ||
             (!hasEnded &&

@@ -13,13 +13,21 @@ static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where
 
 QStringList Outbox::waiting(const RecordType &type) const
 {
-    QStringList waiting;
+    QStringList waiting = unsent(type);
+    if (!waiting.isEmpty())
+        waiting.removeIf([held = held()](const QString &UUID) { return held.contains(UUID); });
+    return waiting;
+}
+
+QStringList Outbox::unsent(const RecordType &type) const
+{
+    QStringList unsent;
     const SqlBuilder sql("select \"UUID2\" from \"DB_NewData\" where \"_Type\" = ? and not " + isAccepted +
                              ") order by rowid",
                          {type.name});
     for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
-        waiting.append(entry->UUID2);
-    return waiting;
+        unsent.append(entry->UUID2);
+    return unsent;
 }
 
 bool Outbox::isEmpty() const
@@ -42,7 +50,7 @@ Outbox::State Outbox::state(const DB_NewData &entry) const
 QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) const
 {
     QHash<QString, std::shared_ptr<void>> edits;
-    for (const QString &UUID : waiting(type)) {
+    for (const QString &UUID : unsent(type)) {
         const std::shared_ptr<void> record = find(UUID)->Record(type);
         if (!record)
             continue;
@@ -50,6 +58,16 @@ QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) cons
             edits.insert(key.toString(), record);
     }
     return edits;
+}
+
+bool Outbox::needsNews(const RecordType &type) const
+{
+    return std::ranges::any_of(unsent(type), [&](const QString &UUID) {
+        const std::shared_ptr<void> record = find(UUID)->Record(type);
+        const auto changes = this->changes(UUID);
+        return (changes && changes->IsGround) ||
+               (record && !TableMapping::of(type).key(record.get()).isEmpty());
+    });
 }
 
 TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
@@ -72,7 +90,12 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
         if (!entry)
             co_return true;
     }
-    noteSending(type, record.get());
+    if (dropLateStep(UUID))
+        entry = find(UUID); // something else may have been changed as well
+    if (!entry)
+        co_return true;
+    record = entry->Record(type);
+    noteSending(type, *entry);
     const std::shared_ptr<void> row = co_await line.send(record.get());
     if (!row)
         co_return false;
@@ -126,7 +149,9 @@ std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
 
 std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<void> edit, const void *row)
 {
-    if (giveWay(type, edit.get(), row) || wasOvertaken(type, edit.get(), row))
+    if (wasOvertaken(type, edit.get(), row)) // something else may have been changed as well
+        edit = edits(type).value(TableMapping::of(type).key(row).toString());
+    if (!edit || giveWay(type, edit.get(), row))
         return nullptr;
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
     DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
@@ -159,80 +184,18 @@ void Outbox::dropOrphans(const RecordType &type)
         {type.name});
     Transaction together(m_database.connection());
     for (const auto &orphan : m_database.GetItems<DB_Edit>(orphans)) {
-        if (orphan->IsGround)
-            overtake(type, *orphan, nullptr);
-        else
-            drop(*find(orphan->UUID2));
+        if (const auto ground = groundOf(*orphan))
+            overtake(*ground, nullptr);
+        else if (const auto entry = find(orphan->UUID2))
+            drop(*entry);
     }
     together.commit();
-}
-
-bool Outbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
-{
-    const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
-    const auto before = changes && changes->IsGround ? rowBefore(*changes, type) : nullptr;
-    const QString state = Columns::state(type, row);
-    if (!before || state == Columns::state(type, before.get()) || state == changes->Sent)
-        return false;
-    overtake(type, *changes, row);
-    return true;
-}
-
-void Outbox::overtake(const RecordType &type, const DB_Edit &ground, const void *row)
-{
-    const auto record = find(ground.UUID2)->Record(type);
-    if (const auto *step = type.marker<IOvertaken>(); step && record)
-        Colleagues::tell(step->Overtaken(record.get(), row, m_database));
-    const SqlBuilder parts(
-        "select * from \"DB_Edit\" where \"Step\" = ? and \"UUID2\" in (select \"UUID2\" from "
-        "\"DB_NewData\")",
-        {ground.Step});
-    for (const auto &part : m_database.GetItems<DB_Edit>(parts))
-        dropPart(*part);
-}
-
-// The row is again as the server has it, but for what else was changed of it.
-void Outbox::dropPart(DB_Edit part)
-{
-    const auto entry = find(part.UUID2);
-    const auto found = std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name);
-    const RecordType &type = **found;
-    const auto record = entry->Record(type), before = rowBefore(part, type);
-    if (record && before && hasRow(type, part.UUID2)) {
-        for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
-            Columns::copy(*type.field(column), before.get(), record.get());
-        note(part, type, before.get(), record.get());
-        part.Step = part.StepColumns = part.Sent = QString();
-        part.IsGround = false;
-        m_database.connection().InsertOrReplace(type, record.get());
-        if (!part.Columns.isEmpty())
-            return rewrite(type, record.get(), part);
-    }
-    drop(*entry);
-}
-
-Database::Schemes Outbox::grounds(const RecordType &type) const
-{
-    const SqlBuilder sql(
-        "select distinct n.\"_Type\" from \"DB_Edit\" g join \"DB_NewData\" n on n.\"UUID2\" = "
-        "g.\"UUID2\" where g.\"IsGround\" and g.\"Step\" in (select e.\"Step\" from \"DB_Edit\" e "
-        "join \"DB_NewData\" w on w.\"UUID2\" = e.\"UUID2\" where w.\"_Type\" = ?)",
-        {type.name});
-    Database::Schemes grounds;
-    for (const auto &entry : m_database.GetItems<DB_NewData>(sql))
-        grounds.push_back(*std::ranges::find(m_database.Tables, entry->_Type, &RecordType::name));
-    return grounds;
-}
-
-void Outbox::noteSending(const RecordType &type, const void *edit)
-{
-    m_database.Execute({"update \"DB_Edit\" set \"Sent\" = ? where \"UUID2\" = ? and \"IsGround\"",
-                        {Columns::state(type, edit), type.field(u"UUID")->value<QString>(edit)}});
 }
 
 void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
 {
     Transaction together(m_database.connection());
+    release(sent);
     if (hasRow(table, sent.UUID2)) {
         keepLater(sent, table);
         drop(sent);

@@ -19,7 +19,8 @@ struct DB_Edit;
 //                  │
 //                  └─── others were quicker with its step: overtake() ────► no entry, and the user is told
 //
-// Waiting   It goes with the next synchronisation: send().
+// Waiting   It goes with the next synchronisation: send(). What was saved with a step waits until the record
+//           from which that starts was sent: see Steps.cpp.
 // Sent      The server has this content (DB_Accepted). Pages show the entry until the row is here.
 //
 // An entry that has left isn't known any more. What sending and receiving mean in terms of requests is
@@ -38,8 +39,9 @@ public:
     // The entries.
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // as it is now; null if it is gone
     State state(const DB_NewData &entry) const;
-    QStringList waiting(const RecordType &type) const; // by UUID, oldest first
+    QStringList waiting(const RecordType &type) const; // that can be sent, by UUID, oldest first
     bool isEmpty() const;                              // nothing waits
+    bool needsNews(const RecordType &type) const;      // of others, before something of this class is sent
     // What waits as records, by the key of the row that each of them changes.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // as a new record, at any time
@@ -67,8 +69,10 @@ public:
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
 
-    // The classes whose rows decide whether the waiting steps of this class count.
+    // Steps: the other classes from whose rows those start with which records of this class were saved, and
+    // those of which others may have changed what steps from this one need.
     Database::Schemes grounds(const RecordType &type) const;
+    Database::Schemes changedBySteps(const RecordType &type) const;
 
 private:
     struct Step;
@@ -82,20 +86,34 @@ private:
 
     void takeKey(const RecordType &type, void *record, const QString &UUID);
     void noteEdit(const RecordType &type, const void *record, const QString &UUID);
+    static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
+                         const void *record);
     std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
-    bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
-    void overtake(const RecordType &type, const DB_Edit &ground, const void *row);
-    void dropPart(DB_Edit part);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
-    void noteSending(const RecordType &type, const void *edit);
+
+    // Steps.
+    QStringList unsent(const RecordType &type) const;
+    QStringList held() const;                                     // until the ground of their step was sent
+    std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const; // null if no step takes it along
+    bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
+    bool dropLateStep(const QString &UUID); // of a ground, as far as this device knows
+    void overtake(const DB_Edit &ground, const void *row);
+    QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // with the ground
+    void dropPart(DB_Edit part);
+    void noteSending(const RecordType &type, const DB_NewData &entry);
+    void release(const DB_NewData &sent);
+    void releaseParts(const DB_Edit &ground);
+    const RecordType &typeOf(const DB_NewData &entry) const;
+    Database::Schemes typesIn(const SqlBuilder &entries) const;
+
     void keepLater(const DB_NewData &sent, const RecordType &type);
     void dropEdits();
 
-    static inline const Step *s_step = nullptr; // that is being saved
+    static inline Step *s_step = nullptr; // that is being saved
 
     Database &m_database;
 };

@@ -12,7 +12,7 @@
 
 // The record whose state decides whether the step counts, and all that is saved with it.
 struct Outbox::Step {
-    const QString name = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    QString name = QUuid::createUuid().toString(QUuid::WithoutBraces);
     const void *ground;
 };
 
@@ -76,11 +76,12 @@ void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
                       const std::function<void()> &others)
 {
     Transaction together(m_database.connection());
-    const Step step{.ground = record};
+    Step step{.ground = record};
     const QScopedValueRollback saving(s_step, &step);
     m_database.PutItem(type, record, UUID);
     if (others)
         others();
+    dropLateStep(UUID); // a page may still show what others deleted
     together.commit();
 }
 
@@ -156,16 +157,28 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
         edit->Columns = joined(edit->Columns, changed);
     else if (before)
         note(*edit, type, before.get(), record);
-    if (s_step) {
-        edit->Step = s_step->name;
-        edit->IsGround = record == s_step->ground;
-        if (before)
-            edit->StepColumns = joined(edit->StepColumns, changed);
-    }
+    if (s_step)
+        noteStep(*edit, type, waits ? find(known.toString()).get() : nullptr, before.get(), record);
     if (edit->Columns.isNull() && edit->Step.isNull())
         return; // a new record
     edit->UUID = edit->UUID2 = UUID;
     m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
+}
+
+// What a step changes of a record, which may wait already for something else.
+void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
+                      const void *record)
+{
+    const bool isGround = record == s_step->ground;
+    if (isGround && edit.IsGround)
+        s_step->name = edit.Step; // an earlier step on it waits, too
+    if (edit.Step.isEmpty() && waiting)
+        edit.StepBefore = waiting->Content;
+    edit.Step = s_step->name;
+    edit.IsGround = isGround;
+    const std::shared_ptr<void> waited = waiting ? waiting->Record(type) : nullptr;
+    if (const void *before = waited ? waited.get() : row)
+        edit.StepColumns = joined(edit.StepColumns, Columns::changed(type, before, record));
 }
 
 // A new record as the server took it, until its row is here.

@@ -1,6 +1,9 @@
 #include "storage/records/DB_Inventory_Check_Record.h"
 
 #include "platform/data/Reflect.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/JsonColumn.h"
 
 REFLECT(DB_Inventory_Check_Record)
@@ -54,6 +57,27 @@ bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record &server_
     recheck = 1;
     c_date = DateTime::now();
     return true;
+}
+
+QString DB_Inventory_Check_Record::Overtaken(const DB_Inventory_Check_Record *server_data,
+                                             Database &database) const
+{
+    const auto facility = database.Find<DB_Facility>("seq", equip_seq);
+    return DB_Rsc_Post::Overtaken(facility ? facility->name : QString::number(equip_seq), "送處分",
+                                  server_data ? codeName(server_data->equip_check_box().Enum) : QString());
+}
+
+bool DB_Inventory_Check_Record::IsLate(Database &database) const
+{
+    return database.GetItemsExecuteScalar(
+               SqlBuilder()
+                   .select("count(*)")
+                   .from<DB_Inventory_Check_Record>("r")
+                   .where("r.stock_code = ?", {stock_code})
+                   .where("r.equip_seq = ?", {equip_seq})
+                   .where("r.seq != ?", {seq})
+                   .where("r.equip_check = ?", {QString::number(int(equip_check_Enum::已處分))})
+                   .where("ifnull(r.is_del, '') != '1'")) > 0;
 }
 
 void DB_Inventory_Check_Record::AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos)

@@ -9,7 +9,7 @@
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
-            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>());
+            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>(), IOvertaken::of<Self>());
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -28,8 +28,8 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     FIELD(QString, e_user, Indexed{"SI2"});
     FIELD(QString, is_del, NoListing{});
     FIELD(int, recheck);
-    FIELD(QString, equip_check, DisplayName{"[[盤點狀態]]"}); // equip_check_Enum as number
-    FIELD(QString, odd, DisplayName{"[[異常狀態]]"});         // what is wrong
+    FIELD(QString, equip_check, DisplayName{"[[盤點狀態]]"}, ByStep{}); // equip_check_Enum as number
+    FIELD(QString, odd, DisplayName{"[[異常狀態]]"});                   // what is wrong
     FIELD(DateTime, o_date);
     FIELD(int, oddtype);
     FIELD(DateTime, c_date);
@@ -46,6 +46,10 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     Again() const; // one more count of the same facility, still open
     bool GiveWay(const DB_Inventory_Check_Record &server_data,
                  Database &database); // if both are counts: as one more
+
+    // Of a disposal: another count of the facility may have led to it.
+    QString Overtaken(const DB_Inventory_Check_Record *server_data, Database &database) const;
+    bool IsLate(Database &database) const;
 
     // Queues the photos of a count, now that the server gave it a key.
     bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data,

@@ -17,6 +17,12 @@ QString DB_Rsc_Vendor_Mapping::Overtaken(const DB_Rsc_Vendor_Mapping *server_dat
                                   server_data ? codeName(Progress(server_data->progress)) : QString());
 }
 
+bool DB_Rsc_Vendor_Mapping::IsLate(Database &database) const
+{
+    const auto report = database.Find<DB_Rsc_Post>("id", rsc_id);
+    return !report || report->is_del;
+}
+
 std::shared_ptr<DB_Agent> DB_Rsc_Vendor_Mapping::comm_Vendor() const
 {
     return DB_Agent::FindByAUsername(ausername);

@@ -22,5 +22,6 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Agent> comm_Vendor() const;
     QString Overtaken(const DB_Rsc_Vendor_Mapping *server_data, Database &database) const;
-    QString comm_Vendor_Name() const; // of the company, else of the account
+    bool IsLate(Database &database) const; // its report was deleted
+    QString comm_Vendor_Name() const;      // of the company, else of the account
 };

@@ -51,13 +51,20 @@ struct ILateUploadPic {
 // `server_data` is the row as it is now, or null if they deleted it.
 struct IOvertaken {
     QString (*Overtaken)(const void *record, const void *server_data, Database &database);
+    // Whether another row says that the step is too late. Few classes have this method.
+    bool (*IsLate)(const void *record, Database &database) = nullptr;
 
     template<class Record> static IOvertaken of()
     {
-        return {[](const void *record, const void *server_data, Database &database) {
+        IOvertaken step{[](const void *record, const void *server_data, Database &database) {
             return static_cast<const Record *>(record)->Overtaken(static_cast<const Record *>(server_data),
                                                                   database);
         }};
+        if constexpr (requires(const Record &record, Database &database) { record.IsLate(database); })
+            step.IsLate = [](const void *record, Database &database) {
+                return static_cast<const Record *>(record)->IsLate(database);
+            };
+        return step;
     }
 };
 

@@ -36,8 +36,8 @@ struct TableMarkers {
     struct UseUrlEncode {};
     struct Parts {};    // JSON of which people change different parts: see JsonParts
     struct OnePhoto {}; // its name: whoever deletes it means the one that he saw
-    struct ByStep {     // the state of a process: only steps change it, see Database::PutStep
-        int End = -1;   // nobody leads it out of this one
+    struct ByStep {     // the state from which a step starts: see Database::PutStep
+        int End = -1;   // nobody leads it out of this one; for columns of whole numbers
     };
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };

@@ -47,13 +47,15 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
-        if (ground == &m_type)
-            continue;
+    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) { // they are sent first
         TableSync table(m_session, *ground);
+        co_await table.run({});
+    }
+    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
+        TableSync table(m_session, *changed);
         co_await table.fetchOthers();
     }
-    const bool fetchesFirst = !Outbox(m_session.database()).edits(m_type).isEmpty();
+    const bool fetchesFirst = Outbox(m_session.database()).needsNews(m_type);
     if (fetchesFirst)
         co_await fetchOthers();
     RowUpload upload(m_session, m_type);

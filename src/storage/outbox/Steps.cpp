@@ -1,0 +1,176 @@
+// Steps of processes: see Database::PutStep. The record from whose state a step starts is its ground. It is
+// sent first; what was saved with it follows once the server has taken it.
+#include "storage/outbox/Outbox.h"
+
+#include "storage/database/DB_Edit.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Columns.h"
+#include "storage/schema/SyncSteps.h"
+
+// Waiting entries `n` with what they change, `e`; the same for the ground of their step: `ground` and `g`.
+static const QString entries = R"("DB_NewData" n join "DB_Edit" e on e."UUID2" = n."UUID2")";
+static const QString withGrounds = entries + R"( join "DB_Edit" g on g."Step" = e."Step" and g."IsGround")"
+                                             R"( join "DB_NewData" ground on ground."UUID2" = g."UUID2")";
+
+const RecordType &Outbox::typeOf(const DB_NewData &entry) const
+{
+    return **std::ranges::find(m_database.Tables, entry._Type, &RecordType::name);
+}
+
+Database::Schemes Outbox::typesIn(const SqlBuilder &entries) const
+{
+    Database::Schemes types;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(entries))
+        types.push_back(&typeOf(*entry));
+    return types;
+}
+
+Database::Schemes Outbox::grounds(const RecordType &type) const
+{
+    return typesIn({R"(select distinct ground."_Type" from )" + withGrounds +
+                        R"( where n."_Type" = ? and ground."_Type" != n."_Type")",
+                    {type.name}});
+}
+
+Database::Schemes Outbox::changedBySteps(const RecordType &type) const
+{
+    return typesIn({R"(select distinct n."_Type" from )" + withGrounds +
+                        R"( where ground."_Type" = ? and ground."_Type" != n."_Type")"
+                        R"( and (e."Columns" is not null or e."Sent" is not null))",
+                    {type.name}});
+}
+
+QStringList Outbox::held() const
+{
+    QStringList held;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(R"(select n."UUID2" from )" + withGrounds +
+                                                             R"( where ground."UUID2" != n."UUID2")"))
+        held.append(entry->UUID2);
+    return held;
+}
+
+std::shared_ptr<DB_Edit> Outbox::groundOf(const DB_Edit &part) const
+{
+    return m_database.GetItem<DB_Edit>(
+        {"select g.* from " + withGrounds + R"( where e."UUID2" = ?)", {part.UUID2}});
+}
+
+bool Outbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
+{
+    const auto changes = this->changes(type.field(u"UUID")->value<QString>(edit));
+    const auto ground = changes ? groundOf(*changes) : nullptr;
+    if (!ground)
+        return false;
+    if (Columns::isDeleted(type, row)) {
+        if (Columns::isDeleted(type, edit))
+            return false; // both deleted it
+        overtake(*ground, nullptr);
+        return true;
+    }
+    const auto before = changes->IsGround ? rowBefore(*changes, type) : nullptr;
+    const QString state = Columns::state(type, row);
+    if (!before || state == Columns::state(type, before.get()) || state == changes->Sent)
+        return false;
+    overtake(*ground, row);
+    return true;
+}
+
+bool Outbox::dropLateStep(const QString &UUID)
+{
+    const auto changes = this->changes(UUID), ground = changes ? groundOf(*changes) : nullptr;
+    if (!ground || ground->UUID2 != UUID)
+        return false;
+    const auto entry = find(UUID);
+    const RecordType &type = typeOf(*entry);
+    const auto *step = type.marker<IOvertaken>();
+    bool isLate = step && step->IsLate && step->IsLate(entry->Record(type).get(), m_database);
+    for (const auto &part : partsOf(ground->Step)) {
+        const RecordType &partType = typeOf(*find(part->UUID2));
+        const auto row = part->StepColumns.isEmpty() ? nullptr : rowBefore(*part, partType);
+        isLate |= row && Columns::isDeleted(partType, row.get());
+    }
+    if (isLate)
+        overtake(*ground, nullptr);
+    return isLate;
+}
+
+void Outbox::overtake(const DB_Edit &ground, const void *row)
+{
+    const auto entry = find(ground.UUID2);
+    const RecordType &type = typeOf(*entry);
+    const auto record = entry->Record(type);
+    if (const auto *step = type.marker<IOvertaken>(); step && record)
+        Colleagues::tell(step->Overtaken(record.get(), row, m_database));
+    for (const auto &part : partsOf(ground.Step))
+        dropPart(*part);
+}
+
+QList<std::shared_ptr<DB_Edit>> Outbox::partsOf(const QString &step) const
+{
+    return m_database.GetItems<DB_Edit>({"select e.* from " + entries + R"( where e."Step" = ?)", {step}});
+}
+
+// The record is again as it was before the step: as the server has it, or as it waited already.
+void Outbox::dropPart(DB_Edit part)
+{
+    const auto entry = find(part.UUID2);
+    const RecordType &type = typeOf(*entry);
+    DB_NewData waited;
+    waited.Content = part.StepBefore;
+    const bool goesOn = !waited.Content.isEmpty();
+    const auto record = entry->Record(type), row = rowBefore(part, type);
+    const auto before = goesOn ? waited.Record(type) : row;
+    if (!record || !before)
+        return drop(*entry);
+    for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))
+        Columns::copy(*type.field(column), before.get(), record.get());
+    if (row)
+        note(part, type, row.get(), record.get());
+    part.Step = part.StepColumns = part.StepBefore = part.Sent = QString();
+    part.IsGround = false;
+    const bool isHere = hasRow(type, part.UUID2);
+    if (isHere)
+        m_database.connection().InsertOrReplace(type, record.get());
+    if (goesOn || (isHere && !part.Columns.isEmpty()))
+        rewrite(type, record.get(), part);
+    else
+        drop(*entry);
+}
+
+void Outbox::noteSending(const RecordType &type, const DB_NewData &entry)
+{
+    const auto record = entry.Record(type);
+    m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
+                        R"(where "UUID2" = ? and "IsGround"))",
+                        {Columns::state(type, record.get()), entry.UUID2}});
+}
+
+// Those that were there when the ground was sent.
+void Outbox::releaseParts(const DB_Edit &ground)
+{
+    const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
+    m_database.Execute({R"(delete from "DB_Edit")" + sent + R"( and "Columns" is null)", {ground.Step}});
+    m_database.Execute(
+        {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "StepBefore" = null)" + sent,
+         {ground.Step}});
+}
+
+// The server took a ground. A later step on the same record goes on.
+void Outbox::release(const DB_NewData &sent)
+{
+    const auto ground = changes(sent.UUID2);
+    if (!ground || !ground->IsGround)
+        return;
+    releaseParts(*ground);
+    const RecordType &type = typeOf(sent);
+    const auto now = find(sent.UUID2);
+    const bool goesOn =
+        m_database.GetItemsExecuteScalar(
+            {R"(select count(*) from "DB_Edit" where "Step" = ? and not "IsGround")", {ground->Step}}) > 0 ||
+        (now &&
+         Columns::state(type, now->Record(type).get()) != Columns::state(type, sent.Record(type).get()));
+    if (!goesOn)
+        m_database.Execute(
+            {R"(update "DB_Edit" set "Step" = null, "StepColumns" = null, "IsGround" = 0 where "UUID2" = ?)",
+             {sent.UUID2}});
+}
