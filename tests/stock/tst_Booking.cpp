@@ -1,4 +1,4 @@
-#include "stock/consumables/Booking.h"
+#include "storage/records/Booking.h"
 
 #include "Community.h"
 #include "storage/records/DB_Consumable.h"

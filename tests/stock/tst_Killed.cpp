@@ -1,6 +1,6 @@
 #include "Community.h"
 #include "shell/forms/Confirm.h"
-#include "stock/consumables/Booking.h"
+#include "storage/records/Booking.h"
 #include "storage/records/DB_Consumable.h"
 
 #include <QGuiApplication>

@@ -1,10 +1,15 @@
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
+#include "stock/consumables/ConsumableCount.h"
 #include "stock/counting/FacilityCount.h"
 #include "storage/SignInListener.h"
+#include "storage/records/Booking.h"
+#include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
+
+using Log = Booking::Log;
 
 // Others take from the same stock and dispose of the same facilities while this device has unsent work.
 class tst_StockColleagues : public QObject, SharedRows {
@@ -130,7 +135,95 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // 62 pieces, of which a colleague takes 5 before this device knows that its own changes have arrived.
+    void stock_data()
+    {
+        QTest::addColumn<QStringList>("changes"); // kind and pieces
+        QTest::addColumn<int>("lost");            // the answer to this row, if any
+        QTest::addColumn<int>("taken");           // by the colleague
+        QTest::addColumn<int>("pieces");
+        QTest::addColumn<QStringList>("log"); // before, change and after
+        QTest::newRow("one change") << QStringList("B2") << 0 << 5 << 55 << QStringList("57 2 55");
+        QTest::newRow("several") << QStringList({"B2", "A10", "E3"}) << 0 << 5 << 62
+                                 << QStringList({"57 2 55", "55 10 65", "65 3 62"});
+        QTest::newRow("a count") << QStringList({"B2", "C50", "B1"}) << 0 << 5 << 49
+                                 << QStringList({"57 2 55", "55 -5 50", "50 1 49"});
+        QTest::newRow("a lost answer") << QStringList("B2") << 1 << 0 << 60 << QStringList("62 2 60");
+        QTest::newRow("a lost answer, and both go on")
+            << QStringList({"B2", "B3"}) << 1 << 5 << 52 << QStringList({"62 2 60", "55 3 52"});
+        QTest::newRow("a lost answer for the log")
+            << QStringList({"B2", "B3"}) << 2 << 5 << 52 << QStringList({"62 2 60", "55 3 52"});
+    }
+    void stock()
+    {
+        QFETCH(QStringList, changes);
+        QFETCH(int, lost);
+        QFETCH(int, taken);
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Consumable>()[0].id;
+        change<DB_Consumable>(id, [](DB_Consumable &row) {
+            row.inventory = 62;
+            row.cost = 10;
+            row.inventory_value = 620;
+        });
+        TestDevice::synchronise(database);
+        const qsizetype before = all<Log>().size();
+        book(id, changes.takeFirst());
+        if (lost) {
+            m_company->misbehave({.path = "sync/api-upload", .spares = lost - 1, .drop = true});
+            TestDevice::synchronise(database);
+            m_company->behave();
+        }
+        for (const QString &each : std::as_const(changes))
+            book(id, each);
+        if (taken)
+            takeAsColleague(id, taken);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QStringList log;
+        for (const Log &row : all<Log>().mid(before)) {
+            if (row.uby != "陳志豪")
+                log << QStringLiteral("%1 %2 %3")
+                           .arg(row.original_amount)
+                           .arg(row.change_amount)
+                           .arg(row.new_amount);
+        }
+        QTEST(log, "log");
+        const auto now = atServer<DB_Consumable>(id);
+        QTEST(now->inventory, "pieces");
+        QCOMPARE(now->inventory_value, now->cost * now->inventory);
+        QCOMPARE(now->remark == "on the lower shelf", taken > 0);
+        QCOMPARE(m_told, QStringList());
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
 private:
+    static void book(int consumable, const QString &change)
+    {
+        const auto now = db_inter::Find_Consumable_ByID(consumable);
+        Log log;
+        log.change_id = change.left(1);
+        (change[0] == 'C' ? log.new_amount : log.change_amount) = change.mid(1).toInt();
+        log.total = change[0] == 'A' ? log.change_amount * now->cost : 0;
+        Booking::save(log, *now);
+    }
+
+    void takeAsColleague(int consumable, int pieces)
+    {
+        Log log;
+        log.prod_id = consumable;
+        log.comid = 27;
+        log.uby = "陳志豪";
+        log.original_amount = atServer<DB_Consumable>(consumable)->inventory;
+        log.change_amount = pieces;
+        log.new_amount = log.original_amount - pieces;
+        change<DB_Consumable>(consumable, [&](DB_Consumable &row) {
+            row.inventory = log.new_amount;
+            row.inventory_value = row.cost * row.inventory;
+            row.remark = "on the lower shelf";
+        });
+        add(log);
+    }
+
     // The only one of its facility.
     Count abnormalCount()
     {

@@ -3,6 +3,7 @@
 #include "Colleague.h"
 #include "core/signin/OAuthController.h"
 #include "platform/data/WholeFile.h"
+#include "storage/records/Booking.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Rsc_Post_NewPost.h"
@@ -396,16 +397,10 @@ private:
         return [=, this] {
             const auto now = db_inter::AsItIs(consumable);
             DB_Consumable_Inventory_Log change;
-            change.prod_id = now->id;
-            change.comid = now->comid;
-            change.company_id = now->company_id;
             change.Set_e_change_id(DB_Consumable_Inventory_Log::enum_change_id::B);
-            change.original_amount = now->inventory;
             change.change_amount = 1 + m_dice.roll(3);
-            change.new_amount = now->inventory -= change.change_amount;
             change.remark = text();
-            db_inter::Save(*now);
-            db_inter::Save(change);
+            Booking::save(change, *now);
             note(change, change.remark);
         };
     }

@@ -21,5 +21,5 @@ inline constexpr Interference interferences[]{
      false},
     {"steps", "A colleague is quicker with a step, or deletes the record that it is for.", false},
     {"twins", "A colleague adds the same facility to a report, or the journal of the same day.", false},
-    {"stock", "A colleague books the same consumables.", false},
+    {"stock", "A colleague books the same consumables.", true},
 };

@@ -2,14 +2,14 @@
 
 #include "core/texts/Translator.h"
 #include "core/tools/TaskHost.h"
-#include "stock/consumables/Booking.h"
 #include "storage/queries/db_inter.h"
+#include "storage/records/Booking.h"
 #include "storage/records/DB_Asset_Vendor.h"
 #include "storage/records/DB_Consumable.h"
 
 static Database::Schemes tables()
 {
-    return {&recordType<DB_Consumable_Inventory_Log>(), &recordType<DB_Consumable>()};
+    return {&recordType<DB_Consumable>(), &recordType<DB_Consumable_Inventory_Log>()};
 }
 
 void ChangeForm::fetchNews(std::function<void()> OnComplete)
@@ -114,9 +114,7 @@ void ChangeForm::save()
     const auto write = [this] {
         DB_Consumable consumable = consumableNow();
         Log change = m_change;
-        Booking::book(change, consumable);
-        db_inter::Save(consumable);
-        db_inter::Save(change);
+        Booking::save(change, consumable);
     };
     Confirm::Run({.Database = DB_TableBase_ast::I(),
                   .Save = write,

@@ -5,8 +5,8 @@
 #include "shell/pages/PageBase.h"
 #include "shell/views/ItemView.h"
 #include "shell/views/RecordViews.h"
-#include "stock/consumables/Booking.h"
 #include "stock/consumables/ConsumableView.h"
+#include "storage/records/Booking.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Batch.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
@@ -99,39 +99,32 @@ void ConsumableCount::Save(int consumableId, int record, const CountForm::Answer
         return; // it was deleted meanwhile
     if (!count->isOpen())
         count->CountAgain(); // a colleague's result stays
-    const qint64 change = qint64(answers.Pieces) - consumable->inventory;
-    if (change != int(change))
-        throw std::out_of_range("Nobody has so many pieces");
-    count->original_amount = consumable->inventory;
-    count->new_amount = answers.Pieces;
-    count->change_amount = int(change);
-    count->Set_e_inv_status(answers.IsNormal ? Status::正常 : Status::異常);
-    count->inv_reason = answers.IsNormal ? count->inv_status : codeName(Reason(answers.Cause));
-    count->checker = answers.Checker;
-    count->remark = answers.Remark;
-    count->inv_date = answers.Date;
-    count->udate = DateTime::now();
-    count->uby = OAuthController::AutoGetUserFullName();
-    count->comid = OAuthController::COMID();
-    count->company_id = OAuthController::AssetCompanyID();
-    db_inter::Save(*count);
-
     Booking::Log log;
-    Booking::describe(log, *consumable);
     log.no = count->check_no;
     log.Set_e_change_id(Booking::Log::enum_change_id::C);
     log.vendor_id = consumable->vendor_name;
     log.safety_stock = consumable->safety_stock;
     log.comname = consumable->comname;
-    log.check_date = log.cdate;
-    log.remark = count->remark;
-    log.new_amount = count->new_amount;
-    log.change_amount = count->change_amount;
-    db_inter::Save(log);
-
-    Booking::setStock(*consumable, answers.Pieces);
-    db_inter::Save(*consumable);
-    closeBatch(count->check_no);
+    log.check_date = DateTime::now();
+    log.remark = answers.Remark;
+    log.new_amount = answers.Pieces;
+    const auto finish = [&] {
+        count->original_amount = log.original_amount;
+        count->new_amount = log.new_amount;
+        count->change_amount = log.change_amount;
+        count->Set_e_inv_status(answers.IsNormal ? Status::正常 : Status::異常);
+        count->inv_reason = answers.IsNormal ? count->inv_status : codeName(Reason(answers.Cause));
+        count->checker = answers.Checker;
+        count->remark = answers.Remark;
+        count->inv_date = answers.Date;
+        count->udate = DateTime::now();
+        count->uby = OAuthController::AutoGetUserFullName();
+        count->comid = OAuthController::COMID();
+        count->company_id = OAuthController::AssetCompanyID();
+        db_inter::Save(*count);
+        closeBatch(count->check_no);
+    };
+    Booking::save(log, *consumable, finish);
 }
 
 void ConsumableCount::closeBatch(const QString &check_no)

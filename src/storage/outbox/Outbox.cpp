@@ -157,6 +157,8 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
     const auto before = rowBefore(changes, type);
     const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
+    if (changes.IsGround)
+        repeat(type, now.get(), row, changes);
     if (known)
         note(changes, type, row, now.get());
     rewrite(type, now.get(), changes);

@@ -104,6 +104,7 @@ private:
     void overtake(const DB_Edit &ground, const void *row);
     QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // with the ground
     void dropPart(DB_Edit part);
+    void repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground);
     void noteSending(const RecordType &type, const DB_NewData &entry);
     void release(const DB_NewData &sent);
     void releaseParts(const DB_Edit &ground);

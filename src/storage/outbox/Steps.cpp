@@ -51,8 +51,9 @@ QStringList Outbox::held() const
 
 std::shared_ptr<DB_Edit> Outbox::groundOf(const DB_Edit &part) const
 {
-    return m_database.GetItem<DB_Edit>(
+    const auto ground = m_database.GetItem<DB_Edit>(
         {"select g.* from " + withGrounds + R"( where e."UUID2" = ?)", {part.UUID2}});
+    return ground && typeOf(*find(ground->UUID2)).marker<IRepeat>() ? nullptr : ground;
 }
 
 bool Outbox::wasOvertaken(const RecordType &type, const void *edit, const void *row)
@@ -135,6 +136,34 @@ void Outbox::dropPart(DB_Edit part)
         rewrite(type, record.get(), part);
     else
         drop(*entry);
+}
+
+// Others changed the row from which a step started that can be done again.
+void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground)
+{
+    const auto *step = type.marker<IRepeat>();
+    const auto before = step ? rowBefore(ground, type) : nullptr;
+    const QString state = Columns::state(type, row), sent = std::exchange(ground.Sent, QString());
+    if (!before || state == Columns::state(type, before.get()))
+        return;
+    if (state == sent || (!sent.isEmpty() && step->Follows(row, sent, before.get(), m_database)))
+        releaseParts(ground); // the server has them
+    for (const QString &column : ground.StepColumns.split('\n', Qt::SkipEmptyParts))
+        Columns::copy(*type.field(column), row, record);
+    QList<StepPart> parts;
+    const auto saved = m_database.GetItems<DB_NewData>(
+        {"select n.* from " + entries + R"( where e."Step" = ? and not e."IsGround" order by n.rowid)",
+         {ground.Step}});
+    for (const auto &entry : saved)
+        parts.append({&typeOf(*entry), entry->Record(typeOf(*entry))});
+    parts.removeIf([](const StepPart &part) { return !part.record; });
+    step->Repeat(record, parts);
+    for (const StepPart &part : std::as_const(parts)) {
+        edit(part.type->field(u"UUID")->value<QString>(part.record.get()), *part.type, [&](void *now) {
+            for (const QString &column : Columns::changed(*part.type, now, part.record.get()))
+                Columns::copy(*part.type->field(column), part.record.get(), now);
+        });
+    }
 }
 
 void Outbox::noteSending(const RecordType &type, const DB_NewData &entry)

@@ -6,7 +6,7 @@
 // A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780});
+    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780}, IRepeat::of<Self>());
 
     CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
     CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
@@ -28,7 +28,7 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(QString, product_photo, OnePhoto{});
     FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14},
           PostProcess(&Self::PP_inventory_status));
-    FIELD(int, inventory, DisplayName{"[[庫存量]]", 16}); // pieces
+    FIELD(int, inventory, ByStep{}, DisplayName{"[[庫存量]]", 16}); // pieces
     FIELD(int, safety_stock, DisplayName{"[[安全存量]]", 17});
     FIELD(QString, product_status, DisplayName{"[[產品狀態]]", 15}, PostProcess(&Self::PP_product_status));
     FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
@@ -56,6 +56,10 @@ struct DB_Consumable : DB_TableBase_ast {
         return codeFrom<enum_inventory_status>(inventory_status);
     }
     void Set_e_inventory_status(enum_inventory_status status) { inventory_status = codeName(status); }
+
+    // Changes of the stock: see Booking.
+    void Repeat(const QList<StepPart> &parts);
+    bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
 
     QString PP_class() const;
     QString PP_type_id() const;

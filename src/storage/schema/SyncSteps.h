@@ -68,6 +68,32 @@ struct IOvertaken {
     }
 };
 
+// A record that was saved together with others, as a step of a process.
+struct StepPart {
+    const RecordType *type;
+    std::shared_ptr<void> record;
+};
+
+// A step that can start from whatever state others leave this record in: it is done again instead of being
+// dropped.
+struct IRepeat {
+    // The record is as the server has it by now; `parts` were saved with it, in their order.
+    void (*Repeat)(void *record, const QList<StepPart> &parts);
+    // Whether others made this row of one in that state, which was sent and whose answer was lost, and not of
+    // `before`.
+    bool (*Follows)(const void *row, const QString &state, const void *before, Database &database);
+
+    template<class Record> static IRepeat of()
+    {
+        return {
+            [](void *record, const QList<StepPart> &parts) { static_cast<Record *>(record)->Repeat(parts); },
+            [](const void *row, const QString &state, const void *before, Database &database) {
+                return static_cast<const Record *>(row)->Follows(state, *static_cast<const Record *>(before),
+                                                                 database);
+            }};
+    }
+};
+
 // An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
 // that is still open, or to a new one, by its key and UUID. False if it can stay.
 struct IGiveWay {

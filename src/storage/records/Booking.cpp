@@ -1,0 +1,133 @@
+#include "storage/records/Booking.h"
+
+#include "core/signin/OAuthController.h"
+#include "storage/database/Database.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
+
+#include <cmath>
+#include <stdexcept>
+
+using Kind = Booking::Log::enum_change_id;
+
+// What the log keeps of the consumable before the change, and at first who makes it, and when.
+void Booking::describe(Log &change, const DB_Consumable &consumable)
+{
+    change.prod_id = consumable.id;
+    change.type_id = consumable.type_name; // the log keeps names
+    change.item_id = consumable.item_name;
+    change.system_id = consumable.system_id;
+    change.product_id = consumable.product_id;
+    change.product_name = consumable.product_name;
+    change.specification = consumable.specification;
+    change.size = consumable.size;
+    change.unit = consumable.unit;
+    change.location_no = consumable.location_no;
+    change.comid = consumable.comid;
+    change.company_id = consumable.company_id;
+    change.original_amount = consumable.inventory;
+    if (change.cdate.isSet())
+        return;
+    change.uby = OAuthController::AutoGetUserFullName();
+    change.cdate = DateTime::now();
+}
+
+// Also the state and value that follow from it.
+void Booking::setStock(DB_Consumable &consumable, qint64 pieces)
+{
+    using Status = DB_Consumable::enum_inventory_status;
+    if (pieces != int(pieces))
+        throw std::out_of_range("Nobody has so many pieces");
+    consumable.inventory = int(pieces);
+    consumable.inventory_value = consumable.cost * double(pieces);
+    consumable.Set_e_inventory_status(pieces > consumable.safety_stock ? Status::正常 : Status::低庫存);
+}
+
+static void bookCount(Booking::Log &change, const DB_Consumable &before)
+{
+    const qint64 difference = qint64(change.new_amount) - before.inventory;
+    if (difference != int(difference))
+        throw std::out_of_range("Nobody has so many pieces");
+    change.change_amount = int(difference);
+}
+
+void Booking::book(Log &change, DB_Consumable &consumable)
+{
+    describe(change, consumable);
+    const bool isDelivery = change.e_change_id() == Kind::A;
+    if (change.e_change_id() == Kind::C) {
+        bookCount(change, consumable);
+        return setStock(consumable, change.new_amount);
+    }
+    const double value = consumable.inventory_value + change.total;
+    setStock(consumable, consumable.inventory +
+                             (isDelivery ? qint64(change.change_amount) : -qint64(change.change_amount)));
+    if (isDelivery) {
+        consumable.inventory_value = value;
+        consumable.cost =
+            consumable.inventory >= 1 ? std::nearbyint(value / double(consumable.inventory)) : 0;
+        change.shortage = change.po_amount - change.change_amount;
+    }
+    if (change.e_change_id() != Kind::B)
+        change.status = isDelivery && change.shortage == 0 ? "正常" : "異常";
+    change.new_amount = consumable.inventory;
+    change.price = std::nearbyint(change.total * 100 / change.change_amount) / 100;
+    change.cost = consumable.cost;
+    change.inventory_value = consumable.inventory_value;
+}
+
+void DB_Consumable::Repeat(const QList<StepPart> &parts)
+{
+    using Count = DB_Consumable_Inventory_Record;
+    const auto countOf = [&](const Booking::Log &change) -> Count * {
+        for (const StepPart &part : parts) {
+            auto *count =
+                part.type == &recordType<Count>() ? static_cast<Count *>(part.record.get()) : nullptr;
+            if (count && count->check_no == change.no && count->new_amount == change.new_amount)
+                return count;
+        }
+        return nullptr;
+    };
+    for (const StepPart &part : parts) {
+        if (part.type != &recordType<Booking::Log>())
+            continue;
+        auto &change = *static_cast<Booking::Log *>(part.record.get());
+        Booking::book(change, *this);
+        if (auto *count = change.e_change_id() == Kind::C ? countOf(change) : nullptr) {
+            count->original_amount = change.original_amount;
+            count->change_amount = change.change_amount;
+        }
+    }
+}
+
+// The log leads back to one of the two.
+bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, Database &database) const
+{
+    constexpr int most = 100; // changes since that
+    int pieces = inventory;
+    for (const auto &change :
+         database.GetItems<DB_Consumable_Inventory_Log>(SqlBuilder()
+                                                            .select("*")
+                                                            .from<DB_Consumable_Inventory_Log>("l")
+                                                            .where("l.prod_id = ?", {id})
+                                                            .orderBy("l.log_id desc")
+                                                            .limit(0, most))) {
+        if (pieces == before.inventory || change->new_amount != pieces)
+            return false;
+        pieces = change->original_amount;
+        if (QString::number(pieces) == stock)
+            return true;
+    }
+    return false;
+}
+
+void Booking::save(Log &change, DB_Consumable &consumable, const std::function<void()> &others)
+{
+    book(change, consumable);
+    const auto database = DB_Consumable::I();
+    database->PutStep(consumable, [&] {
+        database->PutItem(change);
+        if (others)
+            others();
+    });
+}
