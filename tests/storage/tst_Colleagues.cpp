@@ -11,6 +11,8 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/records/PhotoColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Asset.h"
@@ -344,6 +346,7 @@ private slots:
         WholeFile::write(path, "my photo");
         line.ReplaceImage({path, "", ""});
         line.Set_e_condition(3);
+        line.Rsc_Equip->e_desc = "已停用";
         db_inter::Save(*line.Rsc_Equip);
         photograph(R"({"pic1":"theirs.png","pic2":"second.png","pic3":"third.png"})", "有異音");
         QVERIFY(TestDevice::synchronise(database).contains("照片已滿"));
@@ -352,11 +355,102 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
         const QStringList photos = PhotoColumn(now.e_pics).names();
-        QCOMPARE(now.e_desc, "有異音");
+        QCOMPARE(now.e_desc, "有異音\n已停用");
         QCOMPARE(now.e_condition, 3);
         QCOMPARE(photos[0], "theirs.png");
         QVERIFY(!photos[1].isEmpty() && !photos[1].contains('/'));
         QVERIFY(m_company->photos().sent().values().contains("my photo"));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Both add a facility to a report, or write the journal of a day.
+    void oneRowForOneThing_data()
+    {
+        QTest::addColumn<bool>("lost"); // the answer when it was sent first
+        QTest::addColumn<QString>("mine");
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("both");
+        QTest::newRow("an empty one") << false << ""
+                                      << "leaks"
+                                      << "leaks";
+        QTest::newRow("the first to describe it") << false << "leaks"
+                                                  << ""
+                                                  << "leaks";
+        QTest::newRow("another text") << false << "leaks"
+                                      << "rusty\ncold"
+                                      << "rusty\ncold\nleaks";
+        QTest::newRow("the same text") << false << "cold"
+                                       << "rusty\ncold"
+                                       << "rusty\ncold";
+        QTest::newRow("a lost answer") << true << "leaks"
+                                       << ""
+                                       << "leaks now";
+    }
+    void oneRowForOneThing()
+    {
+        QFETCH(bool, lost);
+        QFETCH(QString, mine);
+        QFETCH(QString, theirs);
+        const auto database = enter(OAuthController::RSC);
+        DB_Rsc_Equip line;
+        line.rsc_id = reportIn(Status::執行);
+        line.comid = 27;
+        line.e_seq = 7;
+        line.c_date = DateTime(2027, 1, 1);
+        line.e_desc = mine;
+        line.e_pics = R"({"pic1":"mine.png","pic2":"","pic3":""})";
+        DB_Rsc_Works_Report journal;
+        journal.wid = all<DB_Rsc_Works>()[0].id;
+        journal.date = DateTime(2027, 1, 2);
+        journal.log = mine;
+        journal.pics = R"(["mine.png"])";
+        const auto save = [&] {
+            db_inter::Save(line);
+            db_inter::Save(journal);
+        };
+        save();
+        if (lost) {
+            m_company->misbehave({.path = "equipments/api-upload", .times = 2, .drop = true});
+            TestDevice::synchronise(database);
+            m_company->behave();
+            line.e_desc = journal.log = mine + " now";
+            save();
+        } else {
+            DB_Rsc_Equip other = line;
+            other.e_desc = theirs;
+            other.e_condition = 6;
+            other.e_pics = R"({"pic1":"theirs.png","pic2":"","pic3":""})";
+            add(other);
+            DB_Rsc_Works_Report written = journal;
+            written.log = theirs;
+            written.pics = R"(["theirs.png"])";
+            add(written);
+        }
+        QCOMPARE(TestDevice::synchronise(database), done);
+        auto lines = all<DB_Rsc_Equip>();
+        lines.removeIf([&](const auto &row) { return row.rsc_id != line.rsc_id || row.e_seq != line.e_seq; });
+        QCOMPARE(lines.size(), 1);
+        QTEST(lines[0].e_desc, "both");
+        QCOMPARE(lines[0].e_condition, lost ? 1 : 6);
+        QCOMPARE(PhotoColumn(lines[0].e_pics).names().join(' ').trimmed(),
+                 lost ? "mine.png" : "theirs.png mine.png");
+        auto journals = all<DB_Rsc_Works_Report>();
+        journals.removeIf(
+            [&](const auto &row) { return row.wid != journal.wid || row.date != journal.date; });
+        QCOMPARE(journals.size(), 1);
+        QTEST(journals[0].log, "both");
+        QCOMPARE(journals[0].pics, lost ? R"(["mine.png"])" : R"(["theirs.png","mine.png"])");
+
+        // A form that was open meanwhile.
+        DB_Rsc_Equip edited = line;
+        edited.e_condition = 3;
+        edited.e_desc = "painted";
+        db_inter::SaveEdit(line, edited, *db_inter::AsItIs(std::make_shared<DB_Rsc_Equip>(line)));
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = atServer<DB_Rsc_Equip>(lines[0].id);
+        QCOMPARE(now->e_condition, 3);
+        QCOMPARE(now->e_desc.split('\n').last(), "painted");
+        QVERIFY(now->e_desc.startsWith(theirs.section('\n', 0, 0)));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -583,9 +583,11 @@ Fault fault(Dice &dice)
     return fault;
 }
 
+// Texts that were written at the same time stand in one field, a line each.
 bool carries(const SeenRequest &request, const QString &text)
 {
-    return std::ranges::any_of(request.fields, [&](const auto &field) { return field.second == text; });
+    return std::ranges::any_of(request.fields,
+                               [&](const auto &field) { return field.second.split('\n').contains(text); });
 }
 
 // When a text was saved: in which life, as which one there. Zeros if it isn't of a user.
@@ -601,8 +603,10 @@ QString saveOf(const SeenRequest &request)
 {
     QString last;
     for (const auto &[name, value] : request.fields) {
-        if (timeOf(value) > timeOf(last))
-            last = value;
+        for (const QString &line : value.split('\n')) {
+            if (timeOf(line) > timeOf(last))
+                last = line;
+        }
     }
     return last;
 }

@@ -105,6 +105,8 @@ public:
     int PutItem(const RecordType &type, void *record, QString &UUID);
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
+    void TakeKey(const RecordType &type, void *record,
+                 const QString &UUID); // if the server gave it one since
 
     // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
     Task SyncAll();

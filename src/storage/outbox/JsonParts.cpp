@@ -17,16 +17,16 @@ static json::array itemsOf(const json::value &list)
     return list.is_array() ? list.get_array() : json::array();
 }
 
-static json::value mergedItems(const json::array &before, const json::array &mine, json::array merged)
+template<class List> static List mergedItems(const List &before, const List &mine, List merged)
 {
-    const auto has = [](const json::array &list, const json::value &item) {
+    const auto has = [](const List &list, const auto &item) {
         return std::ranges::find(list, item) != list.end();
     };
-    for (const json::value &item : before) {
+    for (const auto &item : before) {
         if (const auto gone = std::ranges::find(merged, item); gone != merged.end() && !has(mine, item))
             merged.erase(gone);
     }
-    for (const json::value &item : mine) {
+    for (const auto &item : mine) {
         if (!has(before, item) && !has(merged, item))
             merged.push_back(item);
     }
@@ -86,6 +86,15 @@ QString JsonParts::merged(const QString &before, const QString &mine, const QStr
     if (own.is_array())
         return QString::fromUtf8(jsonText(mergedItems(itemsOf(earlier), own.get_array(), itemsOf(others))));
     return mine;
+}
+
+QString JsonParts::mergedLines(const QString &before, const QString &mine, const QString &theirs)
+{
+    const auto linesOf = [](const QString &text) {
+        return text.isEmpty() ? QStringList() : text.split('\n');
+    };
+    const QStringList merged = mergedItems(linesOf(before), linesOf(mine), linesOf(theirs));
+    return merged.isEmpty() ? theirs : merged.join('\n');
 }
 
 bool JsonParts::hasWaiting(const QString &column)

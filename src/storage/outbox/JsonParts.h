@@ -9,6 +9,9 @@ struct JsonParts {
     // meanwhile takes the next free one. If there is none it waits in a place of its own.
     static QString merged(const QString &before, const QString &mine, const QString &theirs);
 
+    // The same for a text, whose parts are its lines.
+    static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
+
     static bool hasWaiting(const QString &column);
     // The same photos at their places, with those that wait in the column as it was.
     static QString withWaiting(const QString &before, const QString &places);

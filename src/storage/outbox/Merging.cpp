@@ -4,8 +4,12 @@
 #include "platform/data/JsonReader.h"
 #include "platform/data/JsonText.h"
 #include "platform/data/JsonWriter.h"
+#include "storage/database/DB_Accepted.h"
+#include "storage/database/DB_Edit.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/JsonParts.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
 
 QByteArray Columns::text(const FieldInfo &column, const void *record)
 {
@@ -57,6 +61,11 @@ static bool deletesAnother(const FieldInfo &column, const void *before, const vo
            column.value<QString>(before) != column.value<QString>(theirs);
 }
 
+static bool isSame(const RecordType &type, const void *a, const void *b)
+{
+    return Columns::changed(type, a, b).isEmpty();
+}
+
 std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before, const void *mine,
                                      const void *theirs, const QStringList &touched)
 {
@@ -67,12 +76,97 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
         const bool hasEnded = step && step->End >= 0 && column.value<int>(theirs) == step->End;
         const bool isOwn =
             column.name == "UUID" ||
-            (!hasEnded &&
+            (!hasEnded && !column.marker<TableMarkers::NoUpload>() &&
              (!before || (own.contains(column.name) && !deletesAnother(column, before, mine, theirs))));
         Columns::copy(column, isOwn ? mine : theirs, merged.get());
-        if (isOwn && before && column.marker<TableMarkers::Parts>())
-            column.value<QString>(merged.get()) = JsonParts::merged(
+        const bool hasLines = column.marker<TableMarkers::Lines>();
+        if (isOwn && before && (hasLines || column.marker<TableMarkers::Parts>()))
+            column.value<QString>(merged.get()) = (hasLines ? JsonParts::mergedLines : JsonParts::merged)(
                 column.value<QString>(before), column.value<QString>(mine), column.value<QString>(theirs));
     }
     return merged;
+}
+
+std::shared_ptr<void> Outbox::basis(const RecordType &type, const DB_Edit &changes,
+                                    const std::shared_ptr<void> &before, const void *row)
+{
+    DB_NewData tried;
+    tried.Content = changes.Tried;
+    const auto sent = before && !changes.Tried.isEmpty() ? tried.Record(type) : nullptr;
+    const bool isThere = sent && isSame(type, merged(type, before.get(), sent.get(), row).get(), row);
+    return isThere ? sent : before;
+}
+
+// The columns that tell for what the table has one row only.
+static std::vector<const FieldInfo *> thingOf(const RecordType &type)
+{
+    std::vector<const FieldInfo *> thing;
+    for (const FieldInfo &column : type.fields) {
+        if (column.marker<TableMarkers::OneRowFor>())
+            thing.push_back(&column);
+    }
+    return thing;
+}
+
+bool Outbox::isOneOf(const RecordType &type, const void *record)
+{
+    return !thingOf(type).empty() && TableMapping::of(type).key(record).isEmpty();
+}
+
+std::shared_ptr<void> Outbox::rowFor(const RecordType &type, const void *record) const
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const auto thing = thingOf(type);
+    auto rows = m_database.GetItems(
+        type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
+               {thing[0]->value<int>(record)}});
+    // Some may have been accepted and not come back yet.
+    for (const auto &accepted : m_database.GetItems<DB_Accepted>(
+             {R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)", {type.name}})) {
+        DB_NewData sent;
+        sent.Content = accepted->Content;
+        const auto row = sent.Record(type);
+        if (!row || SqlValue(accepted->Key).isEmpty() || accepted->Key == "0")
+            continue;
+        mapping.setKey(row.get(), accepted->Key);
+        rows.append(row);
+    }
+    const auto isSame = [&](const std::shared_ptr<void> &row) {
+        return !Columns::isDeleted(type, row.get()) &&
+               std::ranges::all_of(thing, [&](const FieldInfo *column) {
+                   return Columns::text(*column, row.get()) == Columns::text(*column, record);
+               });
+    };
+    const auto found = std::ranges::find_if(rows, isSame);
+    return found == rows.end() ? nullptr : *found;
+}
+
+std::shared_ptr<DB_NewData> Outbox::join(const RecordType &type, std::shared_ptr<DB_NewData> entry)
+{
+    const auto record = entry->Record(type);
+    const auto row = isOneOf(type, record.get()) ? rowFor(type, record.get()) : nullptr;
+    if (!row)
+        return entry;
+    // What is empty or at its default changes nothing.
+    const auto known = changes(entry->UUID2);
+    const auto before = basis(type, known ? *known : DB_Edit(), type.create(), row.get());
+    const auto now = merged(type, before.get(), record.get(), row.get());
+    QString &UUID = type.field(u"UUID")->value<QString>(now.get());
+    UUID = type.field(u"UUID")->value<QString>(row.get());
+
+    Transaction together(m_database.connection());
+    DB_Accepted accepted; // for pages that still have the record without a key
+    accepted.UUID = accepted.UUID2 = entry->UUID2;
+    accepted.Table = type.name;
+    accepted.Key = TableMapping::of(type).key(row.get()).toString();
+    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    drop(*entry);
+    std::shared_ptr<DB_NewData> edit;
+    if (!isSame(type, now.get(), row.get())) {
+        m_database.PutItem(type, now.get(), UUID);
+        keepSaver(UUID, *entry);
+        edit = find(UUID);
+    }
+    together.commit();
+    return edit;
 }

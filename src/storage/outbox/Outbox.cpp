@@ -66,7 +66,8 @@ bool Outbox::needsNews(const RecordType &type) const
         const std::shared_ptr<void> record = find(UUID)->Record(type);
         const auto changes = this->changes(UUID);
         return (changes && changes->IsGround) ||
-               (record && !TableMapping::of(type).key(record.get()).isEmpty());
+               (record &&
+                (isOneOf(type, record.get()) || !TableMapping::of(type).key(record.get()).isEmpty()));
     });
 }
 
@@ -90,8 +91,9 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
         if (!entry)
             co_return true;
     }
-    if (dropLateStep(UUID))
-        entry = find(UUID); // something else may have been changed as well
+    entry = join(type, entry);
+    if (entry && dropLateStep(entry->UUID2))
+        entry = find(entry->UUID2); // something else may have been changed as well
     if (!entry)
         co_return true;
     record = entry->Record(type);
@@ -155,7 +157,7 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         return nullptr;
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
     DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
-    const auto before = rowBefore(changes, type);
+    const auto before = basis(type, changes, rowBefore(changes, type), row);
     const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
         repeat(type, now.get(), row, changes);

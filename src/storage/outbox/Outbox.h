@@ -80,11 +80,14 @@ private:
     // What an edit changes of the server's row.
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
     static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if not noted
+    // What an entry was made of: `before`, or what was sent of it earlier, if the row shows that it arrived
+    // though its answer was lost.
+    static std::shared_ptr<void> basis(const RecordType &type, const DB_Edit &changes,
+                                       const std::shared_ptr<void> &before, const void *row);
     static QString joined(const QString &columns, const QStringList &others);
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
-    void takeKey(const RecordType &type, void *record, const QString &UUID);
     void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
@@ -94,6 +97,12 @@ private:
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
+
+    // A new record for what has one row only becomes an edit of it, if the server has it already. Gives that,
+    // or null if it changes nothing.
+    std::shared_ptr<DB_NewData> join(const RecordType &type, std::shared_ptr<DB_NewData> entry);
+    static bool isOneOf(const RecordType &type, const void *record);
+    std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
 
     // Steps.
     QStringList unsent(const RecordType &type) const;

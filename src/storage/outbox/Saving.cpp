@@ -60,7 +60,7 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
     if (isNew)
         UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
     else
-        takeKey(type, record, UUID);
+        m_database.TakeKey(type, record, UUID);
     noteEdit(type, record, UUID);
     if (!isNew)
         replaceRow(type, record, UUID);
@@ -111,6 +111,7 @@ void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const 
     DB_NewData before;
     before.SetRecord(type, row);
     edit.Before = before.Content;
+    edit.Tried = QString();
 }
 
 std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &type)
@@ -121,13 +122,12 @@ std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &t
 }
 
 // The record may come from before the server gave it a key. Without it the row would be another one.
-void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID)
+void Database::TakeKey(const RecordType &type, void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
     if (!mapping.PK || !mapping.key(record).isEmpty())
         return;
-    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
-        accepted && accepted->Table == type.name)
+    if (const auto accepted = Find<DB_Accepted>("UUID2", UUID); accepted && accepted->Table == type.name)
         mapping.setKey(record, accepted->Key);
 }
 

@@ -169,6 +169,13 @@ void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Ed
 void Outbox::noteSending(const RecordType &type, const DB_NewData &entry)
 {
     const auto record = entry.Record(type);
+    const auto known = changes(entry.UUID2);
+    if (known || isOneOf(type, record.get())) {
+        DB_Edit sent = known ? *known : DB_Edit();
+        sent.UUID = sent.UUID2 = entry.UUID2;
+        sent.Tried = entry.Content;
+        m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &sent);
+    }
     m_database.Execute({R"(update "DB_Edit" set "Sent" = ? where "Step" = (select "Step" from "DB_Edit" )"
                         R"(where "UUID2" = ? and "IsGround"))",
                         {Columns::state(type, record.get()), entry.UUID2}});

@@ -80,11 +80,13 @@ public:
     {
         FindTable<Record>()->PutStep(IN, others);
     }
-    // The record as its row is by now, or itself if it has none.
+    // The record as its row is by now, or itself if it has none. It may come from before it had one.
     template<class Record> static std::shared_ptr<Record> AsItIs(const std::shared_ptr<Record> &record)
     {
         const TableMapping &mapping = TableMapping::of(recordType<Record>());
-        const SqlValue key = mapping.key(record.get());
+        Record known = *record;
+        FindTable<Record>()->TakeKey(recordType<Record>(), &known, known.UUID);
+        const SqlValue key = mapping.key(&known);
         const auto now =
             key.isEmpty() ? nullptr : FindTable<Record>()->template Find<Record>(mapping.PK->name, key);
         return now ? now : record;

@@ -9,12 +9,12 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
+    FIELD(int, rsc_id, Indexed{}, OneRowFor{}); // DB_Rsc_Post::id
     FIELD(int, comid);
     FIELD(DateTime, c_date, NoUpload{});
-    FIELD(int, e_seq, Indexed{}); // DB_Facility::seq
+    FIELD(int, e_seq, Indexed{}, OneRowFor{}); // DB_Facility::seq
     FIELD_SET(int, e_condition, 1);
-    FIELD_SET(QString, e_desc, "");
+    FIELD_SET(QString, e_desc, "", Lines{});
     FIELD_SET(QString, e_pics, R"({"pic1":"","pic2":"","pic3":""})", Parts{}); // JSON: by slot
     FIELD_SET(QString, e_components, "[]", Parts{});                           // JSON: list of id and name
     FIELD(int, is_del);

@@ -9,9 +9,9 @@ struct DB_Rsc_Works_Report : DB_TableBase_rsc {
     MARKERS(TableName{"RscWorksReport"}, IndexCheck{"id"}, EstimateSize{105}, IUploadPic::of<Self>());
 
     FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
-    FIELD(int, wid, Indexed{}); // DB_Rsc_Works::id
-    FIELD(DateTime, date);
-    FIELD(QString, log);
+    FIELD(int, wid, Indexed{}, OneRowFor{}); // DB_Rsc_Works::id
+    FIELD(DateTime, date, OneRowFor{});
+    FIELD(QString, log, Lines{});
     FIELD(QString, pics, Parts{}); // JSON: list of names
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 

@@ -39,6 +39,8 @@ struct TableMarkers {
     struct ByStep {     // the state from which a step starts: see Database::PutStep
         int End = -1;   // nobody leads it out of this one; for columns of whole numbers
     };
+    struct OneRowFor {};     // the table has one row for the same values of all these columns
+    struct Lines {};         // a text to which people add: its lines are such parts
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };
         UploadType _Type = JsonObj_Direct;
