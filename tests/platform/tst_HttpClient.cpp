@@ -317,7 +317,7 @@ private slots:
 
         m_server.misbehave({.path = "/form", .delay = 0.5});
         HttpRequest record = question();
-        record.isQuestion = false;
+        record.isReadOnly = false;
         reply = HttpClient::send(record);
         hurry();
         QTRY_VERIFY(reply->succeeded());
@@ -458,7 +458,7 @@ private:
 
     HttpRequest question() const
     {
-        return {.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .isQuestion = true};
+        return {.method = "POST", .url = at("form"), .fields = {{"a", "b"}}, .isReadOnly = true};
     }
 
     HttpReplyPtr get(const HttpRequest &request)

@@ -327,7 +327,7 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
     static QString renewed; // a refusal of this one means the user
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
-    request.isQuestion = true;
+    request.isReadOnly = true;
     HttpReplyPtr reply;
     QString token;
     do {

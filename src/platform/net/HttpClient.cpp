@@ -96,7 +96,7 @@ void HttpClient::clearCookies() { s_session.reset(); }
 void HttpClient::enqueue(const HttpReplyPtr &reply)
 {
     QList<HttpReplyPtr> &waiting = lines()[server(reply->url())].waiting;
-    waiting.insert(reply->m_request.isQuestion ? 0 : waiting.size(), reply);
+    waiting.insert(reply->m_request.isReadOnly ? 0 : waiting.size(), reply);
     startNext(reply->url());
 }
 
@@ -113,9 +113,9 @@ void HttpClient::release(const HttpReplyPtr &reply)
 void HttpClient::startNext(const QUrl &url)
 {
     const auto isNext = [](const Line &line) {
-        const auto moving = std::ranges::count_if(line.running, std::not_fn(&HttpReply::isStill));
+        const auto moving = std::ranges::count_if(line.running, std::not_fn(&HttpReply::isStalled));
         return !line.waiting.isEmpty() &&
-               (moving < connectionsPerServer || line.waiting.first()->m_request.isQuestion);
+               (moving < connectionsPerServer || line.waiting.first()->m_request.isReadOnly);
     };
     while (isNext(lines()[server(url)])) {
         if (silence() == 0)
@@ -128,7 +128,7 @@ void HttpClient::startNext(const QUrl &url)
     }
 }
 
-void HttpClient::heard(const HttpReply &reply)
+void HttpClient::noteProgress(const HttpReply &reply)
 {
     s_heard = now();
     for (Attendance *attendance : std::as_const(Attendance::all)) {

@@ -29,6 +29,6 @@ private:
     static void enqueue(const HttpReplyPtr &reply);
     static void release(const HttpReplyPtr &reply); // its connection is free again
     static void startNext(const QUrl &server);
-    static void heard(const HttpReply &reply); // something moved
-    static bool asks(const TaskHandle &task);  // it depends on a request that isn't answered yet
+    static void noteProgress(const HttpReply &reply); // something moved
+    static bool asks(const TaskHandle &task);         // it depends on a request that isn't answered yet
 };

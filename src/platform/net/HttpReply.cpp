@@ -43,7 +43,7 @@ HttpReply::HttpReply(HttpRequest request, Session session)
 {
     m_standstill.setSingleShot(true);
     m_upload.callOnTimeout(this, &HttpReply::lookAtUpload);
-    m_standstill.callOnTimeout(this, &HttpReply::stand);
+    m_standstill.callOnTimeout(this, &HttpReply::checkTimeout);
 }
 
 bool HttpReply::succeeded() const
@@ -112,7 +112,7 @@ void HttpReply::askAgain()
 {
     const double moment = HttpClient::patience / 8; // an answer may well come by itself
     constexpr int most = 5;
-    if (m_request.isQuestion && m_state == Running && m_attempts.size() < most && still() > moment)
+    if (m_request.isReadOnly && m_state == Running && m_attempts.size() < most && idleSeconds() > moment)
         ask(another());
 }
 
@@ -138,25 +138,25 @@ void HttpReply::drop(QNetworkReply *attempt)
     attempt->deleteLater();
 }
 
-double HttpReply::still() const { return double(m_still.elapsed()) / 1000; }
+double HttpReply::idleSeconds() const { return double(m_still.elapsed()) / 1000; }
 
-bool HttpReply::isStill() const { return still() >= standstill(); }
+bool HttpReply::isStalled() const { return idleSeconds() >= standstill(); }
 
 void HttpReply::alive()
 {
     m_connected = true;
     m_still.start();
-    stand();
+    checkTimeout();
 }
 
 // Called again when the time may be over.
-void HttpReply::stand()
+void HttpReply::checkTimeout()
 {
     const double most = m_connected ? m_request.silentSeconds : m_request.connectSeconds;
-    if (still() < most) {
-        const double next = isStill() ? most : std::min(most, standstill());
-        m_standstill.start(int(std::ceil((next - still()) * 1000)));
-        if (isStill())
+    if (idleSeconds() < most) {
+        const double next = isStalled() ? most : std::min(most, standstill());
+        m_standstill.start(int(std::ceil((next - idleSeconds()) * 1000)));
+        if (isStalled())
             HttpClient::startNext(m_request.url);
     } else if (m_connected) {
         close(TimedOut, "Processing the request Timed Out!");
@@ -170,7 +170,7 @@ void HttpReply::listen(QNetworkReply *attempt)
     const auto alive = [this] { this->alive(); };
     const auto hears = [this] {
         this->alive();
-        HttpClient::heard(*this);
+        HttpClient::noteProgress(*this);
     };
     const auto answers = [this, hears, attempt] {
         choose(attempt);
@@ -191,7 +191,7 @@ void HttpReply::listen(QNetworkReply *attempt)
             [this](qint64 received, qint64 total) { onProgress.raise(received, total); });
     connect(attempt, &QNetworkReply::finished, this, [this, attempt] { finish(attempt); });
     m_still.start();
-    stand();
+    checkTimeout();
 }
 
 // The system takes a photo at once and needs a minute to deliver it where the signal is weak.
@@ -203,7 +203,7 @@ void HttpReply::lookAtUpload()
         return;
     m_arrived = arrived;
     alive();
-    HttpClient::heard(*this);
+    HttpClient::noteProgress(*this);
     onUpload.raise(m_arrived, m_size);
 }
 

@@ -61,10 +61,10 @@ private:
     void drop(QNetworkReply *attempt);
     void lookAtUpload();
     void alive(); // the request isn't at a standstill
-    void stand();
-    double still() const; // for so many seconds
-    bool isStill() const; // so long that nobody should wait in line behind it
-    void receive();       // into the file, or into memory
+    void checkTimeout();
+    double idleSeconds() const; // for so many seconds
+    bool isStalled() const;     // so long that nobody should wait in line behind it
+    void receive();             // into the file, or into memory
     void finish(QNetworkReply *attempt);
     void read();
     bool redirect(const QUrl &target);

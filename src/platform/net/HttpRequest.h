@@ -30,5 +30,5 @@ struct HttpRequest {
 
     // A question changes nothing at the server. It doesn't wait in line, and whoever is in a hurry has it
     // asked once more: see HttpClient::hurry().
-    bool isQuestion = false;
+    bool isReadOnly = false;
 };
