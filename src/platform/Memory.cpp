@@ -14,6 +14,6 @@ void Memory::collect()
     Templates::dropUnused();
     Stage::dropUnused();
 #ifdef __GLIBC__
-    malloc_trim(0); // without it freed memory stays with the process
+    malloc_trim(0); // returns freed memory to the system
 #endif
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-// What the app keeps only to be quicker the next time.
+// Caches that the app can do without.
 class Memory {
 public:
-    static void collect(); // gives back the pictures, templates and scene-graph memory that nothing uses
+    static void collect(); // frees unused pictures, templates and scene-graph memory
 };

@@ -1,4 +1,5 @@
 #pragma once
 
-// Makes the nodes and components of this room known to templates, as module Caretaker, and has them touched.
+// Registers the nodes and components of this room for templates, as the QML module Caretaker, and the touch
+// handling.
 void registerPlatformTypes();

@@ -12,7 +12,7 @@ Access::Access(Question question)
 
 TaskOf<bool> Access::ask()
 {
-    // Whoever refused may have changed their mind in the device's settings.
+    // Users may have changed the permission in the device's settings.
     if (m_question && !granted() && !m_asking) {
         answer(None);
         Tasks::start(qApp, m_question());

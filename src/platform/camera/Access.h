@@ -2,19 +2,19 @@
 
 #include "platform/time/Task.h"
 
-// Whether the user lets the app use something of the device.
+// A permission that the user gives the app, such as for the camera.
 class Access {
 public:
     enum Answer { None, Granted, Refused };
-    using Question = Task (*)(); // puts it to the device, and ends with a call of answer()
+    using Question = Task (*)(); // asks the device's system and must call answer()
 
-    // Without a question it is granted: a desktop lets every program.
+    // Without a question the permission is granted, as on a desktop.
     explicit Access(Question question = nullptr);
 
     bool granted() const { return m_answer == Granted; }
-    TaskOf<bool> ask(); // the user: whether it is granted
+    TaskOf<bool> ask(); // asks the user if necessary; true if granted
     void answer(Answer answer);
-    void decide(Answer answer); // the device is never asked again
+    void decide(Answer answer); // final: the device isn't asked again
 
 private:
     Question m_question;

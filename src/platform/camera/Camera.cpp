@@ -10,14 +10,14 @@
 
 namespace {
 
-constexpr int patience = 5000; // milliseconds without a picture, after which it counts as failed
+constexpr int patience = 5000; // milliseconds without a picture until onFail
 
 QList<const Camera *> running;
 
 QImage upright(const QVideoFrame &frame)
 {
     QVideoFrame turned = frame;
-    turned.setMirrored(false); // phones show their users a mirror, in which nothing can be read
+    turned.setMirrored(false); // front cameras deliver mirrored pictures, in which text can't be read
     return turned.toImage();
 }
 
@@ -81,7 +81,7 @@ void Camera::start()
     ::running << this;
     ::Device::returnMemorySoon(false);
     m_patience.start(patience);
-    const auto failed = [this] { m_patience.start(0); }; // not from within the source
+    const auto failed = [this] { m_patience.start(0); }; // deferred, as the source is still running
     m_source = StandIn::active() ? StandIn::start(m_device, m_sink.get(), failed)
                                  : DeviceCameras::start(m_device, m_wanted, m_sink.get(), failed);
 }

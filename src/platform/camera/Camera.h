@@ -10,17 +10,17 @@ class CameraSource;
 class NewestFrame;
 class QVideoSink;
 
-// A camera of the device. It runs as long as this lives, except while the app is in the background. Its
-// pictures are upright, and writing in them can be read.
+// A running camera of the device. It stops with this object, and pauses while the app is in the background.
+// Its pictures are upright and not mirrored.
 class Camera {
 public:
     struct Device {
         QString name;
-        bool front = false; // it looks at the user
+        bool front = false; // faces the user
     };
     static QList<Device> devices();
     static Access &access();
-    static QString running(); // the name of the one that runs; null if none does
+    static QString running(); // the name of the running camera; null if there is none
 
     explicit Camera(int device = 0, QSize wanted = {1920, 1080});
     ~Camera();
@@ -28,12 +28,13 @@ public:
 
     const QImage &picture() const { return m_picture; } // the newest; null until it is ready
     Event<> onPicture;
-    Event<> onReady; // after each start, with its first picture
-    Event<> onFail;  // it can't be started: another program may hold it
+    Event<> onReady; // with the first picture after each start
+    Event<> onFail;  // it can't start, for example because another program uses it
 
-    QVideoSink *sink() const { return m_sink.get(); } // into which its frames come as they are
+    QVideoSink *sink() const { return m_sink.get(); } // receives the original frames
 
-    // The smallest of the sizes that is as large as wanted, else the largest; -1 if there is none.
+    // The index of the smallest size that is at least as large as `wanted`, or of the largest one. -1 if the
+    // list is empty.
     static int nearest(const QList<QSize> &sizes, QSize wanted);
 
 private:
@@ -49,5 +50,5 @@ private:
     std::unique_ptr<NewestFrame> m_newest;
     QImage m_picture;
     QTimer m_patience;
-    int m_pause = 0; // its listener
+    int m_pause = 0; // listener of Device::onPause()
 };

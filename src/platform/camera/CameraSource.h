@@ -4,16 +4,16 @@
 
 class QVideoSink;
 
-// A camera that runs as long as this lives, and sends its frames into a sink.
+// A camera that sends its frames to a sink until this object is destroyed.
 class CameraSource {
 public:
     virtual ~CameraSource() = default;
 };
 
-// Those of the device.
+// The real cameras of the device.
 class DeviceCameras {
 public:
-    static Task ask(); // the user, whether the app may have them
+    static Task ask(); // asks the user for permission
     static QList<Camera::Device> list();
     static std::unique_ptr<CameraSource> start(int index, QSize wanted, QVideoSink *sink,
                                                std::function<void()> failed);

@@ -3,14 +3,14 @@
 #include <QImage>
 #include <QQuickItem>
 
-// Shows the pictures of a camera, each as soon as it comes. They cover the item.
+// Shows the live picture of a camera, cropped to fill the item.
 class CameraView : public QQuickItem {
     Q_OBJECT
 
 public:
     explicit CameraView(QQuickItem *parent = nullptr);
 
-    void show(const QImage &picture); // a null one leaves the item empty
+    void show(const QImage &picture); // a null picture clears the item
 
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// How bright each pixel is. Most cameras deliver just that, and the colours beside it.
+// Returns the brightness of the pixels, which most cameras deliver as a separate plane.
 QImage brightness(QVideoFrame frame)
 {
     switch (frame.pixelFormat()) {
@@ -42,7 +42,7 @@ QString read(const QImage &picture)
 {
     if (picture.isNull())
         return {};
-    // Labels may also carry a bar code: the first code of any kind could hide the one that is meant.
+    // Only QR codes: labels may also have a bar code, and it could be found first.
     const auto kind = ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode);
     const ZXing::ImageView view(picture.constBits(), picture.width(), picture.height(),
                                 ZXing::ImageFormat::Lum, int(picture.bytesPerLine()));

@@ -2,8 +2,8 @@
 
 #include "platform/camera/Camera.h"
 
-// Reads the QR codes that its camera sees. It pauses whenever the camera is ready, and reads while it is
-// asked to.
+// Reads QR codes in the pictures of a camera, between scan() and stop(). Each time the camera starts, reading
+// is paused until scan() is called.
 class CodeReader {
 public:
     enum Status { Starting, Paused, Scanning };
@@ -16,8 +16,8 @@ public:
     Status status() const { return m_status; }
     Event<> onStatusChanged;
 
-    void scan(Told told); // again and again, also the same code
-    void stop();          // nothing is told afterwards
+    void scan(Told told); // calls `told` for every code that is found, repeatedly for the same one
+    void stop();          // no callback follows
 
 private:
     void setStatus(Status status);

@@ -6,7 +6,7 @@
 
 QImage CodeWriter::draw(const QString &text)
 {
-    constexpr int levelQ = 6; // on the library's scale of all kinds of codes
+    constexpr int levelQ = 6; // the library's value for the QR error correction level Q
     try {
         const auto code = ZXing::MultiFormatWriter(ZXing::BarcodeFormat::QRCode)
                               .setMargin(0)

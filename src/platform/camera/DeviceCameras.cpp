@@ -1,4 +1,4 @@
-// All that needs a real camera.
+// The only source that needs a real camera.
 #include "platform/camera/CameraSource.h"
 
 #include "platform/time/Beside.h"
@@ -23,7 +23,7 @@ public:
         QObject::connect(&m_camera, &QCamera::errorOccurred, &m_camera, std::move(failed),
                          Qt::QueuedConnection);
         QList<QCameraFormat> formats = device.videoFormats();
-        // Webcams offer the same size again, as few raw pictures a second.
+        // Webcams list the same size twice, the second time uncompressed with a low frame rate.
         std::ranges::stable_sort(formats, std::greater(), &QCameraFormat::maxFrameRate);
         QList<QSize> sizes;
         for (const QCameraFormat &format : formats)
@@ -51,7 +51,7 @@ Task DeviceCameras::ask()
     const bool granted = answer.result() == QtAndroidPrivate::Authorized;
     Camera::access().answer(granted ? Access::Granted : Access::Refused);
 #else
-    // The first sink loads Qt's media plugins, which takes up to a second.
+    // Creating the first sink loads Qt's media plugins, which takes up to a second.
     co_await beside([] { QVideoSink(); });
     Camera::access().answer(Access::Granted);
 #endif

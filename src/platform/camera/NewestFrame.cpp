@@ -10,10 +10,10 @@
 struct NewestFrame::State : std::enable_shared_from_this<State> {
     Work work;
     QMetaObject::Connection connection;
-    std::mutex mutex; // for the two below
+    std::mutex mutex; // protects the next two members
     QVideoFrame waiting;
     bool working = false;
-    bool ended = false; // the main thread's
+    bool ended = false; // only used by the main thread
 
     void offer(const QVideoFrame &frame)
     {
@@ -43,16 +43,16 @@ struct NewestFrame::State : std::enable_shared_from_this<State> {
         return std::exchange(waiting, {});
     }
 
-    // Their own: photos that are being read would hold up the picture.
+    // A separate pool, or loading photos would delay the live picture.
     static QThreadPool &threads()
     {
         static QThreadPool threads;
         static const bool ready = [] {
-            // Qt would ask the graphics chip, which only the main thread may.
+            // By default Qt converts frames with the graphics chip, which is only allowed on the main thread.
             QCoreApplication::setAttribute(Qt::AA_ForceRasterWidgets);
             threads.setMaxThreadCount(2);
             threads.setExpiryTimeout(-1);
-            qAddPostRoutine([] { State::threads().waitForDone(); }); // they tell the application
+            qAddPostRoutine([] { State::threads().waitForDone(); }); // the threads post their results to it
             return true;
         }();
         Q_UNUSED(ready)

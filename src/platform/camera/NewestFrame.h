@@ -6,11 +6,11 @@
 class QVideoFrame;
 class QVideoSink;
 
-// Works on the frames of a sink beside the main thread, one after the other. While it works, only the newest
-// one waits.
+// Processes the frames of a sink in a background thread, one at a time. Frames that arrive meanwhile are
+// dropped, except for the newest one.
 class NewestFrame {
 public:
-    // What the work returns runs on the main thread, unless this object has gone meanwhile.
+    // The function that the work returns is called on the main thread, unless this object has been destroyed.
     using Work = std::function<std::function<void()>(const QVideoFrame &)>;
 
     NewestFrame(QVideoSink *sink, Work work);

@@ -32,7 +32,7 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     shown = Templates::load("device/PhotoLibrary");
     shown->setParentNode(Stage::root());
     const auto answer = [picked = std::move(picked)](const QString &path) {
-        std::exchange(shown, {})->destroy(); // which happens later, and it may be opened again at once
+        std::exchange(shown, {})->destroy(); // deferred, but the library can be opened again immediately
         picked(path);
     };
     if (StandIn::picked)
@@ -41,7 +41,7 @@ void PhotoLibrary::open(const QString &title, std::function<void(const QString &
     dialog->setProperty("parentWindow", QVariant::fromValue<QWindow *>(Stage::window()));
     dialog->setProperty("title", title);
     dialog->setProperty("nameFilters", QStringList(picturesOnly()));
-    // Its class is known to QML alone.
+    // The dialog has no public C++ class.
     const auto chosen = [dialog] {
         const QUrl file = dialog->property("selectedFile").toUrl();
         return file.isLocalFile() ? file.toLocalFile() : file.toString();

@@ -9,6 +9,7 @@ class PhotoLibrary {
 public:
     static Access &access();
 
-    // Lets the user pick one; the path is empty if they don't. Nothing happens while it is open.
+    // Lets the user pick a photo. The path is empty if they cancel. Does nothing if the library is already
+    // open.
     static void open(const QString &title, std::function<void(const QString &path)> picked);
 };

@@ -12,7 +12,7 @@ constexpr QSize sensor(1920, 1080);
 constexpr int framesPerSecond = 30;
 
 QImage s_held;
-int s_change = 0; // of what is held
+int s_change = 0; // increases with each new picture
 
 QImage wall()
 {
@@ -25,7 +25,7 @@ QImage wall()
     return wall;
 }
 
-// What a camera sees of a picture: as much as covers its sensor.
+// Crops the picture to the format of the camera.
 QImage seen(const QImage &held)
 {
     if (held.isNull())
@@ -37,7 +37,7 @@ QImage seen(const QImage &held)
     return covering.copy(QRect({beyond.width(), beyond.height()}, view));
 }
 
-// Each frame is one of its own: Qt keeps in it what it made of it.
+// A copy for each delivery, because Qt caches converted data in a frame.
 QVideoFrame again(QVideoFrame &frame)
 {
     QVideoFrame copy(frame.surfaceFormat());
@@ -106,7 +106,7 @@ std::unique_ptr<CameraSource> StandIn::start(int device, QVideoSink *sink, std::
     return std::make_unique<CameraSource>();
 }
 
-// Brightness for each pixel, then colours for each four.
+// A frame in NV12 or a similar format: brightness for each pixel, then one colour for each four.
 QVideoFrame StandIn::frame(const QImage &seen, bool front)
 {
     const auto angle = front ? QVideoFrame::Rotation270 : QVideoFrame::Rotation90;

@@ -29,7 +29,7 @@ qint64 offsetAt(qint64 utcTicks)
     return local.tm_gmtoff / 60 * 60 * DateTime::ticksPerSecond;
 }
 
-// Depends on the clock time alone, also where daylight saving skips or repeats it.
+// Also unambiguous for times that daylight saving time skips or repeats.
 qint64 offsetOfLocal(qint64 localTicks) { return offsetAt(localTicks - offsetAt(localTicks)); }
 
 QString twoDigits(int number) { return QString::number(number).rightJustified(2, u'0'); }
@@ -51,7 +51,7 @@ public:
     }
     QChar skipped() const { return m_skipped; }
 
-    // -1 if there is no number of at least so many digits.
+    // Returns -1 if fewer than `minDigits` digits follow.
     int number(int minDigits, int maxDigits)
     {
         int digits = 0;

@@ -32,7 +32,7 @@ struct FieldInfo {
     }
 };
 
-// A read-only value that a record works out.
+// A read-only value that a record computes.
 struct ComputedInfo {
     std::string jsonName;
     size_t offset; // of the class that declares it

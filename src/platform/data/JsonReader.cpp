@@ -40,7 +40,7 @@ std::optional<qint64> wholeNumber(const json::value &json)
                                                                           : std::nullopt;
 }
 
-// An empty text is no number and no date: servers send it where they have none.
+// Servers send an empty text for a missing number or date.
 bool isNothing(const json::value &json, const ValueType &type)
 {
     if (type.kind == ValueType::Optional)
@@ -55,7 +55,7 @@ bool hasNull(const ValueType &type)
            type.kind == ValueType::Optional;
 }
 
-// What a text that ends too early holds up to its last comma, closed.
+// Repairs truncated JSON: cuts it at the last comma and closes all open brackets.
 QByteArray wholePart(QByteArrayView text)
 {
     QByteArray open, openAtComma;
@@ -115,7 +115,7 @@ std::optional<json::value> JsonReader::parse(QByteArrayView text)
     if (json)
         return json;
     m_errors.append(error);
-    // Settings keep what stands before an early end.
+    // A truncated settings file is read as far as it goes.
     return m_rules == Settings ? parseJson(wholePart(text), &error) : std::nullopt;
 }
 
@@ -176,7 +176,7 @@ bool JsonReader::readValue(json::value &json, const ValueType &type, void *value
         return true;
     }
     case ValueType::Json: {
-        // Assigning would copy it into the storage that the old value uses.
+        // Assigning would copy it into the memory resource of the old value.
         auto *kept = static_cast<json::value *>(value);
         std::destroy_at(kept);
         std::construct_at(kept, std::move(json));

@@ -1,15 +1,15 @@
-// JSON into records, by populating an object that exists: members are set one by one, lists appended, the
-// entries of maps set by key. Members that the record lacks are ignored.
+// Reads JSON into an existing record: it sets members one by one, appends to lists and sets the entries of
+// maps by key. Members that the record doesn't have are ignored.
 //
 //     JsonReader reader(JsonReader::Replies);
 //     J_Token token;
 //     if (!reader.read(text, token))
 //         …                                       // nothing could be read
-//     for (const QString &error : reader.errors()) // each names the member, never its value
+//     for (const QString &error : reader.errors()) // each names the member, but not its value
 //         Debug2::Log(error);
 //
-// A number may be given as text and a text as number; an empty text is no number and no date, so it counts as
-// null; an empty list is an empty map as well.
+// Numbers may be given as text and vice versa. An empty text counts as null for a number or a date, and an
+// empty list as an empty map.
 #pragma once
 
 #include "platform/data/ValueTypes.h"
@@ -21,20 +21,20 @@ struct FieldInfo;
 class JsonReader {
 public:
     enum Rules {
-        Settings, // null is skipped; the first error ends the reading, what was set before stays
+        Settings, // null is skipped; reading stops at the first error and keeps what it has set
         Replies,  // null is skipped; a member that fails is skipped; dates that begin with "0000" are unset
-        Rows,     // as replies, but the first error ends the reading
-        Records,  // null is set; the first error ends the reading
+        Rows,     // as Replies, but reading stops at the first error
+        Records,  // null is set; reading stops at the first error
     };
 
     explicit JsonReader(Rules rules) : m_rules(rules) {}
 
-    // False if nothing, or under Settings and Records not everything, could be read.
+    // Returns false if nothing could be read. With Settings and Records, also if a part couldn't.
     template<class T> bool read(QByteArrayView json, T &value) { return read(json, valueType<T>(), &value); }
     bool read(QByteArrayView json, const ValueType &type, void *value);
     bool read(QByteArrayView json, const RecordType &type, void *record);
 
-    // The same from parsed JSON. Fields of type boost::json::value take over their part of it.
+    // Reads parsed JSON. Its parts are moved into fields of type boost::json::value.
     template<class T> bool readParsed(boost::json::value &&json, T &value)
     {
         return readParsed(std::move(json), valueType<T>(), &value);
@@ -42,7 +42,6 @@ public:
     bool readParsed(boost::json::value &&json, const ValueType &type, void *value);
     bool readParsed(boost::json::value &&json, const RecordType &type, void *record);
 
-    // One member, by the same rules as within its record.
     bool readMember(boost::json::value &&json, const RecordType &type, const FieldInfo &field, void *record);
 
     const QStringList &errors() const { return m_errors; }
@@ -55,6 +54,6 @@ private:
     bool fail(const char *expected, const boost::json::value &found);
 
     Rules m_rules;
-    std::pair<const RecordType *, const FieldInfo *> m_place; // for the errors
+    std::pair<const RecordType *, const FieldInfo *> m_place; // where an error occurred
     QStringList m_errors;
 };

@@ -10,8 +10,8 @@
 namespace json = boost::json;
 
 namespace {
-// Builds values as json::parse() does, but reads every number exactly: that one is off by a digit in a tenth
-// of all doubles.
+// Builds values as json::parse() does, but reads numbers exactly: json::parse() gets the last digit wrong in
+// a tenth of all doubles.
 struct ValueBuilder {
     static constexpr size_t max_object_size = json::object::max_size();
     static constexpr size_t max_array_size = json::array::max_size();
@@ -133,7 +133,7 @@ void appendQuoted(QByteArray &text, std::string_view utf8)
 
 std::optional<json::value> parseJson(QByteArrayView text, QString *error)
 {
-    // A byte-order mark, as editors leave it.
+    // Some editors write a byte-order mark.
     if (text.startsWith("\xEF\xBB\xBF"))
         text = text.sliced(3);
 

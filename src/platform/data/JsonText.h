@@ -7,16 +7,16 @@
 
 #include <optional>
 
-// Parses JSON text; nothing if it is none, and then the reason in `error`.
+// Parses JSON. Returns nullopt if the text is invalid, and the reason in `error`.
 std::optional<boost::json::value> parseJson(QByteArrayView text, QString *error = nullptr);
 
-// The value as text without blanks, its members in their order.
+// Writes JSON without white space. Members keep their order.
 QByteArray jsonText(const boost::json::value &value);
 
 void appendJson(QByteArray &text, const boost::json::value &value);
 void appendJson(QByteArray &text, const QString &value);
-// The shortest plain decimal that reads back equal. JSON has no infinities: they become null.
+// Appends the shortest decimal number that reads back as the same value. Infinities become null.
 void appendJson(QByteArray &text, double value);
 void appendJson(QByteArray &text, float value);
-// Ends a list or an object, each part of which was followed by a comma.
+// Replaces the comma after the last item by the closing bracket.
 void closeJson(QByteArray &text, char bracket);

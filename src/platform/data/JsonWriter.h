@@ -4,8 +4,8 @@
 //     const QByteArray text = JsonWriter::write(facility, JsonWriter::KeepNulls); // or written as null
 //     const QByteArray text = JsonWriter::write(companies);                       // also a list, a map, …
 //
-// Numbers are the shortest plain decimals that read back equal in the field's own type: 0.5, 0.2. Bytes are
-// Base64, date-times ISO 8601, enums numbers, the keys of maps texts.
+// Numbers are written as the shortest decimals that read back as the same value of the field's type: 0.5,
+// 0.2. Bytes are written as Base64, dates as ISO 8601, enums as numbers, and the keys of maps as text.
 #pragma once
 
 #include "platform/data/ValueTypes.h"

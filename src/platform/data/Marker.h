@@ -4,11 +4,11 @@
 #include <utility>
 #include <vector>
 
-// Something that a higher room notes on a field or a record class. Its value lives as long as the process,
-// like the tables of the record classes.
+// Extra information about a field or a record class, defined by the room that needs it. Its value is never
+// freed, like the descriptions of the record classes.
 class Marker {
 public:
-    // Not inlined: with a thousand fields that would take half of the compile time.
+    // Inlining it for a thousand fields would double the compile time.
     template<class T> [[gnu::noinline]] Marker(T value) : m_type(&typeid(T)), m_value(new T(std::move(value)))
     {}
 

@@ -44,7 +44,7 @@ public:
         return found ? *found : missing;
     }
 
-    // A new key gets an empty value at the end.
+    // Appends an empty value if the key is new.
     Value &operator[](const Key &key)
     {
         qsizetype &place = m_places[key];
@@ -54,7 +54,7 @@ public:
         }
         return m_entries[place].value;
     }
-    // A key that is there keeps its place.
+    // An existing key keeps its position.
     void insert(const Key &key, Value value) { (*this)[key] = std::move(value); }
 
     bool remove(const Key &key)

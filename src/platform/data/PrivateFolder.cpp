@@ -11,7 +11,7 @@ bool PrivateFolder::open(const QString &path)
         return false;
     const QByteArray name = QFile::encodeName(path);
     struct stat folder;
-    // A folder for everybody, such as /tmp, stays one.
+    // Shared folders such as /tmp keep their permissions.
     if (stat(name.constData(), &folder) == 0 && !(folder.st_mode & S_ISVTX))
         chmod(name.constData(), S_IRWXU);
     return true;

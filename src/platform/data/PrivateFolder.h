@@ -2,8 +2,8 @@
 
 #include <QString>
 
-// A folder that only its owner may read, with all that this program writes from now on.
+// Makes a folder, and every file that this program creates afterwards, readable by its owner only.
 class PrivateFolder {
 public:
-    static bool open(const QString &path); // and creates it; false if that can't be done
+    static bool open(const QString &path); // creates it if necessary; false if that fails
 };

@@ -1,4 +1,4 @@
-// Reflection: a record class is written once, each field on one line with its markers.
+// Reflection for record classes. Each field is declared on a line of its own, with its markers.
 //
 //     struct J_Token {
 //         RECORD(J_Token)
@@ -9,14 +9,14 @@
 //     };
 //     struct DB_Facility : DB_TableBase {
 //         RECORD(DB_Facility, DB_TableBase)      // its own fields come first, then those of the base
-//         MARKERS(TableName{"equip\\Equip"});    // of the class itself; a derived class doesn't inherit them
+//         MARKERS(TableName{"equip\\Equip"});    // of the class; derived classes don't inherit them
 //         FIELD(int, seq, PrimaryKey{});
 //     };
 //
 // and in one source file, which includes "data/Reflect.h":  REFLECT(J_Token)
 //
-// A marker is any value whose type somebody asks for: field.marker<DisplayName>(). Its room defines it.
-// Here are JsonName{"…"} and NeverFromJson{}.
+// A marker can be a value of any type and is read by its type: field.marker<DisplayName>(). JsonName{"…"} and
+// NeverFromJson{} are defined here, others in the rooms that use them.
 // Field types: bool, quint8, int, unsigned, qint64, float, double, enums, QString, QByteArray, DateTime,
 // boost::json::value, records, and QList<T>, OrderedMap<K, V>, std::optional<T>, std::shared_ptr<T> of these.
 // A type with a comma needs an alias: IntMap<V> and TextMap<V> exist.
@@ -35,7 +35,7 @@
 #include <cstddef>
 #include <type_traits>
 
-// A field is found by the line that it stands on, so no two of a class may share one.
+// Fields are identified by their line number, so two fields of a class can't be on the same line.
 template<int Number> struct RecordLine {};
 
 struct NoRecordLine {};

@@ -3,7 +3,7 @@
 #include "platform/data/RecordType.h"
 #include "platform/data/ValueTypes.h"
 
-// Collects the lines of a record class.
+// Collects the fields, computed values and markers of a record class.
 class RecordBuilder {
 public:
     RecordBuilder(const char *name, std::shared_ptr<void> (*create)());

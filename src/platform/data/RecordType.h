@@ -7,7 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
-// What is known of a record class: see Record.h.
+// The description of a record class: see Record.h.
 class RecordType {
 public:
     QString name; // without the names of outer classes
@@ -18,9 +18,10 @@ public:
     RecordType() = default;
     RecordType(RecordType &&) = default;
 
-    // By the field's name: the exact one wins, then one that differs only in case, then null.
+    // Finds a field by its name. An exact match wins over one that differs in case. Null if there is none.
     const FieldInfo *field(QStringView name) const;
-    // The same by the name in JSON, for every member of every record that is read.
+    // Finds a field by its name in JSON in the same way. It is indexed, as it runs for every member that is
+    // read.
     const FieldInfo *jsonField(std::string_view name) const;
 
     // The marker of this type on the class itself, or null.

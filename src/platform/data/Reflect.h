@@ -1,17 +1,17 @@
-// Where the table of a record class is made: REFLECT(J_Token) in one source file. See Record.h.
+// REFLECT(J_Token) in one source file builds the description of a record class. See Record.h.
 #pragma once
 
 #include "platform/data/Record.h"
 #include "platform/data/RecordBuilder.h"
 
-// Stands for every line from First on, to ask whether fields are left there.
+// Matches every line from First on. It shows whether any field follows.
 template<int First> struct RecordLinesFrom {
     template<int Number>
         requires(Number >= First)
     operator RecordLine<Number>() const;
 };
 
-// One field makes the call return void, several make it ambiguous.
+// With one field the call returns void, with several it is ambiguous.
 template<class T, int First>
 constexpr bool noFieldFrom = requires(RecordBuilder &builder) {
     requires std::is_same_v<decltype(T::reflect(builder, RecordLinesFrom<First>{})), NoRecordLine>;
@@ -39,7 +39,7 @@ template<class T> RecordType makeRecordType()
     return builder.finish();
 }
 
-// The table is never destroyed: records may be in use until the very end.
+// Never destroyed: records may be used until the program ends.
 #define REFLECT(Class)                                                                                       \
     const RecordType &Class::selfType()                                                                      \
     {                                                                                                        \

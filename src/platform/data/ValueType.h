@@ -7,7 +7,7 @@
 
 class RecordType;
 
-// How values of one C++ type are used through a pointer.
+// Functions to use a value of a C++ type through a void pointer.
 struct ValueType {
     enum Kind {
         // whole numbers: integer(), setInteger()
@@ -17,7 +17,7 @@ struct ValueType {
         UInt,
         Int64,
         Enum,
-        // used as what they are: *static_cast<const QString *>(value)
+        // accessed by a cast: *static_cast<const QString *>(value)
         Float,
         Double,
         Text,  // QString
@@ -27,24 +27,24 @@ struct ValueType {
         // others
         Record,   // record()
         List,     // held, add(), each()
-        Map,      // the same
-        Optional, // the same, with none or one: std::optional, std::shared_ptr
+        Map,      // as List
+        Optional, // as List, but with at most one value: std::optional, std::shared_ptr
     };
     using Fill = std::function<bool(void *held)>;
     using Visit = std::function<void(const QString &key, const void *held)>;
 
     Kind kind;
     const std::type_info *cppType;
-    void (*reset)(void *value); // to what a new value of the type is: 0, null, empty
+    void (*reset)(void *value); // to the type's initial value: 0, null or empty
 
     qint64 (*integer)(const void *value) = nullptr;
-    bool (*setInteger)(void *value, qint64 number) = nullptr; // false: the type can't hold the number
+    bool (*setInteger)(void *value, qint64 number) = nullptr; // false if the number is out of range
 
     const RecordType &(*record)() = nullptr;
 
     const ValueType *held = nullptr;
-    // Appends to a list, sets a map's entry, or fills what an optional holds. Nothing is added when `fill`
-    // returns false or the map has no such key; then the result is false.
+    // Appends to a list, sets an entry of a map, or sets an optional. Returns false, without adding anything,
+    // if `fill` does or if the text is no valid key of the map.
     bool (*add)(void *value, const QString &key, const Fill &fill) = nullptr;
     void (*each)(const void *value, const Visit &visit) = nullptr;
 };

@@ -1,4 +1,4 @@
-// valueType<T>(): the ValueType of every type that a field may have.
+// valueType<T>() returns the ValueType of any type that a field can have.
 #pragma once
 
 #include "platform/data/DateTime.h"
@@ -20,7 +20,7 @@ template<class T> constexpr bool isOptional = false;
 template<class T> constexpr bool isOptional<std::optional<T>> = true;
 template<class T> constexpr bool isOptional<std::shared_ptr<T>> = true;
 
-// Also classes that derive from OrderedMap.
+// OrderedMap and classes derived from it.
 template<class T>
 concept MapValue = requires { typename T::mapped_type; } &&
                    std::derived_from<T, OrderedMap<typename T::key_type, typename T::mapped_type>>;

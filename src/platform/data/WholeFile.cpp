@@ -19,7 +19,7 @@ std::optional<QByteArray> WholeFile::read(const QString &path, QString *error)
 bool WholeFile::write(const QString &path, const QByteArray &content, QString *error)
 {
     QSaveFile file(path);
-    // What Qt still holds back it would write in commit(), which keeps silent about a full disk.
+    // commit() doesn't report a full disk when it writes Qt's buffer, so that is flushed before.
     if (file.open(QFile::WriteOnly) && file.write(content) == content.size() && file.flush() && file.commit())
         return true;
     if (error)

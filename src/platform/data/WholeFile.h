@@ -5,11 +5,11 @@
 
 #include <optional>
 
-// Reads and writes whole files. What went wrong is in `error`.
+// Reads and writes complete files. `error` receives the reason of a failure.
 class WholeFile {
 public:
     static std::optional<QByteArray> read(const QString &path, QString *error = nullptr);
 
-    // Whenever the process dies or the disk is full, the file is whole: the old one or the new one.
+    // Atomic: if the process is killed or the disk is full, the old file stays intact.
     static bool write(const QString &path, const QByteArray &content, QString *error = nullptr);
 };

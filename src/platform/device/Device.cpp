@@ -45,7 +45,7 @@ Event<> &Device::onLowMemory() { return events().lowMemory; }
 
 Event<> &Device::onQuit() { return events().quit; }
 
-// Put together by hand: a number behind "tel://" is read as a host, 123456789 as 7.91.205.21.
+// QUrl would parse a number after "tel://" as a host name and turn 123456789 into 7.91.205.21.
 static void openPath(const QString &scheme, const QString &path, const QString &query = {})
 {
     QUrl address;
@@ -99,7 +99,8 @@ void Device::returnMemorySoon(bool soon)
 {
 #ifdef __GLIBC__
     constexpr int kB = 1024, MB = 1024 * kB;
-    mallopt(M_MMAP_THRESHOLD, soon ? 256 * kB : 32 * MB); // left alone, it grows with the first large piece
+    // Otherwise the allocator raises it after the first large block.
+    mallopt(M_MMAP_THRESHOLD, soon ? 256 * kB : 32 * MB);
     mallopt(M_TRIM_THRESHOLD, soon ? 128 * kB : 64 * MB);
 #else
     Q_UNUSED(soon)

@@ -4,24 +4,24 @@
 
 #include <QString>
 
-// What the device tells the app about its life.
+// Events of the device, and the programs and functions that it offers.
 class Device {
 public:
-    static Event<bool> &onPause(); // true: it goes to the background; false: it comes back
+    static Event<bool> &onPause(); // true when the app goes to the background, false when it returns
     static Event<> &onLowMemory();
-    static Event<> &onQuit(); // the last moment to save
+    static Event<> &onQuit(); // the last chance to save
 
-    static void dial(const QString &number); // in the device's telephone
-    static void writeTo(const QString &mail, const QString &subject,
-                        const QString &body);   // in its mail program
-    static void browse(const QString &address); // in its browser; nothing but http and https
+    static void dial(const QString &number); // opens the phone app
+    // Opens the mail app.
+    static void writeTo(const QString &mail, const QString &subject, const QString &body);
+    static void browse(const QString &address); // opens the browser; only for http and https
 
-    static void Vibrate(); // once and shortly; does nothing where the device can't
+    static void Vibrate(); // briefly; no effect if the device can't vibrate
 
     static bool paused();
     static void setPaused(bool paused);
 
-    // Large pieces of memory go back to the system when they are freed. Whoever needs new ones with every
-    // frame turns that off meanwhile: asking for them takes longer than filling them.
+    // By default, large blocks of memory return to the system when they are freed. Turn that off while every
+    // frame needs new ones, because allocating them takes longer than filling them.
     static void returnMemorySoon(bool soon = true);
 };

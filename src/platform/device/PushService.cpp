@@ -1,6 +1,6 @@
 #include "platform/device/PushService.h"
 
-static int s_badge = 0; // a desktop shows none
+static int s_badge = 0; // only stored, as a desktop shows no badge
 
 Event<QString, QString> &PushService::onRegistered()
 {

@@ -7,15 +7,15 @@
 // The device's service for push notifications.
 class PushService {
 public:
-    static Event<QString, QString> &onRegistered(); // provider, and the device's registration id there
+    static Event<QString, QString> &onRegistered(); // the provider and its registration id for this device
     static Event<QString> &onReceived();            // the text of a notification, while the app runs
 
-    // Notifications that the device shows, by their numbers. A desktop shows none.
+    // Removes notifications from the device's list. No effect on a desktop.
     static void hide(int id);
     static void cancel(int id);
     static void cancelAll();
 
-    // The number at the app's icon.
+    // The number on the app's icon.
     static void setBadge(int number);
     static int badge();
 };

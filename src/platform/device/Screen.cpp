@@ -6,13 +6,14 @@ namespace {
 
 constexpr double referenceDpi = 458;
 constexpr double referencePoint = 3;
-constexpr double statusLine = 28; // points: the device's own line, in portrait
+constexpr double statusLine = 28; // points: the height of the device's status bar, in portrait
 
 QSize portrait(1125, 2436);
 double density = referenceDpi;
 bool isLandscape = false;
 
-// A phone that is wide by itself is always on its side: it has no room for bars above each other.
+// True for phones whose screen is wider than high even without turning them. They always use the landscape
+// layout, as they have no room for bars above each other.
 bool isLow()
 {
     constexpr double least = 500; // points
@@ -33,7 +34,7 @@ bool Screen::describe(const QString &text)
     return true;
 }
 
-// A screen that is wide by itself stays so.
+// A screen that is wider than high by default isn't rotated.
 QSize Screen::size()
 {
     return isLandscape && portrait.height() > portrait.width() ? portrait.transposed() : portrait;

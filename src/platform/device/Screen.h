@@ -8,14 +8,14 @@
 // The device's screen: its size in pixels, density, safe area (y up) and orientation.
 class Screen {
 public:
-    static bool describe(const QString &text); // "1125x2436@458"; false when it can't be read
+    static bool describe(const QString &text); // "1125x2436@458"; false if the text is invalid
     static QSize size();
     static double dpi();
-    static double point(); // pixels of one point at that density
+    static double point(); // pixels per point
     static QRectF safeArea();
     static bool landscape();
     static void setLandscape(bool landscape);
     static Event<> &onChange();
 
-    static inline int sleepTimeout = 300; // seconds without a touch until it goes dark; 0 is never
+    static inline int sleepTimeout = 300; // seconds without a touch until the screen turns off; 0 for never
 };

@@ -3,7 +3,7 @@
 #include <QQuickWindow>
 #include <QSGImageNode>
 
-// The node that an item draws its picture with: the one of the last frame, or a new one.
+// Reuses the scene-graph node of the last frame, or creates one.
 inline QSGImageNode *imageNode(QSGNode *old, QQuickWindow *window)
 {
     if (old)

@@ -10,7 +10,7 @@
 Label::Label(QQuickItem *parent) : QQuickText(parent)
 {
     QQuickItemPrivate *item = QQuickItemPrivate::get(this);
-    item->componentComplete = false; // or each of these would measure the empty text
+    item->componentComplete = false; // otherwise each setter would measure the empty text
     setTextFormat(PlainText);
     setVAlign(AlignVCenter);
     item->componentComplete = true;
@@ -46,8 +46,8 @@ void Label::show()
         makeFit();
 }
 
-// What joins words is in few fonts. To look for it in all others takes longer than everything else, so that
-// is done only for texts that need a second font themselves.
+// Few fonts have the invisible characters that join words, and searching all other fonts for them takes
+// longer than the rest of the layout. Other fonts are therefore only allowed for texts that need one anyway.
 void Label::chooseFonts()
 {
     QFont font = this->font();
@@ -58,12 +58,12 @@ void Label::chooseFonts()
         font.setStyleStrategy(QFont::PreferDefault);
     QQuickItemPrivate *item = QQuickItemPrivate::get(this);
     const bool isComplete = item->componentComplete;
-    item->componentComplete = false; // or the last text would be broken into lines once more
+    item->componentComplete = false; // otherwise setFont() would lay out the old text again
     setFont(font);
     item->componentComplete = isComplete;
 }
 
-// Chinese characters are as wide as high.
+// Only counts Chinese characters, which are as wide as high.
 bool Label::isSurelyWider(double room) const
 {
     const auto isWide = [](QChar letter) { return letter >= QChar(0x2e80) && !letter.isLowSurrogate(); };
@@ -75,7 +75,7 @@ void Label::keepWords()
 {
     if (m_keepsWords || lineCount() < 2)
         return;
-    m_keepsWords = true; // also in the next text: it will hardly be shorter
+    m_keepsWords = true; // stays set for later texts, which are usually as long
     show();
 }
 
@@ -86,7 +86,7 @@ void Label::makeFit()
         setWrapMode(Wrap);
     }
     if (elideMode() == ElideNone && isTooLong()) {
-        m_isElided = true; // not before: an elided text without any width has no size
+        m_isElided = true; // only now, because an elided text without a width has no size
         setElideMode(ElideRight);
     }
     keepWords();
@@ -120,11 +120,11 @@ void Label::geometryChange(const QRectF &now, const QRectF &before)
 {
     const bool goesByHeight = elideMode() != ElideNone || fontSizeMode() != FixedSize || vAlign() != AlignTop;
     if (now.width() == before.width() && !goesByHeight)
-        return QQuickItem::geometryChange(now, before); // the text would be broken into the same lines again
+        return QQuickItem::geometryChange(now, before); // the lines stay the same
     if (now.size() != before.size())
         startAnew();
     QQuickText::geometryChange(now, before);
-    // A label that is low at first has one line only, and gets more as it grows.
+    // A label that has become higher may have room for more lines.
     if (m_state == Settled && now.size() != before.size() && widthValid())
         makeFit();
 }
@@ -139,7 +139,7 @@ void Label::setLetters(int pixels, int least)
     whole.setPixelSize(pixels);
     font.setPixelSize(std::max({1, std::min(pixels, m_least), int(pixels * m_part)}));
     setFont(font);
-    if (vAlign() == AlignTop && (m_part < 1 || topPadding() > 0)) // on the line of those beside them
+    if (vAlign() == AlignTop && (m_part < 1 || topPadding() > 0)) // keeps the baseline of the full font size
         setTopPadding(QFontMetricsF(whole).ascent() - QFontMetricsF(font).ascent());
     if (m_state == Settled)
         makeFit();
@@ -184,7 +184,8 @@ double Label::widest(QStringList parts) const
     return std::ceil(widest) + 1; // a line measures a little more than its letters
 }
 
-// A new label gets its font, its text and its room one after another, and each would break it into lines.
+// Delays the layout until settle(). A new label gets its font, text and size one after another, and each
+// would break the text into lines again.
 void Label::componentComplete()
 {
     QQuickItem::componentComplete();
@@ -199,7 +200,7 @@ void Label::settle()
         return;
     m_state = Settling;
     if (wrapMode() != NoWrap && widthValid() && isSurelyWider(width() - leftPadding() - rightPadding())) {
-        m_keepsWords = true; // now, or it would be broken into lines twice
+        m_keepsWords = true; // set before the first layout, which would have to be repeated
         show();
     }
     QQuickText::componentComplete();

@@ -2,9 +2,9 @@
 
 #include <private/qquicktext_p.h>
 
-// The text element of every template. It shows what it gets as plain text; with `supportRichText` the app's
-// few tags count. Where it takes several lines, its words stay whole. A text that is too long for its line
-// takes another one if its box is high enough, else it ends with "…".
+// The text element of every template. It shows plain text, or with `supportRichText` the tags of TextTags.
+// Texts of several lines are broken between words only. A text that is too long for its line gets more lines
+// if the box is high enough, and otherwise ends with "…".
 class Label : public QQuickText {
     Q_OBJECT
     Q_PROPERTY(QString text READ text WRITE setText)
@@ -18,17 +18,18 @@ public:
     bool supportRichText() const { return m_supportRichText; }
     void setSupportRichText(bool support);
 
-    void settle(); // breaks the text into lines, if that wasn't needed yet
+    void settle(); // breaks the text into lines if that hasn't happened yet
     bool settling() const { return m_state == Settling; }
 
-    void setLetters(int pixels, int least = 0); // their size, and the smallest one that may be shown
-    void shrink(double part);                   // shows them in this part of it
+    // Sets the font size in pixels, and the smallest one for shrink(). With 0 that one stays.
+    void setLetters(int pixels, int least = 0);
+    void shrink(double part); // shows the text with this fraction of the font size
     int letters() const { return m_letters; }
     int leastLetters() const { return m_least; }
-    // Without that, in pixels:
-    double widestLine() const;             // if none is broken
-    double widestWord() const;             // what can't be broken
-    bool isSurelyWider(double room) const; // than that on one line; told without measuring it
+    // Widths in pixels at the full font size, without shrink().
+    double widestLine() const;             // only the text's own line breaks count
+    double widestWord() const;             // the longest part that can't be broken
+    bool isSurelyWider(double room) const; // a quick estimate; false if the text must be measured to know
 
 protected:
     void componentComplete() override;
@@ -49,8 +50,8 @@ private:
     double m_part = 1;
     mutable double m_widestLine = -1, m_widestWord = -1; // -1: not measured yet
     int m_letters = 0, m_least = 0;
-    bool m_keepsWords = false;                        // few texts need it, and it takes time
-    bool m_tookMoreLines = false, m_isElided = false; // which its template doesn't say
+    bool m_keepsWords = false; // only for texts of several lines, because it takes time
+    bool m_tookMoreLines = false, m_isElided = false; // set by makeFit(), not by the template
     bool m_supportRichText = false;
     enum { Settled, New, Settling } m_state = Settled;
 };

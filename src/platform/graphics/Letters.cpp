@@ -6,7 +6,7 @@ void Letters::share(const std::vector<Place> &places)
 {
     double part = 1;
     for (const auto &[label, width] : places) {
-        label->settle(); // then it knows its words
+        label->settle(); // needed to measure its words
         if (!label->isSurelyWider(width) && label->widestLine() <= width)
             continue;
         const double fits = width / label->widestWord();

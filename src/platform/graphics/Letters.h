@@ -4,8 +4,8 @@
 
 class Label;
 
-// Texts that stand side by side have letters of one size, so large that a word of each has its room. A word
-// that would need smaller letters than its label allows doesn't count: it breaks or ends with "…".
+// Gives texts that are next to each other the same font size, small enough for the longest word of each. A
+// word that would need a smaller size than its label allows is ignored: it is broken or ends with "…".
 class Letters {
 public:
     struct Place {

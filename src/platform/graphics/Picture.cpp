@@ -15,7 +15,7 @@ constexpr int largestIcon = 128; // pixels
 
 QString fileOf(const Sprite &sprite) { return ":" + sprite.source.path(); }
 
-// The last file stays parsed: an animation draws frame after frame from one sheet.
+// Caches the last parsed file, since an animation draws all its frames from the same sheet.
 struct Vector {
     QString file;
     std::unique_ptr<QSvgRenderer> renderer;
@@ -27,7 +27,7 @@ QImage drawVector(const Sprite &sprite, QSize size)
         QFile file(name);
         if (!file.open(QIODevice::ReadOnly))
             return {};
-        // Icons leave their colour open; white lets them take the item's.
+        // Icons use currentColor. In white they can be tinted with the item's colour.
         const QByteArray content = file.readAll().replace("currentColor", "#ffffff");
         lastVector = {name, std::make_unique<QSvgRenderer>(content)};
     }
@@ -87,14 +87,14 @@ QImage readSheet(const QString &file)
 
 bool isIcon(QSize size) { return std::max(size.width(), size.height()) <= largestIcon; }
 
-// By hand: a painter shares even small pictures out among threads, and waits for them.
+// QPainter would distribute even small pictures over several threads and wait for them.
 void roundCorners(QImage &image, double radius)
 {
     const int side = std::min({int(std::ceil(radius)), image.width() / 2, image.height() / 2});
     for (int y = 0; y < side; ++y) {
         for (int x = 0; x < side; ++x) {
             const double outside = std::hypot(radius - x - 0.5, radius - y - 0.5) - radius;
-            const int left = int(255 * std::clamp(0.5 - outside, 0.0, 1.0)); // of the pixel
+            const int left = int(255 * std::clamp(0.5 - outside, 0.0, 1.0)); // how much of the pixel remains
             for (const int row : {y, image.height() - 1 - y}) {
                 auto *line = reinterpret_cast<QRgb *>(image.scanLine(row));
                 for (const int column : {x, image.width() - 1 - x}) {
@@ -169,7 +169,8 @@ void Picture::setRadius(double radius)
         polish();
 }
 
-// A small photo is cut at its own size and drawn larger: lists that scroll have no time to enlarge it.
+// Small photos are cropped at their own size and scaled up while they are drawn: enlarging them here would
+// slow down lists that scroll.
 QImage Picture::cut() const
 {
     const double scale = std::max({1.0, width() / m_photo.width(), height() / m_photo.height()});
@@ -187,7 +188,7 @@ void Picture::dropUnused()
 {
     lastVector = {};
     for (const QString &key : cache().keys()) {
-        if (cache().object(key)->isDetached()) // nobody else holds it
+        if (cache().object(key)->isDetached()) // not in use
             cache().remove(key);
     }
 }
@@ -221,7 +222,7 @@ void Picture::updatePolish()
 
 QQuickWindow::CreateTextureOptions Picture::textureOptions() const
 {
-    // Lists draw their icons in one go from a shared texture. A large picture would only push them out.
+    // Icons share a texture, so that lists can draw them in one batch. Large pictures would fill it up.
     if (isIcon(m_image.size()))
         return QQuickWindow::TextureCanUseAtlas;
     return m_photo.isNull() ? QQuickWindow::CreateTextureOptions() : QQuickWindow::TextureHasMipmaps;

@@ -7,9 +7,10 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
-// A packaged picture, icon or frame of a sheet, or a photo. It fills its item as far as its proportions allow
-// and is drawn sharp at any size. The colour is multiplied with every pixel: white leaves a picture as it is,
-// and an icon takes the colour itself. A photo that covers its item is cut to its shape.
+// Shows a packaged picture, an icon, a frame of a sheet or a photo. It is scaled to fit the item, keeps its
+// aspect ratio and is drawn sharp at any size. Each pixel is multiplied by the colour: white leaves a picture
+// unchanged, and icons, which are white, take the colour. With `covers`, a photo fills the item and is
+// cropped.
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString path READ path WRITE setPath) // "_svg/New_Search"
@@ -26,10 +27,11 @@ public:
     void setPhoto(const QImage &photo);
     QColor color() const { return m_color; }
     void setColor(const QColor &color);
-    void setRadius(double radius); // of the corners of a photo that covers
+    void setRadius(double radius); // of the corners; only with `covers`
 
-    static QImage draw(const Sprite &sprite, QSize size, const QColor &color); // as it shows one
-    static void dropUnused(); // what is kept for pictures to come
+    // Returns what an item of that size shows.
+    static QImage draw(const Sprite &sprite, QSize size, const QColor &color);
+    static void dropUnused(); // frees cached pictures that aren't shown
 
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
@@ -39,7 +41,7 @@ protected:
 private:
     QImage cut() const;
     QQuickWindow::CreateTextureOptions textureOptions() const;
-    QSizeF shownSize() const; // as large as the item allows
+    QSizeF shownSize() const; // the largest size with this aspect ratio that fits into the item
 
     QString m_path;
     Sprite m_sprite;

@@ -10,7 +10,7 @@ static QImage readFrom(QIODevice &device, int longerSide,
                        Qt::AspectRatioMode proportions = Qt::KeepAspectRatio)
 {
     QImageReader reader(&device);
-    reader.setDecideFormatFromContent(true); // names lie
+    reader.setDecideFormatFromContent(true); // extensions may be wrong
     reader.setAutoTransform(true);
     const QSize size = reader.size(), most(longerSide, longerSide);
     if (size.width() > longerSide || size.height() > longerSide)

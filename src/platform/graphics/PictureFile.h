@@ -4,17 +4,17 @@
 
 #include <QImage>
 
-// Reads photos and other pictures from files, upright as the camera was held. The one way to do it, as Qt by
-// itself refuses photos of more than 33 megapixels.
+// Reads photos and other pictures and rotates them as their metadata says. Use it for all pictures: Qt's
+// default limits refuse photos of more than 33 megapixels.
 class PictureFile {
 public:
-    static constexpr int largestSide = 4096; // what every graphics chip takes
+    static constexpr int largestSide = 4096; // pixels; all graphics chips support this texture size
 
-    // No larger than asked for; null if it is no picture. Any thread may call these.
+    // The result is scaled down to the given size. Null if the file isn't a picture. Thread-safe.
     static QImage read(const QString &path, int longerSide = largestSide);
     static QImage read(const QByteArray &content, int longerSide = largestSide);
-    static QImage readInto(const QString &path, int side); // a square, into which it is squeezed
+    static QImage readInto(const QString &path, int side); // stretched to a square
 
-    // The same while frames go on: `const QImage photo = co_await PictureFile::readBeside(path);`
+    // Reads in a background thread: `const QImage photo = co_await PictureFile::readBeside(path);`
     static TaskOf<QImage> readBeside(QString path, int longerSide = largestSide);
 };

@@ -7,14 +7,14 @@
 
 class QPainter;
 
-// A line through many points, round at its ends and corners.
+// A line through several points, with round ends and corners.
 struct Polyline {
     QList<QPointF> points = {};
     double thickness = 1;
     QColor color = {};
 
     bool operator==(const Polyline &) const = default;
-    QRectF bounds() const; // with its thickness
+    QRectF bounds() const; // including the thickness
     double distance(QPointF point) const;
     void translate(QPointF way);
     void paint(QPainter &painter) const;

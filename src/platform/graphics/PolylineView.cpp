@@ -7,8 +7,8 @@
 
 namespace {
 
-// The triangles of a line: a band along its points, and a disc at its ends and where it turns sharply. Its
-// edge fades over one pixel.
+// The triangles of a line: a band along its points, and a disc at its ends and sharp corners. The edge is one
+// pixel wide and fades out.
 class Mesh {
 public:
     Mesh(const Polyline &line, double scale) : m_color(line.color), m_half(line.thickness * scale / 2)
@@ -67,7 +67,7 @@ private:
     }
     double solid() const { return std::max(m_half - 0.5, 0.0); }
 
-    // Where the band goes on in another direction.
+    // Adds a corner to the band.
     void turn(QPointF point, QPointF before, QPointF side)
     {
         const double cosine = QPointF::dotProduct(before, side);
@@ -82,7 +82,7 @@ private:
         }
     }
 
-    // The four points across the line, joined with the former ones.
+    // Adds four vertices across the line, and connects them with the previous four if `joined`.
     void band(QPointF point, QPointF side, bool joined)
     {
         const double out = m_half + 0.5, in = solid();
@@ -112,12 +112,12 @@ private:
 
     QColor m_color;
     double m_half;
-    quint32 m_across = 0; // the first of the last four points
+    quint32 m_across = 0; // index of the last four vertices
     std::vector<QSGGeometry::ColoredPoint2D> m_points;
     std::vector<quint32> m_corners;
 };
 
-// One line. It is made anew only when it changed.
+// The geometry of one line, rebuilt only when the line changes.
 class LineNode : public QSGGeometryNode {
 public:
     LineNode()

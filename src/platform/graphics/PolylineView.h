@@ -4,7 +4,8 @@
 
 #include <QQuickItem>
 
-// Shows lines over a picture that fills the item, whose pixels their points are. The edge cuts them off.
+// Draws lines over a picture that fills the item. Their points are in pixels of the picture, and they are
+// clipped at its edge.
 class PolylineView : public QQuickItem {
     Q_OBJECT
 

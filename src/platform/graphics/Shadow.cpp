@@ -7,9 +7,9 @@
 
 namespace {
 
-constexpr double coarse = 4; // pixels of the screen to one of the picture: it has no edges
+constexpr double coarse = 4; // screen pixels for each pixel of the shadow: it is too soft to need more
 
-// How much of a blurred strip from `reach` to `reach + length` arrives at each place.
+// The intensity along an axis of a bar from `reach` to `reach + length` after blurring.
 std::vector<double> profile(double length, double reach)
 {
     std::vector<double> strip(size_t(std::ceil((length + 2 * reach) / coarse)));

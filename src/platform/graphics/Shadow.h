@@ -2,7 +2,7 @@
 
 #include <QQuickItem>
 
-// What a raised plate of the item's size casts around it. Sizes are in points. Touches don't meet it.
+// The shadow of a raised plate that has the item's size. Sizes are in points. It doesn't receive touches.
 class Shadow : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(double drop MEMBER m_drop)

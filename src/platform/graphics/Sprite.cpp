@@ -47,7 +47,7 @@ static QList<Sprite> read(const QString &path)
 
 QList<Sprite> Sprite::at(const QString &path)
 {
-    // Lists ask for the same few icons in every row, and measuring a picture means parsing it.
+    // Cached, because lists use the same icons in every row, and a file must be parsed to know its size.
     static QHash<QString, QList<Sprite>> known;
     const auto it = known.constFind(path);
     return it != known.cend() ? *it : *known.insert(path, read(path));

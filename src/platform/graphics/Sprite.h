@@ -5,7 +5,7 @@
 #include <QString>
 #include <QUrl>
 
-// A picture that an image can show: a whole file, or one frame of a sheet. Without a source it is none.
+// A packaged picture: a whole file or one frame of a sheet. It is empty without a source.
 struct Sprite {
     QString name;
     QUrl source;
@@ -13,7 +13,7 @@ struct Sprite {
     QRectF frame;               // the part to show, from the sheet's upper left corner
     QPointF pivot = {0.5, 0.5}; // fraction of the frame, from its lower left corner
 
-    // Those of the sheet at this path, or the only one of a plain picture: see Resources.
+    // All frames of the sheet at this path, or the picture itself. See Resources.
     static QList<Sprite> at(const QString &path);
 
     QSizeF size() const { return frame.size(); }

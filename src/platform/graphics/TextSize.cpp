@@ -18,7 +18,7 @@ private:
     void tell(const QQuickItem *text, bool inWidth) const
     {
         if (const auto *label = qobject_cast<const Label *>(text); label && label->settling())
-            return; // nobody has measured it before
+            return; // its first size; none was measured before
         listener(text, inWidth);
     }
 };
@@ -27,7 +27,7 @@ constexpr auto watched = QQuickItemPrivate::ImplicitWidth | QQuickItemPrivate::I
 
 Watch &theWatch()
 {
-    static auto *watch = new Watch; // texts that go with the program still know it
+    static auto *watch = new Watch; // never destroyed: texts still use it while the program ends
     return *watch;
 }
 
@@ -50,7 +50,7 @@ double TextSize::width(QQuickItem *text)
     settle(text);
     const auto *label = qobject_cast<const Label *>(text);
     if (label && label->textFormat() == Label::StyledText && label->text().contains('\n'))
-        return label->widestLine(); // Qt adds its lines to one width
+        return label->widestLine(); // Qt returns the sum of all lines as width
     return std::ceil(text->implicitWidth());
 }
 
@@ -63,7 +63,7 @@ double TextSize::widestWord(QQuickItem *text)
 double TextSize::height(QQuickItem *text)
 {
     settle(text);
-    // A text knows its height from when it was broken into lines; implicitHeight() would break it once more.
+    // Reads the stored height of a label, because implicitHeight() would break the text into lines again.
     const bool isBroken = qobject_cast<QQuickText *>(text);
     return std::ceil(isBroken ? QQuickItemPrivate::get(text)->implicitHeight : text->implicitHeight());
 }

@@ -2,16 +2,17 @@
 
 class QQuickItem;
 
-// How much room a text wants, be it shown or typed, in whole pixels, which keep what follows sharp.
+// The size that a label or the text of a field needs. It is rounded up to whole pixels, so that the items
+// after it stay sharp.
 class TextSize {
 public:
     static bool isText(const QQuickItem *item);
     static double width(QQuickItem *text);
-    static double height(QQuickItem *text);     // at its present width
-    static double widestWord(QQuickItem *text); // 0 where it may break anywhere
+    static double height(QQuickItem *text);     // at its current width
+    static double widestWord(QQuickItem *text); // 0 for fields, whose lines may break anywhere
 
-    // Who hears that the size of a text changed after somebody asked for it. The same for all texts; other
-    // graphics take the room that they get.
+    // Calls the listener when the size of a text changes after it was measured. There is one listener for all
+    // texts. Other graphics are ignored, because they adapt to their node.
     using Listener = void (*)(const QQuickItem *text, bool inWidth);
     static void watch(QQuickItem *graphic, Listener listener);
     static void unwatch(QQuickItem *graphic);

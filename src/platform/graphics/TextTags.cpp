@@ -8,11 +8,12 @@ namespace {
 
 struct Piece {
     QString source;
-    QString styled = {}; // of a tag that has found its partner
+    QString styled = {}; // the tag for Qt; empty for texts and for tags without a partner
 };
 
-// Qt drops spaces at the begin of a line and repeated ones, so the text before counts too. It also breaks
-// lines at those that are written to prevent it. Behind several a line may end.
+// Escapes a text for Qt's StyledText, which drops repeated spaces and those at the beginning of a line, and
+// breaks lines at non-breaking spaces unless they are written as &nbsp;. After several spaces a line may
+// break. `afterSpace` is true if the text before ended with a space or a line break.
 QString shownAsItIs(QStringView text, bool &afterSpace)
 {
     constexpr QChar seam(0x200b);
@@ -42,7 +43,7 @@ QString shownAsItIs(QStringView text, bool &afterSpace)
     return shown;
 }
 
-// Words go on across tags, so they are joined in the whole text.
+// Prevents line breaks inside words. Words may contain tags, so this needs the whole text.
 void joinWords(std::vector<Piece> &pieces)
 {
     QString text;
@@ -64,7 +65,7 @@ void joinWords(std::vector<Piece> &pieces)
     }
 }
 
-// The begin of a tag as Qt writes it: colours have their alpha first.
+// The opening tag for Qt, which expects the alpha value at the beginning of a colour.
 QString begun(const QString &tag)
 {
     if (tag == "<b>")
@@ -109,7 +110,7 @@ QString TextTags::toStyledText(const QString &text, bool keepsWords)
             continue;
         pieces[*partner].styled = begun(pieces[*partner].source);
         pieces.back().styled = bold ? "</b>" : "</font>";
-        open.erase(partner.base() - 1, open.end()); // those in between have no end
+        open.erase(partner.base() - 1, open.end()); // tags that were opened in between have no end tag
         any = true;
     }
     if (!any)

@@ -2,11 +2,12 @@
 
 #include <QString>
 
-// The few tags that the app itself uses: <b>, <color=#RRGGBB>, <color=#RRGGBBAA> and <color=black>, each with
-// its end and also nested. Everything else in a text is shown as it is.
+// The tags that texts of the app can contain: <b>, <color=#RRGGBB>, <color=#RRGGBBAA> and <color=black>, with
+// their end tags, also nested. Everything else in a text is shown as it is.
 class TextTags {
 public:
-    // As Qt Quick's StyledText, maybe with its words held together; null when there is no tag.
+    // Converts a text to Qt Quick's StyledText. Null if it has no complete tag. `keepsWords` prevents line
+    // breaks inside words.
     static QString toStyledText(const QString &text, bool keepsWords = false);
-    static QString plain(const QString &text); // without them
+    static QString plain(const QString &text); // the text without tags
 };

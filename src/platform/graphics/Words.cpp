@@ -10,16 +10,16 @@ namespace {
 constexpr QChar joiner(0x2060), seam(0x200b);
 
 struct Word {
-    enum Kind { Space, Sign, Number, Letters, Characters } kind; // the last ones are Chinese or alike
+    enum Kind { Space, Sign, Number, Letters, Characters } kind; // Characters: Chinese and Japanese
     QStringView text;
-    bool isLoose; // ICU knows no word of several characters there
+    bool isLoose; // letters, or a single character that ICU found in no longer word
 };
 
-// A text from word to word, with a space before the first and behind the last.
+// The words of a text. kind() returns Space before the first and after the last one.
 class Line : public std::vector<Word> {
 public:
     explicit Line(const QString &text);
-    bool staysWithLast(size_t at) const; // so that no line begins with this word
+    bool staysWithLast(size_t at) const; // true if no line may begin with this word
 
 private:
     Word::Kind kind(size_t at) const { return at < size() ? (*this)[at].kind : Word::Space; }
@@ -39,7 +39,7 @@ Word::Kind kindOf(int status, QChar first)
         return Word::Characters;
     if (status >= UBRK_WORD_LETTER || first.category() == QChar::Number_Other) // such as ²
         return Word::Letters;
-    if (status >= UBRK_WORD_NUMBER) // B1 ends like one
+    if (status >= UBRK_WORD_NUMBER) // ICU also returns this for B1
         return first.isDigit() ? Word::Number : Word::Letters;
     return first.isSpace() ? Word::Space : Word::Sign;
 }
@@ -64,7 +64,7 @@ Line::Line(const QString &text)
         const Word::Kind kind = kindOf(ubrk_getRuleStatus(words), word.front());
         const bool isLoose = kind == Word::Letters || (kind == Word::Characters && isOne(word));
         if (isLoose && !empty() && back().kind == kind &&
-            back().isLoose) // together they are one, such as a name
+            back().isLoose) // adjacent loose words are one word, such as a name
             back().text = QStringView(back().text.begin(), word.end());
         else
             push_back({kind, word, isLoose});
@@ -73,7 +73,8 @@ Line::Line(const QString &text)
     m_isOne = isShortLabel(text);
 }
 
-// Such as 養護商電話. The label of a required field has a star, narrow or wide.
+// True for short Chinese labels such as 養護商電話, which are never broken. Labels of required fields also
+// have a star, narrow or wide.
 bool Line::isShortLabel(const QString &text) const
 {
     constexpr int longest = 5;
@@ -101,20 +102,21 @@ bool Line::staysWithLast(size_t at) const
         return spaceStays(at);
     if (last == Word::Space)
         return at > 1 && spaceStays(at - 1);
-    const bool begins =
-        kind(at - 2) == Word::Space || kind(at - 2) == Word::Sign; // the last word, after a gap
-    if (next == Word::Number)                                      // 第1次
+    // There is a gap before the last word.
+    const bool begins = kind(at - 2) == Word::Space || kind(at - 2) == Word::Sign;
+    if (next == Word::Number) // 第1次
         return isAlone(at - 1) && begins;
     if (last == Word::Number) // 9月
         return next == Word::Characters;
     if (last == Word::Letters) // A組
         return isAlone(at) || isOne((*this)[at - 1].text);
-    if (isAlone(at)) // joins the next word, if there is one
+    if (isAlone(at)) // a single character belongs to the next word, if there is one
         return kind(at + 1) != Word::Characters;
     return isAlone(at - 1) && (begins || kind(at - 2) == Word::Characters);
 }
 
-// Those at the edge of a word belong to it, and kg/cm² is one, as Wi-Fi is.
+// A sign at the beginning or end of a word stays with it. Short compounds such as kg/cm² and Wi-Fi aren't
+// broken.
 bool Line::signStays(size_t at) const
 {
     const bool isBefore = kind(at - 1) == Word::Sign;
@@ -126,7 +128,7 @@ bool Line::signStays(size_t at) const
     return kind(isBefore ? at - 2 : at + 1) == Word::Space;
 }
 
-// 60 m and Fri AM
+// True for the space in "60 m" and "Fri AM", for example.
 bool Line::spaceStays(size_t at) const
 {
     if ((*this)[at].text != u" ")
@@ -140,7 +142,7 @@ bool Line::spaceStays(size_t at) const
     return kind(at - 1) == Word::Letters && isUnit(at + 1, 2) && (*this)[at + 1].text.back().isUpper();
 }
 
-// Two short words, as in 2026/12/18 週五 上午. More of them are a list.
+// Two words of two characters stay together, as in 2026/12/18 週五 上午. More than two are a list.
 bool Line::isPair(size_t at) const
 {
     const auto isShort = [this](size_t word) {
@@ -166,12 +168,13 @@ QString Words::joined(const QString &text)
         }
         if (stays && !joined.endsWith(QChar::Nbsp))
             joined += joiner;
-        if (!stays && kind == Word::Letters && joined.endsWith(',')) // a list without spaces
+        if (!stays && kind == Word::Letters &&
+            joined.endsWith(',')) // lists without spaces may break after a comma
             joined += seam;
         for (qsizetype i = 0; i < word.size(); ++i) {
             if (kind == Word::Characters && i > 0 && !word[i].isLowSurrogate())
                 joined += joiner;
-            // An address or the name of a file.
+            // Mail addresses and file names may break here.
             const bool ending = word[i] == '.' && i + 1 < word.size() && word[i + 1].isLower();
             if (ending || (i > 0 && word[i - 1] == '@'))
                 joined += seam;
@@ -188,6 +191,6 @@ QStringList Words::of(const QString &joined)
     for (qsizetype begin = 0, end; (end = lines.toNextBoundary()) >= 0; begin = end)
         words << joined.sliced(begin, end - begin)
                      .remove(joiner)
-                     .split(' ', Qt::SkipEmptyParts); // also between numbers
+                     .split(' ', Qt::SkipEmptyParts); // Qt reports no boundary between numbers
     return words;
 }

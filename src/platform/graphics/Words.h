@@ -2,11 +2,11 @@
 
 #include <QStringList>
 
-// Where a text of several lines may break: between the words of any language, not in them.
+// Prevents line breaks inside words, also in languages that are written without spaces.
 namespace Words {
 
-QString joined(const QString &text); // its words held together by characters that aren't seen
+QString joined(const QString &text); // adds invisible characters that prevent breaks
 
-QStringList of(const QString &joined); // what stays on one line
+QStringList of(const QString &joined); // the parts that can't be broken
 
 } // namespace Words

@@ -48,7 +48,7 @@ void CanvasGroup::setIgnoreParentGroups(bool ignore)
     show();
 }
 
-// What is put beside the way down to this group takes the alpha as well.
+// Nodes that are added later to one of the ancestors need the alpha, too: see show().
 void CanvasGroup::watchParents()
 {
     for (const auto &watched : std::exchange(m_parents, {}))
@@ -57,8 +57,8 @@ void CanvasGroup::watchParents()
         m_parents << connect(above, &QQuickItem::childrenChanged, this, &CanvasGroup::show);
 }
 
-// Qt draws nothing inside a transparent item. So the way down to a group that ignores its parents stays
-// opaque, and what stands beside that way takes their alpha.
+// Qt draws nothing inside a transparent item. If a group below ignores its parents, its ancestors therefore
+// stay opaque, and the alpha is applied to their other children.
 void CanvasGroup::show() const
 {
     Node *top = node();

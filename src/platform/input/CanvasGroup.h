@@ -6,9 +6,9 @@
 
 struct Motion;
 
-// Rules over a part of the tree: how opaque it is, whether its controls react, whether it catches touches.
-// Each counts together with those of the groups above, unless it ignores them. Transparent things are touched
-// all the same.
+// Sets the opacity of a subtree, whether its controls react, and whether it receives touches. The settings
+// combine with those of the groups above, unless the group ignores them. Transparent nodes still receive
+// touches.
 class CanvasGroup : public Component {
     Q_OBJECT
     Q_PROPERTY(double alpha READ alpha WRITE setAlpha)
@@ -19,18 +19,18 @@ class CanvasGroup : public Component {
 public:
     double alpha() const { return m_alpha; }
     void setAlpha(double alpha);
-    void fade(double to, Motion motion); // tweens "alpha" of the node
+    void fade(double to, Motion motion); // starts the tween "alpha" of the node
 
-    // Controls that aren't interactable still swallow the touch.
+    // Controls that aren't interactable still receive the touch, so that nothing behind them does.
     bool interactable() const { return m_interactable; }
     void setInteractable(bool interactable);
-    static bool allowsInput(const Node *node); // no group at or above it says otherwise
+    static bool allowsInput(const Node *node); // true if the node and all groups above it are interactable
 
-    // Without it the touch goes to what lies behind.
+    // If false, touches go to the nodes behind.
     bool blocksRaycasts() const { return m_blocksRaycasts; }
     void setBlocksRaycasts(bool blocks) { m_blocksRaycasts = blocks; }
 
-    // Stays as it is whatever the groups above say. They pass their alpha around it.
+    // Makes the group independent of the groups above.
     bool ignoreParentGroups() const { return m_ignoresParents; }
     void setIgnoreParentGroups(bool ignore);
     static bool anyIgnoresParents() { return !s_ignoring.isEmpty(); }

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Lies over a plate with the same corners. Touches don't meet it.
+// An overlay with the same corners as its plate. It doesn't receive touches.
 class Tint : public QQuickRectangle {
 public:
     Tint(Node *plate, const QColor &color)

@@ -6,7 +6,7 @@
 
 #include <QColor>
 
-// What buttons and toggles share: they react to a tap and tint their plate while they are pressed.
+// The base of buttons and toggles, which react to a tap and tint their plate while they are pressed.
 class Control : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(bool interactable READ interactable WRITE setInteractable NOTIFY interactableChanged)
@@ -36,6 +36,6 @@ private:
     bool m_interactable = true;
     bool m_pressed = false;
     QColor m_pressTint{15, 30, 39, 26}; // for light plates; transparent for none
-    Node *m_plate = nullptr;            // what is tinted, if not the control's own node
+    Node *m_plate = nullptr;            // the node to tint; null for the control's own node
     QPointer<QQuickItem> m_tint;
 };

@@ -2,12 +2,12 @@
 
 #include "platform/input/PointerEvent.h"
 
-// Implemented by components that are dragged. A press becomes a drag once it has moved about 3 points; the
-// first movement that is told counts from the press. A press handler further down loses the press then.
+// Implemented by components that can be dragged. A press becomes a drag after about 3 points, and the first
+// delta is measured from the press. A press handler below the drag handler then gets onPointerExit().
 class DragHandler {
 public:
     virtual ~DragHandler() = default;
-    virtual bool onTouch(const PointerEvent &) { return false; } // true: the touch is for this handler alone
+    virtual bool onTouch(const PointerEvent &) { return false; } // true: no press handler gets the touch
     virtual void onBeginDrag(const PointerEvent &) {}
     virtual void onDrag(const PointerEvent &) {}
     virtual void onEndDrag(const PointerEvent &) {}

@@ -6,7 +6,7 @@
 
 static QList<const Floating *> s_shown;
 
-// Whether the first is painted over the second, and isn't a part of it.
+// True if `upper` is painted over `lower` and isn't inside it.
 static bool isOver(QQuickItem *upper, const QQuickItem *lower)
 {
     for (QQuickItem *above = upper->parentItem(); above; upper = above, above = above->parentItem()) {

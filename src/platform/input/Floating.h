@@ -3,15 +3,15 @@
 #include "platform/time/Event.h"
 #include "platform/tree/Component.h"
 
-// Marks what floats over pages while it is enabled: a scroll view can be scrolled until its last row stands
-// above it, with as much room between them as there is below.
+// Marks a node that floats over pages. Scroll views can then scroll far enough to show their last row above
+// it, with a gap as large as the one below the node.
 class Floating : public Component {
     Q_OBJECT
 
 public:
-    // How much of a view stands above what floats over its content.
+    // The height of the part of the view that no floating node covers.
     static double freeHeight(const Node *view, const Node *content);
-    static Event<> &onChange(); // something came or went
+    static Event<> &onChange(); // a floating node appeared or disappeared
 
 protected:
     void onEnable() override;

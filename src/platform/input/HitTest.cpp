@@ -8,7 +8,7 @@
 
 namespace {
 
-// The point in the item's own coordinates; none where the item has shrunk to nothing.
+// The point in the item's coordinates. Nullopt if the item is scaled to 0.
 std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
 {
     QTransform toParent;
@@ -18,7 +18,7 @@ std::optional<QPointF> inside(QQuickItem *item, QPointF pointInParent)
     return possible ? std::optional(toItem.map(pointInParent)) : std::nullopt;
 }
 
-// Qt also counts what round corners leave free.
+// Qt's contains() ignores round corners.
 bool covers(const QQuickItem *item, QPointF point)
 {
     if (!item->contains(point))

@@ -5,7 +5,7 @@
 class Node;
 class QQuickItem;
 
-// What a touch at a point of the window meets: the top-most graphic that catches touches, and its node.
+// The target of a touch: the topmost graphic at the point that receives touches, and its node.
 struct Hit {
     Node *node = nullptr;
     QQuickItem *graphic = nullptr;

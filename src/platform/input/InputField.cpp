@@ -13,12 +13,12 @@
 namespace {
 
 constexpr double blinkTime = 0.5; // seconds
-constexpr double margin = 7;      // points that stay free around what is edited
+constexpr double margin = 7;      // points between the edited text and the edge of the view
 constexpr int longText = 10'000;  // letters
 
 struct Kind {
     Qt::InputMethodHints hints;
-    QString pattern; // of a text at any time of its being typed; empty: anything
+    QString pattern; // the text must match it at any time while it is typed; empty for any text
 };
 
 const Kind &kindOf(InputField::ContentType type)
@@ -41,7 +41,7 @@ const Kind &kindOf(InputField::ContentType type)
     return found == kinds.end() ? any : found->second;
 }
 
-// Input methods also have wide letters, and the digits of other scripts.
+// Converts full-width letters and digits of other scripts, which input methods can produce.
 QChar plain(QChar letter)
 {
     constexpr char16_t wide = 0xFEE0; // between "！" and "!"
@@ -56,16 +56,16 @@ QPointF inWindow(QPointF onCanvas)
     return stage->mapToScene({onCanvas.x(), stage->height() - onCanvas.y()});
 }
 
-// Of a long text only the lines in sight are drawn, as every line takes memory. Qt sees to it when code sets
-// the text, not when it is typed or pasted.
+// For long texts, Qt should only draw the visible lines, since every line takes memory. By itself it does so
+// when code sets the text, but not when the text is typed or pasted.
 void drawInSight(QQuickTextEdit *lines)
 {
     const bool isLong = lines->length() > longText;
     if (!isLong && !lines->flags().testFlag(QQuickItem::ItemObservesViewport))
         return;
     lines->setFlag(QQuickItem::ItemObservesViewport, isLong);
-    // All of them anew: Qt goes on from where the first drawn line began, and what is left of the text may
-    // end before that. Where only some lines changed, it draws those above them twice.
+    // Draw all visible lines again. Qt would continue at the position of the first drawn line, which may be
+    // after the end of the new text, and it draws lines above a change twice.
     using Private = QQuickTextEditPrivate;
     if (auto &drawn = Private::get(lines)->textNodeMap; !drawn.isEmpty())
         drawn.first() = Private::Node(0, drawn.first().textNode());
@@ -175,7 +175,7 @@ void InputField::takeText()
     const QString typed = text(), fit = accepted(typed);
     if (fit != typed) {
         const int cursor = m_element->property("cursorPosition").toInt();
-        setText(fit); // comes back here
+        setText(fit); // calls this function again
         m_element->setProperty("cursorPosition", accepted(typed.left(cursor)).size());
     } else {
         showBegin();
@@ -184,7 +184,7 @@ void InputField::takeText()
     }
 }
 
-// Of a line that is longer than its box.
+// Scrolls a line that is longer than its box back to the beginning.
 void InputField::showBegin()
 {
     if (!focused())
@@ -219,7 +219,7 @@ void InputField::takeCursor()
     reveal();
 }
 
-// The whole box, or what is around the cursor when there is too little room.
+// Scrolls the page until the whole box is visible, or the line with the cursor if there is too little room.
 void InputField::reveal()
 {
     ScrollView *view = page();

@@ -10,9 +10,9 @@
 
 #include <QColor>
 
-// A text that is typed. Its node is the box around the text element: a TextInput for one line, a TextEdit for
-// several, with `activeFocusOnPress: false`. A tap on any graphic of that node begins the edit, a tap
-// elsewhere ends it. While it is edited it stays visible above the native keyboard.
+// A text field. Its node is the box around the text element: a TextInput for one line or a TextEdit for
+// several, with `activeFocusOnPress: false`. A tap on any graphic of the node starts editing, a tap elsewhere
+// ends it. The field stays visible above the on-screen keyboard.
 class InputField : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *element MEMBER m_element)
@@ -20,7 +20,8 @@ class InputField : public Component, public PressHandler, public DragHandler {
     Q_PROPERTY(bool focused READ focused NOTIFY focusedChanged)
 
 public:
-    // Which keyboard comes, and what can be typed. Numbers are digits with a leading minus in every locale.
+    // Selects the keyboard and what can be typed. Numbers have ASCII digits and a leading minus in all
+    // locales.
     enum ContentType {
         Standard,
         Autocorrected,
@@ -40,11 +41,11 @@ public:
     enum EndReason { Deselected, Cancelled, Done, Next, DeselectedByProgram };
     Q_ENUM(EndReason)
 
-    QString text() const; // without what an input method is still composing
+    QString text() const; // without the word that an input method is composing
     void setText(const QString &text);
     void setTextColor(const QColor &color);
     void setAlignment(TextAnchor anchor);
-    void endWithEnter(); // the edit of several lines too
+    void endWithEnter(); // Enter ends editing, also in a field with several lines
     ContentType contentType() const { return m_contentType; }
     void setContentType(ContentType type);
 
@@ -52,7 +53,7 @@ public:
     void focus();
     void endEdit(EndReason reason = DeselectedByProgram);
 
-    Event<QString> onValueChanged; // with every real change, also by code
+    Event<QString> onValueChanged; // after every change, by the user or by code
     Event<QString, EndReason> onEndEdit;
 
     QQuickItem *element() const { return m_element; }
@@ -63,7 +64,7 @@ signals:
 protected:
     void onCreate() override;
     void onDisable() override;
-    void onRectChange() override { reveal(); } // it grows with its text
+    void onRectChange() override { reveal(); } // the box grows with its text
     bool eventFilter(QObject *element, QEvent *event) override;
 
 private:
@@ -85,6 +86,7 @@ private:
     QString m_told;
     EndReason m_reason = Deselected;
     TaskHandle m_blinking;
-    int m_keyboard = 0;              // its listener
-    std::optional<bool> m_selecting; // or scrolling; null as long as the drag isn't decided
+    int m_keyboard = 0; // listener of the keyboard's height
+    // True for a drag that selects text, false for one that scrolls, null while undecided.
+    std::optional<bool> m_selecting;
 };

@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// Marks a node whose graphics take the events of the system themselves, as a page of the web does.
+// Marks a node whose graphics handle Qt's events themselves, such as a web page.
 class NativeInput : public Component {
     Q_OBJECT
 };

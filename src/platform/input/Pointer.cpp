@@ -20,7 +20,7 @@ namespace {
 constexpr int mouse = -1;
 
 bool severalFingers = true;
-std::map<int, std::shared_ptr<Press>> presses; // by Qt's number of the finger
+std::map<int, std::shared_ptr<Press>> presses; // by Qt's id of the finger
 
 int freeId()
 {
@@ -32,7 +32,7 @@ int freeId()
 
 void press(int key, QPointF point)
 {
-    if (const auto lost = presses.extract(key)) // its release never came
+    if (const auto lost = presses.extract(key)) // the release of an earlier press was lost
         lost.mapped()->cancel();
     if (!severalFingers && !presses.empty())
         return;
@@ -45,7 +45,7 @@ void move(int key, QPointF point)
 {
     if (const auto found = presses.find(key); found != presses.end())
         std::shared_ptr(found->second)
-            ->move(point); // a handler that runs the event loop may end it meanwhile
+            ->move(point); // a copy, because a handler that runs the event loop may end the press
 }
 
 void release(int key, QPointF point)
@@ -90,7 +90,7 @@ void handleWheel(const QWheelEvent *event)
                     Screen::point());
 }
 
-// Beside our canvases there are only Qt's own dialogs: the alerts of a page of the web, the photo library.
+// The only other items of the window are Qt's dialogs: alerts of web pages and the photo library.
 bool alertShown()
 {
     const QList<QQuickItem *> items = Stage::window()->contentItem()->childItems();
@@ -98,8 +98,8 @@ bool alertShown()
         items, [](const QQuickItem *item) { return item != Stage::root() && item->isVisible(); });
 }
 
-// Decided at the first press, or at each turn of the wheel, and kept until the gesture's end. An alert takes
-// the press of a mouse before it comes here.
+// Decided at the first press or at each wheel event, and kept until the gesture ends. An alert handles mouse
+// presses before they arrive here.
 bool isForQt(QPointerEvent *event)
 {
     static bool given = false;
@@ -114,7 +114,7 @@ bool isForQt(QPointerEvent *event)
     return given;
 }
 
-// Every press ends without a click.
+// Ends all presses without a click.
 void cancel()
 {
     for (const auto &[key, press] : std::exchange(presses, {}))
@@ -153,6 +153,6 @@ bool Pointer::handle(QEvent *event)
     default:
         return false;
     }
-    event->accept(); // else Qt would make a mouse event of a touch
+    event->accept(); // otherwise Qt converts touches to mouse events
     return true;
 }

@@ -2,13 +2,13 @@
 
 class QEvent;
 
-// The one input item: sees each event of the window once, before any Qt Quick item, and hands it to the
-// nearest handler of the node that was hit.
+// Receives every input event of the window before Qt Quick's items do, and sends it to the nearest handler of
+// the node that was hit.
 class Pointer {
 public:
-    // Off: a second finger does nothing until the first is up.
+    // If off, a second finger is ignored until the first one is lifted.
     static void setMultiTouch(bool on);
     static bool multiTouch();
 
-    static bool handle(QEvent *event); // for the stage; false lets Qt deliver it
+    static bool handle(QEvent *event); // called by the stage; if false, Qt delivers the event
 };

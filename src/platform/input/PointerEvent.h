@@ -2,7 +2,8 @@
 
 #include <QPointF>
 
-// What a handler is told of a pointer. Points are pixels of the canvas, y up, from its lower left corner.
+// A pointer event for handlers. Points are in pixels of the canvas, with the origin at the lower left and y
+// upwards.
 struct PointerEvent {
     int id = 0; // the mouse is -1, fingers count from 0
     QPointF position;

@@ -58,7 +58,7 @@ PointerEvent Press::at(QPointF point)
     return {m_id, position, position - m_from, m_dragging};
 }
 
-// What moves on under a finger that rests is still what was tapped.
+// A finger that hasn't moved still taps the same node, even if the node itself has moved away.
 bool Press::isOver(QPointF point) const
 {
     const auto holds = [this](QPointF place) {

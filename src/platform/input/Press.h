@@ -4,8 +4,8 @@
 #include "platform/input/PointerEvent.h"
 #include "platform/tree/Node.h"
 
-// One pointer from its press to its release. Who gets it is decided at the press and kept. Points are those
-// of the window.
+// A pointer from its press to its release. Its handlers are chosen at the press. Points are in window
+// coordinates.
 class Press {
 public:
     explicit Press(int id) : m_id(id) {}
@@ -23,14 +23,14 @@ private:
     void letGo(const PointerEvent &event);
 
     int m_id;
-    QPointF m_from; // on the canvas: where the movement begins that the next event tells
+    QPointF m_from; // on the canvas: the start of the next event's delta
     QPointF m_last;
-    QPointer<QQuickItem> m_field; // that a tap edits
+    QPointer<QQuickItem> m_field; // the field that a tap would edit
     Ref<Node> m_pressed;
-    QPointF m_spot; // of that node, where it was pressed
+    QPointF m_spot; // the pressed point, relative to that node
     Ref<Node> m_dragged;
     bool m_inside = true;
     bool m_rests = true; // it hasn't moved yet
     bool m_dragging = false;
-    bool m_taken = false; // by the drag handler: no tap
+    bool m_taken = false; // by a drag handler, so no tap follows
 };

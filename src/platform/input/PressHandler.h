@@ -2,13 +2,15 @@
 
 #include "platform/input/PointerEvent.h"
 
-// Implemented by components that are pressed. The nearest node with one, at or above the graphic that was
-// hit, gets the press. A tap is down, up, click. What ends otherwise is down, exit, up.
+// Implemented by components that can be pressed. The press goes to the nearest node with a handler, at or
+// above the graphic that was hit. A tap calls down, up, click; a press that ends otherwise calls down, exit,
+// up.
 class PressHandler {
 public:
     virtual ~PressHandler() = default;
     virtual void onPointerDown(const PointerEvent &) {}
     virtual void onPointerUp(const PointerEvent &) {}
-    virtual void onPointerExit(const PointerEvent &) {} // left the node, became a scroll or was cancelled
+    // The pointer left the node, started to scroll or was cancelled.
+    virtual void onPointerExit(const PointerEvent &) {}
     virtual void onPointerClick(const PointerEvent &) {}
 };

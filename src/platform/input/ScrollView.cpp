@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr double kept = 0.135;             // of the speed after a second of gliding
-constexpr double spring = 14;              // how hard the ends pull back, in radians a second
-constexpr double give = 0.55;              // how far a content follows that is pulled past its end
-constexpr double longestSample = 0.1;      // seconds of a drag that make its speed
-constexpr double restBeforeRelease = 0.05; // seconds after which a finger that is lifted throws nothing
+constexpr double kept = 0.135; // fraction of the speed that remains after a second of gliding
+constexpr double spring = 14;  // strength with which the content returns to its ends, in radians per second
+constexpr double give = 0.55;  // how far the content follows a finger past its end
+constexpr double longestSample = 0.1;      // the speed of a drag is measured over these last seconds
+constexpr double restBeforeRelease = 0.05; // seconds at rest after which lifting the finger starts no gliding
 constexpr double visible = 0.5;            // pixels
 
 double &along(QPointF &point, Axis axis) { return axis == Axis::X ? point.rx() : point.ry(); }
@@ -60,7 +60,7 @@ void ScrollView::onDisable()
 {
     Keyboard::onChange().remove(m_keyboard);
     Floating::onChange().remove(m_floating);
-    m_finger.reset(); // nobody tells it any more that the drag ended
+    m_finger.reset(); // a disabled component doesn't get the end of the drag
     halt();
 }
 
@@ -103,7 +103,7 @@ void ScrollView::scrollTo(QPointF offset, Motion motion)
     m_start = m_offset;
     m_goal = offset;
     Tweens::run(m_content, "scroll", std::move(motion), [view = Ref(this)](double part) {
-        if (view) // an end may have come nearer meanwhile
+        if (view) // the content may have become shorter meanwhile
             view->show(view->m_start + (view->inside(view->m_goal) - view->m_start) * part);
     });
 }
@@ -111,7 +111,7 @@ void ScrollView::scrollTo(QPointF offset, Motion motion)
 void ScrollView::keepPlace(double grown)
 {
     m_start.ry() += grown;
-    if (m_goal.y() > 0) // the top is the top
+    if (m_goal.y() > 0) // a movement to the top still ends at the top
         m_goal.ry() += grown;
     m_fingerOffset.ry() += grown;
     for (Sample &sample : m_samples)
@@ -119,7 +119,7 @@ void ScrollView::keepPlace(double grown)
     show(m_offset + QPointF(0, grown));
 }
 
-// Where it stands once it has scrolled there.
+// The offset at the end of a running scrollTo().
 QPointF ScrollView::goal() const { return Tweens::running(m_content, "scroll") ? m_goal : m_offset; }
 
 bool ScrollView::moving() const { return m_gliding || Tweens::running(m_content, "scroll"); }
@@ -153,7 +153,7 @@ double ScrollView::freeHeight() const
     return std::clamp(top, 0.0, height);
 }
 
-// Whole pixels keep texts sharp while they move.
+// Rounds to whole pixels, so that texts stay sharp.
 void ScrollView::show(QPointF offset)
 {
     if (m_offset == offset)
@@ -163,14 +163,14 @@ void ScrollView::show(QPointF offset)
     onScroll.raise();
 }
 
-// The content or the view has another size: an end may have come nearer.
+// After a change of size the offset may be past the new end.
 void ScrollView::keepInside()
 {
     if (!m_finger && !moving() && m_movement != Free)
         show(inside(m_offset));
 }
 
-// What floated over the end is gone.
+// When a floating node disappears, the offset may be past the new end.
 void ScrollView::glideInside()
 {
     const QPointF end = inside(m_offset);

@@ -8,18 +8,18 @@
 
 struct Motion;
 
-// Moves its content, which is larger than the node around it, under a finger, by the wheel or by code. That
-// node is the view: it clips the content, which is anchored to its upper left corner.
+// Scrolls its content by touch, wheel or code. Its node is the view, which clips the content. The content is
+// anchored to the view's upper left corner.
 //
-// Offsets are pixels of the content that have left the view: 0 at the top and left, growing down and to the
-// right, negative when it is pulled past its begin. Templates give the view a graphic, or a finger between
-// the rows would touch nothing.
+// Offsets are in pixels: 0 at the top and left, positive after scrolling down or to the right, negative when
+// the content is pulled past its start. The view needs a graphic in its template, or a finger between two
+// rows wouldn't hit anything.
 //
-// A list of very many rows keeps only the visible ones and puts them into the view itself, beside an empty
-// content of the whole length: far from 0 nothing is drawn precisely.
+// Lists with many rows create only the visible ones and add them to the view itself, next to an empty content
+// of the full length: coordinates far from 0 are too imprecise to draw.
 //
-// Inside another scroll view the first step of a drag decides: along its own axis this one moves, across it
-// the outer one.
+// Inside another scroll view, the first step of a drag decides: this one scrolls if the step is along its
+// axis, otherwise the outer one does.
 class ScrollView : public Component, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER m_content)
@@ -37,19 +37,20 @@ public:
     Q_ENUM(Movement)
 
     Node *content() const { return m_content; }
-    void setContent(Node *content); // another one in the same view, where it was left
+    void setContent(Node *content); // replaces the content and restores the offset that the new one had
     bool scrolls(Axis axis) const { return axis == Axis::X ? m_horizontal : m_vertical; }
     Movement movement() const { return m_movement; }
     void setMovement(Movement movement) { m_movement = movement; }
 
     QPointF offset() const { return m_offset; }
-    void setOffset(QPointF offset); // as it is, even past the ends; ends any other movement
+    void setOffset(QPointF offset); // without limits, even past the ends; stops any movement
     void scrollTo(QPointF offset, Motion motion);
-    QPointF furthest() const;         // the offset at the lower right end; 0 for a content that fits
-    void setRoomAbove(double pixels); // that its upper end leaves free from now on
-    void keepPlace(double grown);     // above what is seen, in pixels: that stays, and any movement goes on
+    QPointF furthest() const;         // the offset at the lower right end; 0 if the content fits
+    void setRoomAbove(double pixels); // keeps this much room free above the content
+    void keepPlace(double grown);     // keeps the visible part in place after content above it has grown
 
-    // From 0 at the left and bottom to 1 at the right and top; beyond that where it is pulled past its ends.
+    // From 0 at the left and bottom to 1 at the right and top. Outside of this range while it is pulled past
+    // its ends.
     QPointF normalizedPosition() const;
     void setNormalizedPosition(QPointF position);
 
@@ -60,13 +61,13 @@ public:
     Event<> onScroll;    // the offset changed
     Event<> onBeginMove; // a drag begins
     Event<> onEndMove;   // a drag ends; it may glide on
-    Event<> onRest;      // after a drag it doesn't move any more
+    Event<> onRest;      // the content came to rest after a drag
 
-    // What the native keyboard covers, or anything else that is Floating, can be moved out from under it.
+    // Scrolls until neither the keyboard nor a Floating node covers the area.
     void reveal(const QRectF &area); // of the content, y down
-    double freeHeight() const;       // of the view
+    double freeHeight() const;       // height of the part of the view that nothing covers
 
-    void wheel(QPointF step); // the nearest scroll view that can still go there takes it
+    void wheel(QPointF step); // scrolls the nearest scroll view that can still move in this direction
 
     bool onTouch(const PointerEvent &) override;
     void onBeginDrag(const PointerEvent &event) override;
@@ -79,8 +80,8 @@ protected:
     void onDisable() override;
     void onFrame() override;
 
-    ScrollView *outer() const;                                  // null where nothing has to be decided
-    std::optional<Axis> dragAxis() const { return m_dragAxis; } // null as long as it isn't decided
+    ScrollView *outer() const; // null if there is no outer view to decide between
+    std::optional<Axis> dragAxis() const { return m_dragAxis; } // null while undecided
 
 private:
     struct Sample {
@@ -97,9 +98,11 @@ private:
     void glideInside();
     QPointF inside(QPointF offset) const;
     double inside(double offset, Axis axis) const;
-    double outside(double offset, Axis axis) const; // negative before the begin, positive behind the end
-    QPointF pulled(QPointF offset) const;           // where a finger at this offset gets it
-    QPointF unpulled(QPointF offset) const;         // the reverse
+    // How far it is past an end: negative before the start, positive after the end.
+    double outside(double offset, Axis axis) const;
+    // Converts the finger's offset to that of the content, which follows less past its ends.
+    QPointF pulled(QPointF offset) const;
+    QPointF unpulled(QPointF offset) const; // the reverse
     QPointF speedOfFinger() const;
     double glide(Axis axis, double seconds);
 
@@ -107,9 +110,9 @@ private:
     bool m_horizontal = false;
     bool m_vertical = true;
     Movement m_movement = Elastic;
-    double m_restSpeed = 15; // pixels a second, below which gliding ends
+    double m_restSpeed = 15; // gliding stops below this speed, in pixels per second
     double m_roomAbove = 0;
-    int m_keyboard = 0; // listeners
+    int m_keyboard = 0; // listener of the keyboard's height
     int m_floating = 0;
 
     QPointF m_offset;
@@ -117,8 +120,8 @@ private:
     bool m_gliding = false;
     QPointF m_start, m_goal; // of scrollTo()
 
-    std::optional<int> m_finger; // whose drag it follows
+    std::optional<int> m_finger; // the finger that drags the content
     QPointF m_fingerOffset;
-    QList<Sample> m_samples; // of the last moment
+    QList<Sample> m_samples; // of the last `longestSample` seconds
     std::optional<Axis> m_dragAxis;
 };

@@ -6,7 +6,8 @@
 #include "platform/tree/Component.h"
 #include "platform/tree/Node.h"
 
-// A value between two ends, from left to right. Its node is the track; a finger on it takes the handle along.
+// Selects a value between a minimum and a maximum. Its node is the track, and the handle follows a finger on
+// it.
 class Slider : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Node *handle MEMBER m_handle)
@@ -20,9 +21,9 @@ public:
     void setRange(double min, double max);
     double value() const { return m_value; }
     void setValue(double value);
-    void showValue(double value);                             // without the event: it follows something else
-    void setDecimals(int decimals) { m_decimals = decimals; } // to which values are rounded
-    Event<double> onValueChanged;                             // with every real change, also by code
+    void showValue(double value);                             // doesn't raise onValueChanged
+    void setDecimals(int decimals) { m_decimals = decimals; } // values are rounded to them
+    Event<double> onValueChanged;                             // after every change, by the user or by code
 
 protected:
     void onCreate() override { setValue(m_value); }
@@ -31,7 +32,7 @@ private:
     void onPointerDown(const PointerEvent &event) override { follow(event); }
     void onDrag(const PointerEvent &event) override { follow(event); }
     void follow(const PointerEvent &event);
-    bool take(double value); // false if it is the same
+    bool take(double value); // false if the value doesn't change
 
     Node *m_handle = nullptr;
     double m_min = 0;

@@ -15,7 +15,7 @@ bool telling = false;
 
 bool isField(const QQuickItem *item) { return item && item->flags() & QQuickItem::ItemAcceptsInputMethod; }
 
-// Such a text is mostly replaced: the first letter that is typed takes its place.
+// Numbers are selected when their field gets the focus, because people usually replace them.
 bool holdsNumber(const QQuickItem *field)
 {
     const auto hints = field->property("inputMethodHints").toInt();
@@ -65,7 +65,7 @@ void TextFocus::end(QQuickItem *field)
 {
     if (field->hasActiveFocus())
         QGuiApplication::inputMethod()->commit();
-    // Without an input method nobody commits, and the word being composed would be lost.
+    // Without an input method nothing commits the word being composed, and it would be lost.
     if (const QString composed = field->property("preeditText").toString(); !composed.isEmpty()) {
         QInputMethodEvent event;
         event.setCommitString(composed);

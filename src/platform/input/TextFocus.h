@@ -4,13 +4,13 @@
 
 #include <QEvent>
 
-// Which text field is edited. Qt's own rule, focus on press, would move the cursor while somebody scrolls.
+// Decides which text field is edited. With Qt's focus on press, scrolling would move the cursor.
 class TextFocus {
 public:
-    static QQuickItem *fieldAt(const Hit &hit); // the text element that a tap there edits; may be null
-    static void follow(QQuickItem *tapped, QPointF point); // ends the edit of any other field
+    static QQuickItem *fieldAt(const Hit &hit); // the text element that a tap would edit; may be null
+    static void follow(QQuickItem *tapped, QPointF point); // edits the tapped field, or none if it is null
     static void begin(QQuickItem *field);
-    static void end(QQuickItem *field);                   // what is being composed counts
-    static void tellQt(QEvent::Type type, QPointF point); // it places the cursor and selects
-    static bool tellingQt();                              // the events of this moment are for Qt
+    static void end(QQuickItem *field);                   // commits the word that is being composed
+    static void tellQt(QEvent::Type type, QPointF point); // Qt then places the cursor and selects text
+    static bool tellingQt();                              // true while tellQt() sends an event
 };

@@ -4,8 +4,8 @@
 #include "platform/input/ToggleGroup.h"
 #include "platform/time/Event.h"
 
-// On or off; a tap changes it. In a group that forbids switching off, the toggle that is on can't be switched
-// off by itself: it stays on and says so again.
+// A switch that a tap turns on and off. If its group doesn't allow all toggles to be off, a tap on the one
+// that is on has no effect, but raises onChange again.
 class Toggle : public Control {
     Q_OBJECT
     Q_PROPERTY(bool isOn READ isOn WRITE setOn NOTIFY isOnChanged)
@@ -15,10 +15,10 @@ public:
     bool isOn() const { return m_on; }
     void setOn(bool on) { change(on, true); }
     void setOnSilently(bool on) { change(on, false); }
-    Event<bool> onChange; // with every real change, by the user or by code
+    Event<bool> onChange; // after every change, by the user or by code
 
     ToggleGroup *group() const { return m_group.get(); }
-    void setGroup(ToggleGroup *group); // one that comes while it is on switches the others off
+    void setGroup(ToggleGroup *group); // if the toggle is on, it switches off the others of the group
 
 signals:
     void isOnChanged(); // for templates

@@ -10,7 +10,10 @@ class ToggleGroup : public Component {
     Q_PROPERTY(bool allowSwitchOff READ allowSwitchOff WRITE setAllowSwitchOff)
 
 public:
-    bool allowSwitchOff() const { return m_allowSwitchOff; } // else one of them stays on
+    bool allowSwitchOff() const
+    {
+        return m_allowSwitchOff;
+    } // if false, the toggle that is on can't be switched off
     void setAllowSwitchOff(bool allow) { m_allowSwitchOff = allow; }
 
 private:

@@ -90,7 +90,7 @@ bool Hand::type(const QString &text, bool compose)
         return true;
     }
     static const QMap<QChar, Qt::Key> keys{{u'\n', Qt::Key_Return}, {u'\b', Qt::Key_Backspace}};
-    for (qsizetype begin = 0; begin < text.size() && editedField();) { // a key may end the edit
+    for (qsizetype begin = 0; begin < text.size() && editedField();) { // a key may end editing
         if (const auto key = keys.constFind(text[begin]); key != keys.cend()) {
             pressKey(*key);
             ++begin;

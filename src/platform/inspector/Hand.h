@@ -3,8 +3,8 @@
 #include <QPointF>
 #include <QString>
 
-// Uses the app as a user does: the window gets its events from where those of the system come. Points are
-// pixels of the canvas, from the upper left.
+// Simulates a user by sending input events to the window. Points are in pixels of the canvas, from the upper
+// left.
 class Hand {
 public:
     explicit Hand(int pointer) : m_pointer(pointer) {} // the mouse is -1, fingers count from 0
@@ -14,8 +14,7 @@ public:
     void release(QPointF point) { touch(Release, point); }
 
     static void turnWheel(QPointF point, double notches); // away from the user
-    // Into the field that has the focus; false when none has. "\n" is the key Enter, "\b" takes a letter
-    // away.
+    // Types into the focused field. Returns false if there is none. "\n" is Enter, "\b" is Backspace.
     static bool type(const QString &text, bool compose);
 
 private:

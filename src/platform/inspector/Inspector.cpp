@@ -17,7 +17,8 @@ class Server : public QLocalServer {
 public:
     explicit Server(QObject *parent) : QLocalServer(parent)
     {
-        // With an access rule Qt binds and listens beside the path and renames the file when it is ready.
+        // With this option Qt creates the socket under another name and renames it when it accepts
+        // connections.
         setSocketOptions(UserAccessOption);
         connect(this, &QLocalServer::newConnection, this, [this] { accept(nextPendingConnection()); });
     }
@@ -34,7 +35,7 @@ private:
         });
     }
 
-    // One after the other: a request that takes its time runs the event loop, in which the next ones arrive.
+    // Handles requests one at a time. Slow requests run the event loop, which may deliver further ones.
     void serve()
     {
         if (std::exchange(m_serving, true))
@@ -61,7 +62,7 @@ bool Inspector::open(const QString &socketPath)
     Requests::countDrawnFrames();
     std::error_code ignored;
     if (std::filesystem::is_socket(socketPath.toStdString(), ignored))
-        QLocalServer::removeServer(socketPath); // of a run that was killed
+        QLocalServer::removeServer(socketPath); // left by a process that was killed
     auto *server = new Server(Stage::window());
     return server->listen(socketPath);
 }

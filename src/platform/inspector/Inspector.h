@@ -2,9 +2,10 @@
 
 #include <QString>
 
-// Lets tests and the curious look at the running app and use it, through a local socket that takes one JSON
-// object a line, {"do":"tap","text":"OK"}, and answers each with one line. Development builds alone open it.
+// Lets tests and developers inspect and control the running app through a local socket. Each request is a
+// line with a JSON object, such as {"do":"tap","text":"OK"}, and gets one line as response. Only in
+// development builds.
 class Inspector {
 public:
-    static bool open(const QString &socketPath); // the file appears once it can be connected to
+    static bool open(const QString &socketPath); // the file appears when it accepts connections
 };

@@ -30,7 +30,7 @@
 
 namespace {
 
-constexpr double secondsPerStep = 0.016; // as often as a screen reports a moving finger
+constexpr double secondsPerStep = 0.016; // the interval at which screens report a moving finger
 
 struct Failure {
     QString why;
@@ -38,7 +38,7 @@ struct Failure {
 
 std::atomic<int> drawnFrames = 0;
 
-// The app goes on meanwhile. Only a pending request waits this way: the inspector itself costs no frame.
+// Runs the event loop until the condition is met or the time is over.
 bool runFor(double seconds, const std::function<bool()> &met = {})
 {
     QElapsedTimer time;
@@ -239,11 +239,11 @@ QJsonObject web(const QJsonObject &asked)
     const auto result = std::make_shared<std::optional<QByteArray>>();
     view->evaluate(asked["script"].toString(), [result](const QByteArray &json) { *result = json; });
     if (!runFor(2, [&] { return result->has_value(); }))
-        throw Failure{"The page doesn't answer."}; // it may just have gone
+        throw Failure{"The page doesn't answer."}; // it may just have been closed
     return {{"value", QJsonDocument::fromJson('[' + **result + ']')[0]}};
 }
 
-// Shows people what to tap.
+// Marks what to tap, for the tutorial.
 void drawRing(QImage &picture, const QJsonValue &rect)
 {
     constexpr double width = 12, corner = 24;
@@ -261,7 +261,8 @@ QJsonObject shot(const QJsonObject &asked)
     letFramePass();
     const auto grab = Stage::root()->grabToImage(Screen::size());
     const auto ready = std::make_shared<bool>(false);
-    // The window may still be drawing it in its own thread when nobody waits any longer: so it keeps itself.
+    // The render thread may still use the result after this function has returned, so the connection keeps it
+    // alive.
     if (grab)
         QObject::connect(
             grab.data(), &QQuickItemGrabResult::ready, Stage::window(), [grab, ready] { *ready = true; },
@@ -308,7 +309,8 @@ QJsonObject rotate(const QJsonObject &)
 
 QJsonObject quit(const QJsonObject &)
 {
-    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection); // once this is answered
+    // Deferred until the response is sent.
+    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
     return {};
 }
 

@@ -4,10 +4,11 @@
 
 #include <map>
 
-// What the inspector can be asked. A request that takes its time runs the event loop meanwhile.
+// The requests of the inspector. Slow requests run the event loop.
 class Requests {
 public:
     static QJsonObject answer(const QJsonObject &asked);
-    static inline std::map<QString, QJsonObject (*)(const QJsonObject &)> more; // of the rooms above
-    static void countDrawnFrames();                                             // from now on, for "stats"
+    // Requests that other rooms add.
+    static inline std::map<QString, QJsonObject (*)(const QJsonObject &)> more;
+    static void countDrawnFrames(); // starts counting for the request "stats"
 };

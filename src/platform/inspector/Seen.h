@@ -5,20 +5,20 @@
 
 class QQuickItem;
 
-// A node or a graphic as the screen shows it.
+// A node or a graphic, with its state on the screen.
 struct Seen {
     QQuickItem *item = nullptr;
-    QString
-        path; // the names from the canvas down, joined by "/"; a graphic without a name has that of its node
+    // The names from the canvas down, joined by "/"; graphics without a name use that of their node.
+    QString path;
     QString type; // of a node: its components
     QString text;
     QRectF rect; // on the canvas, from the upper left
     bool visible = false;
-    double alpha = 1;   // with that of all above
-    bool shown = false; // visible, not transparent, and inside everything that clips it
+    double alpha = 1;   // multiplied by that of all ancestors
+    bool shown = false; // visible, not transparent and not clipped away
 
     QJsonObject json() const;
-    bool reachable() const; // a touch in its middle meets it, not something that lies above
+    bool reachable() const; // a touch in its middle would hit it, and not something in front of it
 
     static QList<Seen> all(); // in drawing order
 };

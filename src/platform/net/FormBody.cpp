@@ -8,7 +8,7 @@ namespace {
 
 constexpr int longestEncodedValue = 256; // in characters, not in bytes
 
-// A name inside the quotes of a part's header.
+// Escapes a name for a quoted header parameter.
 QByteArray quoted(QString name)
 {
     return name.replace('\r', "%0D").replace('\n', "%0A").replace('"', "%22").toUtf8();
@@ -64,7 +64,7 @@ void FormBody::writeParts(const QList<HttpRequest::Field> &fields, const QList<H
 void FormBody::add(std::unique_ptr<QIODevice> part)
 {
     const bool isThere = part->open(ReadOnly);
-    m_size += isThere ? part->size() : 1; // a byte that never comes: the request fails
+    m_size += isThere ? part->size() : 1; // one missing byte makes the request fail
     m_parts.push_back(std::move(part));
 }
 
@@ -81,5 +81,5 @@ qint64 FormBody::readData(char *data, qint64 size)
         ++m_next;
     if (m_next < m_parts.size())
         return m_parts[m_next]->read(data, size);
-    return pos() < m_size ? -1 : 0; // a file has shrunk or is gone
+    return pos() < m_size ? -1 : 0; // a file became shorter or was deleted
 }

@@ -7,16 +7,15 @@
 #include <memory>
 #include <vector>
 
-// The form of a request as it goes over the wire: URL-encoded, or in parts when there is a file or a long
-// value. It can be read once only, which keeps Qt from sending a request again whose connection closed
-// unanswered.
+// The encoded body of a request: URL-encoded, or multipart if there is a file or a long value. It can only be
+// read once. This prevents Qt from repeating a request after the connection was closed without a response.
 class FormBody : public QIODevice {
     Q_OBJECT
 
 public:
     FormBody(const QList<HttpRequest::Field> &fields, const QList<HttpRequest::File> &files);
 
-    QByteArray contentType() const { return m_contentType; } // empty without a form
+    QByteArray contentType() const { return m_contentType; } // empty if there are no fields
 
     qint64 size() const override { return m_size; }
     bool reset() override { return false; }
@@ -33,7 +32,7 @@ private:
     void add(const QByteArray &bytes);
 
     QByteArray m_contentType;
-    std::vector<std::unique_ptr<QIODevice>> m_parts; // one after the other
-    size_t m_next = 0;                               // the one that is being read
+    std::vector<std::unique_ptr<QIODevice>> m_parts; // concatenated
+    size_t m_next = 0;                               // index of the current part
     qint64 m_size = 0;
 };

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr qsizetype connectionsPerServer = 5;
-constexpr double gap = 1; // seconds, at most, between two requests of one task
+constexpr double gap = 1; // seconds; requests with a shorter gap count as one activity
 
 double now()
 {
@@ -21,17 +21,17 @@ struct Line {
     QList<HttpReplyPtr> waiting;
 };
 
-// By scheme, host and port. Never destroyed: replies may outlive the program's end.
+// By scheme, host and port. Never destroyed, because replies may still exist while the program ends.
 QHash<QString, Line> &lines()
 {
     static auto *lines = new QHash<QString, Line>;
     return *lines;
 }
 
-double s_heard = 0; // when something moved, or somebody began to wait
-double s_ended = 0; // when the last request did
+double s_heard = 0; // time of the last progress, or of the first request after a pause
+double s_ended = 0; // time when the last request ended
 
-// For how long requests have waited without a byte either way.
+// How long pending requests have made no progress, in seconds.
 double silence()
 {
     const bool isIdle = now() > s_ended + gap &&
@@ -46,15 +46,15 @@ struct Attendance {
     Q_DISABLE_COPY_MOVE(Attendance)
 
     const TaskHandle task;
-    double heard = now(); // when one of its requests made progress, or it had none
+    double heard = now(); // time of the last progress of its requests, or when it had none
     static inline QList<Attendance *> all;
 };
 
-// Each user's cookies and connections, for as long as a request needs them.
+// The cookies and connections of the current user. Requests keep those of an earlier user alive.
 QObject *s_sessions = nullptr;
 std::shared_ptr<QNetworkAccessManager> s_session;
 
-// What stands may be older than the question of somebody who begins to wait.
+// The minimum time to wait. Without it, a wait that begins during a silence would end at once.
 double least() { return HttpClient::patience * 3 / 8; }
 
 QString server(const QUrl &url) { return url.scheme() + "://" + url.authority(); }
@@ -65,7 +65,7 @@ std::shared_ptr<QNetworkAccessManager> HttpClient::newSession(QNetworkCookieJar 
 {
     if (!s_sessions) {
         s_sessions = new QObject;
-        // Connections need the application until they are closed.
+        // Connections must be closed before the application object is destroyed.
         qAddPostRoutine([] {
             s_session.reset();
             delete std::exchange(s_sessions, nullptr);
@@ -84,7 +84,7 @@ HttpReplyPtr HttpClient::send(HttpRequest request)
 {
     if (!s_session)
         s_session = newSession();
-    // Freed later: it may still be in the middle of telling somebody.
+    // Deleted later, because it may still be calling a listener.
     const HttpReplyPtr reply(new HttpReply(std::move(request), s_session),
                              [](HttpReply *done) { done->deleteLater(); });
     enqueue(reply);
@@ -109,7 +109,7 @@ void HttpClient::release(const HttpReplyPtr &reply)
     startNext(reply->url());
 }
 
-// Nobody waits behind what stands still, and a question behind nobody.
+// Stalled requests don't count towards the limit of connections, and read-only requests ignore it.
 void HttpClient::startNext(const QUrl &url)
 {
     const auto isNext = [](const Line &line) {

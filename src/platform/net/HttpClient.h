@@ -4,22 +4,23 @@
 
 class QNetworkCookieJar;
 
-// Speaks to servers. All requests of a user share their cookies and a few connections a server; further ones
-// wait in line. A request goes over the wire once, unless it is a question: whoever wants another try sends
-// another one.
+// Sends HTTP requests. The requests of a user share cookies and a few connections per server; further
+// requests are queued. Failed requests aren't retried, and only read-only ones may reach the server twice:
+// see hurry().
 class HttpClient {
 public:
     static HttpReplyPtr send(HttpRequest request);
-    static void clearCookies(); // for the next user; what was sent before keeps the old ones
+    static void clearCookies(); // call it when the user changes; pending requests keep the old cookies
 
-    // Users wait for a task until the requests that it depends on have made no progress for so many seconds;
-    // then it goes on in the background. Other requests can't prolong that. They only shorten it, to 3/8 of
-    // it, where no server has answered anybody lately.
+    // The time that users wait is independent of the timeout of a request. After this many seconds without
+    // progress of the requests that a task depends on, attend() stops waiting, and the task continues in the
+    // background. If no server has responded to any request lately, it only waits 3/8 of this time.
     static inline double patience = 8;
-    static TaskOf<bool> attend(TaskHandle task); // false if it goes on by itself
-    static bool isSilent();                      // whoever begins to wait now would do so in vain
+    // Waits for the task; false if it continues in the background.
+    static TaskOf<bool> attend(TaskHandle task);
+    static bool isSilent(); // no server has answered lately, so waiting now is pointless
 
-    // For whoever needs the answer to what others asked: each question that stands is asked once more.
+    // Repeats every pending read-only request on a new connection. The first answer counts.
     static void hurry();
 
 private:
@@ -27,8 +28,8 @@ private:
 
     static std::shared_ptr<QNetworkAccessManager> newSession(QNetworkCookieJar *cookies = nullptr);
     static void enqueue(const HttpReplyPtr &reply);
-    static void release(const HttpReplyPtr &reply); // its connection is free again
+    static void release(const HttpReplyPtr &reply); // frees its connection
     static void startNext(const QUrl &server);
-    static void noteProgress(const HttpReply &reply); // something moved
-    static bool asks(const TaskHandle &task);         // it depends on a request that isn't answered yet
+    static void noteProgress(const HttpReply &reply);
+    static bool asks(const TaskHandle &task); // true if it depends on a pending request
 };

@@ -15,9 +15,9 @@
 namespace {
 
 constexpr int mostRedirects = 5;
-constexpr qint64 fragment = 1024 * 1024;     // the most of a body that waits to be read
-constexpr qint64 leastRead = 64 * 1024;      // Qt may not know how much there is
-constexpr qint64 mostBytes = 128 * fragment; // of a body
+constexpr qint64 fragment = 1024 * 1024;     // size of the read buffer
+constexpr qint64 leastRead = 64 * 1024;      // Qt may report fewer available bytes than there are
+constexpr qint64 mostBytes = 128 * fragment; // limit for a response in memory
 constexpr qint64 largeForm = 64 * 1024;
 constexpr int looksEvery = 250; // ms
 
@@ -28,7 +28,7 @@ bool sameServer(const QUrl &a, const QUrl &b)
     return a.scheme() == b.scheme() && a.authority() == b.authority();
 }
 
-// Qt also takes a refusal for an error, and a redirect that wants the same body again.
+// True if the server sent a response. Qt also reports HTTP errors and some redirects as failures.
 bool isAnswer(const QNetworkReply &reply)
 {
     const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -91,10 +91,11 @@ void HttpReply::ask(QNetworkAccessManager &session)
 
     QNetworkReply *attempt = session.sendCustomRequest(request, m_request.method, body);
     body->setParent(attempt);
-    // Queued like Qt's own start of a request with a body: told before it, the limit would be lost.
+    // Queued, because Qt starts requests with a body later and would reset the limit then.
     const auto limit = [attempt] { attempt->setReadBufferSize(fragment); };
     QMetaObject::invokeMethod(attempt, limit, Qt::QueuedConnection);
-    // Qt doesn't tell when a plain connection without a body stands: there one limit counts for both.
+    // Qt doesn't report when a plain HTTP connection without a body is established. There, only silentSeconds
+    // applies.
     m_connected |= body->size() == 0 && m_request.url.scheme() == "http";
     m_size = body->size();
     m_attempts << attempt;
@@ -107,10 +108,10 @@ QNetworkAccessManager &HttpReply::another()
     return *m_others.last();
 }
 
-// The connection may be dead, or the server still think: the first answer counts.
+// Repeats the request on another connection, in case the first one is dead. The first response counts.
 void HttpReply::askAgain()
 {
-    const double moment = HttpClient::patience / 8; // an answer may well come by itself
+    const double moment = HttpClient::patience / 8; // don't repeat a request that has just been sent
     constexpr int most = 5;
     if (m_request.isReadOnly && m_state == Running && m_attempts.size() < most && idleSeconds() > moment)
         ask(another());
@@ -149,7 +150,7 @@ void HttpReply::alive()
     checkTimeout();
 }
 
-// Called again when the time may be over.
+// Checks for a timeout, and restarts the timer if there was progress.
 void HttpReply::checkTimeout()
 {
     const double most = m_connected ? m_request.silentSeconds : m_request.connectSeconds;
@@ -194,7 +195,8 @@ void HttpReply::listen(QNetworkReply *attempt)
     checkTimeout();
 }
 
-// The system takes a photo at once and needs a minute to deliver it where the signal is weak.
+// The system buffers a whole photo at once and may need a minute to deliver it. Progress is therefore
+// measured by what the server has acknowledged.
 void HttpReply::lookAtUpload()
 {
     const qint64 arrived =
@@ -209,8 +211,8 @@ void HttpReply::lookAtUpload()
 
 void HttpReply::receive()
 {
-    // A few packed bytes may become very many: they are unpacked a fragment at a time.
-    const auto next = [this] { // Qt makes room for all that is asked for
+    // Read in fragments, because a small compressed response may expand to a very large one.
+    const auto next = [this] { // Qt allocates as much as requested
         return m_reply->read(std::clamp(m_reply->bytesAvailable(), leastRead, fragment));
     };
     for (QByteArray bytes; !m_ended && !(bytes = next()).isEmpty();) {
@@ -225,7 +227,7 @@ void HttpReply::receive()
 
 void HttpReply::finish(QNetworkReply *attempt)
 {
-    if (m_attempts.size() > 1 && !isAnswer(*attempt)) { // another one may still bring it
+    if (m_attempts.size() > 1 && !isAnswer(*attempt)) { // a repeated attempt may still succeed
         m_attempts.removeOne(attempt);
         return drop(attempt);
     }
@@ -237,15 +239,15 @@ void HttpReply::read()
 {
     m_status = m_reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const QNetworkReply::NetworkError error = m_reply->error();
-    // Progress is told of connections that fail, too.
+    // Qt reports progress for failed connections, too.
     static const QList<QNetworkReply::NetworkError> nobodyThere{
         QNetworkReply::ConnectionRefusedError, QNetworkReply::HostNotFoundError,
         QNetworkReply::TemporaryNetworkFailureError, QNetworkReply::UnknownNetworkError};
     m_connected &= !nobodyThere.contains(error);
     if (error == QNetworkReply::TimeoutError)
         return close(ConnectionTimedOut, "Connection Timed Out!");
-    // After each answer the server closes the connection, and Qt may take a closed one for the next request:
-    // nobody has read that.
+    // If the server closed the connection after the last response, Qt may have reused it for this request.
+    // The server hasn't received the request then, so it is safe to send it again.
     const bool isClosed =
         error == QNetworkReply::ContentReSendError || error == QNetworkReply::RemoteHostClosedError;
     if (isClosed && !m_status && !m_ownConnection)
@@ -269,7 +271,7 @@ bool HttpReply::redirect(const QUrl &target)
     const bool becomesGet = m_status == 303 || (m_status < 303 && m_request.method == "POST");
     const bool keepsForm = !becomesGet && !(m_request.fields.isEmpty() && m_request.files.isEmpty());
     if (!statuses.contains(m_status) || target.isEmpty() || lessSafe || m_redirects == mostRedirects ||
-        (keepsForm && !sameServer(next, m_request.url))) // it may hold secrets
+        (keepsForm && !sameServer(next, m_request.url))) // the form may contain secrets
         return false;
 
     ++m_redirects;
@@ -293,7 +295,8 @@ void HttpReply::sendAgain(const QUrl &target)
     m_body.clear();
     if (m_file.isOpen())
         m_file.remove();
-    const HttpReplyPtr self = shared_from_this(); // maybe nobody waits for it any more
+    // Keeps this alive, as the caller may have dropped the reply.
+    const HttpReplyPtr self = shared_from_this();
     HttpClient::release(self);
     m_request.url = target;
     m_state = Waiting;
@@ -322,7 +325,7 @@ void HttpReply::close(State state, const QString &error)
         keepFile();
     m_ended = true;
     HttpClient::release(shared_from_this());
-    Clock::wake(); // a task may wait for it
+    Clock::wake(); // resume tasks that wait for this reply
 }
 
 void HttpReply::keepFile()

@@ -14,34 +14,34 @@
 class QNetworkAccessManager;
 class QNetworkReply;
 
-// The answer to a request, from the moment it is asked for. A task waits for it: `co_await reply->end();`
+// A request in progress and its response. Tasks wait for it with `co_await reply->end();`
 class HttpReply : public QObject, public std::enable_shared_from_this<HttpReply> {
     Q_OBJECT
 
 public:
     enum State {
-        Waiting, // for one of the connections to its server
+        Waiting, // queued until a connection is free
         Running,
-        Finished, // the server answered, whatever the status
+        Finished, // the server responded, with any status
         Failed,
-        Aborted, // by this device, which may have no room for the answer
+        Aborted, // by the app, for example because the disk is full
         ConnectionTimedOut,
         TimedOut
     };
 
     State state() const { return m_state; }
     bool succeeded() const;                      // finished, with a status from 200 to 299, or 304
-    bool reached() const { return m_connected; } // somebody was there to hear the request
+    bool reached() const { return m_connected; } // a connection was established
     bool unanswered() const { return !m_connected || m_state == TimedOut; }
     bool keptSilent() const { return m_state == TimedOut || m_state == ConnectionTimedOut; }
     int status() const { return m_status; }
     QByteArray body() const { return m_body; }
-    QString header(const QByteArray &name) const; // empty when it is missing
-    QString error() const { return m_error; }     // why it didn't finish
-    QUrl url() const { return m_request.url; }    // the last one, after redirects
+    QString header(const QByteArray &name) const; // empty if missing
+    QString error() const { return m_error; }     // the reason of a failure
+    QUrl url() const { return m_request.url; }    // after redirects
 
-    Event<qint64, qint64> onProgress; // bytes received, and in all (-1 while unknown)
-    Event<qint64, qint64> onUpload;   // bytes of a large form that the server has, and in all
+    Event<qint64, qint64> onProgress; // received and total bytes; the total is -1 while unknown
+    Event<qint64, qint64> onUpload;   // sent and total bytes, for large forms only
 
     Wait end(double atMost = std::numeric_limits<double>::infinity()) const;
     void abort();
@@ -52,26 +52,26 @@ private:
     using Session = std::shared_ptr<QNetworkAccessManager>;
 
     HttpReply(HttpRequest request, Session session);
-    void start(bool beside); // the connections that its session allows
+    void start(bool beside); // `beside`: on a connection beyond the session's limit
     void ask(QNetworkAccessManager &session);
-    QNetworkAccessManager &another(); // session with the same cookies
+    QNetworkAccessManager &another(); // a new session with the same cookies
     void askAgain();
     void listen(QNetworkReply *attempt);
-    void choose(QNetworkReply *attempt); // it answers first
+    void choose(QNetworkReply *attempt); // keeps the first attempt that gets a response and drops the others
     void drop(QNetworkReply *attempt);
     void lookAtUpload();
-    void alive(); // the request isn't at a standstill
+    void alive(); // notes progress and restarts the timeout
     void checkTimeout();
-    double idleSeconds() const; // for so many seconds
-    bool isStalled() const;     // so long that nobody should wait in line behind it
-    void receive();             // into the file, or into memory
+    double idleSeconds() const; // seconds since the last progress
+    bool isStalled() const;     // stalled: it no longer counts towards the limit of connections
+    void receive();             // writes to the file or to memory
     void finish(QNetworkReply *attempt);
     void read();
     bool redirect(const QUrl &target);
     void hangUp();
     void sendAgain(const QUrl &target);
     void close(State state, const QString &error = {});
-    void keepFile(); // or throws it away
+    void keepFile(); // moves the complete file to the requested path, or deletes it after a failure
 
     HttpRequest m_request;
     const Session m_session;
@@ -83,17 +83,17 @@ private:
     QByteArray m_body;
     QList<std::pair<QByteArray, QByteArray>> m_headers;
     QString m_error;
-    QList<QPointer<QNetworkReply>> m_attempts; // while it runs
-    QPointer<QNetworkReply> m_reply;           // the one that answers
+    QList<QPointer<QNetworkReply>> m_attempts; // parallel attempts of the running request
+    QPointer<QNetworkReply> m_reply;           // the attempt that got the response
     QTimer m_standstill;
-    QElapsedTimer m_still; // since it last moved
-    QTimer m_upload;       // looks at a large form on its way
+    QElapsedTimer m_still; // since the last progress
+    QTimer m_upload;       // measures the progress of a large form
     qint64 m_size = 0;
-    qint64 m_handed = 0; // to the system, of the form's bytes
+    qint64 m_handed = 0; // bytes of the form that the system has taken
     qint64 m_arrived = 0;
     bool m_connected = false;
-    bool m_ownConnection = false; // not one that an earlier request left behind
-    QFile m_file;                 // beside the one that was asked for, until it is complete
+    bool m_ownConnection = false; // a new connection, not a reused one
+    QFile m_file;                 // temporary file next to the requested one, renamed when complete
 };
 
 using HttpReplyPtr = std::shared_ptr<HttpReply>;

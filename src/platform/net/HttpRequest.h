@@ -4,7 +4,7 @@
 #include <QString>
 #include <QUrl>
 
-// What is sent to a server: see HttpClient::send().
+// A request for HttpClient::send().
 struct HttpRequest {
     struct Field {
         QString name;
@@ -14,7 +14,7 @@ struct HttpRequest {
         QString field;
         QString name;
         QByteArray bytes;
-        QString path = {}; // in place of the bytes: read while it is sent
+        QString path = {}; // a file to upload instead of `bytes`; it is read while it is sent
     };
 
     QByteArray method = "GET";
@@ -22,13 +22,13 @@ struct HttpRequest {
     QList<Field> headers = {};
     QList<Field> fields = {}; // sent in this order, before the files
     QList<File> files = {};
-    QString path = {}; // a file for the answer's body, in place of memory; there only when it is complete
+    // Where to save the response's body; empty for memory. The file appears when it is complete.
+    QString path = {};
 
-    // Both count standstill, however long the whole takes.
+    // Timeouts without progress. They don't limit the total duration.
     double connectSeconds = 20;
-    double silentSeconds = 60; // without a byte either way
+    double silentSeconds = 60; // without a byte sent or received
 
-    // A question changes nothing at the server. It doesn't wait in line, and whoever is in a hurry has it
-    // asked once more: see HttpClient::hurry().
+    // The request changes nothing on the server. It is never queued, and HttpClient::hurry() may repeat it.
     bool isReadOnly = false;
 };

@@ -4,7 +4,7 @@
 
 #include <QProcess>
 
-// The system's own program, because an app may not send such packets itself.
+// Uses the system's ping program, because apps may not send ICMP packets.
 struct Ping::Run {
     QProcess process;
     bool ended = false;
@@ -14,7 +14,7 @@ struct Ping::Run {
     {
         answered = answer;
         ended = true;
-        Clock::wake(); // a task waits for it
+        Clock::wake(); // resume the task that waits for it
     }
 
     ~Run()

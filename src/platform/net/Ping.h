@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// Asks a machine whether it can be reached: `co_await ping.end(2);`
+// Checks whether a machine can be reached: `co_await ping.end(2);`
 class Ping {
 public:
     explicit Ping(const QString &address);

@@ -18,7 +18,7 @@ static int portBehind(int connection)
     return peer.ss_family == AF_INET6 ? ntohs(reinterpret_cast<const sockaddr_in6 &>(peer).sin6_port) : -1;
 }
 
-// Qt never shows its connections, but they are among the open files.
+// Qt doesn't expose its sockets, but they are among the open files of the process.
 qint64 SendQueue::bytesTo(int port)
 {
     qint64 all = 0;

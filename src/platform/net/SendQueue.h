@@ -6,5 +6,5 @@
 // only, where /proc/self/fd lists the connections.
 class SendQueue {
 public:
-    static qint64 bytesTo(int port); // at whatever address
+    static qint64 bytesTo(int port); // for all addresses
 };

@@ -2,7 +2,7 @@
 
 #include "platform/rect/Fitter.h"
 
-// Keeps the width of its node in a ratio to the height.
+// Keeps the aspect ratio of its node.
 class AspectRatioFitter : public Fitter {
     Q_OBJECT
     Q_PROPERTY(Mode aspectMode READ aspectMode WRITE setAspectMode)
@@ -14,7 +14,7 @@ public:
         WidthControlsHeight,
         HeightControlsWidth,
         FitInParent,    // as large as the parent allows
-        EnvelopeParent, // as small as covers the parent
+        EnvelopeParent, // as small as possible while it covers the parent
     };
     Q_ENUM(Mode)
 

@@ -2,8 +2,8 @@
 
 #include "platform/tree/Component.h"
 
-// A top node that fills the stage. Canvases are drawn by their order, equal ones by their place among the
-// siblings.
+// A top-level node that fills the stage. Canvases are drawn in ascending sortingOrder, and in the order of
+// the siblings where it is equal.
 class Canvas : public Component {
     Q_OBJECT
     Q_PROPERTY(int sortingOrder READ sortingOrder WRITE setSortingOrder)
@@ -12,7 +12,7 @@ public:
     int sortingOrder() const { return m_sortingOrder; }
     void setSortingOrder(int order);
 
-    void fit(); // to the stage, in the units of the scaler
+    void fit(); // gives the canvas the size of the stage, in the units of the scaler
 
 protected:
     void onCreate() override;

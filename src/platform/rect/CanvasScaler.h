@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// Says how many pixels a unit of its canvas has; without it one unit is one pixel.
+// Defines how many pixels a unit of its canvas has. Without a scaler a unit is one pixel.
 class CanvasScaler : public Component {
     Q_OBJECT
     Q_PROPERTY(ScaleMode uiScaleMode READ uiScaleMode WRITE setUiScaleMode)
@@ -17,9 +17,9 @@ public:
     double scaleFactor() const { return m_scaleFactor; }
     double referencePixelsPerUnit() const { return m_referencePixelsPerUnit; }
     void setUiScaleMode(ScaleMode mode);
-    void setScaleFactor(double factor); // acts in constant pixel size only
+    void setScaleFactor(double factor); // only used in the mode for a constant pixel size
     void setReferencePixelsPerUnit(double pixels) { m_referencePixelsPerUnit = pixels; }
-    double pixelsPerUnit() const; // what the canvas goes by
+    double pixelsPerUnit() const; // the result, which the canvas uses
 
 protected:
     void onEnable() override { fitCanvas(); }

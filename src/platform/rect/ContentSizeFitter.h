@@ -2,7 +2,7 @@
 
 #include "platform/rect/Fitter.h"
 
-// Makes its node as large as the node wishes to be.
+// Gives its node the preferred size of the content.
 class ContentSizeFitter : public Fitter {
     Q_OBJECT
     Q_PROPERTY(bool fitWidth READ fitWidth WRITE setFitWidth)

@@ -5,12 +5,13 @@
 
 #include <optional>
 
-// Gives its own node a size. A group above then only places the node.
+// Sets the size of its own node. The parent's layout group then only positions it.
 class Fitter : public Component {
     Q_OBJECT
 
 public:
-    virtual std::optional<double> size(Axis axis) const = 0; // none where it leaves the size alone
+    // Nullopt if the fitter doesn't control this axis.
+    virtual std::optional<double> size(Axis axis) const = 0;
 
 protected:
     void onEnable() override;

@@ -4,7 +4,7 @@
 
 #include <QPointF>
 
-// Children in their own size one after another, in lines as full as the width allows.
+// Places children of any size one after another, and begins a new line where the width is used up.
 class FlowLayoutGroup : public LayoutGroup {
     Q_OBJECT
     Q_PROPERTY(QPointF spacing READ spacing WRITE setSpacing)
@@ -17,7 +17,8 @@ public:
     void arrange(Axis axis) override;
 
 private:
-    // Tells each child's place from the upper left, once the width is known; returns the height of all.
+    // Calls `tell` with each child's rectangle, measured from the upper left. Needs the final width. Returns
+    // the total height.
     double walk(const std::function<void(Node *child, QRectF place)> &tell) const;
 
     QPointF m_spacing;

@@ -26,7 +26,7 @@ public:
 private:
     double cell(Axis axis) const { return axis == Axis::X ? m_cellSize.width() : m_cellSize.height(); }
     double gap(Axis axis) const { return axis == Axis::X ? m_spacing.x() : m_spacing.y(); }
-    double extent(Axis axis, int count) const; // of that many children, without paddings
+    double extent(Axis axis, int count) const; // of `count` cells, without paddings
 
     QSizeF m_cellSize{100, 100};
     QPointF m_spacing;

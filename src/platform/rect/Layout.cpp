@@ -11,12 +11,12 @@
 
 namespace {
 
-constexpr int mostRounds = 16; // fitters that contradict each other would go on for ever
+constexpr int mostRounds = 16; // fitters that contradict each other would never settle
 
 bool running = false;
 quint64 passCount = 0;
 
-// Pictures and shapes take the room that they get.
+// Only texts have a size of their own: pictures and shapes adapt to the node.
 double textSize(const Node *node, Axis axis)
 {
     double size = 0;
@@ -27,7 +27,7 @@ double textSize(const Node *node, Axis axis)
     return size;
 }
 
-// So much that no word breaks, or `least` if a line needs it.
+// The width at which no word breaks, but at least `least`.
 double widthOfWords(const Node *node, double least)
 {
     double size = -1;
@@ -65,14 +65,14 @@ void arrange(Node *node, Axis axis)
     if (state.group)
         state.group->arrange(axis);
     if (axis == Axis::X)
-        state.known &= ~LayoutState::heightWishes; // texts break anew
+        state.known &= ~LayoutState::heightWishes; // lines break differently at another width
     for (Node *child : QList(node->children())) {
         if (child->layoutState().due & LayoutState::dueBit(axis) && child->active())
             arrange(child, axis);
     }
 }
 
-// The highest node above that is due too: what it does to this one comes first.
+// The highest ancestor that must be laid out as well, because its pass also changes this node.
 Node *topOf(Node *node)
 {
     Node *top = node;

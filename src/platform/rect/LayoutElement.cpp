@@ -34,5 +34,5 @@ void LayoutElement::markChanged()
     const LayoutElement *element = node()->layoutState().element;
     node()->layoutState().ignored = element && element->ignoreLayout();
     node()->layoutState().mark();
-    node()->layoutState().markAbove(); // also when it no longer takes part
+    node()->layoutState().markAbove(); // needed when the element now ignores the layout
 }

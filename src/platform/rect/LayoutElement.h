@@ -3,9 +3,9 @@
 #include "platform/tree/Axis.h"
 #include "platform/tree/Component.h"
 
-// Says what its node wishes for, in place of its content. A negative size says nothing.
+// Overrides the sizes that the content of its node requests. Negative values have no effect.
 //
-// As a cell it belongs to a column of a TableLayoutGroup, which stands above its row.
+// With a `cell` it belongs to a column of the TableLayoutGroup that contains its row.
 class LayoutElement : public Component {
     Q_OBJECT
     Q_PROPERTY(double minWidth READ minWidth WRITE setMinWidth)
@@ -35,16 +35,16 @@ public:
     void setPreferredHeight(double pixels) { set(Axis::Y, Wish::Preferred, pixels); }
     void setFlexibleWidth(double weight) { set(Axis::X, Wish::Flexible, weight); }
     void setFlexibleHeight(double weight) { set(Axis::Y, Wish::Flexible, weight); }
-    void setIgnoreLayout(bool ignore); // the group above neither counts nor places the node
+    void setIgnoreLayout(bool ignore); // excludes the node from the parent's layout group
 
     double wish(Axis axis, Wish kind) const
     {
         const bool isShared = m_columnWidth >= 0 && axis == Axis::X && kind != Wish::Flexible;
         return isShared ? m_columnWidth : m_wishes[int(axis)][int(kind)];
     }
-    bool keepsWords() const { return m_keepsWords; } // it has room for the widest one of its text
+    bool keepsWords() const { return m_keepsWords; } // it is at least as wide as the longest word
 
-    // For its table.
+    // Used by the TableLayoutGroup.
     Cell cell() const { return m_cell; }
     double leastWidth() const { return m_wishes[int(Axis::X)][int(Wish::Minimum)]; }
     bool setColumnWidth(double pixels) { return std::exchange(m_columnWidth, pixels) != pixels; }

@@ -32,7 +32,7 @@ public:
     int paddingTop() const { return m_top; }
     int paddingBottom() const { return m_bottom; }
     Alignment childAlignment() const { return m_alignment; }
-    void setPaddingLeft(int pixels) { set(m_left, pixels); } // may be negative: pages slide by it
+    void setPaddingLeft(int pixels) { set(m_left, pixels); } // may be negative, which moves pages to the left
     void setPaddingRight(int pixels) { set(m_right, pixels); }
     void setPaddingTop(int pixels) { set(m_top, pixels); }
     void setPaddingBottom(int pixels) { set(m_bottom, pixels); }
@@ -55,7 +55,7 @@ protected:
     }
     void markChanged();
 
-    QList<Node *> laidOut() const; // the children that take part
+    QList<Node *> laidOut() const; // active children that don't ignore the layout
     int before(Axis axis) const { return axis == Axis::X ? m_left : m_top; }
     int paddings(Axis axis) const { return axis == Axis::X ? m_left + m_right : m_top + m_bottom; }
     double aligned(Axis axis) const; // 0 at the left or top, 1 at the right or bottom

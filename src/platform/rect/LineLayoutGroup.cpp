@@ -106,13 +106,14 @@ void LineLayoutGroup::arrangeAlong(Axis axis)
     const double preferred = sum(sizes);
     const double left = roomOf(axis) - m_spacing * (double(sizes.size()) - 1) - preferred;
     double begin = before(axis);
-    if (left < 0) { // all do without the same part of what they can spare
+    if (left < 0) { // all shrink by the same part of what they have above their minimum
         const std::vector<double> least = wishes(Wish::Minimum);
         const double spare = preferred - sum(least);
         const double part = spare > 0 ? std::min(1.0, -left / spare) : 0;
         for (size_t i = 0; i < sizes.size(); ++i)
             sizes[i] -= (sizes[i] - least[i]) * part;
-        if (const double missing = -left - spare; missing > 0) { // also words get smaller together
+        if (const double missing = -left - spare;
+            missing > 0) { // below the minimum, only elements that keep their words shrink, in proportion
             const std::vector<double> words = ofEach([&](Node *child) {
                 const LayoutElement *element = child->layoutState().element;
                 return element && element->keepsWords() ? childWish(child, axis, Wish::Minimum) : 0;
@@ -121,7 +122,7 @@ void LineLayoutGroup::arrangeAlong(Axis axis)
             for (size_t i = 0; i < sizes.size() && all > 0; ++i)
                 sizes[i] -= missing * words[i] / all;
         }
-    } else if (left > 0) { // the flexible ones share it by weight
+    } else if (left > 0) { // flexible children share the rest by weight
         const std::vector<double> weights = ofEach([&](Node *child) { return weight(child, axis); });
         const double all = sum(weights);
         for (size_t i = 0; i < sizes.size() && all > 0; ++i)

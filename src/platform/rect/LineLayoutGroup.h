@@ -2,9 +2,9 @@
 
 #include "platform/rect/LayoutGroup.h"
 
-// What rows and columns have in common. Without control over an axis children keep their size there and are
-// only placed; expanding lets them share the room that is left over, whatever they wish for. A row that is
-// too narrow becomes a column, and so does one that leaves its first text too little room.
+// The base of rows and columns. Along an axis that the group doesn't control, children keep their size and
+// are only positioned. With expanding, all children share the remaining space. A row becomes a column if it
+// is narrower than leastWidth, or if it leaves its first text too little room.
 class LineLayoutGroup : public LayoutGroup {
     Q_OBJECT
     Q_PROPERTY(double spacing READ spacing WRITE setSpacing)
@@ -26,8 +26,9 @@ public:
     bool expandWidth() const { return m_expandWidth; }
     bool expandHeight() const { return m_expandHeight; }
     void setSpacing(double pixels) { set(m_spacing, pixels); }
-    void setLeastWidth(double pixels) { set(m_leastWidth, pixels); } // of a row that stays one
-    void setMostLines(int lines) { set(m_mostLines, lines); }        // of the first text beside others
+    void setLeastWidth(double pixels) { set(m_leastWidth, pixels); } // below it, the row becomes a column
+    // If the first text needs more lines, the row becomes a column.
+    void setMostLines(int lines) { set(m_mostLines, lines); }
     void setControlWidth(bool control) { set(m_controlWidth, control); }
     void setControlHeight(bool control) { set(m_controlHeight, control); }
     void setExpandWidth(bool expand) { set(m_expandWidth, expand); }
@@ -43,7 +44,7 @@ protected:
     explicit LineLayoutGroup(Axis line) : m_line(line) {}
 
 private:
-    bool sizes(Node *child, Axis axis) const; // it controls the axis, and the child doesn't fit itself
+    bool sizes(Node *child, Axis axis) const; // the group sets the child's size along the axis
     double ownSize(Node *child, Axis axis) const;
     double childWish(Node *child, Axis axis, Wish kind) const;
     double weight(Node *child, Axis axis) const;

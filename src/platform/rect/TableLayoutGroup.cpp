@@ -11,10 +11,10 @@ void TableLayoutGroup::arrange(Axis axis)
 {
     if (axis == Axis::X) {
         shareWidth();
-    } else { // all widths are known
+    } else { // heights, after all widths are final
         const QList<Node *> labels = cells(LayoutElement::Label);
         for (const Node *cell : labels)
-            TextSize::width(Graphics::label(cell)); // the layout hears of its next text
+            TextSize::width(Graphics::label(cell)); // measured texts notify the layout when they change
         shareLetters(labels);
         shareLetters(cells(LayoutElement::Value));
     }
@@ -26,7 +26,7 @@ static void collect(const Node *row, LayoutElement::Cell kind, QList<Node *> &ce
     for (Node *part : row->children()) {
         const LayoutState &state = part->layoutState();
         if (!part->active() ||
-            dynamic_cast<const TableLayoutGroup *>(state.group)) // one in another has its own
+            dynamic_cast<const TableLayoutGroup *>(state.group)) // a nested table has its own columns
             continue;
         if (!state.element || state.element->cell() == LayoutElement::None)
             collect(part, kind, cells);
@@ -50,9 +50,9 @@ static double widestWord(const QList<Node *> &labels)
     return widest;
 }
 
-// So much of `width` as a row can leave its label without breaking a word of its value. Where the words of
-// both have too little room, each gets the same part of what it needs. `word`, the labels' widest one, is
-// measured once it is needed.
+// Returns how much of `width` a label can take without breaking a word of its value. If there is too little
+// room for the longest words of both, they share it in proportion. `word` caches the longest word of all
+// labels.
 static double besideValue(Node *cell, double width, double room, const QList<Node *> &labels, double &word)
 {
     Node *row = cell->parentNode();
@@ -84,7 +84,7 @@ static bool standsAbove(const Node *label, double room)
 
 void TableLayoutGroup::shareWidth() const
 {
-    constexpr double most = 0.36, mostForWord = 0.5; // of the row
+    constexpr double most = 0.36, mostForWord = 0.5; // widest label column, as fractions of the row
     const double room = node()->width() - paddings(Axis::X);
     QList<Node *> labels = cells(LayoutElement::Label);
     labels.removeIf([room](const Node *label) { return standsAbove(label, room); });
@@ -102,7 +102,7 @@ void TableLayoutGroup::shareWidth() const
     for (Node *cell : labels) {
         if (!cell->layoutState().element->setColumnWidth(width))
             continue;
-        for (Node *node : {cell, cell->parentNode()}) { // the layout comes there next
+        for (Node *node : {cell, cell->parentNode()}) { // they are laid out later in the same pass
             node->layoutState().known = 0;
             node->layoutState().due |= LayoutState::dueBit(Axis::X) | LayoutState::dueBit(Axis::Y);
         }

@@ -3,8 +3,8 @@
 #include "platform/rect/LayoutElement.h"
 #include "platform/rect/VerticalLayoutGroup.h"
 
-// A column of rows in which labels and values stand below each other, each in letters of one size. Labels get
-// more than their least width only where one needs it to stay on its line.
+// A column of rows that aligns their labels and values, each with one font size. The label column is wider
+// than its minimum only if a label would otherwise need a second line.
 class TableLayoutGroup : public VerticalLayoutGroup {
     Q_OBJECT
 

@@ -2,5 +2,5 @@
 
 #include "platform/rect/LayoutGroup.h"
 
-// Where a text stands in its box: TextAnchor::MiddleLeft.
+// The position of a text in its box, such as TextAnchor::MiddleLeft.
 using TextAnchor = LayoutGroup::Alignment;

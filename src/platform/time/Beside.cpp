@@ -14,7 +14,7 @@ Task beside(std::function<void()> work)
     const auto done = std::make_shared<bool>();
     QThreadPool::globalInstance()->start([done, packed = std::move(packed)]() mutable {
         (*packed)();
-        packed.reset(); // what it used is free when the task goes on
+        packed.reset(); // release what the work captured before the task resumes
         QMetaObject::invokeMethod(qApp, [done] {
             *done = true;
             Clock::wake();

@@ -4,9 +4,9 @@
 
 #include <type_traits>
 
-// Does slow work on another thread while frames go on, and hands on what it returns:
-// `const QImage picture = co_await beside(read);`. An error in it is thrown again where it was awaited. The
-// work owns all that it uses, since the task that waits may be stopped.
+// Runs slow work on a thread pool while frames continue, and returns its result:
+// `const QImage picture = co_await beside(read);`. Exceptions are rethrown to the awaiting task. The work
+// must own everything it uses, because the awaiting task may be stopped before the work ends.
 Task beside(std::function<void()> work);
 
 template<class Work, class Result = std::invoke_result_t<Work &>>

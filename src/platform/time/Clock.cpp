@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int frameMilliseconds = 16;
-constexpr double longestDelta = 1.0 / 3; // after a stall animations go on, they don't jump
+constexpr double longestDelta = 1.0 / 3; // animations don't jump after a stall
 
 struct State {
     QElapsedTimer elapsed;
@@ -28,7 +28,7 @@ struct State {
     }
 };
 
-// Never destroyed: nodes that go with the program still reach for it.
+// Never destroyed: nodes still use it while the program ends.
 State &state()
 {
     static State *state = [] {
@@ -39,7 +39,7 @@ State &state()
     return *state;
 }
 
-// Filled while the program's static objects are made, in any order.
+// Filled while static objects are initialised, in any order.
 constinit std::array<Clock::Work, Clock::PartCount> parts = [] {
     std::array<Clock::Work, Clock::PartCount> idle;
     idle.fill({.run = [] {}});
@@ -80,7 +80,7 @@ void Clock::wake()
 void Clock::tick()
 {
     State &clock = state();
-    // After a sleep the time that passed belongs to nobody: a tween begun just now would jump.
+    // The time that the clock slept doesn't count, or a tween that has just started would jump.
     const double passed = clock.awake ? std::min(now() - clock.time, longestDelta) : 1.0 / 60;
     runFrame(passed);
     plan();

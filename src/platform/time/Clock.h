@@ -4,11 +4,11 @@
 
 #include <optional>
 
-// The one clock that drives everything. Frames come 60 a second while something waits for one; otherwise the
-// clock sleeps until somebody wakes it or the next timed wait is due.
+// The clock that drives the whole app. It runs 60 frames a second while there is work for them. Otherwise it
+// sleeps until wake() is called or the next timed wait is due.
 class Clock {
 public:
-    // What a frame does, in this order; then Qt paints.
+    // The parts of a frame, in their order. Qt paints after the last one.
     enum Part {
         SceneChanges,
         Starts,
@@ -21,28 +21,30 @@ public:
         EndOfFrameTasks,
         PartCount
     };
-    // The class that does a part says so before the first frame.
+    // Each part is registered by the class that does it, before the first frame.
     struct Work {
         void (*run)();
-        bool (*due)() = [] { return false; }; // it waits for the next frame
-        std::optional<double> (*next)() = [] { return std::optional<double>(); }; // or for a time
+        bool (*due)() = [] { return false; }; // there is work for the next frame
+        std::optional<double> (*next)() = [] {
+            return std::optional<double>();
+        }; // when the next timed work is due; nullopt if there is none
     };
     static bool give(Part part, Work work);
 
     static double now();   // seconds since the start
-    static double time();  // the same, at the begin of this frame
+    static double time();  // now() at the beginning of the current frame
     static double delta(); // seconds since the last frame, without the time that the clock slept
     static quint64 frame();
 
-    static void wake();        // there may be something for the next frame
-    static void beforePaint(); // nothing is drawn that hasn't started or been laid out
+    static void wake();        // call it when there may be work for the next frame
+    static void beforePaint(); // runs a frame if components have yet to start or be laid out
     static bool sleeping();
 
-    // Tests step the clock by hand; it then stands still between the steps.
+    // Lets tests advance the clock: it then stops between two calls of step().
     static void stepByHand(bool byHand);
     static void step(double seconds = 1.0 / 60);
 
-    static void tick(); // for the timer
+    static void tick(); // called by the timer
 
 private:
     static void runFrame(double delta);

@@ -6,7 +6,8 @@
 #include <utility>
 #include <vector>
 
-// A list of listeners, called in the order in which they came. They may come and go while it is raised.
+// A list of listeners, called in the order in which they were added. Listeners may be added and removed while
+// the event is raised.
 template<class... Arguments> class Event {
 public:
     using Listener = std::function<void(Arguments...)>;
@@ -45,7 +46,7 @@ public:
         }
     }
 
-    // Told whenever a listener comes or goes, for sources that rest while nobody listens.
+    // Called after a listener was added or removed: a source can pause while there are none.
     std::function<void()> onChange;
 
 private:

@@ -3,7 +3,8 @@
 #include <QDebug>
 #include <exception>
 
-// Every entry from the outside runs through here: an error in a callback is logged, and life goes on.
+// Calls a callback and logs its exception, if it throws one. All callbacks of Qt and of events run through
+// it.
 template<class Callback> bool guarded(const char *where, Callback &&callback)
 {
     try {

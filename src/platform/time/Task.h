@@ -18,8 +18,8 @@ public:
     explicit TaskHandle(std::shared_ptr<TaskRun> run) : m_run(std::move(run)) {}
 
     bool running() const;
-    bool finished() const; // it came to its end, maybe with an error, and wasn't stopped before
-    void stop();           // takes effect at its next wait
+    bool finished() const; // it ran to its end, maybe with an error, and wasn't stopped
+    void stop();           // immediately; a task that stops itself still runs to its next wait
     std::shared_ptr<const bool> ended() const;
 
     // True while the task depends on this flag: it waits for the flag itself, or it waits for or has started
@@ -30,27 +30,27 @@ private:
     std::shared_ptr<TaskRun> m_run;
 };
 
-// What a task waits for; the runner looks into it.
+// What a task waits for. Tasks::start() runs tasks and checks their waits.
 struct Wait {
     enum Kind { NextFrame, EndOfFrame, Until, Condition, Ended, Nested };
     Kind kind = NextFrame;
     double due = 0;                         // Until, Ended: the clock's time
     std::function<bool()> condition = {};   // Condition: asked once a frame
-    std::shared_ptr<const bool> ended = {}; // Ended: whoever sets it wakes the clock
+    std::shared_ptr<const bool> ended = {}; // Ended: the code that sets it must wake the clock
 };
 
 struct FrameWait {
     Wait::Kind kind;
 };
 
-// Waits for something that ends by itself, such as a request, or for so many seconds at most. Unlike a
-// condition it lets the clock sleep.
+// Waits until `flag` is set, or for `atMost` seconds. Unlike until(), it lets the clock sleep meanwhile.
 Wait ended(std::shared_ptr<const bool> flag, double atMost = std::numeric_limits<double>::infinity());
 
 // A coroutine that runs between frames. Inside it:
 //     co_await nextFrame();   co_await endOfFrame();   co_await seconds(0.5);   co_await until([&] { … });
 //     co_await another();     co_await handle;         // a task of its own, and one that was started
-// An error of a nested task is thrown again where it was awaited. Give coroutines their arguments by value.
+// Exceptions of a nested task are rethrown to the task that awaits it. Pass arguments to coroutines by value:
+// a reference may dangle after the first wait.
 class [[nodiscard]] Task {
 public:
     struct Frame;
@@ -68,24 +68,24 @@ public:
 
     explicit operator bool() const { return m_frame; }
     Frame *frame() const { return m_frame; }
-    void result() const; // raises the error with which it ended
+    void result() const; // rethrows the exception that ended the task
 
 private:
     Frame *m_frame = nullptr;
 };
 
-// A task that answers: `TaskOf<bool> findGone(int key);` says `co_return true;`, and whoever asks writes
+// A task with a result. `TaskOf<bool> findGone(int key)` ends with `co_return true;` and is called with
 // `if (co_await findGone(key))`.
 template<class T> class [[nodiscard]] TaskOf : public Task {
 public:
     struct promise_type;
 
     explicit TaskOf(Frame &frame) : Task(frame) {}
-    explicit operator bool() const = delete; // somebody forgot to await it
-    T result() const;                        // hands it over
+    explicit operator bool() const = delete; // catches a missing co_await
+    T result() const;                        // moves it out
 };
 
-// What the runner knows of a coroutine.
+// The state of a running coroutine.
 struct Task::Frame {
     std::coroutine_handle<> coroutine;
     Wait wait;

@@ -30,7 +30,7 @@ void end(TaskRun &run)
         return;
     run.top = nullptr;
     const Task last = std::move(run.root); // frees the frames, the innermost first
-    Clock::wake();                         // somebody may wait for the end
+    Clock::wake();                         // another task may wait for this one
 }
 
 // Resumes the innermost task, enters the tasks that it awaits and leaves those that end.
@@ -85,7 +85,7 @@ bool ready(TaskRun &run, bool endOfFrame)
 
 void runAll(bool endOfFrame)
 {
-    const size_t count = runs.size(); // a task started meanwhile has had its first step already
+    const size_t count = runs.size(); // tasks that are started in this loop have already run their first step
     for (size_t i = 0; i < count; ++i) {
         const Run current = runs[i];
         TaskRun &run = *current;
@@ -107,6 +107,7 @@ void stop(TaskRun &run)
         end(run);
 }
 
+// True if a running task waits, directly or through others, for the flag.
 bool needs(const Run &run, const bool &flag, std::vector<Run> &asked)
 {
     if (run->ended || std::ranges::find(asked, run) != asked.end())
@@ -118,7 +119,7 @@ bool needs(const Run &run, const bool &flag, std::vector<Run> &asked)
            });
 }
 
-// A task waits for the next frame.
+// True if a task must run in the next frame.
 bool due()
 {
     return std::ranges::any_of(runs, [](const Run &run) {

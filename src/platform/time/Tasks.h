@@ -4,13 +4,14 @@
 
 class QObject;
 
-// Runs the started tasks. The first step of a task runs inside the call that starts it.
+// Runs started tasks. start() already runs a task up to its first wait.
 class Tasks {
 public:
-    static TaskHandle start(QObject *owner, Task task); // nodes and components end theirs with themselves
+    // Nodes and components stop their tasks when they are destroyed.
+    static TaskHandle start(QObject *owner, Task task);
     static void stopOwnedBy(const QObject *owner);
     static TaskHandle current(); // the one that makes this call, if one does
 
-    // Drives a task to its end at once: enters nested tasks and skips every other wait.
+    // Runs a task to its end without waiting. Nested tasks run as well.
     static void runToEnd(Task task);
 };

@@ -3,5 +3,6 @@
 // The two directions in which everything is laid out, widths before heights.
 enum class Axis { X, Y };
 
-// What a node asks for along an axis. The flexible wish is a weight: its share of the room that is left over.
+// The sizes that a node requests along an axis. Flexible is a weight: the node's share of the remaining
+// space.
 enum class Wish { Minimum, Preferred, Flexible };

@@ -50,7 +50,9 @@ void Component::remove()
 
 TaskHandle Component::start(Task task)
 {
-    return destroyed() ? TaskHandle() : Tasks::start(this, std::move(task)); // else nothing would end it
+    return destroyed()
+               ? TaskHandle()
+               : Tasks::start(this, std::move(task)); // nothing would stop a task of a destroyed component
 }
 
 void Component::listenToFrames(bool listen)
@@ -83,11 +85,11 @@ void Component::hide()
 
 void Component::runStarts()
 {
-    // A start may make new objects: they start in this frame too.
+    // onStart() may create new components, which also start in this frame.
     for (int round = 0; !starts.empty() && round < 100; ++round) {
         for (const auto &component : std::exchange(starts, {})) {
             if (!component || component->m_started || !component->running())
-                continue; // an inactive one comes back when it is enabled
+                continue; // an inactive component is queued again when it is enabled
             component->m_started = true;
             guarded("A start hook", [&] { component->onStart(); });
         }

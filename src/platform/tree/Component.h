@@ -8,7 +8,7 @@ class Node;
 class Task;
 class TaskHandle;
 
-// Behaviour attached to a node. A template writes it inside its node; code adds it with Node::add<T>().
+// Behaviour attached to a node, either declared inside the node in a template or added with Node::add<T>().
 class Component : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool enabled READ enabled WRITE setEnabled)
@@ -21,30 +21,30 @@ public:
     bool running() const; // enabled, and its node active
 
     bool destroyed() const;
-    void remove(); // takes the component off its node, at once
+    void remove(); // removes the component from its node immediately
 
-    TaskHandle start(Task task); // ends with this component
+    TaskHandle start(Task task); // the task is stopped when the component is destroyed
 
 protected:
-    // In the order of a life. The first two run inside the call that makes the object.
+    // The hooks of the life cycle, in their order. The first two run while the object is created.
     virtual void onCreate() {}
     virtual void onEnable() {}
     virtual void onStart() {}     // once, before its first frame; waits while the node is inactive
-    virtual void onFrame() {}     // only while listening, see listenToFrames()
-    virtual void onLateFrame() {} // the same, after tasks and tweens
+    virtual void onFrame() {}     // only after listenToFrames(true)
+    virtual void onLateFrame() {} // like onFrame(), but after tasks and tweens
     virtual void onDisable() {}
     virtual void onDestroy() {}
 
     virtual void onRectChange() {}   // the node's size changed
     virtual void onParentChange() {} // the node, or one above it, has a new parent
 
-    // Frames come only while somebody asks for them: listen as long as something is due.
+    // The clock sleeps while no component listens, so listen only as long as each frame is needed.
     void listenToFrames(bool listen);
 
 private:
     friend class Node;
 
-    void show(); // runs the enabled hook; the start follows in the next frame
+    void show(); // runs onEnable(); onStart() follows in the next frame
     void hide();
 
     static void runStarts();
@@ -52,7 +52,7 @@ private:
     static void runLateHooks();
     static bool startsDue();
     static bool frameHooksDue();
-    static const bool s_given; // to the clock
+    static const bool s_given; // registers the frame hooks with the clock
 
     Node *m_node = nullptr;
     bool m_enabled = true;

@@ -11,7 +11,7 @@
 
 template<class T> static T *first(const Node *node)
 {
-    for (QQuickItem *graphic : QQuickItemPrivate::get(node)->childItems) { // the list without a copy
+    for (QQuickItem *graphic : QQuickItemPrivate::get(node)->childItems) { // childItems() would copy the list
         if (auto *found = qobject_cast<T *>(graphic))
             return found;
     }

@@ -3,8 +3,8 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Scenes.h"
 
-// Finds all components of a type, in the order of the tree. They come as weak handles, since what is done to
-// one may end another:
+// Finds all components of a type, in the order of the tree. The result holds weak handles, because handling
+// one component may destroy another:
 //     for (const auto &page : Living::active<Page>())
 //         if (page)
 //             page->refresh();

@@ -12,13 +12,13 @@ namespace {
 double &along(QPointF &point, Axis axis) { return axis == Axis::X ? point.rx() : point.ry(); }
 double along(const QPointF &point, Axis axis) { return axis == Axis::X ? point.x() : point.y(); }
 
-std::vector<Ref<Node>> destroys;        // at the end of the frame
+std::vector<Ref<Node>> destroys;        // nodes to destroy at the end of the frame
 std::vector<QPointer<QObject>> remains; // destroyed, memory not yet freed
 
 const bool destroysGiven = Clock::give(
     Clock::Destroys, {.run = Node::runDestroys, .due = [] { return !destroys.empty() || !remains.empty(); }});
 
-// Holds the nodes that nobody has given a parent yet.
+// The owner of nodes that have no parent yet.
 QObject *looseNodes()
 {
     static QObject *holder = new QObject;
@@ -43,7 +43,7 @@ Node::Node(QQuickItem *parent)
 
 Node::~Node()
 {
-    // Children leave one by one while the item is taken apart; nobody needs the list then.
+    // Otherwise each child would remove itself from the list while the item is destroyed.
     m_children.clear();
 }
 
@@ -290,7 +290,7 @@ void Node::setSpan(Axis axis, double begin, double size)
 void Node::place()
 {
     const QSizeF size(sizeAlong(Axis::X), sizeAlong(Axis::Y));
-    if (!m_parent) { // nothing to stand in: the size alone is known
+    if (!m_parent) { // without a parent there is a size, but no position
         setSize(size);
         if (parentItem()) // the stage; its window scales it from the upper left
             setTransformOrigin(TopLeft);
@@ -305,8 +305,8 @@ void Node::place()
     setSize(size);
 }
 
-// Qt maps points wrongly when the origin of a turn isn't a corner, an edge's middle or the centre. Other
-// pivots turn about the upper left corner, which then has to move.
+// Qt maps points wrongly if the transform origin isn't a corner, the middle of an edge or the centre. For
+// other pivots the node is rotated about its upper left corner and moved by the difference.
 QPointF Node::turned(QPointF point) const
 {
     return QTransform().rotate(rotation()).scale(scale(), scale()).map(point);
@@ -351,7 +351,7 @@ void Node::itemChange(ItemChange change, const ItemChangeData &data)
     } else if (change == ItemParentHasChanged) {
         m_parent = qobject_cast<Node *>(data.item);
         m_layoutState.above = m_parent ? &m_parent->m_layoutState : nullptr;
-        if (data.item) // without a parent it keeps its size until the next one
+        if (data.item) // without a parent the node keeps its size
             place();
         if (m_layoutState.due)
             m_layoutState.mark();
@@ -378,7 +378,7 @@ void Node::collect(QList<Node *> &nodes)
         child->collect(nodes);
 }
 
-// Qt's own list for this costs several times as much.
+// Qt's default list property is several times slower.
 QQmlListProperty<QObject> Node::parts()
 {
     return {this,
@@ -404,7 +404,7 @@ void Node::awake()
     QList<Node *> nodes;
     collect(nodes);
     for (Node *node : std::as_const(nodes)) {
-        node->m_awake = !node->m_destroyed; // a hook above may have ended it
+        node->m_awake = !node->m_destroyed; // a hook of an ancestor may have destroyed the node
         for (Component *component : QList(node->m_components)) {
             if (!component->destroyed())
                 guarded("A creation hook", [&] { component->onCreate(); });

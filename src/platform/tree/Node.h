@@ -7,8 +7,8 @@
 #include <QQmlListProperty>
 #include <QQuickItem>
 
-// A place in the tree: a rectangle with a name, components and children. What is seen of it are the Qt Quick
-// items (texts, pictures, shapes) that stand directly inside it, its graphics.
+// A named rectangle in the scene tree, with components and child nodes. Its visible parts are its graphics:
+// the Qt Quick items (texts, pictures, shapes) directly inside it.
 //
 // Rectangles are in pixels, y up, origin at the lower left. Anchors are fractions of the parent.
 class Node : public QQuickItem {
@@ -29,12 +29,12 @@ public:
     ~Node() override;
     static Node *create(const QString &name); // a new node without a parent
 
-    // Activity. An inactive node is not drawn, not touched and not laid out, and neither is what lies below.
+    // Activity. An inactive node and its descendants aren't drawn, touched or laid out.
     bool active() const { return m_active; }
     bool activeInHierarchy() const { return m_activeInHierarchy; }
     void setActive(bool active);
 
-    // Tree. A node without a parent lives in the scene until somebody takes it.
+    // Tree. The scene owns nodes without a parent.
     Node *parentNode() const { return m_parent; }
     static QList<Node *> withoutParent();
     const QList<Node *> &children() const { return m_children; }
@@ -75,25 +75,26 @@ public:
     void setAngle(double degrees);
     // Gives the node this place in its parent, whatever its anchors.
     void setPlace(double left, double bottom, double width, double height);
-    // Several values in one step, for less work below.
+    // Sets several values at once, so that the children are laid out only once.
     void setRectangle(QPointF anchorMin, QPointF anchorMax, QPointF pivot, QPointF position,
                       QPointF sizeDelta);
 
     // For the layout: one axis at a time, y down from the upper edge.
     LayoutState &layoutState() { return m_layoutState; }
-    double sizeAlong(Axis axis) const; // as anchors and size delta want it
+    double sizeAlong(Axis axis) const; // as given by anchors and size delta
     void setSizeAlong(Axis axis, double size);
     void setSpan(Axis axis, double begin, double size);
 
-    // Touch: whether the graphics of this node catch it.
+    // Whether the node's graphics receive touches.
     bool raycastTarget() const { return m_raycastTarget; }
     void setRaycastTarget(bool target) { m_raycastTarget = target; }
 
-    // Destroying: at the end of the frame (the node counts until then), or at once.
+    // destroy() takes effect at the end of the frame, and the node stays usable until then. destroyNow() is
+    // immediate.
     void destroy();
     void destroyNow();
     bool destroyed() const { return m_destroyed; }
-    static void runDestroys(); // and frees what was destroyed at once
+    static void runDestroys(); // also frees the memory of nodes that destroyNow() destroyed
 
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
@@ -104,10 +105,10 @@ private:
     friend class Templates;
 
     QQmlListProperty<QObject> parts(); // what a template writes inside the node: items and components
-    void awake();                      // runs the first hooks of a new tree
-    void updateActivity();             // follows the ancestors and runs the enabled and disabled hooks
-    void place();                      // gives the item its geometry
-    void resize();                     // the same, and tells a group above
+    void awake();                      // runs onCreate() and onEnable() in a new tree
+    void updateActivity();             // after a change above: runs onEnable() or onDisable()
+    void place();                      // sets the geometry of the Qt item
+    void resize();                     // place(), and notifies the parent's layout group
     QPointF turned(QPointF point) const;
     double outerSize(Axis axis) const;  // of the parent
     void collect(QList<Node *> &nodes); // this node and all below, parents first
@@ -129,7 +130,7 @@ private:
     bool m_awake = false;
     bool m_destroyed = false;
     bool m_raycastTarget = true;
-    bool m_pivotIsOrigin = true; // Qt turns and scales about it by itself
+    bool m_pivotIsOrigin = true; // Qt can use the pivot as transform origin
 };
 
 template<class T> T *Node::component() const

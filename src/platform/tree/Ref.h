@@ -2,8 +2,8 @@
 
 #include <QPointer>
 
-// A weak handle to a node or component: null as soon as the object counts as destroyed, even if its memory
-// is freed only later. Keep these, not pointers, across a wait or in a callback.
+// A weak handle to a node or component. It becomes null when the object is destroyed, even if its memory is
+// freed later. Use it instead of a pointer across a wait and in callbacks.
 template<class T> class Ref {
 public:
     Ref(T *object = nullptr) : m_object(object) {}

@@ -6,7 +6,7 @@
 
 class Node;
 
-// The files packed into the program, asked for by path without their extension:
+// The files packed into the program, by path without the extension:
 //   texts      resources/text/<path>.json or .txt
 //   pictures   resources/pictures/<path>.svg, .png or .jpg; icons are "_svg/<name>"
 //   templates  resources/templates/<path>.qml
@@ -15,7 +15,7 @@ class Node;
 //   {"logo_00000": [0, 0, 300, 300], "logo_00001": [300, 0, 300, 300, 0.5, 0]}
 namespace Resources {
 
-// Whether there is anything at all at the path.
+// True if there is a resource of any kind at the path.
 bool Exists(const QString &path);
 
 // All resources of kind T at the path: the Sprites of a sheet, or the only one of a plain picture.

@@ -46,7 +46,7 @@ void open(const QString &name)
         return;
     }
     Scene scene{name, {}};
-    // The bindings of a template die with its root: it stays until the last of its nodes is gone.
+    // Bindings of a template need its root, so the root is kept until its last node is destroyed.
     const std::shared_ptr<Node> top(made);
     top->setParent(nullptr);
     for (Node *node : QList(top->children())) {
@@ -72,7 +72,7 @@ void change()
                 close(scene);
         }
         if (request.kind == Request::Replace) {
-            for (Node *node : Scenes::roots()) { // overlays and whatever else was made since
+            for (Node *node : Scenes::roots()) { // also overlays and other nodes that were created since
                 if (!kept.contains(node))
                     node->destroyNow();
             }

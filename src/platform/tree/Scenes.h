@@ -6,19 +6,19 @@
 
 class Node;
 
-// Scenes are templates below "scenes/" whose child nodes (canvases and controllers) stand side by side on the
-// stage. A change takes effect at the start of the next frame; the last scene asked for wins.
+// Scenes are templates in "scenes/". Their child nodes (canvases and controllers) become children of the
+// stage. Changes take effect at the start of the next frame; load() cancels earlier requests.
 class Scenes {
 public:
-    static void load(const QString &name); // in place of all that is there, except what is kept alive
+    static void load(const QString &name); // replaces all scenes; see keepAlive()
     static void loadAdditively(const QString &name);
     static void unload(const QString &name);
-    static bool changeDue(); // with the next frame
-    static QString active(); // the one that was loaded last and is still there
+    static bool changeDue(); // a change is pending for the next frame
+    static QString active(); // the loaded scene, or the last one of several
     static QStringList loaded();
 
     static void keepAlive(Node *node); // the top node above it survives every change of scene
-    static QList<Node *> roots();      // every top node that lives, also those without a parent
+    static QList<Node *> roots();      // all top-level nodes, including those without a parent
 
     static Event<QString> &onLoaded();
     static Event<QString> &onUnloaded();

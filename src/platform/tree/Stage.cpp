@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double roomForFrame = 0.95; // of the desktop: the rest is for the window's own frame
+constexpr double roomForFrame = 0.95; // of the desktop; the rest is for the window frame
 
 bool (*handleEvent)(QEvent *) = [](QEvent *) { return false; };
 
@@ -56,7 +56,7 @@ struct Parts : public QObject {
         fit();
     }
 
-    // Whatever size the window got, the whole canvas is seen in its middle.
+    // Scales and centres the canvas so that all of it is visible, whatever the size of the window.
     void fit()
     {
         const double scale = std::min(window.width() / root->width(), window.height() / root->height());
@@ -79,7 +79,7 @@ struct Parts : public QObject {
 
 Parts *parts = nullptr;
 
-// All icons share one texture. As large as Qt would make it, clearing its 32 MB holds up the first frame.
+// All icons share one texture. By default it takes 32 MB, and clearing that delays the first frame.
 void limitIconTexture()
 {
     qputenv("QSG_ATLAS_WIDTH", "2048");
@@ -101,7 +101,7 @@ void Stage::open() { made().window.show(); }
 
 void Stage::close()
 {
-    QEvent lost(QEvent::TouchCancel); // nothing stays pressed
+    QEvent lost(QEvent::TouchCancel); // release what is pressed
     handleEvent(&lost);
     for (Node *node : root()->children() + Node::withoutParent())
         node->destroyNow();

@@ -12,7 +12,8 @@ public:
     static void close(); // ends every scene
     static Node *root(); // all canvases are its children
     static QQuickWindow *window();
-    // Who sees each event of the window first; false lets Qt deliver it.
+    // The handler receives every event of the window before Qt does. If it returns false, Qt delivers the
+    // event.
     static void giveEventsTo(bool (*handler)(QEvent *));
-    static void dropUnused(); // what the scene graph keeps for pictures to come
+    static void dropUnused(); // frees unused caches of the scene graph
 };

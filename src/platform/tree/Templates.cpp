@@ -44,7 +44,8 @@ void Templates::provide(const QString &path, const QByteArray &qml)
 
 QString Templates::simpleName(const QMetaObject &type) { return QString(type.className()).section("::", -1); }
 
-// Of two classes with the same name, one tells how templates call it: Q_CLASSINFO("InTemplates", "UIOther").
+// If two classes have the same name, one of them sets another for templates: Q_CLASSINFO("InTemplates",
+// "UIOther").
 QByteArray Templates::elementName(const QMetaObject &type)
 {
     if (const int other = type.indexOfClassInfo("InTemplates"); other >= 0)

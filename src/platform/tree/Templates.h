@@ -6,27 +6,29 @@
 class Node;
 class QQmlEngine;
 
-// Looks come from QML templates packed below ":/templates/"; behaviour from the components named in them.
+// QML templates, packed below ":/templates/", define the look. The components named in them define the
+// behaviour.
 class Templates {
 public:
-    // A new tree without a parent, its first hooks run; null when there is no such template.
+    // Creates a tree without a parent and runs its onCreate() and onEnable(). Null if there is no such
+    // template.
     static Node *load(const QString &path);
 
-    // The component T of a new tree; null when there is no template or it carries no T.
+    // Creates a tree and returns its component T. Null if there is no template or it has no T.
     template<class T> static T *load(const QString &path);
 
-    // Makes classes known to templates, which call them by their names with a capital in front. What
-    // `load<T>` asks for is known by itself, so only classes that nothing but templates name need this.
+    // Registers classes for use in templates, where their names begin with a capital. `load<T>` registers T
+    // itself, so only classes that are used in templates alone need this.
     template<class... Classes> static void know() { (enter<Classes>(), ...); }
 
-    // How a class is called without its namespaces, and so its template.
+    // The name of a class without its namespaces, which is also the name of its template.
     template<class T> static QString nameOf() { return simpleName(T::staticMetaObject); }
 
     static bool exists(const QString &path);
-    static void provide(const QString &path,
-                        const QByteArray &qml); // a template that isn't packed, for trials
+    // Adds a template at run time, for tests.
+    static void provide(const QString &path, const QByteArray &qml);
     static QQmlEngine &engine();
-    static void dropUnused(); // those that no living node was made from
+    static void dropUnused(); // templates of which no node exists
 
 private:
     template<class T> static void enter()

@@ -12,8 +12,8 @@ namespace {
 QString s_folder = "web";
 std::shared_ptr<QObject> s_profile;
 
-// The engine writes its files with a delay and while it ends. So everything new goes to a folder of its own:
-// what was cleared can't come back, even if the app is killed right after.
+// The engine writes its files with a delay and while it shuts down. A new folder after each clear() ensures
+// that cleared data doesn't come back, even if the app is killed.
 int newest()
 {
     int newest = 0;
@@ -46,7 +46,7 @@ std::shared_ptr<QObject> WebStorage::profile()
     type.setData("import QtWebEngine\nWebEngineProfile {\n"
                  "offTheRecord: false\n"
                  "persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies\n"
-                 "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's answers hold secrets
+                 "httpCacheType: WebEngineProfile.MemoryHttpCache\n" // the portal's responses contain secrets
                  "}",
                  {});
     const QString path = QDir(s_folder).absoluteFilePath(QString::number(number));

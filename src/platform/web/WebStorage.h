@@ -6,12 +6,13 @@
 
 class QObject;
 
-// What pages of the web leave on the device: cookies above all. It outlives the view and a restart.
+// The data that web pages store on the device, mostly cookies. It persists after the view is closed and the
+// app restarted.
 class WebStorage {
 public:
     static void setFolder(const QString &folder); // before the first use
 
-    // The web engine's profile that keeps it; null without a web engine. Each view holds it until its end.
+    // The profile of the web engine; null if no engine is installed. Each view keeps a reference to it.
     static std::shared_ptr<QObject> profile();
 
     static void clear();

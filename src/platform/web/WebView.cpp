@@ -14,18 +14,18 @@
 
 namespace {
 
-// What the engine reports.
+// The states of a load that the engine reports.
 enum Loading { Started, Stopped, Succeeded, Failed };
-constexpr int httpDomain = 7; // of errors that are answers all the same
-constexpr int painted = 60;   // percent of a load, once something of the page is seen
+constexpr int httpDomain = 7; // the domain of HTTP errors: the server did answer
+constexpr int painted = 60;   // percent of a load at which the page is usually visible
 
 } // namespace
 
 void WebView::prepare(const QString &folder)
 {
     WebStorage::setFolder(folder);
-    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // the engine draws with us
-    if (geteuid() == 0)                                         // its sandbox refuses to work for root
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // the engine shares our graphics context
+    if (geteuid() == 0)                                         // its sandbox doesn't work for root
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
 }
 
@@ -114,7 +114,7 @@ bool WebView::eventFilter(QObject *, QEvent *event)
     return true;
 }
 
-// A listener may end the view, which is in the middle of its work.
+// Calls listeners after the current event, since they may destroy the view.
 void WebView::later(std::function<void()> call)
 {
     const auto unlessEnded = [this, call] {

@@ -8,8 +8,9 @@
 
 class QQuickItem;
 
-// Shows pages of the web on a canvas of its own. The web engine is loaded with the first one, since it would
-// cost every start its time: only the template knows it, and reports here what happens.
+// Shows web pages on a canvas of its own. Only the template refers to the web engine, so that the engine is
+// loaded with the first page and doesn't slow down each start of the app. The template reports events to this
+// class.
 class WebView : public Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *page MEMBER m_page)
@@ -20,15 +21,15 @@ class WebView : public Component {
     Q_PROPERTY(bool silent READ silent NOTIFY silentChanged)
 
 public:
-    // Before the application object is made. Cookies and the like are kept in the folder.
+    // Call it before the application object is created. `folder` is for cookies and other data of pages.
     static void prepare(const QString &folder);
 
     static constexpr int backKey = 4;
-    static inline double Patience = 7; // seconds without anything of a page until that is told
+    static inline double Patience = 7; // seconds without progress until a page counts as silent
 
-    QString scheme; // an address of this scheme isn't loaded but told as a message
+    QString scheme; // addresses with this scheme aren't loaded, but raise onMessage
 
-    Event<QMap<QString, QString>> onMessage; // the arguments of that address
+    Event<QMap<QString, QString>> onMessage; // the query arguments of the address
     Event<int, QString> onPageFinished;      // HTTP status, address
     Event<int, QString> onPageError;         // code, message
     Event<> onShouldClose;
@@ -37,12 +38,13 @@ public:
     void load(const QString &address);
     QString address() const;
     bool loading() const { return m_loading; }
-    bool silent() const { return m_silent; } // nothing comes, and nothing of the page is seen; it may still
+    // True if nothing is visible yet and there is no progress. The page may still load.
+    bool silent() const { return m_silent; }
 
-    // Runs in the page; the result is JSON.
+    // Runs a script in the page and returns its result as JSON.
     void evaluate(const QString &script, std::function<void(QByteArray)> callback);
 
-    // For the template.
+    // Called by the template.
     Q_INVOKABLE bool mayOpen(const QUrl &address);
     Q_INVOKABLE void tellLoading(int state, const QUrl &address, int domain, int code, const QString &error);
     Q_INVOKABLE void tellProgress(int percent);
@@ -61,9 +63,9 @@ protected:
 
 private:
     QObject *profile();
-    static double zoom(); // so that a page is as wide in its own pixels as the device in points
+    static double zoom(); // makes the width of a page in CSS pixels equal to that of the screen in points
     void later(std::function<void()> call);
-    void listen(bool on); // for the next sign of the page
+    void listen(bool on); // starts or stops the timer of a silent page
     void setSilent(bool silent);
 
     QPointer<QQuickItem> m_page;
