@@ -7,8 +7,8 @@
 
 bool EmailFilter::IsValidEmail(const QString &text)
 {
-    // A quoted text before the "@", or letters, digits and signs without two dots in a row; behind it an IPv4
-    // address in brackets, or a domain of two labels at least.
+    // Before the "@", a quoted text, or letters, digits and signs without two dots in a row. After it, an
+    // IPv4 address in brackets, or a domain of at least two labels.
     static const QRegularExpression pattern(
         R"re(^(?(?=")(".+?(?<!\\)"@)|(([0-9a-z]((\.(?!\.))|[-!#\$%&'\*\+/=\?\^`\{\}\|~\w])*)(?<=[0-9a-z])@)))re"
         R"re((?(?=\[)(\[(\d{1,3}\.){3}\d{1,3}\])|(([0-9a-z][-0-9a-z]*[0-9a-z]*\.)+)re"
@@ -18,7 +18,7 @@ bool EmailFilter::IsValidEmail(const QString &text)
     const qsizetype domainAt = text.lastIndexOf('@') + 1;
     QString domain = text.sliced(domainAt);
     if (!domain.startsWith('['))
-        domain = QUrl::toAce(domain); // nothing where it is no domain, so long ones can't slow the match down
+        domain = QUrl::toAce(domain); // empty if invalid, so that a long text can't slow down the match
     return pattern.match(text.first(domainAt) + domain).hasMatch();
 }
 

@@ -4,13 +4,14 @@
 
 class InputField;
 
-// Shows in the field on its node whether an e-mail address is valid: green and in small letters, or red.
+// Checks the e-mail address in the field on its node. A valid one becomes green and lower-case, any other
+// text red.
 class EmailFilter : public Component {
     Q_OBJECT
 
 public:
     static bool IsValidEmail(const QString &text);
-    QString ProcessText(const QString &text); // the text as the field shows it now
+    QString ProcessText(const QString &text); // updates the field and returns its new text
 
 protected:
     void onCreate() override;

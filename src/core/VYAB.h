@@ -15,12 +15,12 @@ public:
     struct ResourceHelper {
         QString Path;
 
-        // An empty T when there is no such resource.
+        // Returns an empty T if there is no such resource.
         template<class T> T LoadAsset(const QString &name) const
         {
             return Resources::Load<T>(mPath::Combine(Path, name));
         }
-        // Everything of kind T by that name: all sprites of a sheet.
+        // Returns all resources of type T with this name, such as the sprites of a sheet.
         template<class T> QList<T> LoadAssetWithSubAssets(const QString &name) const
         {
             return Resources::LoadAll<T>(mPath::Combine(Path, name));
@@ -30,7 +30,7 @@ public:
     static ResourceHelper LoadAB(const QString &name) { return {name}; }
     static Sprite Icon(const QString &name) { return LoadAB(_svg).LoadAsset<Sprite>(name); }
 
-    // The folders are always there: nothing to release.
+    // Do nothing, because packaged resources needn't be unloaded.
     static void UnloadAB(const QString &, bool) {}
     static void UnloadAllAssetBundles(bool) {}
 };

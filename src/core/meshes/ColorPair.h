@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-// A material with the names of all that wear it.
+// A material and the names of the objects that use it.
 struct ColorPair {
     QStringList name;
     QColor color;

@@ -6,13 +6,12 @@
 
 #include <memory>
 
-// What a surface looks like: plain data, which the viewer draws. Things that share a material change
-// together.
+// The look of a surface, for the 3D viewer. Objects that share a material change together.
 struct Material {
-    static constexpr QColor glow{255, 235, 4}; // of what was chosen
+    static constexpr QColor glow{255, 235, 4}; // colour of selected objects
 
     QString shader;
-    QColor color = Qt::white; // the main one, also multiplied with the texture
+    QColor color = Qt::white; // also multiplied with the texture
     QImage texture = {};
     QHash<QString, QColor> colors = {}; // further properties of the shader, by name
     QHash<QString, float> floats = {};

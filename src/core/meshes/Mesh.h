@@ -4,7 +4,7 @@
 #include <QVector2D>
 #include <QVector3D>
 
-// A shape in space: plain data, which the viewer draws.
+// The geometry of an object, for the 3D viewer.
 struct Mesh {
     struct Bounds {
         QVector3D min;
@@ -13,9 +13,9 @@ struct Mesh {
     };
 
     QList<QVector3D> vertices;
-    QList<QVector3D> normals; // one for each vertex, or none
-    QList<QVector2D> uv;      // texture coordinates, the same
-    QList<quint32> triangles; // three vertices each
+    QList<QVector3D> normals; // one for each vertex, or empty
+    QList<QVector2D> uv;      // texture coordinates, one for each vertex or empty
+    QList<quint32> triangles; // indices of vertices, three for each triangle
 
     Bounds bounds() const;
 };

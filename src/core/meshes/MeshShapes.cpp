@@ -15,7 +15,7 @@ Mesh Tovrin::Utility::Box(const QVector3D &scale)
     const auto [x, y, z] = std::array{scale.x() / 2, scale.y() / 2, scale.z() / 2};
     const QVector3D corners[] = {{-x, -y, z}, {x, -y, z}, {x, -y, -z}, {-x, -y, -z},
                                  {-x, y, z},  {x, y, z},  {x, y, -z},  {-x, y, -z}};
-    // The texture lies on a face in the units of the model.
+    // Texture coordinates are in units of the model.
     const QVector2D flat[] = {{-x, z}, {x, z}, {x, -z}, {-x, -z}};
     const QVector2D across[] = {{-z, y}, {z, y}, {z, -y}, {-z, -y}};
     const QVector2D along[] = {{-x, y}, {x, y}, {x, -y}, {-x, -y}};

@@ -4,23 +4,24 @@
 
 #include <optional>
 
-// What requests to the back ends have in common: an address, and headers, fields and files in their order.
+// The base of requests to the back ends, with ordered headers, fields and files.
 class BackEndRequest {
 public:
     QList<HttpRequest::Field> PostForm;
     QList<HttpRequest::Field> ExtraHeader;
-    QList<std::pair<QString, QString>> BinaryData; // field and path; read when the request is sent
+    // Field and path; the file is read when the request is sent.
+    QList<std::pair<QString, QString>> BinaryData;
     QList<HttpRequest::File> BinaryData2;
-    bool IsQuestion = false; // changes nothing at the server: see HttpRequest
+    bool IsQuestion = false; // changes nothing on the server: see HttpRequest
 
     void AddPostForm(const QString &name, const QString &value) { PostForm.append({name, value}); }
     void AddPostForm(const QString &name, qint64 value) { AddPostForm(name, QString::number(value)); }
 
-    // What may not stand in an address is escaped; "?", "=", "&", "/" and the like stay.
+    // Escapes invalid characters of an address, but not "?", "=", "&", "/" and the like.
     static QString EscapeUri(const QString &address);
 
 protected:
-    // Without what is null and files that don't exist. Nothing if a file is there but can't be read whole.
+    // Leaves out null fields and missing files. Nullopt if a file exists but can't be read.
     std::optional<HttpRequest> build(const QByteArray &method, const QString &url) const;
     static void logFailure(const QString &url, const HttpReply &reply);
 };

@@ -54,11 +54,11 @@ void DownloadManager::StartDownloadNow()
 
 Task DownloadManager::download(Ptr self)
 {
-    co_await nextFrame(); // whoever made it may still want to listen
+    co_await nextFrame(); // lets the caller add listeners first
     self->DownloadStatus = Downloading;
     self->ErrorMessage = "NotFullDownload";
     HttpRequest request{.url = QUrl(self->RemoteFilePath)};
-    request.headers = {{"Accept-Encoding", "identity"}}; // or its length would be unknown
+    request.headers = {{"Accept-Encoding", "identity"}}; // compressed responses have no known length
     request.path = self->LocalPath;
     request.connectSeconds = request.silentSeconds = Timeout;
     self->m_reply = HttpClient::send(request);
@@ -120,7 +120,7 @@ void DownloadManager::close(DownloadStatusEnum status, const QString &error)
     DownloadStatus = status;
     ErrorMessage = error;
     m_ended = true;
-    Clock::wake(); // a task may wait for it
+    Clock::wake(); // resume tasks that wait for it
 }
 
 Wait DownloadManager::end() const { return ended({shared_from_this(), &m_ended}); }

@@ -7,44 +7,44 @@
 
 namespace Tovrin {
 
-// One remote file on its way into one local file. A few run at once, the others wait in line. The local file
-// is there only once it is complete; an earlier one stays until then.
+// Downloads a remote file to a local one. A few downloads run in parallel, others are queued. An existing
+// local file is only replaced when the download is complete.
 //
 //     const auto download = DownloadManager::Create(address, path);
-//     download->OnFinish.add([](DownloadManager &done) { … });      // nothing happens before the next frame
+//     download->OnFinish.add([](DownloadManager &done) { … });      // it starts in the next frame
 class DownloadManager : public std::enable_shared_from_this<DownloadManager> {
 public:
     enum DownloadStatusEnum { NotInit, Waiting, Downloading, Success, Error, Disposed };
     using Ptr = std::shared_ptr<DownloadManager>;
 
     static inline int MaxConcurrentDownloading = 3;
-    static inline double Timeout = 10; // seconds to connect, and seconds without a byte
+    static inline double Timeout = 10; // seconds for connecting and without progress
     static inline QList<Ptr> WaitingList;
     static inline QList<Ptr> DownloadingList;
 
     static Ptr Create(const QString &remotePath, const QString &localPath);
-    static bool Exist(const QString &localPath); // waiting or running
+    static bool Exist(const QString &localPath); // true if a download to this file is queued or running
     static void DownloadNext();
     static void SortByPriority();
 
     Event<DownloadManager &> OnFinish;
-    Event<DownloadManager &> OnError; // also when it is cancelled
+    Event<DownloadManager &> OnError; // also after a cancel
     Event<DownloadManager &> OnProgress;
 
     QString RemoteFilePath;
     QString LocalPath;
     QString ErrorMessage;
     qint64 Progress = 0;      // bytes
-    qint64 contentLength = 0; // -1 when the server doesn't tell
+    qint64 contentLength = 0; // -1 if unknown
     DownloadStatusEnum DownloadStatus = NotInit;
-    float Priority = 0; // the smallest comes first
+    float Priority = 0; // smaller values come first
 
-    void StartDownloadNow();                           // ahead of the line, whatever runs already
-    void Dispose();                                    // cancels it
-    Ptr Clone() const;                                 // with the same listeners; it isn't in the line
-    int CompareTo(const DownloadManager &other) const; // below 0: it comes before the other
-    Wait end() const;                                  // until it succeeded, failed or was cancelled
-    HttpReplyPtr reply() const { return m_reply; }     // once it runs
+    void StartDownloadNow();                           // starts it immediately, without the queue
+    void Dispose();                                    // cancels the download
+    Ptr Clone() const;                                 // a copy with the same listeners that isn't queued
+    int CompareTo(const DownloadManager &other) const; // negative if it comes before the other
+    Wait end() const;                                  // waits until it has ended in any way
+    HttpReplyPtr reply() const { return m_reply; }     // null before it runs
 
 private:
     static Task download(Ptr self);

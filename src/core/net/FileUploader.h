@@ -4,14 +4,14 @@
 
 namespace Tovrin {
 
-// Sends one picture to the file server and then files it under a target.
+// Uploads a picture to the file server and assigns it to a target.
 class FileUploader : public BackEndRequest {
 public:
     FileUploader(const QString &fpath, qint64 pindex);
 
     QString URL;
     QString URL2;
-    bool Success = false; // the server took both
+    bool Success = false; // both requests succeeded
     QString FPath;
     qint64 PIndex;
     QString ext_type = "";

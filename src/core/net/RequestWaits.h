@@ -4,11 +4,12 @@
 
 namespace Tovrin::Utility {
 
-// For a request that is under way. It goes on when the time of the settings is over. None ends at once.
+// Waits for a running request, at most for the timeout in the settings. The request then continues. Returns
+// immediately if it is null.
 Task WaitWWW(HttpReplyPtr request);
 Task WaitWWW_Sendfile(HttpReplyPtr request);
 
-// Sends a request, which gives up after the time of the settings, and logs why it failed.
+// Sends a request with the timeout in the settings, and logs failures.
 TaskOf<HttpReplyPtr> WaitWWW(HttpRequest request);
 TaskOf<HttpReplyPtr> WaitWWW_Sendfile(HttpRequest request);
 

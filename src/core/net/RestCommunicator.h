@@ -3,14 +3,14 @@
 #include "core/net/RestRequest.h"
 #include "core/tools/TaskHost.h"
 
-// The fluent side of both REST communicators; every setter returns the communicator itself.
+// The common setters of both REST communicators, which return the communicator for chaining.
 template<class Self, class Response>
 class RestCommunicator : public RestRequest, public std::enable_shared_from_this<Self> {
 public:
     using Ptr = std::shared_ptr<Self>;
     using Callback = std::function<void(const Response &)>;
 
-    std::shared_ptr<Response> response; // of the last request; grows while several pages are read
+    std::shared_ptr<Response> response; // of the last request; extended while several pages are read
     Callback OnSuccess;
     Callback OnError;
 
@@ -23,7 +23,8 @@ public:
 
     Ptr AddYiiField(const QString &name) { return adding(YiiField, name); }
     Ptr AddYiiExpandField(const QString &name) { return adding(YiiExpandField, name); }
-    Ptr AddYiiSort(const QString &term) { return adding(SortField, term); } // "-updated_at" goes down
+    // A leading "-" sorts in descending order: "-updated_at".
+    Ptr AddYiiSort(const QString &term) { return adding(SortField, term); }
     Ptr AddGetParameter(const QString &name, const QString &value) { return adding(GetForm, {name, value}); }
     Ptr AddGetParameter(const QString &name, qint64 value)
     {
@@ -40,11 +41,11 @@ public:
     // filter[N][E]=V, or filter[N][E][]=V for one of several values; the operator E may be empty.
     Ptr AddFilter(const QString &N, const QString &E, const QString &V, bool is_array = false);
 
-    // Called at once if such a result is there already.
+    // Called immediately if the request has already ended this way.
     Ptr ifSuccess(const Callback &callback) { return listen(OnSuccess, callback, true); }
     Ptr ifError(const Callback &callback) { return listen(OnError, callback, false); }
 
-    Ptr Request(); // on the task host
+    Ptr Request(); // runs as a task of TaskHost
     Task RequestTask() { return run(self()); }
 
 protected:

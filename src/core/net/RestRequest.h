@@ -4,13 +4,13 @@
 
 #include <QStringList>
 
-// One request to a paged REST service, and what it asks for.
+// A request to a paged REST service, with its parameters.
 class RestRequest : public BackEndRequest {
 public:
     struct RestResponse {
         bool Success = false;
-        HttpReplyPtr response; // on failure the last one
-        // From the reply's headers; 0 without them.
+        HttpReplyPtr response; // the last response if it failed
+        // From the response's headers; 0 if missing.
         int PerPage = 0;
         int Page = 0;
         int TotalCount = 0;
@@ -20,19 +20,20 @@ public:
     RestRequest();
 
     QString URL() const { return EscapeUri(remoteServer + requestPoint); }
-    QList<HttpRequest::Field> GetForm; // of the address, in this order
+    QList<HttpRequest::Field> GetForm; // parameters of the address in this order
     QStringList YiiExpandField;
     QStringList YiiField;
     QStringList SortField;
     QString remoteServer; // the component library
     QString requestPoint = "";
-    int Retry = 3; // how often it is sent again
+    int Retry = 3; // number of retries
     int PerPage = 20;
     int Page = 1;
     int retryUsed = 0;
     QByteArray HTTPMethod = "GET";
 
-    // Until it succeeds or no resend is left. The request must outlive it.
+    // Retries a failed request up to `Retry` times, but not after a timeout. The object must outlive the
+    // task.
     TaskOf<RestResponse> send();
 
 private:

@@ -2,7 +2,7 @@
 
 #include "core/net/RestCommunicator.h"
 
-// One request to a paged REST service:
+// A request to a paged REST service:
 //     RestServerCommunicator::Get()->setRequestPoint("components")->ifSuccess(show)->Request();
 class RestServerCommunicator : public RestCommunicator<RestServerCommunicator, RestRequest::RestResponse> {
 public:

@@ -14,7 +14,7 @@ template<class T> struct RestResponseAuto {
     int PageReaded = 0;
 };
 
-// Reads the records T of all pages, one page after the other or all at once:
+// Reads the records T of all pages, sequentially or in parallel:
 //     const auto read = RestServerCommunicatorAuto<J_v2materials>::Get();
 //     read->setRequestPoint("materials")->setPerPage(1000)->setParallelDownload(true);
 //     co_await read->RequestTask();
@@ -30,9 +30,10 @@ public:
     static Ptr Get() { return std::make_shared<RestServerCommunicatorAuto<T>>(); }
 
     bool ReadAllPages = true;
-    bool ReadAllPages_NoCacheFullResult = false; // every page is handed to OnPage and forgotten
-    bool ParallelDownload = false;               // the pages come in any order
-    PageCallback OnPage;                         // gets all records so far
+    // Only passes each page to OnPage, without collecting the records.
+    bool ReadAllPages_NoCacheFullResult = false;
+    bool ParallelDownload = false; // pages arrive in any order
+    PageCallback OnPage;           // called with all records so far
 
     Ptr setReadAllPages(bool on) { return this->with(ReadAllPages, on); }
     Ptr setReadAllPages_NoCacheFullResult(bool on) { return this->with(ReadAllPages_NoCacheFullResult, on); }
@@ -83,7 +84,7 @@ template<class T> Task RestServerCommunicatorAuto<T>::readInTurn()
 template<class T> Task RestServerCommunicatorAuto<T>::readAtOnce()
 {
     const Result whole = this->response;
-    RestRequest first(*this); // one record tells how many there are
+    RestRequest first(*this); // a page with one record is enough to get the total
     first.PerPage = 1;
     first.Page = 0;
     const RestResponse count = co_await first.send();
@@ -94,7 +95,7 @@ template<class T> Task RestServerCommunicatorAuto<T>::readAtOnce()
     for (int number = 1; number <= pages; ++number)
         running << TaskHost::Instance()->start(readPage(this->self(), number, whole));
     for (const TaskHandle &page : running) {
-        if (page.running()) // each wait takes a frame at least
+        if (page.running()) // every wait takes at least a frame
             co_await page;
     }
     this->response = whole;
@@ -110,7 +111,7 @@ template<class T> Task RestServerCommunicatorAuto<T>::readPage(Ptr self, int num
         whole->Success = false;
 }
 
-// Adds the records of a page; false if it holds no list of them, such as a page to sign in.
+// Adds the records of a page. False if the response isn't a list, such as a sign-in page.
 template<class T> bool RestServerCommunicatorAuto<T>::take(const RestResponse &page, Result whole)
 {
     const auto records = page.Success ? J_ServerResponseBase_Convert::ToV2List<T>(page.response->body())

@@ -37,13 +37,14 @@ Task ServerCommunicator::Request()
         const HttpReplyPtr reply = HttpClient::send(std::move(*request));
         if (OnUpload)
             reply->onUpload.add([this](qint64 sent, qint64 all) { OnUpload(float(sent) / float(all)); });
-        const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); }); // also if this task is stopped
+        // Runs even if this task is stopped.
+        const auto stop = qScopeGuard([reply] { reply->onUpload.clear(); });
         co_await reply->end();
         NoServer = reply->unanswered();
         if (!reply->succeeded()) {
             logFailure(URL(), *reply);
             if (reply->keptSilent())
-                co_return; // it was waited for long enough
+                co_return; // no retry after a timeout
             continue;
         }
         response = reply;

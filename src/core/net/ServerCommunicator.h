@@ -6,7 +6,8 @@
 
 namespace Tovrin {
 
-// Posts one form to a company back end, the community first. Make a new one for every request:
+// Posts a form to a company back end, with the community and company as its first fields. Create a new object
+// for every request:
 //
 //     ServerCommunicator communicator("v1/equipments/api-get-synctime");
 //     communicator.AddPostForm("table", name);
@@ -19,23 +20,23 @@ public:
     ServerCommunicator(const QString &requestPoint, const QString &remoteServer, Workplace workplace = {});
 
     QString URL() const { return EscapeUri(RemoteServer + RequestPoint); }
-    QString RemoteServer; // its routes follow directly
+    QString RemoteServer; // followed directly by the request point
     QString RequestPoint;
 
     void AddFile(const QString &field, const QString &path) { BinaryData.append({field, path}); }
     void AddFile(const QString &field, const QString &fileName, const QByteArray &bytes);
     void AddHeader(const QString &name, const QString &value) { ExtraHeader.append({name, value}); }
 
-    // Up to three times, until the server answers; once if it keeps silent. Nothing is sent once another
-    // person is signed in. The communicator must outlive it.
+    // Tries up to three times, but not again after a timeout. Sends nothing after another user has signed in.
+    // The communicator must outlive the task.
     Task Request();
 
-    std::function<void(float part)> OnUpload; // how much of a large form the server has
-    bool ReadsLater = false;                  // leaves the reading of a large answer to the caller
-    bool Success = false;                     // an answer came and could be read
-    bool NoServer = false;                    // nobody was there to hear the request, or to answer it
-    J_ServerResponse JsonOut;                 // which is it
-    HttpReplyPtr response;                    // the last one with a success status, readable or not
+    std::function<void(float part)> OnUpload; // progress of a large form from 0 to 1
+    bool ReadsLater = false;                  // the caller parses a large response itself
+    bool Success = false;     // a valid response has arrived; with ReadsLater it isn't checked
+    bool NoServer = false;    // no connection or no response
+    J_ServerResponse JsonOut; // the parsed response
+    HttpReplyPtr response;    // the last response with a success status, even if it is invalid
 
 private:
     Workplace m_workplace;

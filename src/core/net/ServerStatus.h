@@ -6,13 +6,13 @@ class Task;
 
 namespace Tovrin {
 
-// Whether the internet can be reached. The first question starts a probe that goes on as long as the app
-// runs.
+// Checks whether the internet can be reached. The first call starts a periodic probe that runs until the app
+// quits.
 class ServerStatus {
 public:
-    static QString Address;                     // answers whenever the internet can be reached
-    static constexpr double maxTime = 2;        // seconds until an answer counts as missing
-    static constexpr double checkInterval = 60; // seconds from one probe to the next
+    static QString Address;                     // responds whenever the internet can be reached
+    static constexpr double maxTime = 2;        // timeout in seconds
+    static constexpr double checkInterval = 60; // seconds between probes
 
     static bool InternetAvailable();
     static void setInternetAvailable(bool available) { s_available = available; }

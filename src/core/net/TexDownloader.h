@@ -4,7 +4,7 @@
 
 namespace Tovrin {
 
-// Posts a form to the component library and keeps the bytes of the answer.
+// Posts a form to the component library and stores the bytes of the response.
 class TexDownloader : public BackEndRequest {
 public:
     explicit TexDownloader(const QString &requestPoint) : RequestPoint(requestPoint) {}
@@ -12,9 +12,9 @@ public:
     QString URL() const;
     QString RequestPoint;
     QByteArray DataOut;
-    int Errcode = -1; // 0 once an answer came
+    int Errcode = -1; // 0 after a successful response with content
 
-    Task Request(); // the downloader must outlive it
+    Task Request(); // the object must outlive the task
 };
 
 } // namespace Tovrin

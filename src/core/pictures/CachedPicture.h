@@ -5,7 +5,7 @@
 
 #include <QFile>
 
-// Where a folder keeps a picture from the web: as it came, and a small copy.
+// The paths of a cached picture: the original and a thumbnail.
 struct CachedPicture {
     QString full;
     QString small;

@@ -10,15 +10,15 @@
 
 namespace {
 
-constexpr int lanes = 4; // pixels that are made in one step
+constexpr int lanes = 4; // pixels per SIMD step
 using Pixels [[gnu::vector_size(4 * lanes)]] = QRgb;
 using Numbers [[gnu::vector_size(4 * lanes)]] = qint32;
 using Shares [[gnu::vector_size(4 * lanes)]] = float;
 
-// Where the pixels of the target lie in the source, along one axis.
+// The source positions of the target's pixels along one axis.
 struct Places {
     std::vector<int> pixel;
-    std::vector<float> next; // the share of the pixel after it
+    std::vector<float> next; // weight of the following pixel
 
     Places(qint64 span, int size)
     {
@@ -26,13 +26,13 @@ struct Places {
             pixel.push_back(int(i * span / size));
             next.push_back(float(i * span % size) / float(size));
         }
-        // The last step may reach over the end.
+        // The last SIMD step may read past the end.
         pixel.resize(pixel.size() + lanes);
         next.resize(next.size() + lanes);
     }
 };
 
-// A picture whose rows count from the bottom.
+// Access to rows counted from the bottom.
 struct Rows {
     const QImage &image;
 
@@ -42,7 +42,7 @@ struct Rows {
     }
 };
 
-// Each pixel is the mean of four neighbours, by their shares.
+// Interpolates each pixel from four neighbours.
 void blend(const QRgb *below, const QRgb *above, float up, const Places &columns, std::vector<QRgb> &target)
 {
     for (size_t x = 0; x + lanes <= target.size(); x += lanes) {
@@ -73,7 +73,8 @@ QImage scaled(QImage source, QSize size, bool bilinear)
 {
     if (source.format() != QImage::Format_RGB32)
         source.convertTo(QImage::Format_ARGB32);
-    if (bilinear && std::min(source.width(), source.height()) == 1) // no neighbours: double it
+    if (bilinear && std::min(source.width(), source.height()) ==
+                        1) // interpolation needs at least two pixels along each axis
         source = scaled(source, source.size().expandedTo({2, 2}), false);
     const int last = bilinear ? 1 : 0;
     const Places columns(source.width() - last, size.width()), rows(source.height() - last, size.height());
@@ -112,7 +113,7 @@ void Tovrin::Utility::TextureScale::ThreadedScale(QImage &texture, int newWidth,
 {
     if (done)
         done(false);
-    const QSize size = QSize(newWidth, newHeight).expandedTo({1, 1}); // a very long picture keeps a line
+    const QSize size = QSize(newWidth, newHeight).expandedTo({1, 1}); // at least one pixel high and wide
     if (!texture.isNull())
         texture = scaled(texture, size, useBilinear);
     GC();

@@ -6,11 +6,11 @@
 
 namespace Tovrin::Utility {
 
-// Scales pictures in place, on all processors at once, while the caller waits. The result has 32 bits a
+// Scales pictures in place. It uses all processor cores and blocks the caller. The result has 32 bits per
 // pixel.
 class TextureScale {
 public:
-    using Done = std::function<void(bool)>; // called with false before the work and with true after it
+    using Done = std::function<void(bool)>; // called with false before scaling and with true afterwards
 
     static void ThreadedScale(QImage &texture, int newWidth, int newHeight, bool useBilinear,
                               const Done &done = {});

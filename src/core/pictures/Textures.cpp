@@ -19,7 +19,7 @@ void Tovrin::Utility::VYResize(QImage &texture, int width, int height)
 
 QSize Tovrin::Utility::CalculateNewTextureSize(int width, int height, int size)
 {
-    // A very long picture would lose its shorter side.
+    // The shorter side is at least one pixel.
     const auto shorter = [size](qint64 side, qint64 longer) {
         return std::max(1, int(side * size / longer));
     };

@@ -7,16 +7,17 @@ namespace Tovrin::Utility {
 // Scales a photo in place.
 void VYResize(QImage &texture, int width, int height);
 
-// The longer side gets the size, the shorter one follows.
+// Scales the longer side to `size` and keeps the aspect ratio.
 QSize CalculateNewTextureSize(int width, int height, int size);
 
-// Pictures are read upright and with 32 bits a pixel. What can't be decoded is a small blank one.
-QImage ReadTexture2DFromFile(const QString &path); // none unless it is a .jpg or .png
+// Pictures are rotated as their metadata says and have 32 bits per pixel. If decoding fails, the result is a
+// small blank picture.
+QImage ReadTexture2DFromFile(const QString &path); // null unless the file is a .jpg or .png
 QImage ReadTexture2DFromByteArray(const QByteArray &bytes);
 
 inline QImage Clone(const QImage &texture) { return texture.copy(); }
 
-// A picture that was stored with a small one beside it.
+// A stored picture and its thumbnail.
 struct VYTexture2D {
     QString Text;
     QString ThumbPath;
@@ -28,8 +29,8 @@ struct VYTexture2D {
     QString ToString() const;
 };
 
-// Stores both as PNG in the device's folder for temporary files, or raises an error. The texture is left as
-// small as the thumbnail.
+// Stores a picture and its thumbnail as PNG in the app's cache folder. Throws if that fails. Leaves the
+// texture scaled to the size of the thumbnail.
 VYTexture2D ToVYTexture2D(QImage &texture, const QString &fileName, int thumbSize);
 
 } // namespace Tovrin::Utility

@@ -4,6 +4,6 @@
 
 #include <boost/json/value.hpp>
 
-// One BSON document as JSON; raises a std::runtime_error if the bytes are none. Dates become texts of ISO
-// 8601, object ids hexadecimal texts, binary data Base64.
+// Converts a BSON document to JSON. Dates are converted to ISO 8601, object ids to hexadecimal text, binary
+// data to Base64. Throws a std::runtime_error if the document is invalid.
 boost::json::value readBson(const QByteArray &bytes);

@@ -5,7 +5,7 @@
 #include "platform/data/OrderedMap.h"
 #include "platform/data/Record.h"
 
-// The portal's actions that allow an action of a controller.
+// Maps each action of a controller to the portal's actions that permit it.
 struct ControllerPerm : TextMap<QStringList> {
     QStringList findActionMapping(const QString &action) const { return value(action); }
 };
@@ -18,7 +18,7 @@ struct ControllerPerms {
     FIELD(ControllerPerm, DefController);
 };
 
-// What the repair back end answers to its login.
+// The response to a login at the repair back end.
 struct J_Agent : Tovrin::J_ServerResponseBase {
     using ControllerPerm = ::ControllerPerm;
     using ControllerPerms = ::ControllerPerms;
@@ -62,7 +62,7 @@ struct J_Agent : Tovrin::J_ServerResponseBase {
         FIELD(int, renter);
         FIELD(QString, contact_user);
         FIELD(QString, contact_phone);
-        COMPUTED(QString, iname2); // the name and, in the current language, what the type says
+        COMPUTED(QString, iname2); // the name with the translated type
     };
     using CRMHouse = TextMap<CRMUser>; // by person
     using CRMCom = TextMap<CRMHouse>;  // by room
@@ -71,7 +71,7 @@ struct J_Agent : Tovrin::J_ServerResponseBase {
     RECORD(J_Agent)
     FIELD(QString, account);
     FIELD(QList<OauthUser>, usernames); // staff
-    FIELD(QList<OauthUser>, posters);   // people who may stand in reports
+    FIELD(QList<OauthUser>, posters);   // people who can be named in reports
     FIELD(IntMap<QString>, COMs);       // communities of the repair module
     FIELD(TextMap<QString>, routeMap);
     FIELD(std::optional<ControllerPerms>, permissions);

@@ -4,7 +4,7 @@
 
 #include <QList>
 
-// The server's file names of uploaded pictures: of one, or of several.
+// The file names that the server gave to one or several uploaded pictures.
 struct J_ImageUpload : Tovrin::J_ServerResponseBase {
     RECORD(J_ImageUpload)
     FIELD(QString, name);

@@ -2,7 +2,7 @@
 
 #include "core/replies/J_User.h"
 
-// The envelope in which the portal sends its user.
+// The portal's response with the signed-in user.
 struct J_SSO_Returnval {
     RECORD(J_SSO_Returnval)
     FIELD(QString, result);

@@ -6,18 +6,19 @@
 
 namespace Tovrin {
 
-// Base of the company back ends' replies: keeps what the record was read from.
+// The base of all responses of the company back ends. Keeps the text or bytes from which the record was read.
 struct J_ServerResponseBase {
     QString source_string;   // JSON
     QByteArray source_array; // BSON
 };
 
-// Any reply, until somebody reads it as what it is: J_ServerResponseBase_Convert::To<J_ImageUpload>(reply).
+// A response of unknown type. J_ServerResponseBase_Convert::To<J_ImageUpload>(reply) converts it.
 struct J_ServerResponse : J_ServerResponseBase {
     RECORD(J_ServerResponse)
 };
 
-// Reads by the rules of the global converter, but raises a std::runtime_error where there is nothing to read.
+// Reads by the rules of the global converter of the same name, but throws a std::runtime_error if there is
+// nothing to read.
 class J_ServerResponseBase_Convert {
 public:
     template<class T> static T To(const QString &json)
@@ -41,7 +42,7 @@ public:
         return reply.source_string.isEmpty() ? To<T>(reply.source_array) : To<T>(reply.source_string);
     }
 
-    // One row of a table; its first error is raised too.
+    // Reads a row of a table. Throws at the first error.
     static void populate(boost::json::value &&row, const RecordType &type, void *record);
 
 private:

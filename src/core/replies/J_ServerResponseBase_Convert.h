@@ -4,11 +4,11 @@
 
 #include <QAnyStringView>
 
-// Server replies as records. A member that can't be read is logged and skipped, null is skipped, and dates
-// that begin with "0000" are unset.
+// Converts responses to records. Logs and skips invalid members, skips null, and leaves dates that begin with
+// "0000" unset.
 class J_ServerResponseBase_Convert {
 public:
-    // Nothing if the text as a whole is no such record.
+    // Returns nullopt if the text isn't such a record at all.
     template<class T> static std::optional<T> ToV2(QAnyStringView json)
     {
         std::optional<T> record(std::in_place);

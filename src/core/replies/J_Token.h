@@ -12,6 +12,6 @@ struct J_Token {
     FIELD(int, expires_in); // seconds
     FIELD(QString, access_token);
     FIELD(QString, refresh_token);
-    FIELD(DateTime, last_mod); // local time at which it came; the portal doesn't send it
+    FIELD(DateTime, last_mod); // local time of arrival, which the portal doesn't send
     COMPUTED(Token_State, token_State);
 };

@@ -1,4 +1,4 @@
-// Shapes in which the servers answer and which nothing here reads.
+// Types of responses that the app doesn't read.
 #pragma once
 
 #include "core/replies/vy_save.h"

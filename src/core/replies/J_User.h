@@ -6,17 +6,17 @@
 
 #include <optional>
 
-// The portal's user with buildings and rights.
+// A user of the portal, with their buildings and rights.
 struct J_User {
     enum User_State { empty = 0, valid = 1 };
 
-    // A module and what the user may do in it.
+    // A module and the user's rights in it.
     struct J_softwares {
         struct J_software_functions {
             RECORD(J_software_functions)
             FIELD(QString, function_name);
             FIELD(QString, action);
-            FIELD(int, enable); // granted when above 0
+            FIELD(int, enable); // granted if above 0
         };
 
         RECORD(J_softwares)
@@ -66,9 +66,9 @@ struct J_User {
     FIELD(QString, lifetime_at);
     COMPUTED(User_State, user_State);
 
-    // Whether the user holds a right in a module ("rsc", "inventory", "dorel"), or any of several. Of the
-    // rights that fit the first one counts. `can` asks for one that begins with the action; `can2` for one
-    // that the action begins with, or lies under.
+    // True if the user has a right in a module ("rsc", "inventory", "dorel"), or one of several. Only the
+    // first matching right counts. `can` matches rights that begin with the action, `can2` rights with which
+    // the action begins.
     static constexpr int currentCommunity = -1; // 0 is the company as a whole
     bool can(const QString &software_code, const QString &action, int comid = currentCommunity) const;
     bool can(const QString &software_code, const QStringList &actions, int comid = currentCommunity) const;
@@ -79,7 +79,7 @@ struct J_User {
     static bool softwarecan(const Softwares &softwares, const QString &software_code, const QString &action);
     static bool softwarecan2(const Softwares &softwares, const QString &software_code, const QString &action);
 
-    const J_buildings *building(int id) const; // null when the user doesn't belong to it
+    const J_buildings *building(int id) const; // null if the user isn't assigned to it
 
 private:
     const Softwares &softwaresIn(int comid) const;

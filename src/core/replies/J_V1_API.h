@@ -4,9 +4,9 @@
 
 #include <boost/json/value.hpp>
 
-// The answer to an uploaded row.
+// The response to an uploaded row.
 struct J_V1_API {
     RECORD(J_V1_API)
     FIELD(QString, status);
-    FIELD(boost::json::value, data); // the record as the server keeps it
+    FIELD(boost::json::value, data); // the row as the server stored it
 };

@@ -2,7 +2,7 @@
 
 #include "platform/data/Record.h"
 
-// A person whom a company back end knows.
+// A person in the database of a company back end.
 struct OauthUser {
     RECORD(OauthUser)
     FIELD(int, company_id);

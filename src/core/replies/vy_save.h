@@ -1,4 +1,4 @@
-// Elements of a building as they are exported from its model. Nothing here reads or writes them.
+// Building elements in the format of the model's export. The app doesn't use them.
 #pragma once
 
 #include "platform/data/DateTime.h"
@@ -11,7 +11,7 @@
 
 namespace halvor_ui::vy_save {
 
-struct vy_Proprety { // codes of the model's own enumerations
+struct vy_Proprety { // values of enumerations in the model
     QString Name;
     int BuiltInParameter = 0, ParameterGroup = 0, ParameterType = 0, UnitType = 0, DisplayUnitType = 0;
     QString Value, Value_S;

@@ -10,12 +10,13 @@
 
 namespace {
 
-// Single DES is triple DES with one key three times; OpenSSL has only that one without its legacy provider.
+// OpenSSL offers single DES only in its legacy provider. Triple DES with the same key three times is
+// equivalent.
 constexpr const char *des = "DES-EDE3-CBC";
 
 constexpr int rijndaelSize = 32;
 
-// OpenSSL decodes three times as fast as QByteArray, which a large sign-in store feels.
+// OpenSSL decodes three times as fast as QByteArray, which matters for the large file of the sign-in.
 QByteArray decodeBase64(const QByteArray &coded)
 {
     const QByteArray text = coded.trimmed();

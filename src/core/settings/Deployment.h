@@ -2,7 +2,7 @@
 
 #include "platform/data/Record.h"
 
-// Addresses and client settings of one customer, from the file that the app is started with.
+// Server addresses and client settings of a customer, from the file given at the start of the app.
 struct Deployment {
     RECORD(Deployment)
     FIELD(QString, portal); // ends with "/"
@@ -13,11 +13,12 @@ struct Deployment {
     FIELD(QString, file_server);
     FIELD(QString, push_server);
     FIELD(QString, push_token);
-    FIELD_SET(QString, file_key, "GlomaDri"); // of "user.save"; another one can't read it
+    FIELD_SET(QString, file_key,
+              "GlomaDri"); // encrypts "user.save"; files written with another key can't be read
     FIELD_SET(QString, file_iv, "Brim Tol");
 
     static const Deployment &current();
 
-    // Null, or one line that names the file and what is wrong; then the current one stays.
+    // Returns null, or a line with the file and the error. After an error the current deployment stays.
     static QString Load(const QString &path);
 };

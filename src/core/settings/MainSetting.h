@@ -52,7 +52,7 @@ public:
     static inline const QString Remote_Yii_ast = "inventory/index.php?r=";
     static inline const QString Remote_CompYii = "clib/v2/";
     static QString CompKey();
-    static inline double SilentSeconds = 60; // that a back end may take to answer
+    static inline double SilentSeconds = 60; // timeout for a response of a back end
     static inline int LastSceneBeforeOpenURL = -1;
     static inline float ViewPointHeight = 1.5; // metres
     static inline const QColor LineColor = QColor(255, 235, 4);
@@ -60,7 +60,7 @@ public:
     static inline const QSizeF CanvasSize = QSizeF(1600, 1200);
     static constexpr int LeftPanelWidth = 500;
     static constexpr float IconFadeTime = 0.1f; // seconds
-    // Shared by all in the 3D view that has no look of its own.
+    // The materials of components that have none of their own.
     static const std::shared_ptr<Material> &DefaultWallMaterial();
     static const std::shared_ptr<Material> &DefaultMEPMaterial(); // pipes and ducts
 
@@ -70,16 +70,17 @@ public:
     static QString Remote_FileServerPath();
     static QString Remote_MapFilePath();
 
-    // Folders of the current community; the first and the temporary one are created.
+    // The folders of the current community. The first one and the temporary one are created if necessary.
     static QString LocalDataPath_Company();
-    static QString LocalDataPath_Company_Extras(); // these three are relative
+    // This and the next two are prefixes of keys in the cache of details.
+    static QString LocalDataPath_Company_Extras();
     static QString LocalDataPath_Company_Props();
     static QString LocalDataPath_Company_Meshes();
     static QString TempPath();
 
-    // Deletes everything in the folder. An error of the file system is raised.
+    // Deletes everything in the folder. Throws if that fails.
     static void ClearFolder(const QString &folder);
-    static void ClearTempFolder(); // if TempPath() was ever asked for
+    static void ClearTempFolder(); // does nothing if TempPath() was never called
 
 protected:
     const RecordType &type() const override { return recordType<MainSetting>(); }
@@ -87,7 +88,7 @@ protected:
 
 namespace Tovrin::Utility {
 
-// The distances between which the pipes and ducts fade, in metres.
+// Sets the distances, in metres, between which pipes and ducts fade out.
 void AdjustMEPMaterialFade(float min, float max);
 
 } // namespace Tovrin::Utility

@@ -14,7 +14,7 @@
 
 static void saveAll()
 {
-    UserSetting::WaitForWriter(); // or an older state would be the last one
+    UserSetting::WaitForWriter(); // otherwise an older state could overwrite this one
     for (const auto &[type, file] : SettingFile::SettingFiles)
         file->Save();
 }

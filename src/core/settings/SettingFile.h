@@ -5,17 +5,17 @@
 
 #include <memory>
 
-// Markers of a settings class. Without the first its file is named after the class.
+// Markers of a settings class. By default the file is named after the class.
 struct Setting_FileNameAttribute {
     QString Name;
 };
 struct Setting_UseEncryptAttribute {};
 struct Setting_LocalDataPathAttribute {
-    QString Path; // in place of the persistent data folder
+    QString Path; // instead of the persistent data folder
 };
 
-// The base of every record that is kept as one JSON file. The app's are loaded at the first use of any of
-// them, and all are saved whenever the app pauses and when it quits.
+// The base of settings, each of which is a JSON file. All of them are loaded at the first use of any, and
+// saved when the app is paused or quits.
 class SettingFile {
 public:
     virtual ~SettingFile() = default;
@@ -25,7 +25,7 @@ public:
 
     static inline OrderedMap<const RecordType *, std::shared_ptr<SettingFile>> SettingFiles;
 
-    // The one shared instance.
+    // The shared instance.
     template<class T> static T &Setting()
     {
         start();
@@ -39,7 +39,8 @@ public:
 
     bool Load();
     bool Save() const;
-    virtual void SaveBeside() const { Save(); } // what it holds now, while frames go on
+    // Saves the current state, in a background thread if the file is large.
+    virtual void SaveBeside() const { Save(); }
 
 protected:
     virtual const RecordType &type() const = 0;

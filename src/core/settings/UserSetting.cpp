@@ -19,7 +19,7 @@ auto UserSetting::InhabitantsData::HidData::all() const -> const QList<Inhabitan
     return *m_all;
 }
 
-// One thread: states arrive in their order.
+// A single thread, so that states are written in their order.
 static QThreadPool &writer()
 {
     static auto *pool = [] {
@@ -32,7 +32,7 @@ static QThreadPool &writer()
 
 void UserSetting::SaveBeside() const
 {
-    writer().clear(); // older states that wait
+    writer().clear(); // drop older states that haven't been written yet
     writer().start([copy = std::make_shared<const UserSetting>(*this)] { copy->Save(); });
 }
 

@@ -6,7 +6,7 @@
 #include "core/replies/OauthUser.h"
 #include "core/settings/SettingFile.h"
 
-// The sign-in, kept across restarts. Communities are known by their ids.
+// The stored sign-in and what the servers returned for the user. Maps of communities use their ids.
 class UserSetting : public SettingFile {
 public:
     struct InhabitantsData {
@@ -30,7 +30,7 @@ public:
             FIELD(std::optional<QList<InhabitantData>>, inhabitant);
             FIELD(std::optional<QList<InhabitantData>>, customer);
 
-            // Both lists in one, made at the first call.
+            // The inhabitants and the customers in one list, cached after the first call.
             const QList<InhabitantData> &all() const;
 
         private:
@@ -70,10 +70,10 @@ public:
     FIELD(J_User, User);
     FIELD(IntMap<QString>, Companies); // names of companies by their ids
     FIELD(IntMap<QString>, RSC_COMs);  // communities of the repair module
-    FIELD(IntMap<QString>, AST_COMs);  // and of the asset module; 0 is the whole company
+    FIELD(IntMap<QString>, AST_COMs);  // communities of the asset module; 0 is the whole company
     FIELD(int, COMID);                 // the current community
 
-    // With thousands of residents it takes half a second.
+    // In the background, as it takes half a second with thousands of residents.
     void SaveBeside() const override;
     static void WaitForWriter();
 

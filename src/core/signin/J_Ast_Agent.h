@@ -2,7 +2,7 @@
 
 #include "core/settings/UserSetting.h"
 
-// What the asset back end answers to its login, by community.
+// The response to a login at the asset back end, by community.
 struct J_Ast_Agent : Tovrin::J_ServerResponseBase {
     using Staff = IntMap<QList<UserSetting::AstStaffName>>;
     using Departments = IntMap<QList<UserSetting::AstDepartmentName>>;

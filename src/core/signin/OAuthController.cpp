@@ -10,7 +10,7 @@
 
 namespace {
 
-// The current community's entry, or an empty one.
+// The entry of the current community, or an empty one.
 template<class Value> const Value &ofCommunity(const std::optional<IntMap<Value>> &values)
 {
     static const Value empty;
@@ -21,7 +21,7 @@ template<class Value> const Value &ofCommunity(const std::optional<IntMap<Value>
 
 } // namespace
 
-// Rights and folders stand below the sign-in.
+// Rights and folders use the community, but are in lower layers than the sign-in.
 static const auto s_community = CurrentCommunity::id = OAuthController::COMID;
 
 UserSetting &OAuthController::UserSettingInstance() { return SettingFile::Setting<UserSetting>(); }
@@ -148,7 +148,7 @@ void OAuthController::forgetUser()
     WebStorage::clear();
 }
 
-// Nobody goes on working in a home scene: new records would go to no community.
+// Leaves the home scene, as new records wouldn't belong to any community.
 void OAuthController::expelUser()
 {
     forgetUser();

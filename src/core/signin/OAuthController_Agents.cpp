@@ -12,7 +12,7 @@ namespace {
 
 constexpr auto apiLogin = "v1/login/api-login";
 
-// A refusal is an answer too: it tells that the user has no right there.
+// True if the user has no right. This also counts as a response.
 bool refused(const HttpReply &reply)
 {
     constexpr int unauthorized = 401, forbidden = 403;
@@ -27,7 +27,7 @@ template<class T> std::optional<T> received(const QString &whose, const HttpRepl
     return J_ServerResponseBase_Convert::ToV2<T>(reply.body());
 }
 
-// Back ends name folders in the way of their own system.
+// Converts backslashes, and removes slashes at both ends.
 QString cleaned(QString path)
 {
     path.replace('\\', '/');
@@ -89,9 +89,9 @@ void store(const J_Agent &agent)
 } // namespace
 
 struct OAuthController::Agents {
-    bool assets = false, repair = false, residents = true; // which services answer
+    bool assets = false, repair = false, residents = true; // services that responded
     bool accepted = false;
-    bool unanswered = false; // nobody answered a request
+    bool unanswered = false; // a request got no response
 };
 
 TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhList)
@@ -102,13 +102,14 @@ TaskOf<bool> OAuthController::LoginRSC(Finish onFinish, ResidentsMode fetchInhLi
         const int community = UserSettingInstance().COMID;
         const bool isShown = COMs().contains(community);
         const TaskHandle assets = TaskHost::Instance()->start(loginAssets(agents));
-        co_await ended(assets.ended(), HttpClient::patience / 3); // the other one may well answer
+        // Don't wait longer, as the other service may be available.
+        co_await ended(assets.ended(), HttpClient::patience / 3);
         if (departures == s_departures && (!agents->unanswered || fetchInhList == OfAll))
             co_await loginRepair(fetchInhList, agents);
         co_await ended(assets.ended());
         Answered = agents->assets && agents->repair;
         if (isShown && departures == s_departures && !COMs().contains(community))
-            LoadSceneAuto(); // it isn't the user's any more
+            LoadSceneAuto(); // the user no longer has access to the community
     }
     if (onFinish)
         onFinish(agents->accepted);
@@ -154,7 +155,7 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Ag
     const HttpReplyPtr reply = co_await ask(std::move(request));
     agents->unanswered |= reply->unanswered();
     const std::optional<J_Agent> agent = received<J_Agent>("RSC", *reply);
-    const bool isAgent = agent && !agent->account.isEmpty(); // else it describes an error
+    const bool isAgent = agent && !agent->account.isEmpty(); // otherwise the response describes an error
     agents->repair = isAgent || refused(*reply);
     if (!isAgent || departures != s_departures)
         co_return;
@@ -187,7 +188,7 @@ Task OAuthController::loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Ag
 
 TaskOf<bool> OAuthController::fetchInhabitants(int community, std::shared_ptr<Agents> agents)
 {
-    constexpr double patience = 6; // seconds: one can work without them
+    constexpr double patience = 6; // seconds; the residents are optional
     const int departures = s_departures;
     const HttpReplyPtr reply =
         HttpClient::send({.url = MainSetting::Remote_Server() +
@@ -195,7 +196,7 @@ TaskOf<bool> OAuthController::fetchInhabitants(int community, std::shared_ptr<Ag
                           .headers = {{"Authorization", "Bearer " + User().access_token}},
                           .silentSeconds = std::min(MainSetting::SilentSeconds, patience)});
     co_await reply->end();
-    agents->unanswered |= !reply->reached(); // that service may be slow by itself
+    agents->unanswered |= !reply->reached(); // a slow service doesn't count as unreachable
     agents->residents = !reply->unanswered();
     const auto inhabitants = received<UserSetting::InhabitantsData>("Inhabitants", *reply);
     if (!inhabitants || departures != s_departures)
@@ -210,7 +211,7 @@ TaskOf<bool> OAuthController::LoginClib()
         co_return true;
     const HttpRequest request{.url = MainSetting::Remote_Server_CompYii() + "login/api-login"};
     HttpReplyPtr reply = co_await ask(request);
-    if (reply->state() == HttpReply::Failed) // the line was cut, maybe for a moment
+    if (reply->state() == HttpReply::Failed) // retry after a lost connection
         reply = co_await ask(request);
     if (reply->succeeded())
         Debug2::Log("User Get on Clib");

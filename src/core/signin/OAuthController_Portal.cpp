@@ -27,7 +27,7 @@ HttpReplyPtr askForToken(Fields fields)
          .silentSeconds = MainSetting::SilentSeconds});
 }
 
-// Nothing when the request failed or brought no token.
+// Nullopt if the request failed or returned no token.
 std::optional<J_Token> receivedToken(const HttpReply &reply)
 {
     std::optional<J_Token> token;
@@ -73,7 +73,7 @@ bool isRefusal(const HttpReply &reply)
     return reply.status() >= badRequest && reply.status() < serverError;
 }
 
-// The portal says so. An answer that lacks the user is that of a portal in trouble.
+// True if the portal says that there is no user. A response without the member is an error of the portal.
 bool isNobody(const J_SSO_Returnval &answer)
 {
     return answer.data && answer.data->account.isEmpty() && !answer.data->account.isNull();
@@ -121,11 +121,11 @@ Task OAuthController::CheckLoginCo(Message msg_callback, Finish finish_callback)
 TaskOf<bool> OAuthController::signIn(Message tell)
 {
     static TaskHandle identifying;
-    static int departures = 0; // when that began
+    static int departures = 0; // s_departures when that began
     const auto isSignedIn = [] { return User().user_State() == J_User::valid; };
     if (departures != s_departures)
         identifying.stop();
-    if (identifying.running()) { // since the last time, when nobody waited any longer
+    if (identifying.running()) { // still running from an earlier sign-in that timed out
         tell("[[驗證中]]", Qt::white);
         HttpClient::hurry();
     } else {
@@ -138,7 +138,7 @@ TaskOf<bool> OAuthController::signIn(Message tell)
         if (Token().token_State() == J_Token::renew_required) {
             tell("[[更新認證中]]", Qt::white);
             co_await waitFor(RenewToken());
-            if (!isAdmitted()) // the back ends may not have answered when the user signed in
+            if (!isAdmitted()) // the back ends may not have responded at the sign-in
                 co_await waitFor(LoginRSC({}, OfAll));
             if (isSignedIn() && !hasRunOut())
                 co_return true;
@@ -151,7 +151,7 @@ TaskOf<bool> OAuthController::signIn(Message tell)
         } else {
             co_await nextFrame();
         }
-        if (OauthCode.isEmpty()) { // who closes the page goes on as without a signal
+        if (OauthCode.isEmpty()) { // the user closed the page: continue offline
             if (Token().token_State() == J_Token::valid)
                 co_await waitFor(RetriveUser(false));
             co_return isSignedIn() && Token().token_State() != J_Token::empty;
@@ -164,7 +164,7 @@ TaskOf<bool> OAuthController::signIn(Message tell)
     co_return isSignedIn() && s_isTold;
 }
 
-// Until the portal has told who it is, all stays as it was: the stored user may be somebody else.
+// Keeps the stored data until the portal has identified the user, who may be a different one.
 Task OAuthController::identify(Message tell)
 {
     const J_Token before = Token();
@@ -185,7 +185,7 @@ Task OAuthController::identify(Message tell)
 
 bool OAuthController::isAdmitted() { return !RSC_COMs().isEmpty() || !AST_COMs().isEmpty(); }
 
-// A stored user needs no answers, which may come later. Anybody else waits as long as somebody answers.
+// Waits for a step of the sign-in. A stored user only waits for `Patience`, and responses may arrive later.
 Task OAuthController::waitFor(Task step)
 {
     const bool isStored = User().user_State() == J_User::valid && isAdmitted();
@@ -200,7 +200,7 @@ Task OAuthController::waitFor(Task step)
 
 Task OAuthController::RetriveToken()
 {
-    // A code is good for one request; portals take a second one for a theft and revoke the token.
+    // A code can only be used once. Portals treat a second use as theft and revoke the token.
     const HttpReplyPtr reply =
         askForToken({{"code", std::exchange(OauthCode, "")}, {"grant_type", "authorization_code"}});
     co_await reply->end();
@@ -223,7 +223,7 @@ TaskOf<bool> OAuthController::TryRenew()
     co_return co_await RenewToken();
 }
 
-// Portals take a refresh token once: a second renewal waits for the first.
+// A refresh token can only be used once, so further calls wait for the running renewal.
 TaskOf<bool> OAuthController::RenewToken()
 {
     static TaskHandle running;
@@ -249,7 +249,7 @@ Task OAuthController::renew(std::shared_ptr<bool> isAnswered)
     const bool isRefused = reply->status() == badRequest || reply->status() == unauthorized;
     s_spent = isRefused ? old.access_token : "";
     std::optional<J_Token> token = receivedToken(*reply);
-    if (!token || Token().refresh_token != used) // or the user has left meanwhile
+    if (!token || Token().refresh_token != used) // or the user has signed out meanwhile
         co_return;
     if (token->refresh_token.isEmpty())
         token->refresh_token = used;
@@ -295,7 +295,7 @@ Task OAuthController::fetchRights(J_User *user)
     const bool isStored = User().account == user->account;
     bool answers = true; // the portal
     for (J_User::J_buildings &building : *user->buildings) {
-        if (departures != s_departures) // the others would be asked for the next user
+        if (departures != s_departures) // the user has changed
             co_return;
         const J_User::J_buildings *stored = isStored ? User().building(building.building_id) : nullptr;
         J_User::Softwares known = stored ? stored->softwares : building.softwares;
@@ -324,7 +324,7 @@ TaskOf<bool> OAuthController::Fetch_softwares(J_User::J_buildings *building, J_U
 TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
 {
     constexpr int unauthorized = 401;
-    static QString renewed; // a refusal of this one means the user
+    static QString renewed; // if this token is refused as well, the user has no right
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
     request.isReadOnly = true;
@@ -336,7 +336,7 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
         reply = HttpClient::send(request);
         co_await reply->end();
         if (reply->unanswered())
-            s_spent = ""; // who is on a dead line needn't sign in yet
+            s_spent = ""; // without a connection, the user needn't sign in again yet
         if (reply->status() != unauthorized || departures != s_departures || token == renewed ||
             token == s_spent)
             break;

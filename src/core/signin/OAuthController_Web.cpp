@@ -11,10 +11,10 @@
 #include <QRandomGenerator>
 
 static Ref<WebView> s_view;
-static QString s_state; // ties the portal's answer to the last sign-in page
+static QString s_state; // connects the portal's response to the last sign-in page
 static std::function<void()> s_onClosed;
 static std::function<void()> s_onFailed;
-static bool s_isSeen = false; // a page that was asked for
+static bool s_isSeen = false; // a requested page has been visible
 
 static QString mainPage() { return MainSetting::Remote_Server() + "main/"; }
 
@@ -72,7 +72,7 @@ void OAuthController::OnWebMessage(const QMap<QString, QString> &arguments)
     const bool isAsked = !state.isEmpty() && state == s_state;
     OauthCode = isAsked ? arguments["code"] : "";
     if (isAsked)
-        s_state.clear(); // each fits once
+        s_state.clear(); // each can only be used once
     if (!OauthCode.isEmpty()) {
         EndWebView();
         Debug2::Log("Code Get");

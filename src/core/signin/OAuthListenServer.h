@@ -4,8 +4,7 @@
 
 #include <QString>
 
-// Takes the portal's code from a browser outside the app, which the portal sends back to this device. Only
-// builds without a web view of their own need it; nothing starts it yet.
+// Receives the portal's code from an external browser, for builds without a web view. Not used yet.
 class OAuthListenServer {
 public:
     static inline quint16 Port = 8092;

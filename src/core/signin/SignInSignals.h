@@ -2,11 +2,10 @@
 
 #include "platform/time/Event.h"
 
-// What the sign-in tells the rooms that stand on it. The app connects the listeners in the order that
-// matters.
+// Events of the sign-in for higher rooms. The app connects the listeners in the required order.
 struct SignInSignals {
     static inline Event<> signedIn;         // through the portal's page
-    static inline Event<> communityChanged; // another community is current, by choice or because it had to be
+    static inline Event<> communityChanged; // the current community has changed, by the user or automatically
     static inline Event<> loggedOut;
     static inline Event<> homeLoading; // before a home or login scene is loaded
 };

@@ -2,9 +2,9 @@
 
 #include "core/signin/OAuthController.h"
 
-// Who works, and for which community. Whatever outlasts a change of either keeps the one that it began with.
+// The user and community of a task. Tasks that may continue after a change of either keep the initial values.
 struct Workplace {
     QString account = OAuthController::User().account;
     int community = OAuthController::COMID();
-    int company = OAuthController::AssetCompanyID(); // 0 while a community is chosen
+    int company = OAuthController::AssetCompanyID(); // 0 if a community is selected
 };

@@ -4,18 +4,18 @@
 #include "platform/data/OrderedMap.h"
 #include "platform/time/Task.h"
 
-// The word table of the 3D viewer. A word without an entry, and every word until the table is there, shows
-// its own name. The files lie in the packaged folder "Streaming".
+// The translations of the 3D viewer's words, from the packaged folder "Streaming". A word without a
+// translation shows its own name, as do all words until the table is loaded.
 class Lexical {
 public:
-    static Lexical &Instance(); // until the app quits
+    static Lexical &Instance(); // exists until the app quits
 
     QString operator[](const QString &key) const;
     QString operator[](Words word) const;
 
     QString Lang() const { return m_lang; }
     void SetLang(const QString &code);
-    const TextMap<QString> &GetLanguage(); // the languages' names by their codes
+    const TextMap<QString> &GetLanguage(); // names of the languages by code
 
     void Dispose();
 

@@ -2,15 +2,15 @@
 
 #include "platform/data/Record.h"
 
-// Protects language files: the packaged text "Quillet/SecretKey" holds it. Only builds with such files need
-// one.
+// The key of encrypted language files, from the packaged text "Quillet/SecretKey". Only needed by builds with
+// such files.
 struct SecretKey {
     RECORD(SecretKey)
     FIELD(QString, Key);
 
     static const SecretKey &Instance();
 
-    // Both are empty without a key.
+    // Both return an empty array if there is no key.
     QByteArray AesKey() const; // 32 bytes
     QByteArray AesIV() const;  // 16 bytes
 };

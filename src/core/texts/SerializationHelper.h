@@ -8,30 +8,30 @@
 #include <optional>
 #include <stdexcept>
 
-// Reads packaged language files. They are plain JSON, or protected: Base64 of the AES-256 encryption, under
-// the SecretKey, of a second Base64 text that holds the JSON. What is neither raises a std::runtime_error.
+// Reads packaged language files. They are plain JSON or encrypted: JSON in Base64, encrypted with AES-256 and
+// the SecretKey, in Base64 again. Throws a std::runtime_error for anything else.
 class SerializationHelper {
 public:
-    // An empty text gives nothing.
+    // Returns nullopt for an empty text.
     template<class T> static std::optional<T> Load(const QString &text);
     template<class T> static std::optional<T> DeserializeMethod(const QString &text);
     template<class T> static QString SerializeMethod(const T &object);
 
-    // Writes the protected form, if IsCache, and raises Saved.
+    // Writes the encrypted form if IsCache is set, and raises Saved.
     template<class T> static void Save(const QString &path, const std::optional<T> &object, bool IsCache);
-    static inline Event<> Saved; // the translator reads its files anew
+    static inline Event<> Saved; // the translator reloads its files
 
-    // Without a text, a key of 32 and an IV of 16 bytes the text comes back unchanged.
+    // Returns the text unchanged if it is empty, or if the key doesn't have 32 or the IV 16 bytes.
     static QString EncryptToBase64_Aes(const QString &text, const QByteArray &key, const QByteArray &IV);
     static QString DecryptStringFromBase64_Aes(const QString &text, const QByteArray &key,
                                                const QByteArray &IV);
 
-    // Key and IV are texts of 32 and 16 characters. Invalid input gives nothing, or an empty array.
+    // The key has 32 characters and the IV 16. Invalid input returns nullopt or an empty array.
     static std::optional<QByteArray> EncryptAES(const QByteArray &bytes, const QString &key,
                                                 const QString &IV);
     static QByteArray DecryptAES(const QByteArray &bytes, const QString &key, const QString &IV);
 
-    static QString ResourcesLoadText(const QString &path); // "" when there is none
+    static QString ResourcesLoadText(const QString &path); // "" if there is no such resource
     static bool ResourcesExist(const QString &path);
 
 private:

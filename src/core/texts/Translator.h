@@ -7,25 +7,28 @@
 #include <QPointer>
 #include <QQuickItem>
 
-// Every text that a user sees is written with its Chinese wording as a key in double brackets, "[[修繕]]",
-// and goes through Translate(). This component on a text element translates what the template wrote there.
+// Translates the texts that users see. In the code, a text is its Chinese wording in double brackets,
+// "[[修繕]]", which is the key of its translations. As a component of a text element, it translates the text
+// of the template.
 class Translator : public Component {
     Q_OBJECT
 
 public:
-    static inline QString LanguagesPath = "Quillet/Languages"; // packaged texts; {0} is the language's code
+    // Packaged texts; {0} stands for the language code.
+    static inline QString LanguagesPath = "Quillet/Languages";
     static inline QString LanguageDataPath = "Quillet/{0}";
-    static inline bool ControlInactiveObject = true; // a change of language also reaches hidden elements
+    // Hidden elements are also translated when the language changes.
+    static inline bool ControlInactiveObject = true;
 
-    // The current language's text in the place of each key, or the bare key where it has none.
+    // Replaces each key by its translation, or by the key without brackets if there is none.
     static QString Translate(const QString &text);
 
-    static QString Lang(); // a language's code; at first that of the first one
+    static QString Lang(); // the code of the current language; by default the first in the list
     static void SetLang(const QString &code);
     static const QList<Metadata> &Languages();
 
-    static void INIT();    // reads the files, once
-    static void Rebuild(); // forgets everything, also the language; the next use reads the files again
+    static void INIT();    // loads the files if that hasn't happened yet
+    static void Rebuild(); // resets everything, including the language; the next use loads the files again
 
     void Rework(); // translates the element's original text again
 

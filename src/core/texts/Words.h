@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The keys of the 3D viewer's word table, numbered in this order; a word's name is its key.
+// The keys of the 3D viewer's texts. Their numbers follow this order, and the name of a word is its key.
 // clang-format off
 #define WORDS(X)                                                                                            \
     X(none) X(user_name) X(user_pass) X(login_remember) X(login_login) X(please_input_account)              \

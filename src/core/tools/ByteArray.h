@@ -5,7 +5,7 @@
 
 #include <stdexcept>
 
-// Little-endian numbers from a stream. Past its end they raise an error.
+// Reads little-endian numbers from a stream. Throws at the end of the stream.
 class ByteArray {
 public:
     static qint32 ReadInt(QIODevice &stream) { return read<qint32>(stream); }

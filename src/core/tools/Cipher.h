@@ -3,7 +3,7 @@
 #include <QByteArray>
 
 // Ciphers with PKCS#7 padding, named as OpenSSL does: "AES-256-CBC", "DES-EDE3-CBC".
-// A key, IV or text that doesn't fit, or that is no Base64, raises a std::runtime_error.
+// Throws a std::runtime_error for a key, IV or text of the wrong length, or invalid Base64.
 class Cipher {
 public:
     static QByteArray Encrypt(const char *name, const QByteArray &plain, const QByteArray &key,

@@ -7,7 +7,7 @@
 
 namespace Tovrin::Utility {
 
-// Raises an error at the first key that the target already holds; the pairs before it have been added.
+// Throws at the first key that the target already has. The pairs before it stay added.
 template<class Key, class Value>
 void AddRange(OrderedMap<Key, Value> &target, const OrderedMap<Key, Value> &source)
 {
@@ -34,8 +34,8 @@ void AddRangeNewOnly(OrderedMap<Key, Value> &target, const OrderedMap<Key, Value
     }
 }
 
-// Keeps a list in ascending order. An item that equals the last one goes behind it, any other before its
-// equals.
+// Inserts into a list in ascending order. An item goes before equal ones, except if it equals the last one:
+// then it is appended.
 template<class T> void AddSorted(QList<T> &list, const T &item)
 {
     if (list.isEmpty() || !(item < list.last()))
@@ -55,7 +55,7 @@ template<class Sequence, class Predicate> void ForEachOrBreak(const Sequence &se
     std::find_if(sequence.begin(), sequence.end(), predicate);
 }
 
-// Whether the dictionary holds any of the keys.
+// True if the dictionary has any of the keys.
 template<class Key, class Value>
 bool ContainsKeys(const OrderedMap<Key, Value> &dictionary, const QList<Key> &keys)
 {

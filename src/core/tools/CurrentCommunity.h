@@ -1,6 +1,6 @@
 #pragma once
 
-// The community that the app shows, for what stands below the sign-in, which chooses it.
+// The id of the current community, for classes that can't depend on the sign-in, which sets it.
 struct CurrentCommunity {
     static inline int (*id)() = [] { return 0; };
 };

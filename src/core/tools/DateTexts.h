@@ -2,7 +2,7 @@
 
 #include "platform/data/DateTime.h"
 
-// How lists and forms show dates. No time zone is converted.
+// Date formats for lists and forms. Times are shown without a conversion between time zones.
 namespace Tovrin::Utility {
 
 inline QString ToVYFormat(const DateTime &time) { return time.toString(u"yyyy-MM-dd HH:mm:ss"); }

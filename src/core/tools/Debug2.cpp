@@ -10,7 +10,7 @@ static void write(QDebug log, const QString &message, const QObject *context)
         log << context;
 }
 
-// One pass, so that an argument's own braces stay as they are.
+// Replaces all placeholders in one pass, so that braces in an argument aren't replaced.
 static QString compose(const QString &format, const QVariantList &arguments)
 {
     static const QRegularExpression place(QStringLiteral("\\{(\\d+)\\}"));

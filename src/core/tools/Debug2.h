@@ -4,10 +4,10 @@
 #include <QString>
 #include <QVariantList>
 
-// The one logging front: silent unless debug logging is on. Tokens, secrets and people's data stay out of it.
+// Logging. Does nothing unless DebugEnabled is set. Never log tokens, secrets or personal data.
 class Debug2 {
 public:
-    // On by default in development builds only; never stored.
+    // On by default in development builds. The setting isn't stored.
 #ifdef CARETAKER_DEVELOPMENT
     static inline bool DebugEnabled = true;
 #else
@@ -19,7 +19,7 @@ public:
     static void LogWarning(const QString &message, const QObject *context = nullptr);
     static void LogError(const QString &message, const QObject *context = nullptr);
 
-    // "{0}", "{1}" … stand for the arguments: LogFormat("{0} of {1}", {done, total}).
+    // "{0}", "{1}" … are replaced by the arguments: LogFormat("{0} of {1}", {done, total}).
     static void LogFormat(const QString &format, const QVariantList &arguments);
     static void LogFormat(const QObject *context, const QString &format, const QVariantList &arguments);
     static void LogWarningFormat(const QString &format, const QVariantList &arguments);

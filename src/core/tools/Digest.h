@@ -5,7 +5,7 @@
 
 namespace Tovrin::Utility {
 
-// "90-01-50-98-…", by which the copies of pictures from the server are named.
+// The MD5 hash as "90-01-50-98-…". Cached pictures are named after the hash of their address.
 inline QString ToMD5(const QString &text)
 {
     const QByteArray digest = QCryptographicHash::hash(text.toUtf8(), QCryptographicHash::Md5);

@@ -9,7 +9,7 @@ void Tovrin::Utility::GC()
 {
     if (std::exchange(DoGC, true))
         return;
-    static Event<>::Id listener; // only while a collection is due, or the clock would never sleep
+    static Event<>::Id listener; // a permanent listener would keep the clock awake
     listener = TaskHost::Instance()->_Frame.add([] {
         TaskHost::Instance()->_Frame.remove(listener);
         DoGC = false;

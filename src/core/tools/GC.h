@@ -2,8 +2,7 @@
 
 namespace Tovrin::Utility {
 
-// Asks for a collection. At the next frame the memory that nothing uses any more is given back, once for all
-// who asked.
+// Frees unused caches and memory in the next frame. Several calls within a frame count as one.
 void GC();
 
 } // namespace Tovrin::Utility

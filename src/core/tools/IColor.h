@@ -3,7 +3,7 @@
 #include <QColor>
 #include <QMap>
 
-// The fixed palette, which record classes and widgets name by enumeration.
+// The palette of fixed colours for record classes and widgets.
 enum class IColorEnum {
     Red,
     Orange,

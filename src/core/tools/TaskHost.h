@@ -4,8 +4,8 @@
 #include "platform/time/Task.h"
 #include "platform/tree/Component.h"
 
-// The relay of the host: tells static services of frames, pauses and the end. Frames and physics steps are
-// made only while somebody listens.
+// Forwards frames, pauses and the end of the app to static services. Frames and physics steps only run while
+// there are listeners.
 class MB : public Component {
     Q_OBJECT
 
@@ -16,7 +16,7 @@ public:
     Event<> _Started;
     Event<> _Frame;
     Event<> _PhysicsStep; // every 20 ms
-    Event<bool> _Pause;   // true when the app goes to the background, false when it comes back
+    Event<bool> _Pause;   // true when the app goes to the background, false when it returns
     Event<> _Quit;
 
 protected:
@@ -28,7 +28,7 @@ private:
     double m_untilStep = 0;
 };
 
-// The one long-lived object on which everything runs that has no scene of its own.
+// The owner of tasks that don't belong to a scene. It exists as long as the app.
 class TaskHost {
 public:
     static MB *Instance();

@@ -13,7 +13,7 @@ inline Task WaitThread(QPointer<QThread> thread)
         co_await nextFrame();
 }
 
-// Runs a task to its end at once, nested tasks too; every other wait is skipped.
+// Runs a task, including nested ones, to its end without waiting.
 inline void RunCoroutine(Task task) { Tasks::runToEnd(std::move(task)); }
 
 } // namespace Tovrin::Utility

@@ -5,7 +5,7 @@
 // Joins parts of paths and addresses.
 class mPath {
 public:
-    // One separator at each seam; separators elsewhere stay: Combine("a/", "/b", "c") is "a/b/c".
+    // Puts exactly one separator between the parts: Combine("a/", "/b", "c") is "a/b/c".
     template<class... Parts> static QString Combine(QString first, const Parts &...parts)
     {
         (append(first, parts), ...);
