@@ -2,15 +2,15 @@
 
 #include "storage/queries/db_inter.h"
 
-// One page of a list with a line for each group of like things.
+// One page of a list that has a line for each group of similar items.
 template<class Group, class View> struct Aggregation {
     std::optional<OrderedMap<Group, db_inter::List<View>>> Aggregate; // in the order of the list
 
-    // The same page without its things, which are read once their group is opened: a group may have
-    // thousands. Pages list these.
+    // The same page with keys in place of items. Pages list these, and read the items when a group is opened,
+    // because a group may have thousands.
     using Groups = OrderedMap<Group, QList<int>>;
 
-    static QList<int> KeysOf(const Groups &groups) // of all of them
+    static QList<int> KeysOf(const Groups &groups) // of all groups
     {
         QList<int> keys;
         for (const auto &[group, ofGroup] : groups)
@@ -20,7 +20,7 @@ template<class Group, class View> struct Aggregation {
 
     void Destroysellf() { Aggregate.reset(); }
 
-    // The things of one group as they are by now. `find` reads the same list with one more condition:
+    // The current items of one group. `find` reads the same list with an additional condition:
     //     find(conditions, page, perpage, totalcount)
     template<class Find>
     static db_inter::List<View> Again(const Group &group, const QString &key, const QList<int> &keys,

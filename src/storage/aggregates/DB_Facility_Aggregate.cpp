@@ -76,7 +76,8 @@ DB_Facility_Aggregate::Groups DB_Facility_Aggregate::Groups_By_Inventory(const D
         if (count->stock_code == campaign->stock_code && count->e_user.isNull() == Uncompleted)
             unsent.append(count->equip_seq);
     }
-    // "+": one pass over the index "grouped" is faster than looking up every row that another index finds.
+    // "+" prevents the use of other indexes: a scan of the index "grouped" is faster than looking up each
+    // row.
     const QList<WhereString> due{WhereString("+f.inv_flag = 1"),
                                  WhereString("+f.inv_month = ?", {yyyyMM.Month.first()}),
                                  GroupedRows::keyIn("+f.seq", counts, unsent)};

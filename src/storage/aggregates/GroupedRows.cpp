@@ -9,7 +9,7 @@ REFLECT(GroupedRows::Part)
 
 static QString orEmpty(const QString &column) { return "ifnull(" + column + ", '')"; }
 
-// "name  DESC" sorts by "name".
+// The column of a sort term: "name" for "name  DESC".
 static QString columnOf(const QString &sort)
 {
     static const QRegularExpression direction("\\s+(asc|desc)\\s*$",
@@ -36,7 +36,8 @@ QList<std::shared_ptr<GroupedRows::Part>> GroupedRows::parts(Database &database,
 
 QList<int> GroupedRows::keysOf(const QStringList &parts) const
 {
-    // Else a group has several parts only because some of its rows lack a text that is empty in others.
+    // True if sorting by other columns has split the groups. Otherwise parts only differ in null and empty
+    // texts, and all keys of a group are sorted together.
     const bool isSplit = std::ranges::any_of(
         sorts, [this](const QString &sort) { return std::ranges::count(columns, columnOf(sort)) == 0; });
     QList<int> keys;
@@ -49,7 +50,7 @@ QList<int> GroupedRows::keysOf(const QStringList &parts) const
     return keys;
 }
 
-// To find the names alone takes half the time.
+// Reads the names first, which takes half the time of reading all groups.
 WhereString GroupedRows::namesOnPage(Database &database, const RecordType &type, int page, int perpage,
                                      int &totalcount) const
 {

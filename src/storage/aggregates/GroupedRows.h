@@ -2,8 +2,8 @@
 
 #include "storage/queries/db_inter.h"
 
-// A list that has a line for each group of rows. Rows are of one group if they are equal in three columns,
-// where absent and empty are equal. A group stands where its first row does.
+// A list with a line for each group of rows. Rows of a group are equal in three columns, where null equals
+// empty. The position of a group is that of its first row.
 //
 //     int groups;
 //     const GroupedRows pumps{
@@ -12,7 +12,7 @@
 struct GroupedRows {
     std::array<QString, 3> columns;
     QList<WhereString> conditions; // on the table "f"
-    QStringList sorts = {};        // before the key
+    QStringList sorts = {};        // the key is always the last criterion
 
     // The groups of a page, in the order of the list, with the keys of their rows. Pages count from 1;
     // `totalcount` is the number of groups on all of them.
@@ -29,7 +29,7 @@ struct GroupedRows {
         return shown;
     }
 
-    // By the first column, the name: `perpage` and `totalcount` count names.
+    // The same, sorted by the first column, the name. Here `perpage` and `totalcount` count names.
     template<class Record, class Group>
     OrderedMap<Group, QList<int>> pageOfNames(int page, int perpage, int &totalcount) const
     {
@@ -40,17 +40,17 @@ struct GroupedRows {
         return named.page<Record, Group>(1, INT_MAX, shown);
     }
 
-    // The key is among those that a query gives, or one of the others.
+    // A condition that the key is in the result of the query `keys` or in `others`.
     static WhereString keyIn(const QString &key, const SqlBuilder &keys, const QList<int> &others);
 
 private:
-    // Sorting may split a group into parts: the first one gives its place.
+    // Sorting may split a group into parts. The first part defines the group's position.
     struct Part {
         RECORD(Part)
         FIELD(QString, First);
         FIELD(QString, Second);
         FIELD(QString, Third);
-        FIELD(QString, Keys); // with commas
+        FIELD(QString, Keys); // separated by commas
     };
     QList<std::shared_ptr<Part>> parts(Database &database, const RecordType &type) const;
     QList<int> keysOf(const QStringList &parts) const;

@@ -1,4 +1,4 @@
-// What is due in a period: DB_Facility_Aggregate's part for the maintenance list.
+// Maintenance that is due in a period: the part of DB_Facility_Aggregate for the maintenance list.
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 
 #include "storage/queries/Facility_Pair_Maintenance.h"
@@ -9,7 +9,8 @@
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
 
-// Whether a link has a record of the period. A new one that waits in the outbox has no row yet.
+// A condition that a link has a record of the period. It includes new records in the outbox, which have no
+// row yet.
 static WhereString isDone(const DateTime2 &period)
 {
     const auto [begin, end] = ListRecords::bounds(period);
@@ -31,7 +32,7 @@ static WhereString isDone(const DateTime2 &period)
         rows.values() + QList<SqlValue>{u'[' + unsent.join(u',') + u']'});
 }
 
-// What a page lists: the links between due schedules and facilities that are done, or the others.
+// The links between facilities and due schedules that a page lists: either the pending or the completed ones.
 struct DB_Facility_Aggregate::Due {
     Due(const DateTime2 &yyyyMM, const QList<WhereString> &conditions, bool Uncompleted)
         : period(yyyyMM), done(isDone(yyyyMM)), isPending(Uncompleted)
@@ -49,14 +50,14 @@ struct DB_Facility_Aggregate::Due {
         due.select("ms.seq").from<DB_Maintenance_Schedule>("ms").where(ofSchedule);
         SqlBuilder links;
         links.select(columns).from<DB_Facility_Maintenance_Link>("fml").where("fml.is_del = '0'");
-        // "+": otherwise each schedule is looked up for each facility.
+        // "+" prevents the use of an index, which would look up each schedule for each facility.
         links.where("+fml.maintain_seq in (" + due.text() + u')', due.values());
         return links.where((isPending ? "not " : "") + done.QueryString, done.QueryParam);
     }
 
     using Items = decltype(Maintained::items);
 
-    // By DB_Facility::seq, and without the facilities themselves.
+    // By DB_Facility::seq. The items have no facility.
     Items items(const QList<int> &facilities, const db_inter::MaintenanceRecords &records) const
     {
         const auto found = db_inter::GetItemsIn<DB_Facility_Maintenance_Link>(

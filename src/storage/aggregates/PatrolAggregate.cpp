@@ -1,4 +1,4 @@
-// The rounds of a day: DB_Facility_Aggregate's part for the patrol list.
+// The patrols of a day: the part of DB_Facility_Aggregate for the patrol list.
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 
 #include "storage/queries/Facility_Pair_Patrol.h"
@@ -12,10 +12,10 @@ namespace {
 
 using Links = db_inter::List<DB_Patrol_Check_Equip_Link>;
 
-// The links that have an open result on this day, or one that was filled in.
+// The ids of links with an open result on this day (`Uncompleted`), or with a completed one.
 QStringList walked(const DateTime &day, bool Uncompleted)
 {
-    // "+": the day finds fewer rows than the state.
+    // "+" prevents the use of the index on the status: the one on the date finds fewer rows.
     const auto stored = DB_TableBase_rsc::I()->GetItems<DB_Patrol_Check_Log>(
         SqlBuilder()
             .select("pl.id, pl.UUID, pl.patrol_check_equip_record_id")
@@ -32,7 +32,7 @@ QStringList walked(const DateTime &day, bool Uncompleted)
     return links;
 }
 
-// Those whose facility is stored and passes the conditions.
+// The links with these ids whose facility exists and matches the conditions.
 Links linksTo(const QList<WhereString> &ofFacility, const QStringList &ids)
 {
     SqlBuilder facility;

@@ -2,15 +2,15 @@
 
 #include <QString>
 
-// A step that runs once in each community, when its databases meet a newer version of the app. The names are
-// M, the date and a number of two digits: their order is the order of the steps.
+// A migration step, which runs once for the databases of each community after an update of the app. Names
+// consist of "M", the date and a two-digit number; steps run in the order of their names.
 class DB_Migration_Base {
 public:
     explicit DB_Migration_Base(const QString &name) : m_name(name) {}
     virtual ~DB_Migration_Base() = default;
 
-    // Applies what is due, whenever a database was opened. The repair database notes the last step in
-    // LO_Param, row "ver".
+    // Runs all pending steps. Called whenever a database has been opened. The last step is stored in the
+    // repair database, in row "ver" of LO_Param.
     static void GoUP();
 
 protected:

@@ -18,7 +18,7 @@ static Task deleteModel(QString folder)
 void M2020090801::UP()
 {
     DB_Migration_Base::UP();
-    // Two frames later another community may be current.
+    // The current community may change before the task deletes the folder.
     const QString folder = QFileInfo(DB_TableBase_rsc::I()->DBPath).path();
     TaskHost::Instance()->start(deleteModel(folder + "/CompDef"));
 }

@@ -6,7 +6,7 @@
 // Deletes the building model of the community. It is downloaded again when the viewer is next opened.
 class M2020090801 : public DB_Migration_Base {
 public:
-    static inline Event<> closeModelStore; // asks whoever has it open
+    static inline Event<> closeModelStore; // asks its users to close it
 
     M2020090801() : DB_Migration_Base("M2020090801") {}
 

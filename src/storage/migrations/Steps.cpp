@@ -1,4 +1,4 @@
-// The steps in their order, and how they are run.
+// Runs the migration steps in their order.
 #include "storage/migrations/DB_Migration_Base.h"
 
 #include "storage/database/DB_TableBase_rsc.h"
@@ -14,7 +14,7 @@ void Database::migrate() { DB_Migration_Base::GoUP(); }
 
 void DB_Migration_Base::GoUP()
 {
-    // Reading the version and some steps open the databases, and each opening leads here.
+    // Reading the version and some steps open databases, which calls this function again.
     static bool running = false;
     if (running)
         return;

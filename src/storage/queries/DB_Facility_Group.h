@@ -15,5 +15,5 @@ struct DB_Facility_Group : GroupKey<DB_Facility_Group> {
     QString sysname;
     QString patrol; // set by the patrol lists
 
-    QStringList Get_Class_Sysname() const; // both names
+    QStringList Get_Class_Sysname() const; // the names of class and system
 };

@@ -4,12 +4,12 @@
 
 #include <QList>
 
-// A date with the period that it stands for: its year and the months that the period covers.
+// A date with the period around it: the year and the months of the period.
 class DateTime2 {
 public:
     enum class Timespan { none = 0, month = 1, season = 3, halfyear = 6, year = 12 };
 
-    DateTime2(); // now, and no period at all: callers leave the period out
+    DateTime2(); // the current time without a period, for callers that don't need one
     DateTime2(const DateTime &date, Timespan span = Timespan::none);
 
     DateTime dateTime() const { return m_dateTime; }

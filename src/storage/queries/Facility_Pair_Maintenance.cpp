@@ -7,7 +7,7 @@
 
 using Record = std::shared_ptr<DB_Maintenance_Record>;
 
-// Pages sort the list as they like, so the date tells which record is the newest.
+// Compares dates, because pages may have changed the order of the list.
 template<class Wanted> static Record newest(const QList<Record> &records, const Wanted &wanted)
 {
     Record newest;

@@ -8,29 +8,29 @@ struct DB_Facility;
 struct DB_Maintenance_Record;
 struct DB_Maintenance_Schedule;
 
-// A facility with one of its maintenance schedules, and what was done. Pages may change the period and the
-// list.
+// A facility with one of its maintenance schedules and the records for it. Pages may change the period and
+// the list of records.
 struct Facility_Pair_Maintenance {
     std::shared_ptr<DB_Facility> Facility;
-    DateTime2 _yyyyMM; // the period that is being worked
+    DateTime2 _yyyyMM; // the current period
     std::shared_ptr<DB_Maintenance_Schedule> Maintenance_Schedule;
     QList<std::shared_ptr<DB_Maintenance_Record>> Maintenance_Records; // of all time, oldest first
 
     // The newest record, or the newest of the period; null if there is none.
     std::shared_ptr<DB_Maintenance_Record> Newest_Maintenance_Record() const;
     std::shared_ptr<DB_Maintenance_Record> Maintenance_Record_ThisMonth() const;
-    // What the period is told by. Colleagues may record one item twice: what is wrong and not repaired yet
-    // counts before any later 正常.
+    // The record that decides the result of the period. If there are several, an unrepaired fault takes
+    // precedence over a later 正常.
     std::shared_ptr<DB_Maintenance_Record> Result_ThisMonth() const;
     bool HaveRecord() const { return !Maintenance_Records.isEmpty(); }
     bool HaveRecord_ThisMonth() const { return Maintenance_Record_ThisMonth() != nullptr; }
     bool isGood() const;
-    bool isGood_ThisMonth() const; // by that result
+    bool isGood_ThisMonth() const; // according to Result_ThisMonth()
 
-    // What the form edits: the record of the period, or a new one that isn't saved yet.
+    // The record for the form: that of the period, or a new one that isn't saved yet.
     std::shared_ptr<DB_Maintenance_Record> Get_Editable_Maintenance_Record() const;
 
-    int Select_Maintenance_Month() const;    // of the period, in which the schedule is due
+    int Select_Maintenance_Month() const;    // the month of the period in which it is due
     QString Select_Maintenance_Span() const; // "每季", translated
 
 private:

@@ -14,7 +14,7 @@ struct DB_Patrol_Check_Form;
 struct DB_Patrol_Check_Form_Content;
 struct DB_Patrol_Check_Log;
 
-// A facility on the round of one patrol plan, and its results.
+// A facility in a patrol plan, with its results.
 struct Facility_Pair_Patrol {
     std::shared_ptr<DB_Facility> Facility;
     std::optional<DateTime> _yyyyMMdd; // the day of the results
@@ -28,7 +28,7 @@ struct Facility_Pair_Patrol {
 
     std::shared_ptr<DB_Patrol_Check_Log> Get_Editable_Patrol_Record() const; // the first open one, or null
 
-    // The form to fill in, or null, and its questions: new ones at each call, so their answers are empty.
+    // The form to fill in (may be null) and its questions. Each call creates new questions without answers.
     std::shared_ptr<DB_Patrol_Check_Form> _Patrol_Check_Form() const;
     QList<std::shared_ptr<DB_Patrol_Check_Form_Content>> _Patrol_Check_Form_Contents() const;
 

@@ -3,7 +3,7 @@
 #include <QHash>
 #include <QString>
 
-// What the keys of the aggregated lists share: they are equal when their three parts are.
+// The base of the keys of aggregated lists. Keys are equal if all three parts are.
 template<class Group> struct GroupKey {
     QString Hash; // the parts, joined by "|"
 

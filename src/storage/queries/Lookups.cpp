@@ -1,4 +1,4 @@
-// The small questions that forms, filters and list rows ask.
+// Lookups for forms, filters and list rows: a part of db_inter.
 #include "storage/queries/db_inter.h"
 
 #include "core/signin/OAuthController.h"

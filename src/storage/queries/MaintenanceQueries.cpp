@@ -1,4 +1,4 @@
-// Maintenance schedules and what was done: db_inter's part for the facility and the maintenance lists.
+// Maintenance schedules and records: the part of db_inter for the facility and maintenance lists.
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/ListRecords.h"
 #include "storage/queries/Unsent.h"

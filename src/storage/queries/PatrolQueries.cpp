@@ -1,4 +1,4 @@
-// Patrol plans and their results: db_inter's part for the facility and the patrol lists.
+// Patrol plans and results: the part of db_inter for the facility and patrol lists.
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/queries/Unsent.h"
 

@@ -1,4 +1,4 @@
-// Counts of facilities, assets and consumables: db_inter's part for the stocktaking lists.
+// Counts of facilities, assets and consumables: the part of db_inter for the stocktaking lists.
 #include "storage/queries/db_inter.h"
 
 #include "storage/queries/DateTime2.h"
@@ -18,7 +18,7 @@
 #include "storage/records/PhotoFiles.h"
 #include "storage/records/PhotoName.h"
 
-// The counts of one thing, the newest first.
+// The counts of one item, the newest first.
 template<class Row>
 static db_inter::List<Row> rowsOf(const QString &owner, int key, const QString &newestFirst,
                                   const QList<WhereString> &conditions = {})
@@ -146,7 +146,8 @@ db_inter::List<DB_Consumable_Inventory_Log> db_inter::Get_Alltime_Inventory_Log(
 
 static QString fileOf(const QString &path) { return path.mid(path.lastIndexOf('/') + 1); }
 
-// The photos go after the count: first it names them, then each waits as a record, then it is a row.
+// Photos are uploaded after their count. They are first listed in `piclink`, then pending as records in the
+// outbox, and finally rows of their table.
 QList<std::shared_ptr<DB_Inventory_Check_Pic>> DB_Inventory_Check_Record::GetPics() const
 {
     SqlBuilder sql;
@@ -163,7 +164,7 @@ QList<std::shared_ptr<DB_Inventory_Check_Pic>> DB_Inventory_Check_Record::GetPic
         known.insert(fileOf(photo->file_name));
     for (const auto &photo :
          PhotoName::named(JsonColumn::list<DB_Maintenance_Record::MainteanceImg>(piclink))) {
-        // `piclink` also names photos that were sent long ago, by any device.
+        // `piclink` also lists photos that any device has already uploaded.
         if (known.contains(fileOf(photo.name)) || !PhotoFiles::canSend(photo.name))
             continue;
         const auto waiting = std::make_shared<DB_Inventory_Check_Pic>();

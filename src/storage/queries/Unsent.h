@@ -3,12 +3,12 @@
 #include "storage/queries/db_inter.h"
 #include "storage/sqlite/TableMapping.h"
 
-// The saved records of one class that wait in the outbox, read once, and the one way in which they join rows
-// of the table: a record takes the place of the row that it edits, new ones follow. Nothing is there twice.
-// Rows that were read in part need their UUID and key.
+// The pending records of a class in the outbox, read once, and their merge with stored rows: an edited record
+// replaces its row, new ones are appended, and there are no duplicates. Rows that were only read in part need
+// their UUID and key.
 //
 //     const auto rows = Unsent<DB_Rsc_Equip>().joined(stored, [&](const DB_Rsc_Equip &line) {
-//         return line.rsc_id == id && line.is_del == 0;     // the condition that gave the stored rows
+//         return line.rsc_id == id && line.is_del == 0;     // the same condition as for the stored rows
 //     });
 template<class Record> class Unsent {
 public:
@@ -19,7 +19,7 @@ public:
         const List saved = db_inter::FindTable<Record>()->template GetNewDataItems<Record>();
         for (auto record = saved.crbegin(); record != saved.crend(); ++record) {
             const QStringList names = namesOf(**record);
-            // Of two edits of one row the last one counts.
+            // If a row has several edits, only the last one is used.
             if (std::ranges::any_of(names, [this](const QString &name) { return m_byName.contains(name); }))
                 continue;
             for (const QString &name : names)
@@ -55,7 +55,7 @@ public:
         return rows;
     }
 
-    // The same for rows of which the newest comes first: so do the new ones.
+    // The same for rows in descending order: new records come first.
     template<class Wanted> List joinedNewestFirst(List stored, const Wanted &wanted) const
     {
         std::ranges::reverse(stored);
@@ -65,7 +65,7 @@ public:
     }
 
 private:
-    // By what a row is known: its UUID, and its key once the server gave it one.
+    // The identifiers of a row: its UUID, and its key after the server has assigned one.
     static QStringList namesOf(const Record &record)
     {
         QStringList names{record.UUID, TableMapping::of(recordType<Record>()).key(&record).toString()};

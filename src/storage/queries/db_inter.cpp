@@ -43,7 +43,7 @@ WhereString db_inter::SQL_Like_Or_2(const QString &fn1, const QString &fn2, cons
 
 WhereString db_inter::SQL_WhereString_OR(const QList<WhereString> &IN)
 {
-    constexpr int most = 100; // SQLite takes expressions only so deep
+    constexpr int most = 100; // SQLite limits the depth of expressions
     if (IN.size() > most) {
         QList<WhereString> groups;
         for (qsizetype i = 0; i < IN.size(); i += most)

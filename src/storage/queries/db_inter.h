@@ -33,14 +33,14 @@ struct DB_Service_Speed;
 struct Facility_Pair_Maintenance;
 struct Facility_Pair_Patrol;
 
-// The front through which the pages use both databases. Unsent records that aren't in their table yet are not
-// found by plain reads. An error of the database reaches the caller.
+// The interface through which pages use both databases. Simple reads don't find unsent records that have no
+// row yet. Database errors are thrown to the caller.
 class db_inter {
 public:
     template<class Record> using List = QList<std::shared_ptr<Record>>;
     template<class Record> using Table = TextMap<std::shared_ptr<Record>>; // by the text of the key
 
-    // The database that has the table of this record class, or null.
+    // The database with the table of this record class, or null.
     template<class Record> static std::shared_ptr<Database> FindTable()
     {
         if constexpr (std::derived_from<Record, DB_TableBase_rsc>)
@@ -51,7 +51,7 @@ public:
             return nullptr;
     }
 
-    // The fields of a record class that carry this marker.
+    // The fields of a record class that have this marker.
     template<class Marker> static std::vector<const FieldInfo *> FindAttributedField(const RecordType &type)
     {
         std::vector<const FieldInfo *> found;
@@ -62,7 +62,8 @@ public:
         return found;
     }
 
-    // The one way in which pages write. A new record gets its UUID. See Database::PutItem and Transaction.
+    // Saves a record. Pages must not write in any other way. New records get a UUID. See Database::PutItem
+    // and Transaction.
     template<class Record> static void Save(Record &IN)
     {
         static_assert(std::derived_from<Record, DB_TableBase_rsc> ||
@@ -71,7 +72,7 @@ public:
         FindTable<Record>()->PutItem(IN);
     }
 
-    // What a form changed of the record that it showed, and a step of a process: see Database.
+    // Saves the changes of a form, and a step of a process: see Database::PutEdit and PutStep.
     template<class Record> static void SaveEdit(const Record &shown, const Record &IN, const Record &now)
     {
         FindTable<Record>()->PutEdit(shown, IN, now);
@@ -80,7 +81,8 @@ public:
     {
         FindTable<Record>()->PutStep(IN, others);
     }
-    // The record as its row is by now, or itself if it has none. It may come from before it had one.
+    // The current row of a record, or the record itself if it has none. The record may have been read before
+    // the server assigned its key.
     template<class Record> static std::shared_ptr<Record> AsItIs(const std::shared_ptr<Record> &record)
     {
         const TableMapping &mapping = TableMapping::of(recordType<Record>());
@@ -92,17 +94,17 @@ public:
         return now ? now : record;
     }
 
-    // Brings the table of this record's class level with the server, under the loading panel, which shows the
-    // events of this table only. `Callback` is called however it went.
+    // Synchronises the table of this record's class while the loading panel shows its progress. `Callback` is
+    // also called after errors.
     template<class Record> static void Sync(const Record &, std::function<void()> Callback)
     {
         Sync(FindTable<Record>(), recordType<Record>(), std::move(Callback));
     }
-    // Sends new repair reports and replies and fetches the table of reports.
+    // Uploads new repair reports and replies, and downloads the table of reports.
     static Task DoSyncNewPost();
     template<class Record> static Task DoSyncNewPost(const Record &) { return DoSyncNewPost(); }
 
-    // Lists of keys: at most 100 in one statement. A key that is a text finds a number as well.
+    // Splits keys into lists of at most 100 for one statement. The texts also match numeric columns.
     template<class Value> static QList<QStringList> SqlIn_Arr(const QList<Value> &values)
     {
         QList<QStringList> chunks;
@@ -123,8 +125,8 @@ public:
     }
     static QString Repeat(const QString &stringToRepeat, int repeat);
 
-    // The rows whose column has one of the keys, with the other clauses of `sql`: one statement for each 100
-    // keys, the rows of the first 100 first.
+    // Adds a condition to `sql` that the column has one of the keys. Runs a statement for each 100 keys and
+    // appends their results.
     template<class Record, class Value>
     static List<Record> GetItemsIn(const SqlBuilder &sql, const QString &column, const QList<Value> &keys)
     {
@@ -137,7 +139,7 @@ public:
         return records;
     }
 
-    // What records name in one of their fields, and the records of a table with these keys.
+    // The keys in a field of the records, and the records of a table with these keys.
     template<class Record, class Key>
     static QList<Key> KeysOf(const List<Record> &records, Key Record::*field)
     {
@@ -164,7 +166,7 @@ public:
     static WhereString SQL_OnDay(const QString &column, const DateTime &day); // at any time of that day
     static WhereString SQL_Due(const DateTime2 &yyyyMM); // maintenance schedules "ms" of the period
 
-    // Small tables, kept in memory until another community or scene comes.
+    // Small tables, cached until the community or scene changes.
     static Table<DB_Eq_Category> Eq_Categorys();
     static Table<DB_Asset_cat_type> Asset_cat_type();
     static Table<DB_Asset_cat_item> Asset_cat_item();
@@ -172,7 +174,7 @@ public:
     static void CleanCategoryCache();
     static void CleanEq_Categorys();
 
-    // Names by key; a key that isn't there is its own name.
+    // Names by key. For unknown keys, the key itself.
     static QString Find_Eq_Category_Name(const QString &seq);
     static QString Find_Asset_cat_type(const QString &seq);
     static QString Find_Asset_cat_item(const QString &seq);
@@ -184,19 +186,19 @@ public:
     static List<DB_Eq_Category> GetSysname(int Seq); // the systems of a class, all for 0
     static IntMap<QList<int>> Find_ClassSysnameGroup();
 
-    // What the facilities have in a column, without empty ones, ascending.
+    // The distinct values of a column of the facilities, ascending and without empty ones.
     static QStringList Find_AreaList();
     static QStringList Find_BuildingList();
     static QStringList Find_StairList();
     static QStringList Find_FloorList();
     static QStringList Find_PositionList();
-    static QStringList Find_Companies(); // that do the maintenance
+    static QStringList Find_Companies(); // the maintenance companies
 
-    // Records by key; single ones are null if there is none.
+    // Records by key. Single records are null if they don't exist.
     static List<DB_Facility> Find_Facilities_ByID(int ID);
     static List<DB_Facility> Find_Facilities_ByID_Active(int ID); // in service for this replacement group
     static List<DB_Facility> Find_Facilities_ByGuid(const QString &ID);
-    static List<DB_Facility> Find_Facilities_ByGuidPOC(const QString &ID); // by poc_id if no guid fits
+    static List<DB_Facility> Find_Facilities_ByGuidPOC(const QString &ID); // by poc_id if no guid matches
     static std::shared_ptr<DB_Asset> Find_Asset_ByID(int ID);
     static std::shared_ptr<DB_Consumable> Find_Consumable_ByID(int ID);
     static std::shared_ptr<DB_Asset_Location> Find_Location_ByID(const QString &ID);
@@ -210,11 +212,11 @@ public:
     static List<DB_Asset_Staff> Get_Staffs();
     static List<DB_Asset_Department> Get_Departments();
     static List<DB_Service_Speed> Get_DB_Service_Speed(); // of the current building's company
-    // A page, counted from 1, and how many there are on all pages.
+    // A page, counted from 1, and the number of records on all pages.
     static List<DB_Consumable> Get_Consumables(const QList<WhereString> &WHEREs, int page, int perpage,
                                                int &totalcount);
 
-    // Maintenance. Deleted records aren't there, unsent ones are; the oldest comes first.
+    // Maintenance, the oldest record first. Includes unsent records, but not deleted ones.
     static QList<bool> Get_Maintenance_Month(const DB_Maintenance_Schedule &ms); // due in month 1 to 12
     static int Select_Maintenance_Month(const DB_Maintenance_Schedule &ms, const DateTime2 &dt);
     static int Get_Maintenance_Span(const DB_Maintenance_Schedule &ms); // months, 0 if unknown
@@ -222,12 +224,12 @@ public:
     Get_Facility_Pair_Maintenance(const std::shared_ptr<DB_Facility> &Fs, const DateTime2 &yyyyMM);
     static List<DB_Maintenance_Record> Get_Maintenance_Record(const DB_Facility &Fs,
                                                               const DB_Maintenance_Schedule &Schedule);
-    static QStringList Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities); // each once
+    static QStringList Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities); // distinct
     // The same for a whole page: by DB_Facility::seq and DB_Maintenance_Schedule::seq.
     using MaintenanceRecords = QHash<std::pair<int, int>, List<DB_Maintenance_Record>>;
     static MaintenanceRecords Get_Maintenance_Records(const QList<int> &facilities);
 
-    // Patrol, of one day or of all time. Unsent results are there; the oldest comes first.
+    // Patrol results of one day or of all time, the oldest first. Includes unsent results.
     static List<Facility_Pair_Patrol> Get_Facility_Pair_Patrol(const std::shared_ptr<DB_Facility> &Fs,
                                                                const DateTime &yyyyMMdd);
     static List<DB_Patrol_Check_Log> Get_Patrol_Record(const DB_Patrol_Check_Equip_Link &Link,
@@ -238,7 +240,7 @@ public:
                                             const std::optional<DateTime> &yyyyMMdd);
     static List<DB_Patrol_Check_Log> Get_Alltime_Patrol_Check_Logs(const DB_Facility &Fs); // newest first
 
-    // Stocktaking, the newest count first. Nothing, not even a list, once the latest stocktaking has ended.
+    // Stocktaking, the newest count first. Nullopt if the latest stocktaking has ended.
     static std::optional<List<DB_Inventory_Check_Record>> Get_Inventory_Check_Record(const DB_Facility &Fs);
     static std::optional<List<DB_Consumable_Inventory_Record>>
     Get_Inventory_Check_Record(const DB_Consumable &Fs);

@@ -18,7 +18,7 @@ QString CatalogueNames::item(const QString &item_id)
     return item ? item->item_name + '(' + item->item_id + ')' : item_id;
 }
 
-// The row that has this key, null for an empty one.
+// The row with this key; null if the key is empty or unknown.
 template<class Record> static std::shared_ptr<Record> find(const QString &column, const QString &key)
 {
     return key.isEmpty() ? nullptr : Record::I()->template Find<Record>(column, key);

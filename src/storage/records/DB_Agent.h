@@ -31,6 +31,6 @@ struct DB_Agent : DB_TableBase_rsc {
     static std::shared_ptr<DB_Agent>
     FindByAUsername(const QString &ausername); // an empty one if there is none
 
-    // Of whom works or a request belong to: an account, or the id of a company.
+    // The name for a column `belong`, which contains an account or a company's id. Empty if unknown.
     static QString NameOf(const QString &belong);
 };

@@ -17,7 +17,7 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
-    // The keys of catalogue rows, not the codes that have these names there.
+    // Keys of catalogue rows. The columns with these names in the catalogue contain codes instead.
     FIELD(QString, type_id, Indexed{"grouped"}, DisplayName{"[[類別名稱]]", 5},
           PostProcess(&Self::PP_type_id));
     FIELD(QString, item_id, Indexed{"grouped"}, DisplayName{"[[項目名稱]]", 6},

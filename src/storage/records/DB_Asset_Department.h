@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_ast.h"
 
-// The departments, which keep assets and consumables.
+// The departments that are responsible for assets and consumables.
 struct DB_Asset_Department : DB_TableBase_ast {
     RECORD(DB_Asset_Department, DB_TableBase_ast)
     MARKERS(TableName{"hr\\DataDepartment"}, IndexCheck{"id"}, EstimateSize{2780});

@@ -2,8 +2,8 @@
 
 #include "storage/database/DB_TableBase_ast.h"
 
-// The photo of an asset or a consumable, which waits in the outbox for its upload. Once the server has it,
-// the row names it. Its table stays empty.
+// A new photo of an asset or a consumable, pending in the outbox. After the upload, its name is stored in the
+// row of the asset or consumable. This table is always empty.
 struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     RECORD(DB_Asset_Pic_NewPost, DB_TableBase_ast)
     MARKERS(NoAutoSync{});

@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_ast.h"
 
-// The staff, who keep assets and consumables.
+// The staff members who are responsible for assets and consumables.
 struct DB_Asset_Staff : DB_TableBase_ast {
     RECORD(DB_Asset_Staff, DB_TableBase_ast)
     MARKERS(TableName{"hr\\ComStaffMain"}, IndexCheck{"id"}, EstimateSize{2780});

@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// Which vendor looks after which class and system of equipment.
+// The vendors that are responsible for a class and system of equipment.
 struct DB_Comm_Vendor_Category : DB_TableBase_rsc {
     RECORD(DB_Comm_Vendor_Category, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\CommVendorCategory"}, IndexCheck{"sno"}, EstimateSize{64});

@@ -29,6 +29,6 @@ struct DB_Consumable_Inventory_Batch : DB_TableBase_ast {
     std::optional<enum_Status> e_status() const { return codeFrom<enum_Status>(status); }
     void Set_e_status(enum_Status code) { status = codeName(code); }
 
-    static std::shared_ptr<DB_Consumable_Inventory_Batch> Latest(); // null if there never was one
+    static std::shared_ptr<DB_Consumable_Inventory_Batch> Latest(); // null if there is none
     bool hasEnded() const { return e_status() == enum_Status::盤點結束; }
 };

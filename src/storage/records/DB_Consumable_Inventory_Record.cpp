@@ -16,7 +16,7 @@ void DB_Consumable_Inventory_Record::CountAgain()
 
 bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record &server_data, Database &)
 {
-    const auto isMine = [&] { // its answer was lost
+    const auto isMine = [&] { // the server has saved it, but the response was lost
         return server_data.uby == uby && isSameSecond(server_data.udate, udate);
     };
     if (isOpen() || server_data.isOpen() || isMine())
@@ -33,5 +33,5 @@ std::optional<QString> DB_Consumable_Inventory_Record::PP_inv_status() const
 std::optional<QString> DB_Consumable_Inventory_Record::PP_inv_reason() const
 {
     const auto reason = codeText<enum_inv_reason>(inv_reason);
-    return reason ? reason : codeText<enum_inv_status>(inv_reason); // of what is as it should be
+    return reason ? reason : codeText<enum_inv_status>(inv_reason); // normal results repeat their status here
 }

@@ -51,9 +51,9 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     void Set_e_inv_status(enum_inv_status status) { inv_status = codeName(status); }
 
     bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
-    void CountAgain(); // makes it one more count of the same consumable
-    bool GiveWay(const DB_Consumable_Inventory_Record &server_data,
-                 Database &database); // if both are counts: as one more
+    void CountAgain(); // turns it into an additional count of the same consumable
+    // If both are counts, turns this one into an additional count.
+    bool GiveWay(const DB_Consumable_Inventory_Record &server_data, Database &database);
 
     std::optional<QString> PP_inv_status() const;
     std::optional<QString> PP_inv_reason() const;

@@ -25,5 +25,5 @@ struct DB_Facility_Pic : DB_TableBase_rsc {
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     bool IsShown() const { return is_del != "1" && pic_order > 0 && !pic_md5.isEmpty(); }
-    void CleanCacheEvery() const; // drops the copy of a picture that may have changed
+    void CleanCacheEvery() const; // deletes the cached copy of a picture that may have changed
 };

@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// A facility photo that waits in the outbox for its upload. Its table stays empty.
+// A new facility photo, pending in the outbox. This table is always empty.
 struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{});

@@ -18,6 +18,6 @@ struct DB_Inventory_Check : DB_TableBase_rsc {
     FIELD(QString, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    static std::shared_ptr<DB_Inventory_Check> Latest(); // null if there never was one
+    static std::shared_ptr<DB_Inventory_Check> Latest(); // null if there is none
     bool hasEnded() const { return e_date > c_date; }
 };

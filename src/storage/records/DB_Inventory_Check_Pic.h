@@ -24,7 +24,7 @@ struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    QString Address() const; // a path on this device until it is sent
+    QString Address() const; // a local path until it is uploaded
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished();

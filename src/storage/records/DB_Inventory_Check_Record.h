@@ -34,18 +34,17 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     FIELD(int, oddtype);
     FIELD(DateTime, c_date);
     FIELD(DateTime, sync_time, NoListing{}, NoUpload{}, Indexed{});
-    FIELD(QString, piclink); // JSON: photos that wait for the row's key
+    FIELD(QString, piclink); // JSON: photos, uploaded after the server has assigned `seq`
 
-    equip_check_Box equip_check_box() const; // what can't be read is not counted yet
+    equip_check_Box equip_check_box() const; // unreadable states count as 待盤點
     void Set_equip_check_box(equip_check_Enum code) { equip_check = QString::number(int(code)); }
 
     QList<std::shared_ptr<DB_Inventory_Check_Pic>> GetPics() const;
     void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 
-    std::shared_ptr<DB_Inventory_Check_Record>
-    Again() const; // one more count of the same facility, still open
-    bool GiveWay(const DB_Inventory_Check_Record &server_data,
-                 Database &database); // if both are counts: as one more
+    std::shared_ptr<DB_Inventory_Check_Record> Again() const; // an additional open count
+    // If both are counts, turns this one into an additional count.
+    bool GiveWay(const DB_Inventory_Check_Record &server_data, Database &database);
 
     // Of a disposal: another count of the facility may have led to it.
     QString Overtaken(const DB_Inventory_Check_Record *server_data, Database &database) const;

@@ -14,7 +14,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
         FIELD(QString, remark);
         FIELD(QString, name); // a path on this device until it is uploaded
 
-        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath() const; // a local path until the photo is uploaded
         QString GetRemotePath_Thumb() const { return GetRemotePath(); }
     };
 
@@ -34,7 +34,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     FIELD(QString, pics);     // JSON: list of MainteanceImg
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    // A record that was made on this device has no is_del yet.
+    // Records that were created on this device have no is_del yet.
     static inline const QString Live = "ifnull(is_del, '') in ('', '0')";
     bool isLive() const { return is_del.isEmpty() || is_del == "0"; }
     bool isNormal() const { return chkstat == "1"; }

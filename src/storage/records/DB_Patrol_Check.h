@@ -4,7 +4,7 @@
 
 struct DB_Patrol_Check_File;
 
-// A patrol plan: a round that is walked on certain days.
+// A patrol plan: a round of facilities to check on certain days.
 struct DB_Patrol_Check : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckMainRecord"}, IndexCheck{"id"}, EstimateSize{300});
@@ -20,7 +20,7 @@ struct DB_Patrol_Check : DB_TableBase_rsc {
     FIELD(DateTime, start_date);
     FIELD(DateTime, end_date);
     FIELD(QString, remark);
-    FIELD(QString, patrol_check_name); // who walks it
+    FIELD(QString, patrol_check_name); // the person on patrol
     FIELD(QString, patrol_check_phone);
     FIELD(QString, create_account);
     FIELD(QString, edit_account);

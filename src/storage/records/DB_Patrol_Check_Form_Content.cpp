@@ -15,7 +15,7 @@ static InputStyle read(const QString &extra)
     if (!question)
         return style;
     bool isNumber = false;
-    const int number = question->type.toInt(&isNumber); // also one that only newer versions know
+    const int number = question->type.toInt(&isNumber); // may be a type that only newer versions know
     const auto type = codeFrom<InputStyle::InputType>(question->type);
     if (!type && !isNumber)
         return style;

@@ -7,11 +7,11 @@ struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Form_Content, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckFormContent"}, IndexCheck{"id"}, EstimateSize{300});
 
-    // The question as the patrol form uses it, with the answer that is being given.
+    // The question for the patrol form, with the current answer.
     struct InputStyle {
         CODES(InputType, singleText = 0, moreText = 1, singleOption = 2, moreOption = 3, range = 4);
 
-        struct mExtra { // its JSON; also that of a stored answer
+        struct mExtra { // the JSON of `extra` and of stored answers
             RECORD(mExtra)
             FIELD(QString, type);
             FIELD(QString, title);
@@ -41,7 +41,7 @@ struct DB_Patrol_Check_Form_Content : DB_TableBase_rsc {
     FIELD(DateTime, updated_at, NoUpload{});
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    InputStyle &inputStyle(); // made at the first call; answers set there live as long as this record
+    InputStyle &inputStyle(); // created at the first call, and kept with its answers as long as this record
 
 private:
     std::optional<InputStyle> m_inputStyle;

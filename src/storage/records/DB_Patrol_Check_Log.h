@@ -16,7 +16,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
         FIELD(QString, remark);
         FIELD(QString, name); // a path on this device until it is uploaded
 
-        QString GetRemotePath() const; // also a path on this device, for a photo that waits there
+        QString GetRemotePath() const; // a local path until the photo is uploaded
         QString GetRemotePath_Thumb() const { return GetRemotePath(); }
     };
 
@@ -30,7 +30,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     FIELD(QString, cause);                  // code of what is wrong
     FIELD(QString, answers);                // JSON
     FIELD(QString, pics);                   // JSON: list of PatrolImg
-    FIELD(QString, real_patrol_check_name); // account of who walked it
+    FIELD(QString, real_patrol_check_name); // account of the person on patrol
     FIELD(DateTime, created_at, NoUpload{});
     FIELD(DateTime, updated_at);
     FIELD(DateTime, deleted_at, NoUpload{});
@@ -39,12 +39,12 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     QList<PatrolImg> GetPics() const;
     void SetPics(const QList<PatrolImg> &photos); // those without a name are left out
 
-    std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility left the plan
+    std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility was removed from the plan
 
-    // Another round of the same facility on that day which nobody has walked yet, or null.
+    // Another result of the same facility and day that is still open, or null.
     std::shared_ptr<DB_Patrol_Check_Log> OpenRound(Database &database) const;
-    bool GiveWay(const DB_Patrol_Check_Log &server_data,
-                 Database &database); // if both walked it: to that round, or as one more
+    // If both have results, moves this one to OpenRound(), or to a new row if there is none.
+    bool GiveWay(const DB_Patrol_Check_Log &server_data, Database &database);
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

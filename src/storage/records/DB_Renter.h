@@ -2,7 +2,7 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// The tenants, as the server has them. No database on the device has a table for them.
+// The tenants. This table only exists on the server.
 struct DB_Renter : DB_TableBase {
     RECORD(DB_Renter, DB_TableBase)
     MARKERS(TableName{"common\\Renter"});

@@ -3,7 +3,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/schema/SyncSteps.h"
 
-// A facility that a repair report names, and its condition.
+// A facility in a repair report, with its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {
     RECORD(DB_Rsc_Equip, DB_TableBase_rsc)
     MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>());

@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// What a repair cost.
+// An expense of a repair.
 struct DB_Rsc_Expense : DB_TableBase_rsc {
     RECORD(DB_Rsc_Expense, DB_TableBase_rsc)
     MARKERS(TableName{"RscExpense"}, IndexCheck{"id"}, EstimateSize{169});

@@ -23,12 +23,12 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     FIELD(int, id, PrimaryKey{});
     FIELD(DateTime, c_date, Indexed{"list"}, NoUpload{});
     FIELD(DateTime, e_date);
-    FIELD(QString, threadid, Indexed{"list"}); // empty until the server has it
+    FIELD(QString, threadid, Indexed{"list"}); // empty until it is uploaded
     FIELD(QString, parent_id, Indexed{});      // of a reply: the threadid of its report
     FIELD(QString, uuidx, JsonName{"uuid"});
     FIELD(int, company_id, Indexed{"list"});
     FIELD(int, comid);
-    FIELD(int, p_type); // p_typeEnum; p_: who wrote it
+    FIELD(int, p_type); // p_typeEnum; p_: the author
     FIELD(QString, p_from);
     FIELD(QString, p_name);
     FIELD(QString, p_userid);
@@ -81,7 +81,7 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     // The f_type of a new report.
     static f_typeEnum to_t_typeEnum(bool PostAsAdmin, bool behalf, bool public_area, int DorelCRM);
 
-    // What the user reads whose step (a name) isn't done, since others changed the report.
+    // The message that the user's step wasn't sent, because others had already changed the report.
     static QString Overtaken(const QString &title, const QString &step, const QString &state);
     QString Overtaken(const DB_Rsc_Post *server_data, Database &database) const;
 

@@ -3,7 +3,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/records/Rsc_Post_Extra.h"
 
-// A new repair report or reply that waits in the outbox. Its table stays empty.
+// A new repair report or reply, pending in the outbox. This table is always empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{});
@@ -16,7 +16,7 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(QString, company_id);
     FIELD(QString, p_company_id);
     FIELD(QString, p_gender);
-    FIELD(QString, p_sponsor); // account of who sends it
+    FIELD(QString, p_sponsor); // the sender's account
     FIELD(QString, post_by_agent);
     FIELD(QString, p_ticketid);
     FIELD(QString, p_email, UseUrlEncode{});
@@ -45,7 +45,7 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(QString, email_cc_save); // JSON: list of addresses
     FIELD(QString, PostAsAdmin);
 
-    // The columns that hold a list. One that can't be read is empty.
+    // The columns that contain lists. Unreadable ones are empty.
     QList<QString> email_cc() const;
     QList<int> list_logs() const;
     QList<int> list_equips() const;

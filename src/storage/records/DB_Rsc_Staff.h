@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// The staff that older works name as their leaders.
+// Staff members. Older works refer to their leaders here.
 struct DB_Rsc_Staff : DB_TableBase_rsc {
     RECORD(DB_Rsc_Staff, DB_TableBase_rsc)
     MARKERS(TableName{"Staff"}, IndexCheck{"id"}, EstimateSize{120});

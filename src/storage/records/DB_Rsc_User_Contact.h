@@ -2,14 +2,14 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// The mail contacts that a user keeps.
+// A user's mail contacts.
 struct DB_Rsc_User_Contact : DB_TableBase_rsc {
     RECORD(DB_Rsc_User_Contact, DB_TableBase_rsc)
     MARKERS(TableName{"rsc\\RscUserContact"}, IndexCheck{"id"}, EstimateSize{120}, TablePresync{0});
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, sender_company_id);
-    FIELD(QString, sender_user_id); // whose contact it is
+    FIELD(QString, sender_user_id); // the user who saved it
     FIELD(QString, contact_name);
     FIELD(QString, contact_email);
     FIELD(DateTime, c_date);

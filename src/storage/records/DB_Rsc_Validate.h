@@ -16,7 +16,7 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     FIELD(QString, vendor_name);
     FIELD(int, role);
     FIELD(DateTime, c_date);
-    FIELD(DateTime, v_date); // unset until it is judged
+    FIELD(DateTime, v_date); // unset until it is accepted or refused
     FIELD(int, result);      // 0: open, 1: accepted, 2: refused
     FIELD(QString, desc);
     FIELD(QString, sign);  // JSON: signatures
@@ -26,5 +26,5 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     FIELD(int, is_diy); // 1: the building repairs it itself
 
     static QList<std::shared_ptr<DB_Rsc_Validate>> GetByRscId(int ID);
-    std::shared_ptr<DB_Agent> AUsername() const; // who has to judge it
+    std::shared_ptr<DB_Agent> AUsername() const; // the person who accepts or refuses it
 };

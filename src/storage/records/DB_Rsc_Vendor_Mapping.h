@@ -5,7 +5,7 @@
 
 struct DB_Agent;
 
-// A company that a repair report is assigned to, and how far it got.
+// The assignment of a repair report to a company, with its progress.
 struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
     RECORD(DB_Rsc_Vendor_Mapping, DB_TableBase_rsc)
     MARKERS(TableName{"RscVendorMapping"}, IndexCheck{"id"}, EstimateSize{60}, IOvertaken::of<Self>());

@@ -3,7 +3,7 @@
 #include "core/replies/OauthUser.h"
 #include "storage/database/DB_TableBase_rsc.h"
 
-// The works for a repair report: who leads them and who takes part.
+// The works for a repair report, with their leader and workers.
 struct DB_Rsc_Works : DB_TableBase_rsc {
     RECORD(DB_Rsc_Works, DB_TableBase_rsc)
     MARKERS(TableName{"RscWorks"}, IndexCheck{"id"}, EstimateSize{100});
@@ -23,5 +23,5 @@ struct DB_Rsc_Works : DB_TableBase_rsc {
 
     QString comm_belong() const;   // name of the account or company
     OauthUser comm_leader() const; // empty if unknown
-    QString leader_name() const;   // or the account of who isn't known any more
+    QString leader_name() const;   // the account if the name is unknown
 };

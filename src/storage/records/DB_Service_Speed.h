@@ -2,7 +2,7 @@
 
 #include "storage/database/DB_TableBase_rsc.h"
 
-// How soon a repair is due, by level of service.
+// The time limits of repairs by service level.
 struct DB_Service_Speed : DB_TableBase_rsc {
     RECORD(DB_Service_Speed, DB_TableBase_rsc)
     MARKERS(TableName{"rsc\\SalesServiceSpeed"}, EstimateSize{167}, NoFastSync{}, NoComidFilter{});

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The line by which lists show a facility, an asset or a consumable.
+// The title of a facility, an asset or a consumable in lists.
 struct DisplayName2 {
     bool hasQr = false;
     bool isRetired = false;

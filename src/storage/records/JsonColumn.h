@@ -3,7 +3,8 @@
 #include "core/replies/J_ServerResponseBase_Convert.h"
 #include "platform/data/JsonWriter.h"
 
-// Text columns that hold JSON. What is missing or unreadable is an empty list or a new record.
+// Conversions of text columns that contain JSON. If it is missing or unreadable, the result is an empty list
+// or a new record.
 struct JsonColumn {
     template<class T> static T record(const QString &column)
     {

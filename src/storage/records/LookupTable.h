@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// Every row of a small table by the text of its key, read at first use.
+// All rows of a small table by key, which is converted to text. They are read at the first use.
 template<class Record, auto Key> class LookupTable {
 public:
     using Rows = TextMap<std::shared_ptr<Record>>;

@@ -7,14 +7,14 @@
 #include <functional>
 
 // The names of photos in a column of a record: a JSON list or object of names, or a list of objects with a
-// "name" each. All else in it stays as it is.
+// "name" each. Other content is preserved.
 class PhotoColumn {
 public:
-    // With a member, the names stand in this member of the column.
+    // With `member`, the names are in this member of the column's JSON object.
     explicit PhotoColumn(const QString &column, const char *member = nullptr);
 
     QStringList names() const;
-    void rename(const QString &from, const QString &to); // a photo of a list of objects goes with its name
+    void rename(const QString &from, const QString &to); // an empty `to` removes the photo
     QString text() const;
 
 private:

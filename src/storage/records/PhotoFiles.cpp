@@ -11,7 +11,7 @@
 #include <QDirIterator>
 #include <QRegularExpression>
 
-// Names of files in a record's JSON, also where a column of it holds JSON of its own.
+// Adds the file names in a record's JSON, including those in columns that contain JSON themselves.
 static void addNames(const QString &content, QSet<QString> &names)
 {
     static const QRegularExpression lastPart(R"(([^/\\"]+)\\*")");
@@ -28,7 +28,7 @@ QString PhotoFiles::replies() { return mPath::Combine(MainSetting::TempPath(), Q
 
 bool PhotoFiles::canSend(const QString &path)
 {
-    const QString file = QFileInfo(path).canonicalFilePath(); // empty if there is none
+    const QString file = QFileInfo(path).canonicalFilePath(); // empty if the file doesn't exist
     return QFileInfo(file).isFile() && QFileInfo(file).size() > 0 &&
            file.startsWith(QFileInfo(MainSetting::TempPath()).canonicalFilePath() + '/');
 }
@@ -40,7 +40,7 @@ QSet<QString> PhotoFiles::needed()
         for (const QString &path : held->paths)
             names.insert(QFileInfo(path).fileName());
     }
-    // These two hold their photos themselves.
+    // Records of these two types contain the photos themselves, and need no files.
     const SqlBuilder entries(
         "select \"Content\" from \"DB_NewData\" where \"_Type\" not in (?, ?)",
         {recordType<DB_Facility_Pic_NewPost>().name, recordType<DB_Asset_Pic_NewPost>().name});
@@ -59,7 +59,7 @@ void PhotoFiles::clean(const QString &folder)
     QSet<QString> names;
     try {
         names = needed();
-    } catch (const std::exception &error) { // they may be needed
+    } catch (const std::exception &error) { // the photos may still be needed
         Debug2::LogWarning(QString("Photos stay: ") + error.what());
         return;
     }

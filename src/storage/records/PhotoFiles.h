@@ -3,22 +3,22 @@
 #include <QSet>
 #include <QStringList>
 
-// The photo files that this device keeps until they are sent.
+// Local photo files, which are kept until they are uploaded.
 class PhotoFiles {
 public:
-    // Where forms write the photos that they are given.
+    // The folders in which forms save new photos.
     static QString newPosts();
     static QString replies();
 
-    // Whether the app may send this file. Names of photos also come from the server, and must never make it
-    // send anything else that it can read.
+    // True if the app may upload this file. Photo names also come from the server, and must never cause the
+    // upload of other files on the device.
     static bool canSend(const QString &path);
 
-    // Deletes every file below the folder, except those that an outbox names, of any community on this
-    // device, or an open form holds. The one way in which photos are deleted.
+    // Deletes all files below the folder that aren't needed by an open form or by the outbox of any community
+    // on this device. Always use this function to delete photos.
     static void clean(const QString &folder);
 
-    // An open form keeps one of these, with the photos that it was given so far.
+    // Protects the photos of an open form against clean().
     class Held {
     public:
         Held() { s_held.insert(this); }

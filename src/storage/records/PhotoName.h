@@ -3,12 +3,12 @@
 #include <QList>
 #include <QString>
 
-// Names of photos in records: the server's, or a path on this device until the photo is uploaded. The
-// server's may begin with the community and a slash.
+// Names of photos in records: a local path until the photo is uploaded, then the server's name, which may
+// begin with the community and a slash.
 struct PhotoName {
     static bool isLocal(const QString &name, int community);
 
-    // The photo's address below this folder of the portal, or its path on this device.
+    // The photo's address below this folder of the portal, or its local path.
     static QString address(const QString &name, const QString &folder);
 
     // The photos that have a name.

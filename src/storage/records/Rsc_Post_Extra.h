@@ -12,7 +12,7 @@ struct Rsc_Post_Extra {
         FIELD(QString, index);
         FIELD(QString, summary);
     };
-    struct C_Tags { // a user who is told
+    struct C_Tags { // a user to notify
         RECORD(C_Tags)
         FIELD(int, role);
         FIELD(QString, name);
@@ -23,7 +23,7 @@ struct Rsc_Post_Extra {
     FIELD_SET(int, p_gender, 1);
     FIELD(QString, p_name);
     FIELD(QString, p_email);
-    FIELD(QString, p_sponsor); // account of who sent it
+    FIELD(QString, p_sponsor); // the sender's account
     FIELD(QString, f_content);
     FIELD(QString, f_accordance); // what it is based on
     FIELD(QString, f_place);

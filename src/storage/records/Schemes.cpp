@@ -1,4 +1,4 @@
-// The table lists of both databases. Their order is that of a synchronisation.
+// The table lists of both databases. Tables are synchronised in this order.
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 

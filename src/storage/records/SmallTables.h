@@ -7,7 +7,7 @@
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/LookupTable.h"
 
-// The tables that are kept in memory until another community or scene comes. Pages ask db_inter.
+// Small tables that are cached until the community or scene changes. Pages use them through db_inter.
 struct SmallTables {
     static inline LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
     static inline LookupTable<DB_Eq_Component, &DB_Eq_Component::id> components;

@@ -2,7 +2,8 @@
 
 #include "storage/schema/Codes.h"
 
-// What a stored code says: "[[每週]]" of "2" and of "每週", "[[9]]" of "9". Nothing if it is neither.
+// The translatable text of a stored code: "[[每週]]" for "2" or "每週", "[[9]]" for an unknown number.
+// Nullopt if it is neither a number nor a known name.
 template<class Code> std::optional<QString> codeText(const QString &stored)
 {
     const std::optional<Code> code = codeFrom<Code>(stored);

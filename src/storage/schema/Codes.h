@@ -3,10 +3,9 @@
 //     CODES(enum_CycleType, 每日 = 1, 每週 = 2);            // in a record class: an enum class
 //
 //     codeName(DB_Asset::enum_CycleType::每週)              // "每週", null if the number names no member
-//     codeFrom<DB_Asset::enum_CycleType>(text)              // of "每週" or "2", else nothing
+//     codeFrom<DB_Asset::enum_CycleType>(text)              // from "每週" or "2", else nullopt
 //     codeNames<DB_Asset::enum_CycleType>()                 // all names by number, in this order
-//     codeKey<DB_Asset::enum_CycleType>(number)             // "[[每週]]" of "2", "[[9]]" of "9", else
-//     nothing
+//     codeKey<DB_Asset::enum_CycleType>(number)             // "2": "[[每週]]", "9": "[[9]]", else nullopt
 #pragma once
 
 #include "platform/data/OrderedMap.h"

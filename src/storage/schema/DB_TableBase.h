@@ -1,16 +1,16 @@
-// The base of every record class: one class a table, one object a row. A record has its fields and UUID,
-// nothing else; connection, locks and progress belong to the Database behind DB_TableBase_rsc::I() and
-// DB_TableBase_ast::I().
+// The base of all record classes. A class describes a table, and an object contains one row. Records only
+// have their fields and UUID; connection, locks and progress belong to the Database returned by
+// DB_TableBase_rsc::I() or DB_TableBase_ast::I().
 //
-// A record class stands in a header of its own. Its lines are the columns, the members of its JSON and the
-// fields of its forms, in this order, with UUID behind them:
+// Each record class has its own header. Its fields define the columns, the members of its JSON and the fields
+// of its upload forms, in this order, followed by UUID:
 //
 //     // The facilities of a building.
 //     struct DB_Facility : DB_TableBase_rsc {
 //         RECORD(DB_Facility, DB_TableBase_rsc)
 //         MARKERS(TableName{"equip\\EquipmentMainRecord"}, IndexCheck{"seq"}, EstimateSize{2780});
 //
-//         CODES(Kind, 一般 = 0, 消防 = 1);                         // an enum class whose names are known
+//         CODES(Kind, 一般 = 0, 消防 = 1);                         // an enum class with names for its values
 //
 //         FIELD(int, seq, PrimaryKey{});
 //         FIELD(QString, name, Indexed{"tdel"});                  // shares the index "tdel"
@@ -19,8 +19,8 @@
 //         FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 //     };
 //
-// Field types: QString, int, qint64, quint8, bool, float, DateTime, QByteArray. REFLECT(DB_Facility) stands
-// in one source file, and records/Schemes.cpp names the class in its database's list.
+// Field types: QString, int, qint64, quint8, bool, float, DateTime, QByteArray. REFLECT(DB_Facility) belongs
+// into one source file, and the class into its database's list in records/Schemes.cpp.
 #pragma once
 
 #include "platform/data/DateTime.h"
@@ -31,7 +31,7 @@
 struct DB_TableBase : TableMarkers {
     RECORD(DB_TableBase)
 
-    // How far a synchronisation got.
+    // The kind of a synchronisation message. Success is the end of a run.
     enum class InfoState { Success = 0, Info = 1, Warning = 2, Error = 3 };
 
     // Identifies the row on this device: lower-case, with hyphens, without braces.

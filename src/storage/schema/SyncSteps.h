@@ -1,9 +1,8 @@
-// What a record class does around the synchronisation of its table, beside sending and storing rows. A class
-// notes what it offers, and has the methods named here:
+// Additional steps of a record class in the synchronisation of its table. The class lists them as markers,
+// and implements the methods of the same names:
 //
 //     MARKERS(TableName{"RscPost"}, IUploadPic::of<Self>(), ICleanCache::of<Self>());
-//
-// The synchronisation asks for it: if (const auto *step = type.marker<IUploadPic>()) …
+// The synchronisation looks them up: if (const auto *step = type.marker<IUploadPic>()) …
 #pragma once
 
 #include "platform/data/DateTime.h"
@@ -14,11 +13,11 @@ class Database;
 class SyncSession;
 struct DB_NewData;
 
-// Sends the photos that a record names, before the record itself. Each name that the server gives is saved at
-// once in the record's entry of the outbox. False if not all of them could be sent.
+// Uploads the photos of a record before the record itself. The name that the server assigns to a photo is
+// saved immediately in the record's outbox entry. False if any upload failed.
 struct IUploadPic {
     TaskOf<bool> (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data);
-    void (*BatchFinished)(); // behind the last record of the table
+    void (*BatchFinished)(); // called after the last record of the table
 
     template<class Record> static IUploadPic of()
     {
@@ -29,8 +28,8 @@ struct IUploadPic {
     }
 };
 
-// Queues records of another class behind one that the server accepted, in the transaction that notes it.
-// `server_data` is the row that the server made, of the same class. False if it lacks what is needed.
+// Queues records of another class after the server has accepted a record, in the transaction that marks it as
+// sent. `server_data` is the server's row for the record. False if required data is missing there.
 struct ILateUploadPic {
     bool (*LateUploadPic)(const void *record, const void *server_data, const DB_NewData &db_new_data,
                           Database &database);
@@ -94,8 +93,8 @@ struct IRepeat {
     }
 };
 
-// An edit that fills in a row which others have filled in meanwhile: `server_data`. It changes to another row
-// that is still open, or to a new one, by its key and UUID. False if it can stay.
+// Resolves a conflict in which others have already filled in the same row, `server_data`. Moves the local
+// edit to another open row or to a new one, by changing its key and UUID. False if there is no conflict.
 struct IGiveWay {
     bool (*GiveWay)(void *record, const void *server_data, Database &database);
 
@@ -108,20 +107,20 @@ struct IGiveWay {
     }
 };
 
-// Servers keep whole seconds.
+// Compares whole seconds, as servers don't store fractions.
 inline bool isSameSecond(const DateTime &a, const DateTime &b)
 {
     return a.ticks() / DateTime::ticksPerSecond == b.ticks() / DateTime::ticksPerSecond;
 }
 
-// Deletes files that nobody needs any more, after the table's download.
+// Deletes files that are no longer needed, after the table's download.
 struct ICleanCache {
     void (*CleanCache)();
 
     template<class Record> static ICleanCache of() { return {&Record::CleanCache}; }
 };
 
-// The same for each downloaded row.
+// Deletes outdated files of a downloaded row.
 struct ICleanCacheEvery {
     void (*CleanCacheEvery)(const void *record);
 

@@ -5,18 +5,18 @@
 #include <functional>
 #include <optional>
 
-// What a record class notes on itself and on its fields. A marker is found with type.marker<…>() and
-// field.marker<…>(), outside of record classes by its full name: DB_TableBase::DisplayName.
+// Markers for record classes and their fields. Read them with type.marker<…>() and field.marker<…>(); outside
+// of record classes they need the full name: DB_TableBase::DisplayName.
 struct TableMarkers {
-    // On fields: the local table.
+    // For fields, about the local table.
     struct PrimaryKey {};
-    struct Numbered {}; // with a PrimaryKey that may be empty: a number counts up, a text becomes a GUID
+    struct Numbered {}; // generates a missing PrimaryKey: an ascending number, or a GUID for texts
     struct Indexed {
         const char *Name = nullptr; // all columns with the same name share one index
-        int Order = 0;              // there; equal ones stand in field order
-        bool Unique = false;        // for all columns of an index
+        int Order = 0;              // position in the index; equal ones keep the order of the fields
+        bool Unique = false;        // must be the same for all columns of an index
     };
-    struct NotNull {}; // as keys are
+    struct NotNull {}; // implied by PrimaryKey
     struct MaxLength {
         int Length;
     };
@@ -25,12 +25,12 @@ struct TableMarkers {
     };
     struct Ignored {}; // has no column
 
-    // On fields and on the class: its name in the local database, if that differs.
+    // For fields and classes: the name in the local database, if it differs.
     struct LocalName {
         const char *Name;
     };
 
-    // On fields: the synchronisation.
+    // For fields, about the synchronisation.
     struct NoUpload {};
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
@@ -46,7 +46,7 @@ struct TableMarkers {
         UploadType _Type = JsonObj_Direct;
     };
 
-    // On fields: the listing of a record.
+    // For fields, about the list of a record's values.
     struct NoListing {};
     struct DisplayName {
         static constexpr const char *Atlas = "WelmarAtlas1"; // of the icons
@@ -60,32 +60,32 @@ struct TableMarkers {
         friend bool operator<(const DisplayName &a, const DisplayName &b) { return a.Sort < b.Sort; }
     };
 
-    struct PostProcess { // with a DisplayName: what is shown instead of the stored value
+    struct PostProcess { // with DisplayName: replaces the stored value in the list
         template<class Record, class Text>
         PostProcess(Text (Record::*method)() const)
             : Format(
                   [method](const void *record) { return (static_cast<const Record *>(record)->*method)(); })
         {}
-        // A text; a null text, which leaves the row out; or nothing, and the stored value is shown.
+        // Returns the text to show, a null string to hide the row, or nullopt to show the stored value.
         std::function<std::optional<QString>(const void *record)> Format;
     };
 
-    // On the class.
-    struct TableName { // the server's, "equip\\EqCategory"; the class name if there is none
+    // For classes.
+    struct TableName { // on the server, "equip\\EqCategory"; by default the class name
         const char *_Name;
     };
-    struct IndexCheck { // the key column that finds rows which the server no longer has
+    struct IndexCheck { // the key column, used to find rows that were deleted on the server
         const char *_Name;
     };
-    struct EstimateSize { // bytes of a row, 500 if there is none
+    struct EstimateSize { // bytes per row, by default 500
         int _Size;
     };
-    struct TablePresync { // synchronised first, in this order
+    struct TablePresync { // synchronised before other tables, in ascending order
         int _sort;
     };
     struct NoAutoSync {};    // never synchronised as a table
-    struct LocalTable {};    // lives on this device only
+    struct LocalTable {};    // only exists on this device
     struct NoFastSync {};    // compared by totals only, always downloaded in full
     struct NoComidFilter {}; // requested without the company
-    struct OldestFirst {};   // its rows come in the order in which they were written, not by key
+    struct OldestFirst {};   // rows are read in the order of writing, not by key
 };

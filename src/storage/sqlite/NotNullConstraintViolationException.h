@@ -6,10 +6,10 @@
 
 struct FieldInfo;
 
-// A column that can't be null would have been.
+// A statement tried to write null into a column that doesn't allow it.
 class NotNullConstraintViolationException : public SQLiteException {
 public:
     using SQLiteException::SQLiteException;
 
-    std::vector<const FieldInfo *> Columns; // at fault in the record, if one was written
+    std::vector<const FieldInfo *> Columns; // the null columns, if a record was written
 };

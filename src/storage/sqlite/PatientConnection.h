@@ -2,8 +2,8 @@
 
 #include "storage/sqlite/SQLiteConnection.h"
 
-// While it lives, commits don't wait for the disk: for what can be downloaded again. A dead battery may take
-// the last ones back, but never one in the middle, and never what is saved after them.
+// Commits don't wait for the disk while this object exists. For data that can be downloaded again: a power
+// failure may undo the latest of these commits, but leaves no gaps, and later saves are safe.
 class PatientConnection {
 public:
     explicit PatientConnection(SQLiteConnection &connection) : m_connection(connection)

@@ -28,7 +28,7 @@ SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(d
     } catch (const SQLiteException &error) {
         if (!error.lacksRoom())
             throw;
-        // On a full disk there is no room for the index that several processes share.
+        // On a full disk, the index that processes share can't be created. Exclusive mode doesn't need it.
         open("pragma locking_mode = exclusive; ");
     }
 }
@@ -44,8 +44,8 @@ void SQLiteConnection::open(const QString &mode)
     }
     sqlite3_busy_timeout(m_database, 100);
     try {
-        // FULL: a dead battery never takes back a save that the user was told of. MEMORY: each record of a
-        // large save keeps what it changed in case it fails, which would be written to a file and back.
+        // FULL: confirmed saves survive a power failure. MEMORY: large saves need a rollback journal for each
+        // record, which would otherwise be written to a file.
         run(mode +
             "pragma journal_mode = wal; pragma synchronous = full; "
             "pragma mmap_size = 268435456; pragma temp_store = memory; select count(*) from sqlite_master");
@@ -77,7 +77,7 @@ void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
             existing.insert(columns.read<QString>(0));
     }
     for (const auto &[name, declaration] : mapping.declarations) {
-        if (!existing.contains(name)) // the rows that are there have a null
+        if (!existing.contains(name)) // existing rows get null
             run(QString("alter table %1 add column %2")
                     .arg(mapping.TableName, QString(declaration).remove("not null ")));
     }
@@ -110,7 +110,7 @@ QList<std::shared_ptr<void>> SQLiteConnection::Query(const RecordType &type, con
     std::vector<const FieldInfo *> fields;
     QList<std::shared_ptr<void>> records;
     while (records.size() < most && statement.step()) {
-        if (records.isEmpty()) { // only now are the columns those of the table as it is
+        if (records.isEmpty()) { // the columns are only up to date after step()
             for (int column = 0; column < statement.columns(); ++column)
                 fields.push_back(mapping.FindColumn(statement.columnName(column)));
         }
@@ -124,7 +124,7 @@ QList<std::shared_ptr<void>> SQLiteConnection::Query(const RecordType &type, con
     return records;
 }
 
-// The columns that are null in a record and can't be.
+// The columns that are null in a record although they mustn't be.
 static std::vector<const FieldInfo *> missing(const TableMapping &mapping, const void *record)
 {
     std::vector<const FieldInfo *> missing;
@@ -243,8 +243,8 @@ void SQLiteConnection::dropStatements()
     m_statements.clear();
 }
 
-// SQLite ends a transaction by itself after some errors, such as a full disk. What follows must not be saved
-// without what came before.
+// SQLite rolls back the transaction after some errors, such as a full disk. The remaining statements must
+// then fail too, or only a part would be saved.
 void SQLiteConnection::checkTransaction() const
 {
     if (m_inTransaction && sqlite3_get_autocommit(m_database))

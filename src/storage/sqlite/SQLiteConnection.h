@@ -19,17 +19,18 @@ template<class Record> QList<std::shared_ptr<Record>> recordsOf(QList<std::share
 struct sqlite3;
 struct sqlite3_stmt;
 
-// One open database file. One thread at a time; every failure is an SQLiteException and leaves it usable.
+// An open database file, for one thread at a time. Errors throw an SQLiteException, and the connection
+// remains usable.
 class SQLiteConnection {
 public:
-    static inline bool Trace = false; // every statement goes to the log, without its values
+    static inline bool Trace = false; // logs every statement, without its values
 
     explicit SQLiteConnection(const QString &databasePath);
     ~SQLiteConnection();
 
     const QString DatabasePath;
 
-    // Makes the table with its indexes, or adds the columns that it lacks. Other columns stay as they are.
+    // Creates the table with its indexes, or adds missing columns and indexes. Existing columns don't change.
     void CreateTable(const RecordType &type, CreateFlags flags = CreateFlags::None);
 
     int Execute(const SqlBuilder &sql);                      // the number of rows changed
@@ -40,17 +41,17 @@ public:
         return value;
     }
 
-    // Result columns go into the fields of the same name; at most so many rows are read.
+    // Assigns result columns to the fields of the same name. Reads at most `most` rows.
     QList<std::shared_ptr<void>> Query(const RecordType &type, const SqlBuilder &sql, int most = INT_MAX);
     template<class Record> QList<std::shared_ptr<Record>> Query(const SqlBuilder &sql, int most = INT_MAX)
     {
         return recordsOf<Record>(Query(recordType<Record>(), sql, most));
     }
 
-    int InsertOrReplace(const RecordType &type, void *record); // gives it its number, if it needs one
+    int InsertOrReplace(const RecordType &type, void *record); // also generates a missing key
     int Delete(const RecordType &type, const void *record);    // by its key
 
-    // They don't nest: see Transaction.
+    // These can't be nested: use Transaction.
     void BeginTransaction();
     void Commit();
     void Rollback();
@@ -61,7 +62,7 @@ private:
     friend class PatientConnection;
 
     void open(const QString &mode);
-    void run(const QString &sql); // without values, maybe several statements
+    void run(const QString &sql); // one or several statements without values
     void rollBackPart();
     void setSynchronous(bool full);
     sqlite3_stmt *prepare(const QString &sql);

@@ -6,7 +6,7 @@
 
 #include <stdexcept>
 
-// Whatever the database refuses. Result is SQLite's code.
+// An error of the database. Result is SQLite's error code.
 class SQLiteException : public std::runtime_error {
 public:
     SQLiteException(int result, const QString &message)

@@ -39,7 +39,8 @@ void SQLiteStatement::bind(const QList<SqlValue> &values)
 void SQLiteStatement::bind(const std::vector<const FieldInfo *> &fields, const void *record,
                            const FieldInfo *without)
 {
-    // One piece of memory for all texts: a copy of each by SQLite takes a quarter of an insert's time.
+    // Uses one buffer for all texts: if SQLite copied each text, that would take a quarter of an insert's
+    // time.
     QStringEncoder encoder(QStringEncoder::Utf8, QStringEncoder::Flag::Stateless);
     qsizetype space = 0;
     for (const FieldInfo *field : fields) {

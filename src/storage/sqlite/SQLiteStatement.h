@@ -9,7 +9,7 @@
 
 struct sqlite3_stmt;
 
-// A prepared statement in use. At the end of the scope it is ready for the next use.
+// A prepared statement in use. The destructor resets it for the next use.
 class SQLiteStatement {
 public:
     explicit SQLiteStatement(sqlite3_stmt *handle) : m_handle(handle) {}
@@ -17,10 +17,10 @@ public:
     SQLiteStatement(const SQLiteStatement &) = delete;
 
     void bind(const QList<SqlValue> &values);
-    // These fields, but one; the record must stay as it is.
+    // Binds these fields except `without`. The record must not change until the statement has run.
     void bind(const std::vector<const FieldInfo *> &fields, const void *record, const FieldInfo *without);
 
-    bool step(); // false: there are no more rows
+    bool step(); // false if there are no more rows
 
     int columns() const;
     std::string_view columnName(int column) const; // the first column is 0
@@ -34,5 +34,5 @@ public:
 
 private:
     sqlite3_stmt *m_handle;
-    std::unique_ptr<char[]> m_texts; // of the record, in UTF-8
+    std::unique_ptr<char[]> m_texts; // the record's texts in UTF-8
 };

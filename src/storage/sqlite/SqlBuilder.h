@@ -10,9 +10,9 @@
 //
 //     SqlBuilder sql;
 //     sql.select("*").from<DB_Facility>("f").where("f.is_del = ?", {0}).where(filter).orderBy("f.seq");
-//
-// or given as it is: SqlBuilder("delete from \"DB_NewData\" where \"UUID2\" = ?", {uuid}).
-// Values are bound, never pasted. Names that are SQL words (desc, group) stand in double quotes.
+// or from complete text: SqlBuilder("delete from \"DB_NewData\" where \"UUID2\" = ?", {uuid}).
+// Values are always bound, never part of the text. Names that are SQL keywords (desc, group) need double
+// quotes.
 class SqlBuilder {
 public:
     SqlBuilder() = default;
@@ -41,7 +41,7 @@ public:
     const QList<SqlValue> &values() const { return m_values; }
 
 private:
-    QString m_text; // up to the conditions
+    QString m_text; // the statement before its conditions
     QStringList m_conditions;
     QList<SqlValue> m_values;
     QString m_groupBy;

@@ -88,7 +88,7 @@ void TableMapping::addColumn(const FieldInfo &field, int flags)
         KeyName = quoted(name);
         HasAutoPK = isAuto;
     }
-    // SQLite counts up only in a column of exactly this type.
+    // SQLite only supports autoincrement for the exact type "integer".
     QString declaration = quoted(name) + u' ' +
                           (isGuid   ? "varchar(36)"
                            : isAuto ? "integer"

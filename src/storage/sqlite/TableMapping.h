@@ -8,15 +8,15 @@
 
 #include <map>
 
-// Markers that fields get by their names: an Id is the key, others that end in Id are indexed; and the key is
-// numbered.
+// Implicit markers: a field "Id" is the primary key (ImplicitPK), fields that end in "Id" are indexed
+// (ImplicitIndex), and missing keys are generated (AutoIncPK).
 enum class CreateFlags { None = 0, ImplicitPK = 1, ImplicitIndex = 2, AllImplicit = 3, AutoIncPK = 4 };
 
-// The table of a record class: its columns are the fields, each by its own name. Every name stands in double
-// quotes, because some are words of SQL.
+// The table of a record class, with a column for each field. All names are in double quotes, because some are
+// SQL keywords.
 class TableMapping {
 public:
-    // Who asks first decides on the flags.
+    // Only the flags of the first call for a type have an effect.
     static const TableMapping &of(const RecordType &type, CreateFlags flags = CreateFlags::None);
 
     const RecordType &type;
@@ -25,7 +25,7 @@ public:
     std::vector<const FieldInfo *> Columns;
     const FieldInfo *PK = nullptr;
     QString KeyName;
-    bool HasAutoPK = false; // numbered, or a GUID
+    bool HasAutoPK = false; // missing keys are generated: a number or a GUID
 
     QString createTable;
     TextMap<QString> declarations;  // by column, in lower case
@@ -33,9 +33,9 @@ public:
     QString insertOrReplace;
     QString selectAll;
 
-    SqlValue key(const void *record) const;                   // its value of PK
-    void setKey(void *record, const QString &key) const;      // from its text
-    const FieldInfo *FindColumn(std::string_view name) const; // exactly this name, or null
+    SqlValue key(const void *record) const;                   // the value of PK
+    void setKey(void *record, const QString &key) const;      // converts the text to the type of PK
+    const FieldInfo *FindColumn(std::string_view name) const; // case-sensitive; null if there is none
 
     static QString quoted(const QString &name);
 

@@ -2,14 +2,13 @@
 
 class SQLiteConnection;
 
-// What is done together: all of it is there after commit(), nothing if that isn't reached.
+// A transaction that is rolled back unless commit() is called:
 //
 //     Transaction together(DB_TableBase_ast::I()->connection());
 //     db_inter::Save(consumable);
 //     db_inter::Save(log);
 //     together.commit();
-//
-// Inside another one it becomes a part of that. It never stays open across a wait.
+// Nested transactions are savepoints of the outer one. Never keep one open across a co_await.
 class Transaction {
 public:
     explicit Transaction(SQLiteConnection &connection);

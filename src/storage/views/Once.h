@@ -2,7 +2,7 @@
 
 #include <optional>
 
-// What the views read at its first use only.
+// Returns `kept`, which is read at the first use.
 template<class Value, class Read> Value &once(std::optional<Value> &kept, const Read &read)
 {
     if (!kept)

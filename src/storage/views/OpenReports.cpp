@@ -41,7 +41,7 @@ QHash<QString, OpenReports> OpenReports::ByComponent()
             ++unsent[facility];
     }
     QHash<QString, OpenReports> found;
-    QList<std::pair<QString, OpenReports>> second; // what is known by its other number gives way
+    QList<std::pair<QString, OpenReports>> second; // by poc_id, only used if no facility has it as guid
     for (const auto &row : database->GetItems<FacilityWithReports>(open)) {
         const OpenReports reports{row->seq, row->reports + unsent.value(row->seq)};
         if (reports.Count == 0)

@@ -3,11 +3,11 @@
 #include <QHash>
 #include <QString>
 
-// How many repair reports of a facility aren't closed yet.
+// The number of open repair reports of a facility.
 struct OpenReports {
     int Facility = 0; // DB_Facility::seq
     int Count = 0;
 
-    // All there are, by the guid of the component that the facility is in the building model.
+    // All facilities with open reports, by the guid of their component in the building model.
     static QHash<QString, OpenReports> ByComponent();
 };

@@ -2,17 +2,17 @@
 
 #include <QStringList>
 
-// A photo of a record, by its place among them.
+// A photo of a record, with its place.
 struct PhotoSlot {
     int I; // counted from 1
     QString thumbnail;
     QString full; // both are addresses
     QString note = {};
-    bool waits = false; // for a place: others filled them all. Its own is behind the last one
+    bool waits = false; // pending while others use all places; shown after them
 
     static QString addressAt(const QList<PhotoSlot> &photos, int place); // empty if there is none
 
-    // What is shown of a record with so many places: its stored photos, and in their places what waits on
-    // this device, by the keys of the outbox.
+    // The photos to show for a record with `count` places: the stored photos with the pending changes of this
+    // device, which are given by their keys in the outbox.
     static QList<PhotoSlot> withChanges(QList<PhotoSlot> stored, const QStringList &changes, int count);
 };

@@ -1,4 +1,4 @@
-// What the sign-off and the inquiry service know of a repair report.
+// Requests data of a repair report from the sign-off and the inquiry service.
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 #include "core/replies/J_ServerResponseBase_Convert.h"
@@ -19,9 +19,9 @@ struct SignDataSever {
 
 REFLECT(SignDataSever)
 
-constexpr double patience = 7; // seconds: the whole app waits
+constexpr double patience = 7; // timeout in seconds; the app is blocked meanwhile
 
-// The answer, or null if there is none that reports success.
+// The response, or null if the request failed.
 TaskOf<HttpReplyPtr> ask(QString address, QList<HttpRequest::Field> fields)
 {
     const QUrl url(address);
@@ -60,7 +60,7 @@ Task inter_DB_Rsc_Post::GetOnlineData(std::function<void(const OnlineData &)> On
 Task inter_DB_Rsc_Post::getOnlineData(std::shared_ptr<inter_DB_Rsc_Post> self,
                                       std::function<void(const OnlineData &)> OnFinish)
 {
-    const TaskHandle offers = TaskHost::Instance()->start(getOffers(self)); // at once: either may be silent
+    const TaskHandle offers = TaskHost::Instance()->start(getOffers(self)); // in parallel: both may time out
     co_await getDocuments(self);
     if (offers.running())
         co_await offers;

@@ -1,4 +1,4 @@
-// Finding repair reports: inter_DB_Rsc_Post's part for the lists.
+// Searches for repair reports: the part of inter_DB_Rsc_Post for the lists.
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 #include "core/signin/OAuthController.h"
@@ -29,14 +29,14 @@ SqlBuilder reports(const QString &columns)
         .where("rp.threadid not null");
 }
 
-// How far the user's company got with a report is known of its mapping only.
+// True for conditions on the vendor mapping, which has the progress of the user's company.
 bool isOfMapping(const WhereString &condition)
 {
     static const QRegularExpression column("\\b(progress\\b|rvm\\.)");
     return condition.QueryString.contains(column);
 }
 
-// A report may be mapped to a company more than once.
+// Uses "exists" instead of a join, because a report may have several mappings to the same company.
 WhereString workedOnByUser(const QList<WhereString> &WHEREs)
 {
     SqlBuilder mapping;
@@ -60,7 +60,7 @@ QList<WhereString> ofReport(const QList<WhereString> &WHEREs)
     return conditions;
 }
 
-// The rows for what waits in the outbox, oldest first.
+// Converts pending reports and replies in the outbox to rows, oldest first.
 template<class Wanted, class ToRow> Rows unsent(const Wanted &wanted, const ToRow &toRow)
 {
     Rows rows;
@@ -88,7 +88,7 @@ template<class Wanted> Rows unsentReports(const Wanted &wanted)
         });
 }
 
-// New reports pass every filter but one for another status.
+// Unsent reports match all filters, except those for another status.
 Rows unsentReports(const QList<WhereString> &WHEREs)
 {
     for (const WhereString &condition : WHEREs) {

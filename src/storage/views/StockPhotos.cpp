@@ -36,7 +36,7 @@ QList<QList<PhotoSlot>> StockPhotos::list(const QString &folder, const QList<std
     return photos;
 }
 
-// True if the row has what is to be removed.
+// Removes pending changes of the photo. True if the photo must also be removed from the row.
 bool StockPhotos::takeBack(const QString &folder, int item, const QString &seen, const QString &name)
 {
     const QString removal =

@@ -4,17 +4,17 @@
 #include "storage/sqlite/Transaction.h"
 #include "storage/views/PhotoSlot.h"
 
-// The single photo of an asset or a consumable: in the folder "property" or "product" of the asset
-// management.
+// The photo of an asset or a consumable. The server's folders are "property" for assets and "product" for
+// consumables.
 struct StockPhotos {
     static QString address(const QString &folder, const QString &name);
-    // What the lists show for these, by their keys and the names in their rows.
+    // The photos to show for items, which are given by their keys and the photo names in their rows.
     static QList<QList<PhotoSlot>> list(const QString &folder, const QList<std::pair<int, QString>> &items);
 
-    // Queues a photo in place of the one with this address. The row names it once the server has it.
+    // Queues a photo that replaces the one with the address `seen`. The row gets its name after the upload.
     static void add(const QString &folder, int item, const QString &seen, const QByteArray &file);
 
-    // Takes the photo with this address out of the outbox, or out of the row as that is now.
+    // Removes the photo with the address `seen` from the outbox or from the current row.
     template<class Item>
     static void remove(const QString &folder, Item &item, QString Item::*photo, const QString &seen)
     {

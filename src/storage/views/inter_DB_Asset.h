@@ -5,25 +5,25 @@
 #include "storage/records/DisplayName2.h"
 #include "storage/views/PhotoSlot.h"
 
-// An asset with its counts and its photo. Each list is read at its first use and kept as long as this view;
-// pages may sort and extend it.
+// An asset with its counts and its photo. Lists are read at their first use and then cached in this object;
+// pages may sort and extend them.
 class inter_DB_Asset {
 public:
     template<class Record> using List = db_inter::List<Record>;
-    static constexpr int MAX_PIC = 1; // the slots of all photo operations
-    using PhotoTable = DB_Asset;      // is synchronised to send a changed photo and to see it come back
+    static constexpr int MAX_PIC = 1; // number of photo places
+    using PhotoTable = DB_Asset;      // the table to synchronise after a change of photos
 
     static std::shared_ptr<inter_DB_Asset> GetById(int ID);      // null if there is none
-    static List<inter_DB_Asset> GetByIds(const QList<int> &IDs); // in this order; what is gone is left out
+    static List<inter_DB_Asset> GetByIds(const QList<int> &IDs); // in this order, without missing ones
 
     explicit inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM,
                    const List<DB_Asset_Inventory_Record> &inventory_Checks);
 
     const std::shared_ptr<DB_Asset> Asset;
-    DateTime2 yyyyMM; // whose month Inventory_Checks() reads
+    DateTime2 yyyyMM; // the month of Inventory_Checks()
 
-    // By the asset's id.
+    // Compares the assets' ids.
     bool operator==(const inter_DB_Asset &other) const { return *this <=> other == 0; }
     std::strong_ordering operator<=>(const inter_DB_Asset &other) const;
 
@@ -35,7 +35,7 @@ public:
     static QString AssetPicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets); // of a page
-    // `Seen` is the photo as the user had it before him; else it is as it is now.
+    // `Seen` is the photo that the user saw, by default the current one.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);
 

@@ -21,7 +21,7 @@ std::shared_ptr<DB_Consumable_Inventory_Batch> inter_DB_Consumable::GetLastStock
     return DB_Consumable_Inventory_Batch::Latest();
 }
 
-// The server stores the state as a number, the form as a name.
+// The server saves the state as a number, the app's form as a name.
 static const QString isOpen = "icr.inv_status in ('未盤點', '2')",
                      isDone = "icr.inv_status not in ('未盤點', '2')";
 
@@ -94,7 +94,7 @@ std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumab
         m_Inventory_Checks = db_inter::Get_Inventory_Check_Record(*Consumable);
         if (m_Inventory_Checks)
             std::ranges::stable_sort(*m_Inventory_Checks, {}, [](const auto &count) {
-                return count->id > 0 ? -count->id : INT_MIN; // unsent: none
+                return count->id > 0 ? -count->id : INT_MIN; // unsent: first
             });
     }
     return m_Inventory_Checks;

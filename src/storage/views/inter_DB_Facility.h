@@ -9,13 +9,13 @@
 class inter_DB_Rsc_Post;
 struct DB_Facility_Pic;
 
-// A facility and what hangs on it. Each list is read at its first use and kept as long as this view; pages
-// may sort and extend it.
+// A facility with its related records. Lists are read at their first use and then cached in this object;
+// pages may sort and extend them.
 class inter_DB_Facility : public std::enable_shared_from_this<inter_DB_Facility> {
 public:
     template<class Record> using List = db_inter::List<Record>;
-    static constexpr int MAX_PIC = PhotoPlaces::ofFacility; // photo slots, from 1
-    using PhotoTable = DB_Facility_Pic; // is synchronised to send a changed photo and to see it come back
+    static constexpr int MAX_PIC = PhotoPlaces::ofFacility; // number of photo places
+    using PhotoTable = DB_Facility_Pic; // the table to synchronise after a change of photos
 
     struct Facility_property {
         RECORD(Facility_property)
@@ -24,12 +24,12 @@ public:
         FIELD(TextMap<Facility_property>, properties); // of a group
     };
 
-    // Null if there is none that isn't deleted.
+    // Null if it doesn't exist or is deleted.
     static std::shared_ptr<inter_DB_Facility> GetById(int ID, const DateTime2 &yyyyMM = {});
-    static List<inter_DB_Facility> GetByIds(const QList<int> &IDs); // in this order; what is gone is left out
+    static List<inter_DB_Facility> GetByIds(const QList<int> &IDs); // in this order, without missing ones
     static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID); // of the building model
 
-    // With what the aggregated lists read already.
+    // The constructors with a list are for aggregated lists, which have already read it.
     explicit inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Facility(std::shared_ptr<DB_Facility> dbf,
                       const List<DB_Inventory_Check_Record> &inventory_Checks);
@@ -40,34 +40,34 @@ public:
 
     const std::shared_ptr<DB_Facility> Facility;
 
-    // By the facility's seq, whatever period they were made for.
+    // Compares the facilities' seq and ignores the period.
     bool operator==(const inter_DB_Facility &other) const { return *this <=> other == 0; }
     std::strong_ordering operator<=>(const inter_DB_Facility &other) const;
 
-    // The period of Maintenance() and the day of Patrol(). Another one forgets the list.
+    // The period of Maintenance() and the day of Patrol(). Setting another one clears the cached list.
     const DateTime2 &yyyyMM() const { return m_yyyyMM; }
     const DateTime2 &yyyyMMdd() const { return m_yyyyMMdd; }
     void Set_yyyyMM(const DateTime2 &period);
     void Set_yyyyMMdd(const DateTime2 &day);
 
-    List<Facility_Pair_Maintenance> &Maintenance(); // without a period: every schedule
-    DateTime2 LastDueMonth() const; // the newest of 12 in which one of them is due, else the oldest
+    List<Facility_Pair_Maintenance> &Maintenance(); // all schedules if there is no period
+    DateTime2 LastDueMonth() const; // the last month with due maintenance, at most 11 months ago
     List<Facility_Pair_Patrol> &Patrol();
-    // In the latest stocktaking, the newest count first. Nothing once that has ended.
+    // The counts of the latest stocktaking, the newest first. Nullopt if it has ended.
     std::optional<List<DB_Inventory_Check_Record>> &Inventory_Checks();
     std::shared_ptr<DB_Inventory_Check_Record> Inventory_Check(); // the newest, or null
     List<DB_Inventory_Check_Record> &Alltime_Inventory_Checks();
     List<DB_Patrol_Check_Log> &Alltime_Patrol_Check_Log();
     List<inter_DB_Rsc_Post> &Rsc_Post(); // repair reports: unsent ones, then the newest first
 
-    std::shared_ptr<inter_DB_Facility> GetActiveFacility(); // what replaced it, maybe null, or itself
+    std::shared_ptr<inter_DB_Facility> GetActiveFacility(); // its replacement (may be null), or itself
     TextMap<Facility_property> GetExtraProps() const;
 
-    // Changes of photos wait in the outbox. Until the server's are back, they take the place of the stored
-    // ones here.
+    // The photos with pending changes. These replace the stored photos until the server's new ones are
+    // downloaded.
     QList<PhotoSlot> GetFacilityPics() const;
     static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities); // of a page
-    // `Seen` are the photos as the user had them before him; else they are as they are now.
+    // `Seen` are the photos that the user saw, by default the current ones.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr) const;
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr) const;
 

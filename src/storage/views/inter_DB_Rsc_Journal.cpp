@@ -39,7 +39,7 @@ std::shared_ptr<inter_DB_Rsc_Journal> inter_DB_Rsc_Journal::GetById(int ID)
 
 QList<int> inter_DB_Rsc_Journal::GetUserWorks(const QString &username)
 {
-    // "_" and "%" are letters of an account like any other.
+    // Escapes the wildcards of "like", which accounts may contain.
     QString account = username;
     for (const char *special : {"\\", "%", "_"})
         account.replace(special, QString("\\") + special);

@@ -9,7 +9,7 @@ struct DB_Rsc_Works;
 struct DB_Rsc_Works_Date;
 struct DB_Rsc_Works_Report;
 
-// Works for a repair report: who is sent, on which days, and the journal of what they did.
+// Works for a repair report, with the workers, the planned days and the daily journal.
 class inter_DB_Rsc_Journal {
 public:
     template<class Record> using List = db_inter::List<Record>;
@@ -17,7 +17,7 @@ public:
     static List<inter_DB_Rsc_Journal> GetByRscId(int ID, OverviewState Overview);
     static std::shared_ptr<inter_DB_Rsc_Journal> GetById(int ID); // null if there are none
 
-    // The schedule of a user: the ids of the works, the days that have some, and those of one day.
+    // The schedule of a user: the ids of their works, all planned days, and the works of one day.
     static QList<int> GetUserWorks(const QString &username);
     static std::set<DateTime> GetWorksDateAvailable(const QList<int> &WorkIDs); // each at midnight
     static List<DB_Rsc_Works_Date> GetDay_RscWorksDate(const QList<int> &WorkIDs, const DateTime &dateTime);
@@ -27,7 +27,7 @@ public:
     std::shared_ptr<DB_Rsc_Works> dB_Rsc_Works;
 
     List<DB_Rsc_Works_Date> &Works_Date();
-    List<DB_Rsc_Works_Report> &Works_Report(); // unsent ones too
+    List<DB_Rsc_Works_Report> &Works_Report(); // including unsent ones
     void Reload() { m_Works_Report.reset(); }
 
     // The journal of this day, or a new one that isn't saved yet. Of two, it is the one that was written

@@ -35,7 +35,7 @@ inter_DB_Rsc_Post::inter_DB_Rsc_Post(std::shared_ptr<DB_Rsc_Post> post) : Rsc_Po
 bool inter_DB_Rsc_Post::operator==(const inter_DB_Rsc_Post &other) const
 {
     const DB_Rsc_Post &a = *Rsc_Post, &b = *other.Rsc_Post;
-    return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // none that waits has an id
+    return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // unsent ones have no id
 }
 
 void inter_DB_Rsc_Post::Reload()
@@ -58,15 +58,15 @@ void inter_DB_Rsc_Post::Delete()
         const auto accepted = database->Find<DB_Accepted>("UUID2", Rsc_Post->UUID);
         database->Execute({"delete from DB_NewData where \"_Type\" = ? and UUID2 = ?",
                            {recordType<DB_Rsc_Post_NewPost>().name, Rsc_Post->UUID}});
-        // The server has made a row of it that hasn't come yet.
+        // The server may have accepted the record, although its row isn't downloaded yet.
         Rsc_Post->id = accepted ? accepted->Key.toInt() : 0;
         Rsc_Post->UUID.clear();
-        Rsc_Post->extra = "{}"; // its photos are there
+        Rsc_Post->extra = "{}"; // the server already has the photos
     }
     if (Rsc_Post->id != 0) {
         Rsc_Post = db_inter::AsItIs(Rsc_Post);
         Rsc_Post->is_del = 1;
-        if (Rsc_Post->parent_id.isEmpty()) // a report can be deleted while it is new
+        if (Rsc_Post->parent_id.isEmpty()) // only reports that are still new can be deleted
             db_inter::SaveStep(*Rsc_Post);
         else
             db_inter::Save(*Rsc_Post);
@@ -90,7 +90,7 @@ static Rsc_Post_Extra readExtras(const QString &text)
         return extras;
     const boost::json::value *gender = json.as_object().if_contains("p_gender");
     const bool isUnknown = gender && (gender->is_null() || *gender == "");
-    // What isn't used comes as another type: "sign":{"enabled":false}, "inquiry":[].
+    // Unused members have other types: "sign":{"enabled":false}, "inquiry":[].
     JsonReader(JsonReader::Replies).readParsed(std::move(json), extras);
     if (isUnknown)
         extras.p_gender = 0;

@@ -15,17 +15,16 @@ struct DB_Rsc_User_Mail;
 struct DB_Rsc_Validate;
 struct DB_Rsc_Vendor_Mapping;
 
-// A repair report, or a reply to one, and what hangs on it. Each list is read at its first use and kept until
-// Reload(); pages may sort and extend it. Reports and replies that wait in the outbox come as rows without a
-// threadid.
+// A repair report or a reply, with its related records. Lists are read at their first use and cached until
+// Reload(); pages may sort and extend them. Pending reports and replies in the outbox have no threadid.
 class inter_DB_Rsc_Post : public std::enable_shared_from_this<inter_DB_Rsc_Post> {
 public:
     template<class Record> using List = db_inter::List<Record>;
 
     using OverviewState = ::OverviewState;
 
-    // What two services outside of the company know of a report.
-    struct InquiryData { // an answer to an inquiry for prices
+    // Data of a report from two external services.
+    struct InquiryData { // an offer for an inquiry about prices
         RECORD(InquiryData)
         FIELD(QString, name);
         FIELD(QString, remarks);
@@ -49,21 +48,23 @@ public:
         FIELD(QList<QString>, vendor);
     };
     struct OnlineData {
-        bool inquirySuccess = false; // the service answered, or there is no inquiry
+        bool inquirySuccess = false; // the service responded, or there is no inquiry
         bool signSuccess = false;
         QList<InquiryData> inquiryData;
         QList<SignData> signData;
     };
 
-    // Null if there is none that isn't deleted.
+    // Null if it doesn't exist or is deleted.
     static std::shared_ptr<inter_DB_Rsc_Post> Get_Repair_Record(const QString &ID);
 
-    // A page of the reports, counted from 1, and how many there are on all pages. Unsent reports lead every
-    // page, uncounted, unless a condition on f_status leaves out new ones. `Sort` is "c_date DESC" if empty.
+    // A page of reports, counted from 1, and the total number on all pages. Each page begins with the unsent
+    // reports, which aren't included in the total, unless a condition on f_status excludes new reports. The
+    // default for `Sort` is "c_date DESC".
     static List<inter_DB_Rsc_Post> Get_Repair_Record(const QList<WhereString> &WHEREs, const QString &Sort,
                                                      OverviewState Overview, int page, int perpage,
                                                      int &totalcount);
-    // How many match, with the unsent ones: all, or those that the user's company works on.
+    // The number of matching reports, including unsent ones: all, or only those assigned to the user's
+    // company.
     static int Get_Repair_Record_Count(const QList<WhereString> &WHEREs, bool ViewAll);
     static List<inter_DB_Rsc_Post> GetByFacility(int seq); // unsent ones, then the newest first
 
@@ -71,9 +72,9 @@ public:
 
     std::shared_ptr<DB_Rsc_Post> Rsc_Post;
 
-    bool operator==(const inter_DB_Rsc_Post &other) const; // of the same report
+    bool operator==(const inter_DB_Rsc_Post &other) const; // true for the same report
 
-    void Reload(); // reads all of it again; a report that isn't there any more stays as it was
+    void Reload(); // reads everything again; a missing report stays unchanged
 
     OverviewState Overview() const { return m_Overview; } // of Rsc_Journal()
     void Set_Overview(OverviewState state);
@@ -81,27 +82,28 @@ public:
     Rsc_Post_Extra &Extras();
     List<inter_DB_Rsc_Journal> &Rsc_Journal();
     List<inter_DB_Rsc_Journal> &Rsc_Journal_Thirdparty();
-    List<DB_Rsc_Validate> &Rsc_Validate(); // of the building itself, or of the companies; unsent ones too
+    List<DB_Rsc_Validate> &Rsc_Validate(); // by the building itself or by companies; including unsent ones
     List<inter_DB_Rsc_Equip> &Facilities();
     List<DB_Rsc_User_Mail> &CCMail();
-    std::shared_ptr<DB_Rsc_Vendor_Mapping> Vendor_Mapping(); // to the user's company, or null
-    List<DB_Rsc_Vendor_Mapping> Vendor_Mappings() const;     // to all companies
+    std::shared_ptr<DB_Rsc_Vendor_Mapping> Vendor_Mapping(); // for the user's company, or null
+    List<DB_Rsc_Vendor_Mapping> Vendor_Mappings() const;     // for all companies
     bool CanEdit() { return Vendor_Mapping() != nullptr; }
     List<inter_DB_Rsc_Post> Get_Reply() const; // unsent ones, then the newest first
-    void Delete();                             // one that waits in the outbox is never sent
+    void Delete();                             // also cancels a pending upload
     QList<Rsc_Post_Extra::C_Tags> getTagableUsers() const;
 
-    // New records, to be filled in and saved.
+    // New records for forms, which aren't saved yet.
     std::shared_ptr<DB_Rsc_Post_NewPost> Add_Reply() const;
     std::shared_ptr<DB_Rsc_Validate> Add_New_Rsc_Validate() const;
 
     // The user's own mail contacts.
     static List<DB_Rsc_User_Contact> Get_User_Contacts();
-    // Saves one and sends it under the loading panel, or leaves that to a synchronisation which is under way.
+    // Saves a contact and uploads it while the loading panel is shown. If a synchronisation is already
+    // running, that uploads it.
     static void Add_User_Contacts(const QString &Name, const QString &email,
                                   std::function<void()> OnComplete);
 
-    // Asks both services. `OnFinish` is called once, whatever they answer.
+    // Requests data from both services. `OnFinish` is called once, also after errors.
     OnlineData onlineData;
     Task GetOnlineData(std::function<void(const OnlineData &)> OnFinish);
 
