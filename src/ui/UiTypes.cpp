@@ -63,6 +63,6 @@ void registerUiTypes()
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
                     Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff, UIScrollRect,
                     UIStatusBox, Warning, Wheel>();
-    [[maybe_unused]] static const int theme = // a second one would replace the first
+    [[maybe_unused]] static const int theme = // registering it twice would replace the first one
         qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }

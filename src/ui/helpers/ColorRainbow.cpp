@@ -13,7 +13,7 @@
 
 REFLECT(ColorData)
 
-// Reads a packaged file into the table, unless that is filled already.
+// Loads a packaged file at the first call.
 template<class Table> static const Table &loaded(Table &table, const QString &path)
 {
     if (table.isEmpty()) {
@@ -24,9 +24,9 @@ template<class Table> static const Table &loaded(Table &table, const QString &pa
     return table;
 }
 
-static QPointer<QObject> inTemplates; // there it is called Theme
+static QPointer<QObject> inTemplates; // the object `Theme` of templates
 
-// All colours as templates call them: PrimaryColor is "primary".
+// All colours by their names in templates, where PrimaryColor is "primary".
 static QHash<QByteArray, QColor> named()
 {
     QHash<QByteArray, QColor> named;
@@ -119,7 +119,7 @@ const TextMap<ColorData> &ColorRainbow::Colors() { return loaded(s_colors, "MyCo
 
 QObject *ColorRainbow::makeTheme(QQmlEngine *engine, QJSEngine *)
 {
-    QByteArray properties; // templates read them in half the time that a QQmlPropertyMap takes
+    QByteArray properties; // twice as fast for templates as a QQmlPropertyMap
     for (const QByteArray &name : named().keys())
         properties += "property color " + name + '\n';
     QQmlComponent theme(engine);

@@ -16,10 +16,9 @@ struct ColorData {
     FIELD(quint8, a);
 };
 
-// Gives every colour that has a name: the roles of the chosen theme, the fixed palette and the colours of a
-// packaged file. Templates write Theme.primary for the role PrimaryColor and Theme.page for a colour of the
-// file, and follow a change of the theme. On a node it paints whatever graphics are there in one role, again
-// whenever the theme changes.
+// The named colours: the roles of the current theme, the fixed palette and the colours of a packaged file.
+// Templates use Theme.primary for the role PrimaryColor and Theme.page for a colour of the file, and are
+// updated when the theme changes. As a component, it colours the graphics of its node in a role.
 class ColorRainbow : public Component {
     Q_OBJECT
     Q_PROPERTY(ColorToolEnum colorKey MEMBER ColorKey)
@@ -37,20 +36,20 @@ public:
     };
     Q_ENUM(ColorToolEnum)
 
-    // Transparent black where there is no such colour.
+    // Transparent black if there is no such colour.
     static QColor Color(ColorToolEnum Color);
     static QColor Color(IColorEnum IColor);
     static QColor Color(const QString &Name);
 
-    static QString Paint(const QString &text, ColorToolEnum Color); // with the tag of coloured texts
+    static QString Paint(const QString &text, ColorToolEnum Color); // wraps the text in a colour tag
 
     static QString Theme();
-    static void SetTheme(const QString &theme);   // a name that isn't listed is ignored
-    static const TextMap<bool> &Themes();         // name → whether it is the chosen one
+    static void SetTheme(const QString &theme);   // ignores unknown names
+    static const TextMap<bool> &Themes();         // name → true for the current one
     static const TextMap<QString> &ThemeColors(); // role → "#RRGGBB" or "#RRGGBBAA"
     static const TextMap<ColorData> &Colors();
 
-    static QObject *makeTheme(QQmlEngine *engine, QJSEngine *); // what templates call Theme
+    static QObject *makeTheme(QQmlEngine *engine, QJSEngine *); // creates the object `Theme` of templates
 
     ColorToolEnum ColorKey = PrimaryColor;
     void Redraw();

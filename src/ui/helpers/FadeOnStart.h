@@ -4,7 +4,7 @@
 
 #include <QEasingCurve>
 
-// Fades its node's canvas group in when the node is made.
+// Fades in its node when it is created.
 class FadeOnStart : public Component {
     Q_OBJECT
     Q_PROPERTY(double duration MEMBER Duration)

@@ -4,7 +4,7 @@
 
 #include <QPointF>
 
-// A burst of sparks, its child nodes, that are pulled to a target and go out there.
+// An animation of sparks, which are the child nodes and fly to a target.
 class ParticleAttractorLinear : public Component {
     Q_OBJECT
 
@@ -13,7 +13,7 @@ public:
 
     static ParticleAttractorLinear *Load(QPointF Start, QPointF End);
 
-    double speed = 5; // the part of the way that is left, a second
+    double speed = 5; // relative to the remaining distance, per second
 
 protected:
     void onStart() override;

@@ -5,8 +5,7 @@
 
 #include <QPointF>
 
-// A layer above the pages on which sparks fly from where somebody tapped to where the thing went, such as the
-// toolbar.
+// A layer above the pages for sparks that fly from a tapped point to a target, such as the toolbar.
 class ParticleCam : public Component, public StaysAbove {
     Q_OBJECT
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int smallSide = 200;
 
-// From the path of a photo or from its content.
+// Creates the thumbnail of a photo, given by path or content.
 template<class Photo> QImage makeSmall(const Photo &photo)
 {
     using namespace Welmar::Utility;
@@ -23,7 +23,8 @@ template<class Photo> QImage makeSmall(const Photo &photo)
     return picture.isNull() ? picture : ResizeTexture(picture, ImageFilterMode::Average, smallSide);
 }
 
-// Null when the full one is no picture; nothing stays of it then. A fresh one gets its small copy.
+// Reads a cached picture. Deletes the file and returns null if it isn't a picture. Creates the thumbnail of a
+// fresh one.
 QImage readCached(const CachedPicture &cached, bool thumb, bool fresh, int longerSide)
 {
     QImage copy;
@@ -54,7 +55,8 @@ DownloadManager::Ptr download(const QString &address, const QString &path)
     return loading;
 }
 
-// What lies below the temporary folder. Records come from outside and may name any file.
+// Returns the path only if it is in the temporary folder, because records from the server could name any
+// file.
 QString waitingPhoto(const QString &address)
 {
     const QString folder = QFileInfo(MainSetting::TempPath()).canonicalFilePath() + '/';
@@ -101,7 +103,7 @@ Task TessaroUI::Utility::LoadImageFromInternetOrTemp(
     }
     const CachedPicture cached(TempPath, URL);
     if (QFile::exists(cached.full)) {
-        if (Thumb) // at once, or lists would flicker
+        if (Thumb) // immediately, so that lists don't flicker
             picture = PictureFile::read(cached.small);
         const auto read = [=] { return readCached(cached, Thumb, false, LongerSide); };
         if (picture.isNull())

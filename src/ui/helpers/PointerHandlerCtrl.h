@@ -4,7 +4,7 @@
 #include "platform/input/PressHandler.h"
 #include "platform/tree/Component.h"
 
-// Hands on what one pointer does. The first one keeps it until it is lifted.
+// Forwards the events of one pointer. Others are ignored until it is lifted.
 class PointerHandlerCtrl : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
 

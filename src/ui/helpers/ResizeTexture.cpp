@@ -27,7 +27,7 @@ struct Source {
                      dv);
     }
 
-    // The mean of all pixels around the point that one target pixel covers.
+    // The average of all source pixels that a target pixel covers.
     Color average(float u, float v, float width, float height) const
     {
         const int left = std::max(int(std::floor(u - width / 2)), 0);
@@ -63,7 +63,7 @@ QImage Welmar::Utility::ResizeTexture(const QImage &pSource, ImageFilterMode pFi
         return pSource;
     const Source source{pSource.convertToFormat(QImage::Format_RGBA8888)};
     const auto w = float(pSource.width()), h = float(pSource.height());
-    // A very long picture would lose its shorter side.
+    // At least one pixel, also for very long pictures.
     const int shorter = std::max(1, int(std::rint(float(MaxSize) / (std::max(w, h) / std::min(w, h)))));
     QImage target(w > h ? QSize(MaxSize, shorter) : QSize(shorter, MaxSize), QImage::Format_RGBA8888);
     const float unitX = w / float(target.width()), unitY = h / float(target.height());

@@ -4,7 +4,7 @@
 
 #include <QEasingCurve>
 
-// Turns its node without end.
+// Rotates its node continuously.
 class RotateLoopHelper : public Component {
     Q_OBJECT
     Q_PROPERTY(bool clockwise MEMBER clockwise)
@@ -17,7 +17,7 @@ public:
     double Duration = 1; // seconds a turn
     double Angle = 360;  // degrees a turn
     QEasingCurve::Type ease = QEasingCurve::Linear;
-    int D = 0; // the direction, once it turns
+    int D = 0; // the direction, set when the rotation starts
 
 protected:
     void onStart() override;

@@ -2,13 +2,13 @@
 
 #include "platform/input/Slider.h"
 
-// A slider in steps of a tenth whose value stands in the text beside it.
+// A slider with steps of 0.1 and its value as text.
 class SliderController : public Component {
     Q_OBJECT
 
 public:
     Slider *slider() const { return node()->componentBelow<Slider>(); }
-    void follow(double value); // without the slider's event
+    void follow(double value); // sets the value without the slider's event
 
 protected:
     void onCreate() override;

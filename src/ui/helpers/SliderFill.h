@@ -2,7 +2,7 @@
 
 #include "platform/tree/Node.h"
 
-// Fills a slider's track from its mark to its knob.
+// Fills the track of a slider between its mark and its knob.
 inline void fillFrom(Node *fill, double mark, double value)
 {
     fill->setAnchorMin({std::min(mark, value), fill->anchorMin().y()});

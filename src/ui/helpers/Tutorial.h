@@ -5,8 +5,8 @@
 
 #include <QStringList>
 
-// Pictures that explain something step by step, above the page. Whoever got to the last one isn't shown them
-// again: see MainSetting::SkipTutorial.
+// A tutorial with pictures above the page. It isn't shown again after the user has reached the last picture:
+// see MainSetting::SkipTutorial.
 class Tutorial : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *target MEMBER TargetIMG)
@@ -17,12 +17,12 @@ class Tutorial : public Component {
 
 public:
     static inline Ref<Tutorial> Instance;
-    static void Load(); // does nothing while it is open
+    static void Load(); // no effect if it is already open
 
     QStringList PICs{"tutorial_0", "tutorial_1", "tutorial_2", "tutorial_3",
                      "tutorial_4", "tutorial_5", "tutorial_6"};
 
-    int Focus() const { return m_focus; } // the step that is shown, from 0
+    int Focus() const { return m_focus; } // index of the current step
     void SetFocus(int step);
 
 protected:

@@ -9,21 +9,21 @@ class Node;
 
 namespace Welmar::Utility {
 
-void SetToUpper(Canvas *canvas); // above every canvas but those that stay above all
+void SetToUpper(Canvas *canvas); // moves it above all canvases except those that always stay on top
 
-void DestroyAllChild(Node *node); // at the end of the frame
+void DestroyAllChild(Node *node); // takes effect at the end of the frame
 void DestroyImmediateAllChild(Node *node);
 
-// Files. An error of the file system is raised as std::runtime_error.
-void CheckPath(const QString &_Path);                          // makes the missing folders above it
-void SaveToFile(const QByteArray &bytes, const QString &Path); // whole or not at all
-QByteArray ToJPG(const QImage &Tex);                           // empty if there is no picture
+// Files. These throw a std::runtime_error if the file system reports an error.
+void CheckPath(const QString &_Path);                          // creates missing parent folders
+void SaveToFile(const QByteArray &bytes, const QString &Path); // atomic
+QByteArray ToJPG(const QImage &Tex);                           // empty for a null picture
 void SaveToFileJPG(const QImage &Tex, const QString &Path);
-QString GenerateGUID(const QString &FolderPath); // a name that nothing in the folder has yet
+QString GenerateGUID(const QString &FolderPath); // a name that is unused in the folder
 
 bool IsEmail(const QString &emailaddress);
 
-// The longer side gets MaxSize pixels; below 1 the picture stays as it is.
+// Scales the longer side to MaxSize pixels. Values below 1 leave the picture unchanged.
 enum class ImageFilterMode { Nearest, Biliner, Average };
 QImage ResizeTexture(const QImage &pSource, ImageFilterMode pFilterMode, int MaxSize);
 

@@ -45,7 +45,8 @@ void gifPlayer::Play()
     }
     if (LoopCount == 0)
         return;
-    // A slow device skips pictures, not time; only a longer standstill counts as a pause.
+    // Frames that are late are skipped, so that the animation keeps its speed. After a longer delay it
+    // continues where it was.
     m_due = std::max(m_due + double(TimeStep), Clock::time() - longestLag);
     if (const double wait = m_due - Clock::time(); wait > 0 || TimeStep <= 0)
         Tweens::run(node(), "frame", {.seconds = std::max(wait, 0.0), .done = [this] { step(); }}, {});

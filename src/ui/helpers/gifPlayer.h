@@ -47,5 +47,5 @@ protected:
 private:
     void step();
 
-    double m_due = 0; // when the next frame should come: the clock's ticks are coarser than the frames
+    double m_due = 0; // time of the next frame; timers are too imprecise to add up their intervals
 };

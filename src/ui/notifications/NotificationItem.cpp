@@ -10,9 +10,8 @@
 #include "ui/scaling/Fill.h"
 
 constexpr double fade = 0.2;
-constexpr double longestTap = 0.6; // a finger that holds the message longer only reads it
-constexpr double restBeforeRelease =
-    0.05; // seconds after which a finger that is lifted doesn't move any more
+constexpr double longestTap = 0.6;         // a longer press doesn't count as a tap
+constexpr double restBeforeRelease = 0.05; // seconds at rest after which lifting the finger isn't a swipe
 
 void NotificationItem::onCreate() { listen(m_NotifyBTN(), OnClick_Notify); }
 
@@ -22,7 +21,7 @@ void NotificationItem::onDestroy()
         _OnDestroy();
 }
 
-// A finger on a button keeps the card, as a drag does.
+// Pressing a button pauses the countdown, as dragging does.
 void NotificationItem::listen(Node *node, const std::function<void()> &action)
 {
     auto *button = node->component<Button>();
@@ -113,7 +112,7 @@ void NotificationItem::SetFade(FadeEnum fadeTo)
     m_leaving = !in;
     m_CG()->setBlocksRaycasts(false);
     if (in) {
-        Layout::rebuildNow(node()); // it comes from above by its own height
+        Layout::rebuildNow(node()); // the card slides in from above by its own height
         slide(0);
         node()->setAnchoredPosition({0, node()->height()});
         m_CG()->setAlpha(0);

@@ -9,8 +9,8 @@
 
 class CanvasGroup;
 
-// A message as a card, which stays until it is answered. Swiped up it goes; swiped to the left it shows its
-// OK button. Whoever makes one hangs it into UINotification::Content() and fades it in.
+// A message card that stays until the user responds. Swiping up closes it, swiping left shows its OK button.
+// After creating a card, add it to UINotification::Content() and fade it in.
 class NotificationItem : public Welmar::UI::UIBase, public DragHandler {
     Q_OBJECT
 
@@ -29,12 +29,12 @@ public:
     QColor NotifyColor() const;
     void SetNotifyColor(const QColor &color);
 
-    bool SupportMultiButton() const { return m_OKBTN(); } // it has the OK button
+    bool SupportMultiButton() const { return m_OKBTN(); } // true if it has an OK button
     void SetSupportMultiButton(bool support);
     QString OK() const; // the text of that button
     void SetOK(const QString &text);
 
-    // Seconds until it goes by itself, from now on and again after each touch; negative: it stays.
+    // Seconds until it closes automatically, restarted by each touch. Negative: it stays open.
     float Countdown() const { return m_Countdown; }
     void SetCountdown(float seconds);
 
@@ -52,8 +52,8 @@ private:
     static Task leaveLater(Ref<NotificationItem> card, double delay);
     void count(bool on);
     void listen(Node *button, const std::function<void()> &action);
-    void slide(double x);             // the message to the left, the OK button after it
-    void settleAcross(bool revealed); // the card ignores touches until it rests
+    void slide(double x);             // moves the message to the left, followed by the OK button
+    void settleAcross(bool revealed); // animated; touches are ignored meanwhile
     void settleBack();
     void rest();
 
@@ -66,8 +66,8 @@ private:
     TaskHandle m_counting;
     double m_pressTime = 0;
     DragEnum m_drag = DragEnum::none;
-    QPointF m_step; // the last one of the drag
+    QPointF m_step; // last movement of the drag
     double m_stepTime = 0;
-    double m_x = 0; // of the message
+    double m_x = 0; // horizontal offset of the message
     bool m_leaving = false;
 };

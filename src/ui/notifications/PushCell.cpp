@@ -7,7 +7,7 @@
 #include "platform/tree/Tweens.h"
 #include "ui/notifications/UIUtility.h"
 
-constexpr double Countdown = 3; // seconds, from the begin of the fade
+constexpr double Countdown = 3; // seconds, including the fade-in
 constexpr double blend = 0.2;
 
 Node *PushCell::Load(const QString &Text)

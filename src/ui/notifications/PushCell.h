@@ -4,7 +4,7 @@
 
 class CanvasGroup;
 
-// One message of the banner. It leaves by itself or at a tap.
+// A message in the banner. It closes after some seconds or at a tap.
 class PushCell : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER TXT)

@@ -6,21 +6,22 @@
 
 class NotificationItem;
 
-// Tells the user something, over every page and through a change of scene. A newer message takes the place of
-// the one that is shown; cards keep theirs above it.
+// Shows messages above all pages, also while the scene changes. A new message replaces the current one. Cards
+// stay above it.
 class UINotification : public Welmar::UI::UIBase, public StaysAbove {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER m_ContentRT)
 
 public:
-    static UINotification *Instance(); // made when it is first needed
+    static UINotification *Instance(); // created at the first call
     static void Show(const QString &Text);
-    static NotificationItem *Keep(const QString &Text); // as a card, until it was read
+    static NotificationItem *Keep(const QString &Text); // a card that stays until the user closes it
 
     Node *Content() const { return m_ContentRT; }
-    void Clear(); // of all cards
+    void Clear(); // removes all cards
     void DestroySelf(float Delay = 0) override;
-    void Test(bool D = true); // the cards step back for a new one, or forward after the foremost
+    void
+    Test(bool D = true); // moves the stack of cards back for a new one, or forward after the first was closed
 
 private:
     QList<NotificationItem *> cards() const;

@@ -6,8 +6,8 @@
 
 namespace Welmar::UI {
 
-// What every widget of the viewer's family shares: an identity by which it is found, a payload of the caller,
-// and its own removal.
+// The base of the viewer family's widgets: an id by which they can be found, data of the caller, and their
+// removal.
 class UIBase : public Component {
     Q_OBJECT
 
@@ -18,17 +18,17 @@ public:
     QVariant Data;
     std::function<void()> OnDestroySelf;
 
-    // Removes the node at once or after some seconds, then calls OnDestroySelf.
+    // Removes the node immediately or after a delay in seconds, then calls OnDestroySelf.
     virtual void DestroySelf(float Delay = 0);
 
-    // All widgets of that identity, hidden ones too; nothing when there is none.
+    // All widgets with that id, including hidden ones. Nullopt if there are none.
     static std::optional<QList<UIBase *>> Find(const QString &ID);
 
 private:
     using Farewell = std::shared_ptr<std::function<void()>>;
     static Task leaveLater(QPointer<UIBase> widget, Farewell farewell, float delay);
 
-    Farewell m_farewell; // takes OnDestroySelf over when the widget goes before its time
+    Farewell m_farewell; // keeps OnDestroySelf if the widget is destroyed before the delay is over
 };
 
 } // namespace Welmar::UI

@@ -9,7 +9,7 @@
 #include "ui/pickers/Wheel.h"
 #include "ui/scaling/IOSDevices.h"
 
-constexpr double slide = 0.25; // seconds
+constexpr double slide = 0.25; // seconds of the animation
 
 void UIPicker::Open(const QStringList &List, int Focus, const Answer &Callback, bool useSearch)
 {
@@ -53,7 +53,7 @@ void UIPicker::onDestroy()
 
 Wheel *UIPicker::wheel() const { return m_wheelNode->component<Wheel>(); }
 
-// Where the keyboard leaves less room, the wheel shows fewer rows.
+// Shows fewer rows above the keyboard if there is little room.
 void UIPicker::fit()
 {
     const double systemLine = double(IOSDevices::HeightPX()) - IOSDevices::SafeArea().bottom();

@@ -4,7 +4,7 @@
 
 class Wheel;
 
-// Lets the user choose an entry of a list. There is only one; it opens over everything else.
+// Lets the user choose an entry of a list. Only one picker can be open; it is above everything else.
 class UIPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *backdrop MEMBER m_backdrop)
@@ -16,14 +16,14 @@ class UIPicker : public TessaroUI::UIBase {
     Q_PROPERTY(Node *done MEMBER m_done)
 
 public:
-    // Whether another entry than the one of the opening was chosen, then the entry and its place in the list.
-    // Every way out calls it.
+    // Called whenever the picker closes, with the selected entry and its index. `changed` is false after a
+    // cancel and if the entry is the initial one.
     using Answer = std::function<void(bool changed, const QString &text, int index)>;
 
     static void Open(const QStringList &List, int Focus = 0, const Answer &Callback = {},
-                     bool useSearch = false); // nothing happens while one is open
+                     bool useSearch = false); // no effect while a picker is open
 
-    // For what isn't chosen yet, such as another part of a list: the first entry can be confirmed as well.
+    // For a new choice: confirming the first entry also counts as a change.
     static void OpenNew(const QStringList &List, const Answer &Callback);
 
 protected:
@@ -42,10 +42,10 @@ private:
     QStringList m_list;
     int m_opening = 0;
     Answer m_callback;
-    int m_keyboard = 0; // its listener
+    int m_keyboard = 0; // listener of the keyboard's height
 
     Node *m_backdrop = nullptr;
-    Node *m_container = nullptr; // the screen above the native keyboard
+    Node *m_container = nullptr; // the area above the on-screen keyboard
     Node *m_box = nullptr;
     Node *m_searchBox = nullptr;
     Node *m_wheelNode = nullptr;

@@ -61,7 +61,7 @@ void Wheel::layOut()
     emit shownChanged();
     const auto place = std::ranges::lower_bound(m_shown, m_focus) - m_shown.begin();
     const double rows = std::max(0, int(m_shown.size()) - 1) * row();
-    m_laidOut = {}; // until everything fits again, the wheel turns by itself
+    m_laidOut = {}; // forces a new layout
     m_scroll->content()->setSizeDelta({0, node()->height() + rows});
     m_laidOut = node()->size();
     m_scroll->setOffset({0, (m_focus < 0 ? -1 : double(place)) * row()});
@@ -76,11 +76,11 @@ void Wheel::turn()
         m_tapped &= !m_scroll->dragged();
         choose();
     }
-    // The wheel of a mouse brings no end of a drag.
+    // After the mouse wheel there is no end of a drag, so snap to a row after a pause.
     Tweens::run(node(), "settle", {.seconds = 0.15, .done = [this] { snap(); }}, {});
 }
 
-// What is in the middle, unless something else is on its way there.
+// Selects the row in the middle, unless the wheel is moving to a tapped one.
 void Wheel::choose()
 {
     const int place = middle();
@@ -91,7 +91,7 @@ void Wheel::choose()
     draw();
 }
 
-// What was tapped is chosen at once, whatever passes the middle until it is there.
+// Selects the tapped row immediately, and ignores the rows that pass the middle.
 void Wheel::onPointerClick(const PointerEvent &event)
 {
     const double above = CanvasPoint::fromMiddle(node(), event.position).y();
@@ -110,7 +110,7 @@ void Wheel::snap()
     const QPointF rest(0, place * row());
     if (m_scroll->dragged() || m_scroll->moving())
         return;
-    if (std::exchange(m_tapped, false)) // another turn ended its way
+    if (std::exchange(m_tapped, false)) // another movement interrupted that to the tapped row
         choose();
     if (m_focused && m_scroll->offset() != rest)
         m_scroll->scrollTo(rest, {.seconds = 0.2, .ease = QEasingCurve::OutBack});

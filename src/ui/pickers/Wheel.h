@@ -3,19 +3,19 @@
 #include "platform/input/PressHandler.h"
 #include "platform/input/ScrollView.h"
 
-// Turns a list like a wheel: one entry stands in the middle, its neighbours shrink with their distance. Only
-// the rows around the middle exist, however long the list is. A tap brings an entry there. Its node is the
-// view, its content is empty.
+// A list that turns like a wheel. The selected entry is in the middle, and others get smaller with their
+// distance. A tap moves an entry to the middle. Only the visible rows are created. Its node is the view, with
+// an empty content.
 class Wheel : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(int rowHeight MEMBER m_rowHeight)
     Q_PROPERTY(bool empty READ empty NOTIFY shownChanged)
 
 public:
-    void Show(const QStringList &list, int focus); // outside of the list nothing is in the middle yet
-    void Filter(const QString &keyword);           // leaves the entries that contain it, in whatever case
+    void Show(const QStringList &list, int focus); // with an index outside of the list, nothing is selected
+    void Filter(const QString &keyword);           // shows only entries that contain it, ignoring case
 
-    std::optional<int> Focus() const; // the place in the whole list of what is in the middle
+    std::optional<int> Focus() const; // index of the selected entry in the whole list
     bool empty() const { return m_shown.isEmpty(); }
 
 signals:
@@ -28,7 +28,7 @@ protected:
 private:
     void onPointerClick(const PointerEvent &event) override;
     double row() const;
-    int middle() const; // the place among the shown entries that the wheel has come to
+    int middle() const; // index of the middle row among the shown entries
     void layOut();
     void turn();
     void choose();
@@ -38,11 +38,11 @@ private:
     int m_rowHeight = 0; // points
     QStringList m_list;
     QList<int> m_shown;
-    int m_focus = 0;        // a place in the list
-    bool m_focused = false; // and whether it is in the middle
-    bool m_tapped = false;  // or on its way there
-    QSizeF m_laidOut;       // for a view of this size
-    int m_drawn = 0;        // what was in the middle then
+    int m_focus = 0;        // index in the list
+    bool m_focused = false; // true if it is in the middle
+    bool m_tapped = false;  // true while the wheel moves to a tapped row
+    QSizeF m_laidOut;       // size of the view at the last layout
+    int m_drawn = 0;        // middle row at the last layout
     QList<Node *> m_rows;
     ScrollView *m_scroll = nullptr;
 };

@@ -2,16 +2,16 @@
 
 #include "platform/tree/Component.h"
 
-// An adapter turns sizes in points into pixels and writes them into the properties of its node, when it is
-// made and at every IOSDevices::Redraw().
+// The base of adapters. An adapter converts sizes from points to pixels and sets them as properties of its
+// node, when it is created and at every IOSDevices::Redraw().
 class Base : public Component {
     Q_OBJECT
     Q_PROPERTY(bool global_FixScale MEMBER Global_FixScale)
 
 public:
-    bool Global_FixScale = true; // follow the user's percentage
+    bool Global_FixScale = true; // apply the size that the user has set
     virtual void Redraw() {}
-    virtual bool IsText() const { return false; } // follows the size of texts as well
+    virtual bool IsText() const { return false; } // also apply the user's text size
 
 protected:
     void onCreate() override { Redraw(); }

@@ -2,7 +2,7 @@
 
 #include "platform/rect/Fitter.h"
 
-// Lets a card that spans its parent become as small as its content, and never wider than reads well.
+// Makes a card as high as its content and MostWidth wide, but not larger than its parent.
 class CardSize : public Fitter {
     Q_OBJECT
     Q_PROPERTY(float mostWidth MEMBER MostWidth)
@@ -13,5 +13,5 @@ public:
     std::optional<double> size(Axis axis) const override;
 
 protected:
-    void onRectChange() override { markChanged(); } // the parent's may have
+    void onRectChange() override { markChanged(); } // the size of the parent may have changed
 };

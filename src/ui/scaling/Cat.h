@@ -4,7 +4,7 @@
 #include "platform/tree/Node.h"
 #include "ui/scaling/LineAdapter.h"
 
-// The paddings and spacing of its node's row.
+// Sets paddings and spacing of its node's row.
 class Cat : public LineAdapter {
     Q_OBJECT
 

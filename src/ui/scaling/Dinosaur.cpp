@@ -25,7 +25,7 @@ void Dinosaur::Redraw()
 
 int Dinosaur::smallest(int points) const
 {
-    constexpr float part = 0.85f; // of normal letters
+    constexpr float part = 0.85f; // relative to the size of normal letters
     return int(std::ceil(part * Extensions::ToPixel(float(points), FixScale, PercentPerInch, false)));
 }
 

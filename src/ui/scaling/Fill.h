@@ -8,13 +8,14 @@
 #include <QColor>
 #include <QImage>
 
-// What the factories of widgets write into their templates. What isn't given stays as the template has it.
+// Functions with which widgets fill their templates. Arguments that are left out keep the template's value.
 namespace Fill {
 
 void text(Node *node, const QString &text, std::optional<TextAnchor> anchor = {},
           std::optional<QColor> color = {});
-void icon(Node *node, const Sprite &sprite, std::optional<QColor> color = {}); // and shows it
-void photo(Node *node, const QImage &photo); // in its proportions; none empties it
-void height(Node *node, double pixels);      // it neither grows nor follows the user's size any more
+void icon(Node *node, const Sprite &sprite, std::optional<QColor> color = {}); // also makes it visible
+void photo(Node *node, const QImage &photo); // keeps the aspect ratio; a null image clears it
+void height(Node *node,
+            double pixels); // fixes the height, which then ignores the content and the user's scale
 
 } // namespace Fill

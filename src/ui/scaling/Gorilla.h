@@ -2,7 +2,7 @@
 
 #include "ui/scaling/Base.h"
 
-// Makes a unit of its canvas as large as a pixel of the reference phone.
+// Scales its canvas so that a unit has the size of a pixel on the reference phone.
 class Gorilla : public Base {
     Q_OBJECT
 

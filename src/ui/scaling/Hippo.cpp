@@ -53,7 +53,7 @@ void Hippo::Redraw(float width, float height)
         position.setY(bottom + rect->pivot().y() * size.y());
     }
     rect->setRectangle(rect->anchorMin(), rect->anchorMax(), rect->pivot(), position, size);
-    rect->layoutState().markAbove(); // a group has its own place for it
+    rect->layoutState().markAbove(); // a layout group must place the node again
 }
 
 void Hippo::Check(const std::function<void()> &OnPortrait, const std::function<void()> &OnLandscape) const

@@ -2,8 +2,8 @@
 
 #include "ui/scaling/PointAdapter.h"
 
-// The rectangle of its node, in points. An axis whose anchors meet takes a size and a position, a stretched
-// one its distances from both anchors.
+// Sets the rectangle of its node in points. An axis with equal anchors uses size and position, a stretched
+// one the distances from both anchors.
 class Hippo : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float width MEMBER Width)
@@ -38,14 +38,14 @@ class Hippo : public PointAdapter {
 public:
     enum class GetEnum { Width, Height, Left, Right, Top, Bottom, PosX, PosY };
 
-    float Width = -1, Height = -1; // negative: as it is
+    float Width = -1, Height = -1; // negative values change nothing
     float Left = 0, Right = 0, Top = 0, Bottom = 0;
     float PosX = 0;
-    bool _PosX = true; // whether PosX is applied
+    bool _PosX = true; // false: PosX isn't applied
     float PosY = 0;
     bool _PosY = true;
 
-    // Points that are added in one orientation.
+    // Points that are added in portrait or landscape orientation.
     bool Fix_Portrait = false;
     float Por_DWidth = 0, Por_DHeight = 0, Por_DLeft = 0, Por_DRight = 0, Por_DTop = 0, Por_DBottom = 0;
     float Por_DPosX = 0, Por_DPosY = 0;
@@ -53,7 +53,7 @@ public:
     float Lan_DWidth = 0, Lan_DHeight = 0, Lan_DLeft = 0, Lan_DRight = 0, Lan_DTop = 0, Lan_DBottom = 0;
     float Lan_DPosX = 0, Lan_DPosY = 0;
 
-    // What is left out stays: Set({.Width = 100}).
+    // Values that are left out don't change: Set({.Width = 100}).
     struct Values {
         std::optional<float> Width = {}, Height = {}, Left = {}, Right = {}, Top = {}, Bottom = {};
         std::optional<float> PosX = {}, PosY = {};
@@ -65,7 +65,7 @@ public:
     void Redraw() override { Redraw(Width, Height); }
     void Redraw(float width, float height);
 
-    // Runs the one that belongs to the orientation; Check2 only where its points are switched on.
+    // Calls the function for the current orientation; Check2 only if Fix_Portrait or Fix_Landscape is set.
     void Check(const std::function<void()> &OnPortrait, const std::function<void()> &OnLandscape) const;
     void Check2(const std::function<void()> &OnPortrait, const std::function<void()> &OnLandscape) const;
 

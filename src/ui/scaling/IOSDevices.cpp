@@ -18,7 +18,7 @@ void IOSDevices::SetOrientation(OrientationEnum value)
     const OrientationEnum before = Orientation();
     const QSize size = Screen::size();
     Screen::setLandscape(value != OrientationEnum::Portrait);
-    if (Orientation() != before && Screen::size() == size) // a new size has redrawn everything already
+    if (Orientation() != before && Screen::size() == size) // a changed size has already redrawn everything
         Redraw();
 }
 

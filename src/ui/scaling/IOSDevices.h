@@ -5,10 +5,10 @@
 
 #include <QRectF>
 
-// The screen as it is, and the two percentages by which the user enlarges what is on it.
+// Properties of the screen, and the user's two scale settings.
 class IOSDevices {
 public:
-    // A number between the members counts as that percentage.
+    // Values between the members are valid, too.
     // clang-format off
     enum ScaleEnum {
         _100 = 100, _105 = 105, _110 = 110, _115 = 115, _120 = 120, _125 = 125, _130 = 130,
@@ -19,11 +19,11 @@ public:
 
     static inline Event<> OnOrientationChanged; // after every Redraw()
 
-    static OrientationEnum Orientation(); // a low screen is always on its side
+    static OrientationEnum Orientation(); // always landscape on a screen with little height
     static void SetOrientation(OrientationEnum orientation);
-    static ScaleEnum PPIScale(); // of every size
+    static ScaleEnum PPIScale(); // scale of all sizes
     static void SetPPIScale(ScaleEnum scale);
-    static ScaleEnum TextScale(); // of texts, on top of that
+    static ScaleEnum TextScale(); // additional scale of texts
     static void SetTextScale(ScaleEnum scale);
 
     static QRectF SafeArea(); // pixels, y up
@@ -33,8 +33,8 @@ public:
     static float WidthInch();
     static float HeightInch();
     static float DiagonalInch();
-    static float ScaleFactor(); // density against the reference phone's
+    static float ScaleFactor(); // density relative to the reference phone
     static constexpr bool OrientationSupport = true;
 
-    static void Redraw(); // every size anew, on all active nodes
+    static void Redraw(); // applies all adapters on active nodes again
 };

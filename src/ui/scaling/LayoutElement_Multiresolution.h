@@ -2,8 +2,8 @@
 
 #include "platform/rect/LayoutElement.h"
 
-// A layout element whose wishes are given in points. Only those are written whose flag is set; `_` stands
-// before the flag of a value.
+// A layout element with sizes in points. A value is only applied if its flag is set, which has the same name
+// with `_` in front.
 class LayoutElement_Multiresolution : public LayoutElement {
     Q_OBJECT
     Q_PROPERTY(float m_MinWidthFIX MEMBER m_MinWidthFIX)

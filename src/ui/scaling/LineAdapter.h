@@ -4,7 +4,7 @@
 
 class LineLayoutGroup;
 
-// Paddings and spacing of a row or column, in points.
+// Sets paddings and spacing of a row or column in points.
 class LineAdapter : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float paddingLeft MEMBER PaddingLeft)
@@ -22,7 +22,7 @@ public:
     float PaddingTop = 0;
     float PaddingBottom = 0;
     float Spacing = 0;
-    float LeastWidth = 0; // of a row: on a narrower one its parts stand below each other
+    float LeastWidth = 0; // a narrower row becomes a column
 
     struct Values {
         std::optional<float> PaddingLeft = {}, PaddingRight = {}, PaddingTop = {}, PaddingBottom = {};

@@ -2,8 +2,8 @@
 
 #include "ui/scaling/PointAdapter.h"
 
-// The height of one line of its node's text with what is free above and below, in points. More lines stand
-// closer: the first one keeps its place beside a field.
+// The height in points of a text with one line, including the space above and below. In a text with several
+// lines, the first one keeps its position, so that it is aligned with a field beside it.
 class LineRoom : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float height MEMBER Height)

@@ -2,7 +2,7 @@
 
 #include "ui/scaling/Base.h"
 
-// Leaves the units of its canvas as pixels and tells its scalers the density.
+// Keeps pixels as units of its canvas, and sets the density for its scalers.
 class Monkey : public Base {
     Q_OBJECT
 

@@ -5,7 +5,7 @@
 
 namespace Welmar::Multiresolution {
 
-// Describes one device, for lists of devices.
+// The screen of a device model.
 class Device {
 public:
     struct Area {
@@ -26,7 +26,7 @@ public:
     int platform = 0;
     bool IsSelect = false;
 
-    QRectF SafeArea() const; // in the present orientation
+    QRectF SafeArea() const; // in the current orientation
     QString ar() const;      // aspect ratio: "375:812"
     static int FindGCF(int A, int B);
 

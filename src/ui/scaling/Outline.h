@@ -2,7 +2,7 @@
 
 #include "ui/scaling/PointAdapter.h"
 
-// The corners of its node's rectangles and photos and the width of their border, in points.
+// Sets the corner radius and border width of its node's rectangles and photos in points.
 class Outline : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float radius MEMBER Radius)

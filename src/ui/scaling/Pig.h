@@ -2,7 +2,7 @@
 
 #include "ui/scaling/PointAdapter.h"
 
-// The paddings, spacing and cell size of its node's grid, in points, or the spacing of what flows in lines.
+// Sets paddings, spacing and cell size of its node's grid in points, or the spacing of a flow layout.
 class Pig : public PointAdapter {
     Q_OBJECT
     Q_PROPERTY(float paddingLeft MEMBER PaddingLeft)

@@ -3,14 +3,14 @@
 #include "ui/scaling/Base.h"
 #include "ui/scaling/Extensions.h"
 
-// What all adapters with values in points share.
+// The base of adapters with values in points.
 class PointAdapter : public Base {
     Q_OBJECT
     Q_PROPERTY(bool fixScale MEMBER FixScale)
     Q_PROPERTY(float percentPerInch MEMBER PercentPerInch)
 
 public:
-    bool FixScale = false; // grow on larger screens
+    bool FixScale = false; // larger on larger screens
     float PercentPerInch = 6;
 
 protected:

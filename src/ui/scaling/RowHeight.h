@@ -2,7 +2,7 @@
 
 #include "platform/rect/Fitter.h"
 
-// Lets its node grow with its content, from a least height in points.
+// Adapts the height of its node to the content, with a minimum in points.
 class RowHeight : public Fitter {
     Q_OBJECT
     Q_PROPERTY(float least MEMBER Least)

@@ -2,7 +2,7 @@
 
 #include "ui/scaling/Base.h"
 
-// Lays its node over the part of the screen that the device leaves to the app.
+// Resizes its node to the safe area of the screen.
 class SafeArea : public Base {
     Q_OBJECT
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// For components that lay themselves out anew once the screen has got another shape.
+// Implemented by components that must adapt when the size of the screen changes.
 class ScreenResolutionReceiver {
 public:
     virtual ~ScreenResolutionReceiver() = default;

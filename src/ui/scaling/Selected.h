@@ -2,7 +2,7 @@
 
 #include <initializer_list>
 
-// The value that an adapter's GetEnum stands for, or 0: selected(value, {Width, Height}).
+// Returns the value at the index of an adapter's GetEnum, or 0: selected(value, {Width, Height}).
 template<class Selector, class Number>
 Number selected(Selector selector, std::initializer_list<Number> values)
 {

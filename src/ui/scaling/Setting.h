@@ -2,14 +2,14 @@
 
 #include <cmath>
 
-// The phone on which every size is designed.
+// The reference phone, for which all sizes are designed.
 class Setting {
 public:
     static constexpr auto DEVICE = "iPhoneX";
     static constexpr int WIDTH = 1125;
     static constexpr int HEIGHT = 2436;
     static constexpr int PPI = 458;
-    static constexpr int SCALE_FACTOR = 3; // pixels of a point
+    static constexpr int SCALE_FACTOR = 3; // pixels per point
     static constexpr float PERCENT_PER_INCH = 6;
 
     static constexpr float WidthInch = float(WIDTH) / PPI;

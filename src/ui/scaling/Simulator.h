@@ -3,13 +3,13 @@
 #include "platform/tree/Component.h"
 #include "ui/scaling/OrientationEnum.h"
 
-// Watches the screen from a node stretched over it: when its size changes, all sizes are made anew.
+// Detects changes of the screen's size through a node that fills it, and redraws everything.
 class Simulator : public Component {
     Q_OBJECT
 
 public:
     static inline Ref<Simulator> Instance;
-    static void INIT(OrientationEnum Orientation); // once in a process
+    static void INIT(OrientationEnum Orientation); // call it once
 
 protected:
     void onStart() override;

@@ -4,7 +4,7 @@
 
 #include <QVector3D>
 
-// The scale of its node, in points.
+// Sets the scale of its node in points.
 class Snake : public Base {
     Q_OBJECT
     Q_PROPERTY(QVector3D scale MEMBER Scale)

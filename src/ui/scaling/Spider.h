@@ -4,7 +4,7 @@
 #include "platform/tree/Node.h"
 #include "ui/scaling/LineAdapter.h"
 
-// The paddings and spacing of its node's column.
+// Sets paddings and spacing of its node's column.
 class Spider : public LineAdapter {
     Q_OBJECT
 

@@ -44,7 +44,7 @@ template<class Number> QString plainText(const void *number)
     return QString::fromLatin1(text);
 }
 
-// Never null.
+// The value as text; never null.
 QString storedText(const FieldInfo &field, const void *record)
 {
     const void *value = field.at(record);
@@ -66,7 +66,7 @@ QString storedText(const FieldInfo &field, const void *record)
     }
 }
 
-// Null leaves the row out.
+// The text to show; null if the row is left out.
 QString shownText(const FieldInfo &field, const void *record)
 {
     std::optional<QString> text;

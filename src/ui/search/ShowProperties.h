@@ -6,9 +6,9 @@
 
 namespace TessaroUI::Utility {
 
-// Adds a record to a page as rows of label and value. Its class says which fields are listed, in which order
-// and how they look: see DB_TableBase::DisplayName.
-// All fields: also those without a name to show, behind the others by the names that they have in the class.
+// Adds a record to a page as rows of label and value. The class defines which fields are listed, their order
+// and format: see DB_TableBase::DisplayName. With ShowAllProperties, fields without a display name follow
+// under their names in the class.
 void ShowProperties_v2(const RecordType &type, const void *OBJ, UIPage *Page, bool ShowAllProperties = false,
                        TextAnchor AlignmentRight = TextAnchor::MiddleLeft);
 template<class Record>
@@ -20,7 +20,7 @@ void ShowProperties_v2(const Record *OBJ, UIPage *Page, bool ShowAllProperties =
                       AlignmentRight);
 }
 
-// The same for the quick view of a facility, where some fields depend on others.
+// For the quick view of a facility, in which some fields depend on others.
 void ShowProperties(const RecordType &type, const void *OBJ, UIPage *Page, bool ShowAllProperties = false,
                     TextAnchor AlignmentRight = TextAnchor::MiddleLeft);
 template<class Record>

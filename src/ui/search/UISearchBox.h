@@ -3,7 +3,7 @@
 #include "platform/input/InputField.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// The keyword of a search.
+// The text field for the keyword of a search.
 class UISearchBox : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *placeholder MEMBER m_placeholder)

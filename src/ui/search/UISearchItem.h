@@ -3,7 +3,7 @@
 #include "platform/input/Toggle.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// A choice of a filter as a chip.
+// A chip for an option of a filter.
 class UISearchItem : public TessaroUI::UIBase {
     Q_OBJECT
 

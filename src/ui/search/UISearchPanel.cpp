@@ -52,7 +52,7 @@ void UISearchPanel::onCreate()
     });
 }
 
-// A group a frame: the sheet rises meanwhile.
+// Creates one group per frame, so that the opening animation stays smooth.
 Task UISearchPanel::build()
 {
     Keyword = UISearchBox::Load(m_arguments.KEY_WORD, m_arguments.Placeholder);
@@ -112,7 +112,7 @@ void UISearchPanel::restrictSystems()
         m_systems->SetActiveChildren(allowed);
 }
 
-// A category that has gone since the page listed them has no chip: it can't stay chosen.
+// A selected category that no longer exists has no chip and is deselected.
 bool UISearchPanel::applyCategories() const
 {
     const ClassSystemMap before = *m_arguments.ClassSystem;

@@ -5,8 +5,8 @@
 #include "ui/search/UISearchPicker.h"
 #include "ui/widgets/buttons/UIStatusBarItem.h"
 
-// The search and filter sheet of the list pages. Closing it writes the choices into the page's own state and
-// reports them if anything changed.
+// The search and filter sheet of list pages. When it closes, it writes the selection into the page's state,
+// and reports it if something changed.
 class UISearchPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER ContentRT)
@@ -15,31 +15,32 @@ class UISearchPanel : public TessaroUI::UIBase {
     Q_PROPERTY(Node *buttonGroup MEMBER ButtonGroupRT)
 
 public:
-    using ClassSystemMap = IntMap<bool>;                 // equipment category → chosen
-    using ConditionMap = TextMap<UISearchPicker::Cells>; // title of a group → its choices
+    using ClassSystemMap = IntMap<bool>;                 // equipment category → selected
+    using ConditionMap = TextMap<UISearchPicker::Cells>; // title of a group → its options
     struct Filter {
         QString Keyword = {};
         QList<int> Classes = {};
         QList<int> Systems = {};
-        TextMap<QStringList> Conditions = {}; // title of each group → what is chosen there
+        TextMap<QStringList> Conditions = {}; // title of a group → selected options
     };
 
     struct Arguments {
-        CanvasGroup *PreCanvas = nullptr; // of the page: see TessaroUI::Utility::FindCanvasRoot
+        CanvasGroup *PreCanvas = nullptr; // canvas of the page; see TessaroUI::Utility::FindCanvasRoot
         QString KEY_WORD = {};
-        std::shared_ptr<ClassSystemMap> ClassSystem = {}; // changed when the sheet closes, like the cells
-        ConditionMap Conditions = {};                     // without any the sheet has the keyword only
+        std::shared_ptr<ClassSystemMap> ClassSystem = {}; // updated when the sheet closes, like the cells
+        ConditionMap Conditions = {};                     // if empty, there is only the keyword
         std::function<void()> OnClosed = {};
         std::function<void(const Filter &)> OnChanged = {};
         QString Placeholder = {};
         QList<UIStatusBarItem *> Buttons = {};
     };
     static void Load(const Arguments &arguments); // does nothing while a sheet is open
-    static void Close();                          // as it was opened
-    static void AddChild(const UIBase *Child, std::optional<int> Index = {}); // into the open sheet
+    static void Close();                          // closes the sheet without changes
+    static void AddChild(const UIBase *Child,
+                         std::optional<int> Index = {}); // adds a widget to the open sheet
     static void FadeOut(std::function<void()> OnComplete = {});
 
-    // The same report from a page's stored state.
+    // Creates the report of OnChanged from a page's stored state.
     static Filter PackgeOnChanged(const QString &KEY_WORD, const ClassSystemMap &ClassSystem,
                                   const ConditionMap &Conditions);
 
@@ -52,7 +53,7 @@ private:
     void addClassesAndSystems();
     UISearchPicker *addPicker(const QString &Title, const UISearchPicker::Cells &Data);
     void restrictSystems();
-    bool applyCategories() const; // whether that switched any off
+    bool applyCategories() const; // true if a category was deselected
     void OnOKCancelClicked();
 
     static inline Ref<UISearchPanel> Instance;
@@ -63,7 +64,7 @@ private:
     IntMap<QList<int>> m_systemsOfClass;
     UISearchPicker *m_classes = nullptr;
     UISearchPicker *m_systems = nullptr;
-    UISearchPicker::Cells m_categories; // of these two
+    UISearchPicker::Cells m_categories; // the options of both pickers
     Node *ContentRT = nullptr;
     Node *m_clear = nullptr;
     Node *CancelBTN = nullptr;

@@ -84,7 +84,7 @@ void UISearchPicker::FixSize()
         QSizeF(double((width + gap) / float(MaxCol)), double(Extensions::ToPixel(30.f, true, 6) + gap / 2));
     m_gap = {double(gap), double(gap / 2)};
 
-    const QSizeF screen = Stage::root()->size(); // it may be turned
+    const QSizeF screen = Stage::root()->size(); // the screen may be rotated
     const int rows = int(std::ceil(std::max(screen.width(), screen.height()) / m_cell.height())) + 1;
     m_chips.resize(std::max(m_chips.size(), size_t(rows * MaxCol)));
     const auto hidden = m_choices.begin() + std::min(MaxCol, int(m_choices.size()));
@@ -195,11 +195,11 @@ int UISearchPicker::topRow() const
     return std::max(0, int(above / m_cell.height()));
 }
 
-// A screenful of them, or all.
+// Creates chips for all options, but at most as many as fit on the screen.
 void UISearchPicker::showChips()
 {
     const int count = int(m_chips.size()), choices = int(m_shown.size());
-    const int rowsBelow = (choices - count + MaxCol - 1) / MaxCol; // that don't fit
+    const int rowsBelow = (choices - count + MaxCol - 1) / MaxCol; // rows without chips
     const int first = std::clamp(topRow(), 0, std::max(0, rowsBelow)) * MaxCol;
     for (int place = first; place < first + count; ++place) {
         Chip &chip = m_chips[size_t(place % count)];

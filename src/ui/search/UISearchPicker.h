@@ -4,8 +4,8 @@
 
 #include <any>
 
-// A group of choices, of which any number or only one may be on. One row of chips is shown until somebody
-// asks for more. There are only as many chips as the screen shows, however many choices.
+// A group of options as chips. Either one or any number can be selected. It shows one row until the user
+// expands it, and creates only as many chips as fit on the screen.
 class UISearchPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -16,10 +16,10 @@ class UISearchPicker : public TessaroUI::UIBase {
     Q_PROPERTY(Node *box MEMBER BoxGLG)
 
 public:
-    // A choice as the pages keep it with their filter.
+    // An option, as stored with a page's filter.
     struct CellData {
-        std::any Data = {}; // the page's own
-        int Seq = -1;       // of an equipment category; none for a choice that has a name
+        std::any Data = {}; // data of the page
+        int Seq = -1;       // key of an equipment category; -1 for options with a name
         bool IsOn = false;
         QString Name = {};
         std::function<void(bool isOn, const CellData &cell, UISearchPicker *picker)> OnValueChanged = {};
@@ -29,18 +29,18 @@ public:
         bool Equals(const CellData &Other) const { return Seq == Other.Seq && IsOn == Other.IsOn; }
     };
     using Cells = QList<std::shared_ptr<CellData>>;
-    static Cells CellsOf(const QStringList &Names); // all off
+    static Cells CellsOf(const QStringList &Names); // none selected
 
     static UISearchPicker *Load(const QString &Title, const Cells &Data, bool SupportSelectAll = true,
                                 bool Multiselect = true, bool AllowSwitchOff = true);
 
-    std::function<void()> OnValueChanged; // somebody chose; not for each chip of "select all"
+    std::function<void()> OnValueChanged; // called once after "select all", otherwise for each change
 
-    QList<int> GetSelectedChild() const;              // the seqs of those that are on
-    void SetActiveChildren(const QList<int> &Childs); // switches all others off and hides them
+    QList<int> GetSelectedChild() const;              // keys of the selected options
+    void SetActiveChildren(const QList<int> &Childs); // hides and deselects all others
     void ActiveAllChild();
-    void Reset(); // all off, and folded as at first
-    bool Apply(); // writes the choices into the cells; whether that changed any
+    void Reset(); // deselects all and collapses the group
+    bool Apply(); // writes the selection into the cells; true if something changed
 
     void FixSize() override;
 
@@ -57,15 +57,15 @@ private:
         bool allowed = true;
     };
     struct Chip {
-        UISearchItem *item = nullptr; // once it is needed
-        int place = -1;               // in m_shown
+        UISearchItem *item = nullptr; // created when needed
+        int place = -1;               // index in m_shown
     };
 
     void setOn(Choice &choice, bool on);
     void onTap(Choice &choice, bool on);
     void setAllOn(bool on);
     void setOpen(bool open);
-    int topRow() const; // that somebody sees
+    int topRow() const; // first visible row
     void showChips();
     void bind(int chip, int place);
     void showStates();
@@ -77,15 +77,15 @@ private:
     Node *ArrowRT = nullptr;
     Node *BoxGLG = nullptr;
     std::vector<Choice> m_choices;
-    std::vector<Choice *> m_shown; // by their places
-    std::vector<Chip> m_chips;     // a choice has the chip of its place, counted round
-    QSizeF m_cell;                 // with the gaps behind it
+    std::vector<Choice *> m_shown; // visible options in their order
+    std::vector<Chip> m_chips;     // reused: option i has chip i modulo their number
+    QSizeF m_cell;                 // size including the gaps
     QPointF m_gap;
     int m_margin = 0;
     int MaxCol = 0;
     bool IsOpen = false;
     bool m_multiselect = true;
-    bool m_allowSwitchOff = true; // of the only one that is on
-    bool m_selectAll = false;     // what "select all" did last
+    bool m_allowSwitchOff = true; // whether the last selected option can be deselected
+    bool m_selectAll = false;     // the last action of "select all"
     int m_listener = 0;
 };

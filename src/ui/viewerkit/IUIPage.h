@@ -3,7 +3,7 @@
 #include "platform/tree/Node.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// Pages that hold rows of the viewer's family.
+// The interface of pages with rows of the viewer's widgets.
 class IUIPage {
 public:
     virtual ~IUIPage() = default;
@@ -13,7 +13,7 @@ public:
         Item->node()->setParentNode(rows(), Index.value_or(-1));
         return Item;
     }
-    void Clear(int Ignore = -1) // keeps the rows up to that one
+    void Clear(int Ignore = -1) // keeps the rows up to this index
     {
         const QList<Node *> all = rows()->children();
         for (auto row = all.size() - 1; row > Ignore; --row)

@@ -4,7 +4,7 @@
 #include "ui/notifications/WelmarUIBase.h"
 #include "ui/viewerkit/WelmarUIToggleGroup.h"
 
-// A member of a group of the viewer's family: something that is on or off. Its text is the child "Text".
+// The base of the viewer's toggles, which can belong to a group. The text is the child "Text".
 class IUIToggle : public Welmar::UI::UIBase {
     Q_OBJECT
 
@@ -15,16 +15,16 @@ public:
     void SetText(const QString &text);
 
     bool IsOn() const { return m_on; }
-    void SetIsOn(bool on);               // in a group the group decides, and reports
-    std::function<void(bool)> OnChanged; // without a group
-    void ToggleChanged(bool on);         // what the group decided
+    void SetIsOn(bool on);               // in a group, the group decides about the change and reports it
+    std::function<void(bool)> OnChanged; // not called for members of a group
+    void ToggleChanged(bool on);         // called by the group to set the state
 
     Group UIToggleGroup() const { return m_group; }
-    void SetUIToggleGroup(const Group &group); // one joins one group only; none leaves it
+    void SetUIToggleGroup(const Group &group); // null leaves the group; first leave the old one
 
 protected:
     void onDestroy() override { SetUIToggleGroup(nullptr); }
-    void tap(); // by the user, who can't switch off what a group keeps on
+    void tap(); // handles a tap; it can't switch off a toggle that its group keeps on
     virtual void paint(bool on) = 0;
 
 private:

@@ -4,19 +4,18 @@
 
 #include <QColor>
 
-// What the strip and the question box share: a button at the left and one at the right. The first tap on
-// either is the answer; then it fades away.
+// The base of the dialog and of the strip with widgets: two buttons, which call their callback and close it.
 class Question : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *left MEMBER m_left)
     Q_PROPERTY(Node *right MEMBER m_right)
 
 public:
-    std::function<void()> OnClick_CancelBTN; // the left one
+    std::function<void()> OnClick_CancelBTN; // called by the left button
     std::function<void()> OnClick_OKBTN;
 
 protected:
-    // Without a text or colour a button keeps those of the template.
+    // Without a text or colour, the button keeps that of the template.
     struct Answer {
         QString Text;
         std::optional<QColor> Color;

@@ -5,8 +5,8 @@
 
 namespace UIPemblo {
 
-// A strip over the page with widgets of the viewer's family, and a button to cancel and one to confirm. What
-// they do can still read the widgets.
+// A strip above the page with widgets of the viewer, a cancel button and a confirm button. Their callbacks
+// can still read the widgets.
 class UIFilter : public Question {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER s_ContentRT)
@@ -18,7 +18,7 @@ public:
         std::function<void()> OnClick_LeftBTN = {}, OnClick_RightBTN = {};
         bool InteractableLeftBTN = true, InteractableRightBTN = true;
     };
-    static UIFilter *Load(const Arguments &arguments); // null while there is one
+    static UIFilter *Load(const Arguments &arguments); // null if one is already open
 
     void AddChild(const Welmar::UI::UIBase *Child, std::optional<int> Index = {});
 

@@ -68,7 +68,7 @@ void UIItemBase::setLook(const Look &look, const QStringList &texts)
         return;
     addPart("Icon");
     Fill::icon(node()->child("Icon"), look.Icon, look.IconColor);
-    const bool beside = look.Alignment % 3 == 0; // one in the middle stays there
+    const bool beside = look.Alignment % 3 == 0; // true for left-aligned texts
     for (const QString &text : texts)
         node()->child(text)->component<Hippo>()->Set({.Left = beside ? 40 : 32});
 }

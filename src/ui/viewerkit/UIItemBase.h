@@ -14,7 +14,7 @@ public:
     UIItemBase() = default;
 
     enum class TypeEnum { none, TextLR, Text, Lable, Button, InputField, Image, TitleSub, Switch };
-    enum class StyleEnum { none, arrowR, arrowD, info, arrowM, arrowS, on_off }; // the mark at its right end
+    enum class StyleEnum { none, arrowR, arrowD, info, arrowM, arrowS, on_off }; // mark at the right end
 
     struct Button {
         QString Text = {};
@@ -34,37 +34,37 @@ public:
 
     struct TextRow { // Load_Text and Load_Lable
         QString Text = {};
-        float Bottom = 7; // points that stay free below a heading
+        float Bottom = 7; // points below the text of a heading
         StyleEnum Style = StyleEnum::none;
-        std::optional<TextAnchor> Alignment = {}; // in the middle; a heading at the lower left
+        std::optional<TextAnchor> Alignment = {}; // by default centred, for headings at the lower left
         std::optional<QColor> TextColor = {}, MainColor = {};
         bool SupportRichText = false;
         ::Sprite Icon = {};
         std::optional<QColor> IconColor = {};
         std::optional<float> Height = {};          // points
-        std::optional<float> PreferredHeight = {}; // points, of a heading
+        std::optional<float> PreferredHeight = {}; // points, only for headings
         QString ID = {};
     };
     static UIItemBase *Load_Text(const TextRow &arguments);
-    static UIItemBase *Load_Lable(TextRow arguments); // a heading: gray, on the ground of the page
+    static UIItemBase *Load_Lable(TextRow arguments); // a heading: gray text without a background
     static UIItemBase *Load_Space(float Height = 29, const QString &ID = {});
 
     TypeEnum Type() const { return m_type; }
     QString Text() const { return text("Text"); }
     void SetText(const QString &text) { setText("Text", text); }
-    void SetLable(const QString &text); // of a heading; other rows keep theirs
+    void SetLable(const QString &text); // only changes headings
     QColor Color() const { return color("Text"); }
     void SetColor(const QColor &color) { setColor("Text", color); }
     QColor MainColor() const;
     void SetMainColor(const QColor &color);
-    Sprite Icon() const; // none on a row that was made without, which takes none either
+    Sprite Icon() const; // empty if the row was created without an icon; SetIcon() has no effect then
     void SetIcon(const Sprite &icon);
     QColor IconColor() const;
     void SetIconColor(const QColor &color);
     bool Interactable() const;
     void SetInteractable(bool interactable);
 
-    // What the factories of rows have in common.
+    // Arguments that all kinds of rows have in common.
     struct Look {
         std::optional<QColor> MainColor = {};
         ::Sprite Icon = {};
@@ -72,7 +72,7 @@ public:
         std::optional<float> Height = {};
         QString ID = {};
         StyleEnum Style = StyleEnum::none;
-        TextAnchor Alignment = TextAnchor::MiddleLeft; // of the texts beside the icon
+        TextAnchor Alignment = TextAnchor::MiddleLeft; // alignment of the texts beside the icon
     };
     struct TextLook {
         QString Text = {};
@@ -86,12 +86,12 @@ protected:
 
     QString text(const QString &part) const;
     void setText(const QString &part, const QString &text);
-    QColor color(const QString &part) const; // white where there is no such part
+    QColor color(const QString &part) const; // white if there is no such part
     void setColor(const QString &part, const QColor &color);
 
     void addPart(const QString &name);
     void setPreferredHeight(float points);
-    void setLook(const Look &look, const QStringList &texts); // these make room for the icon
+    void setLook(const Look &look, const QStringList &texts); // moves these texts to make room for the icon
     void fill(const QString &part, const TextLook &text);
 
 private:

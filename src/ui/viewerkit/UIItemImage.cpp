@@ -12,10 +12,10 @@
 
 #include <QPainter>
 
-// An icon in the middle of an empty picture.
+// The picture that is shown if there is none: an icon on a transparent background.
 static QImage placeholder()
 {
-    constexpr int side = 264, icon = 84, density = 3; // pixels, and those of a point
+    constexpr int side = 264, icon = 84, density = 3; // pixels, and pixels per point
     QImage picture(side, side, QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter(&picture).drawImage(
@@ -41,7 +41,7 @@ UIItemImage *UIItemImage::Load_Image(const Arguments &arguments)
     } else {
         if (!picture.Height)
             picture.Height = highest;
-        row->setHeight(*picture.Height); // or the rows below would jump once it comes
+        row->setHeight(*picture.Height); // so that the rows below don't move when the picture is loaded
         row->Load(picture);
     }
     return row;
@@ -51,7 +51,7 @@ void UIItemImage::Load(const Download &picture)
 {
     constexpr float highest = 176; // points
     CLoad.stop();
-    SetInteractable(false); // until the picture is there
+    SetInteractable(false); // until the picture is loaded
     const auto told = [this, picture](auto status) {
         SetInteractable(true);
         show(status == Tovrin::DownloadManager::Success ? *Tex2D : QImage(), picture, highest);

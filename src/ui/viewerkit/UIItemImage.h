@@ -1,11 +1,11 @@
 #pragma once
 
-#include <QImage> // first: moc stumbles over a file that begins with <coroutine>
+#include <QImage> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/time/Task.h"
 #include "ui/viewerkit/UIItemBase.h"
 
-// A row with a picture, given or from the web.
+// A row with a picture, either given or downloaded.
 class UIItemImage : public UIItemBase {
     Q_OBJECT
     Q_PROPERTY(Node *picture MEMBER m_picture)
@@ -15,8 +15,8 @@ public:
 
     struct Arguments {
         QImage Tex2D = {};
-        QString URL = {};                 // in place of the picture; 144 points high
-        std::optional<float> Height = {}; // points; else as high as the picture, from 88 to 144
+        QString URL = {};                 // used instead of Tex2D; the default height is 144 points then
+        std::optional<float> Height = {}; // points; by default the height of the picture, between 88 and 144
         std::optional<QColor> ImageColor = {};
         std::function<void(const QImage &)> OnClick = {};
         std::optional<QColor> MainColor = {};
@@ -24,10 +24,10 @@ public:
     };
     static UIItemImage *Load_Image(const Arguments &arguments);
 
-    // Shows another picture, from the web. The row can't be tapped until it is there.
+    // Downloads another picture and shows it. The row ignores taps until then.
     struct Download {
         QString URL = {};
-        std::optional<float> Height = {}; // points; else as high as the picture, from 88 to 176
+        std::optional<float> Height = {}; // points; by default the height of the picture, between 88 and 176
         std::optional<QColor> ImageColor = {};
         std::function<void(const QImage &)> OnClick = {};
         std::optional<QColor> MainColor = {};

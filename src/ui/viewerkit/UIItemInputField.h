@@ -3,14 +3,14 @@
 #include "platform/input/InputField.h"
 #include "ui/viewerkit/UIItemBase.h"
 
-// A row in which something is typed.
+// A row with an input field.
 class UIItemInputField : public UIItemBase {
     Q_OBJECT
 
 public:
     UIItemInputField() : UIItemBase(TypeEnum::InputField) {}
 
-    enum LineTypeEnum { SingleLine, MultiLineSubmit, MultiLineNewline }; // what Enter does in several lines
+    enum LineTypeEnum { SingleLine, MultiLineSubmit, MultiLineNewline }; // for several lines, what Enter does
 
     struct Arguments {
         QString Text = {}, Placeholder = {}, InputText = {};
@@ -24,7 +24,7 @@ public:
         std::optional<QColor> IconColor = {};
         std::optional<float> Height = {}; // points
         std::function<void(const QString &)> OnEndEdit = {};
-        QString TextR = {}; // behind the box, such as a unit
+        QString TextR = {}; // text after the field, such as a unit
         QString ID = {};
         LineTypeEnum LineType = SingleLine;
         TextAnchor AlignmentInputField = TextAnchor::MiddleLeft;
@@ -40,10 +40,10 @@ public:
     QString Placeholder() const;
     void SetPlaceholder(const QString &text);
 
-    void OnEndEdit(); // tells what is in it, as the end of an edit does
+    void OnEndEdit(); // calls the callback with the current text, as after editing
 
 private:
-    void setHeight(float points); // of several lines at least
+    void setHeight(float points); // for several lines, the minimum
     InputField *input() const { return node()->componentBelow<InputField>(); }
 
     std::function<void(const QString &)> m_onEndEdit;

@@ -14,7 +14,7 @@ public:
         QString Text = {};
         std::optional<QColor> TextColor = {}, MainColor = {};
         bool IsOn = true;
-        std::function<void(bool)> OnChanged = {}; // not for what it is made with
+        std::function<void(bool)> OnChanged = {}; // not called for the initial state
         ::Sprite Icon = {};
         std::optional<QColor> IconColor = {};
         std::optional<float> PreferredHeight = {}; // points

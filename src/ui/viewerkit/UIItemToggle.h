@@ -6,7 +6,7 @@
 
 #include <QColor>
 
-// A row of a list in the viewer's menu from which one chooses.
+// A selectable row of a list in the viewer's menu.
 class UIItemToggle : public IUIToggle {
     Q_OBJECT
 

@@ -2,7 +2,7 @@
 
 #include "ui/viewerkit/UIItemBase.h"
 
-// A row with a text at each end.
+// A row with a text at the left and one at the right.
 class UIItem_TextLR : public UIItemBase {
     Q_OBJECT
 
@@ -15,7 +15,7 @@ public:
         bool SupportRichTextL = false, SupportRichTextR = false;
         StyleEnum Style = StyleEnum::none;
         std::function<void()> OnClick = {};
-        std::function<void(UIItem_TextLR *)> OnClick_Response = {}; // unless there is an OnClick
+        std::function<void(UIItem_TextLR *)> OnClick_Response = {}; // not called if there is an OnClick
         ::Sprite Icon = {};
         std::optional<QColor> IconColor = {};
         std::optional<float> Height = {}; // points

@@ -2,7 +2,8 @@
 
 #include "ui/viewerkit/UIItem_TextLR.h"
 
-// A row that shows whether what belongs to it is open. A tap changes that.
+// A row with an arrow that shows whether its section is expanded. A tap toggles the arrow; the callback must
+// show or hide the section.
 class UIItem_TextLR_Dropdown : public UIItem_TextLR {
     Q_OBJECT
 

@@ -20,7 +20,7 @@ void UIOnOff::SetIsOn(bool on)
 
 void UIOnOff::paint()
 {
-    constexpr double textWidth = 0.55; // of the switch
+    constexpr double textWidth = 0.55; // relative to the width of the switch
     constexpr float margin = 3;        // points
     const QPointF end(m_on, 0.5);
     Graphics::setColor(m_BackgroundIMG, m_on ? "#36FF8B" : "#C8C8C8");

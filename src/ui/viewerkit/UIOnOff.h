@@ -2,7 +2,7 @@
 
 #include "platform/tree/Node.h"
 
-// A switch that reads ON or OFF.
+// A switch with the text ON or OFF.
 class UIOnOff : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *background MEMBER m_BackgroundIMG)
@@ -11,7 +11,7 @@ class UIOnOff : public Component {
 
 public:
     bool IsOn() const { return m_on; }
-    void SetIsOn(bool on); // tells it, also if it was so
+    void SetIsOn(bool on); // calls OnChanged even if the state is the same
     std::function<void(bool)> OnChanged;
 
 protected:

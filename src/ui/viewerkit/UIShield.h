@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// Keeps all touches off the app while the viewer's menu moves.
+// Blocks all touches in the app while the viewer's menu moves.
 class UIShield : public Component {
     Q_OBJECT
 
@@ -12,5 +12,5 @@ public:
 
 private:
     static inline bool s_on = false;
-    static inline Ref<UIShield> s_instance; // ends with its scene
+    static inline Ref<UIShield> s_instance; // destroyed with its scene
 };

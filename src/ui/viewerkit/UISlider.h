@@ -7,8 +7,8 @@
 class PointerHandlerCtrl;
 class Slider;
 
-// A value between two ends, which stand beside the track. A finger takes only the knob along, so that a page
-// can be scrolled across the rest.
+// A slider with its limits as texts beside the track. Only the knob can be dragged, so that a drag on the
+// track scrolls the page.
 class UISlider : public Welmar::UI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *min MEMBER s_MinTXT)
@@ -18,7 +18,7 @@ class UISlider : public Welmar::UI::UIBase {
     Q_PROPERTY(Node *fill MEMBER m_fill)
 
 public:
-    // Null where the value isn't between the ends.
+    // Null if the value is outside of the limits.
     static UISlider *Load(float Min, float Max, float Value, const std::function<void(float)> &OnChanged = {},
                           std::optional<QColor> Color_FillBar = {}, std::optional<QColor> Color_Circle = {});
 
@@ -27,8 +27,8 @@ public:
     float g_Max() const;
     void Set_g_Max(float max);
     float g_Value() const;
-    void Set_g_Value(float value); // the nearest one in the range, and tells it
-    void Refresh();                // tells it once more, a moment later
+    void Set_g_Value(float value); // limits the value to the range and calls OnChanged
+    void Refresh();                // calls OnChanged again after a short delay
 
 protected:
     void onCreate() override;

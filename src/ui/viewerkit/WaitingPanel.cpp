@@ -59,7 +59,7 @@ void WaitingPanel::SetText(const QString &text)
     m_layout = start(layOut());
 }
 
-// A letter knows its width once it was laid out.
+// Adds one letter per frame, because the width of a letter is only known after its layout.
 Task WaitingPanel::layOut()
 {
     auto *group = LoginRT->component<CanvasGroup>();
@@ -81,7 +81,7 @@ Task WaitingPanel::layOut()
     hop();
 }
 
-// A long title would leave the screen.
+// Shrinks a title that is too long for the screen.
 void WaitingPanel::onRectChange()
 {
     constexpr double room = 0.9;

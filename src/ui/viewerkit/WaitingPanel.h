@@ -1,12 +1,12 @@
 #pragma once
 
-#include <QColor> // first: moc stumbles over a file that begins with <coroutine>
+#include <QColor> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/time/Task.h"
 #include "ui/widgets/UICore.h"
 
-// Covers the screen while people wait: the letters of a title hop one after another, below it stands what
-// happened so far. There is one at a time.
+// Covers the screen during a long task. The letters of the title jump one after another, and status messages
+// are listed below. Only one panel can exist.
 class WaitingPanel : public UICore {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER LoginRT)
@@ -14,25 +14,25 @@ class WaitingPanel : public UICore {
     Q_PROPERTY(Node *infos MEMBER ContentRT)
 
 public:
-    enum class ModeEnum { Title_Text, Title }; // Title: nothing but the title, in the middle
+    enum class ModeEnum { Title_Text, Title }; // Title: only the centred title, without messages
 
-    // A new one is closed. One that exists stays as it is.
+    // Creates a panel, which is hidden until SetOpen(true). An existing panel is returned unchanged.
     static WaitingPanel *Load(const QString &Title = {}, ModeEnum Mode = ModeEnum::Title_Text);
 
     bool Open() const { return m_open; }
     void SetOpen(bool open);                // closing also destroys it
-    std::function<void()> OnComplete_Close; // once it has faded out
+    std::function<void()> OnComplete_Close; // called after the fade-out
 
     QString Text() const { return m_text; }
-    void SetText(const QString &text); // a new title clears what stands below
+    void SetText(const QString &text); // a new title removes the messages
 
     void AddInfo(const QString &Info, const std::optional<QColor> &Color = {}); // above the others
-    void SupportCloseButton(const std::function<void()> &OnClick = {});         // only the first call counts
+    void SupportCloseButton(const std::function<void()> &OnClick = {}); // only the first call has an effect
 
     using UICore::DestroySelf;
-    void DestroySelf(float Delay); // in seconds; a negative one calls it off
+    void DestroySelf(float Delay); // in seconds; a negative delay cancels an earlier call
 
-    float AnimTime = 0.25; // seconds that a letter hops
+    float AnimTime = 0.25; // seconds for the jump of a letter
 
 protected:
     void onRectChange() override;

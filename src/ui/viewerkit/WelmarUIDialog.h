@@ -4,7 +4,7 @@
 
 namespace Welmar::UI {
 
-// A question above everything else. Only one is open at a time; what is asked meanwhile is dropped.
+// A question above everything else. Only one can be open: further questions are ignored.
 class UIDialog : public Question {
     Q_OBJECT
     Q_CLASSINFO("InTemplates", "WelmarUIDialog")

@@ -9,20 +9,20 @@ class IUIToggle;
 
 namespace Welmar::UI {
 
-// Toggles of which one is on, unless it allows more or none. Whoever makes the toggles makes their group;
-// they keep it alive.
+// A group of toggles, one of which is on, unless the group allows several or none. The toggles share its
+// ownership.
 class UIToggleGroup {
 public:
-    bool AllowToggleOff = false; // of the last one
+    bool AllowToggleOff = false; // allows switching off the last toggle that is on
     bool MultiToggle = false;
 
-    // After every choice: those that are on, then those that are off.
+    // Called after every change with the toggles that are on, and those that are off.
     std::function<void(const QList<IUIToggle *> &, const QList<IUIToggle *> &)> OnChanged;
 
-    const QList<Ref<IUIToggle>> &Toggles() const { return m_toggles; } // in the order they joined
-    void ToggleChanged(IUIToggle *Target, bool value);                 // one of them asks to change
+    const QList<Ref<IUIToggle>> &Toggles() const { return m_toggles; } // in the order in which they joined
+    void ToggleChanged(IUIToggle *Target, bool value); // called by a toggle that should change
 
-    // One after the other, by the rules of the group.
+    // Changes the toggles one after another, each according to the rules of the group.
     void SetAllTogglesOn() { setAll(true); }
     void SetAllTogglesOff() { setAll(false); }
 

@@ -22,7 +22,7 @@ QString DeviceInfo::Facts()
         sides("Screen.", size),
         sides("Screen.", inches, "(inch)") +
             ", Screen.size(inch):" + QString::number(std::hypot(inches.width(), inches.height())),
-        "Resolutions supported by the monitor(1)", // a phone's has no other
+        "Resolutions supported by the monitor(1)", // phones have only one resolution
         "\t" + sides({}, size),
         sides("currentResolution.", size),
         QStringLiteral("Screen.orientation:") + NameOf(IOSDevices::Orientation()),

@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// For development: writes what the device tells about its screen into its node's text, once.
+// For development: shows the properties of the device's screen.
 class DeviceInfo : public Component {
     Q_OBJECT
 

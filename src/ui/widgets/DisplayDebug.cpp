@@ -7,7 +7,7 @@
 
 #include <QDebug>
 
-// One decimal at most.
+// Rounds to one decimal place.
 static QString inches(float value) { return QString::number(std::round(value * 10) / 10) + '"'; }
 
 QString DisplayDebug::Facts()

@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// For development: writes the facts of the screen into its node's text, above every scene.
+// For development: shows the current size and scale of the screen above every scene.
 class DisplayDebug : public Component {
     Q_OBJECT
 
@@ -15,6 +15,6 @@ protected:
     void onDestroy() override;
 
 private:
-    int m_screen = 0; // the listeners
+    int m_screen = 0; // listeners
     int m_key = 0;
 };

@@ -3,7 +3,7 @@
 #include "platform/tree/Node.h"
 #include "ui/scaling/IOSDevices.h"
 
-// Hides its node on devices that can't turn.
+// Hides its node on devices that can't be rotated.
 class FixSize_Debug : public Component {
     Q_OBJECT
 

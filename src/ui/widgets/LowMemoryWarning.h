@@ -5,14 +5,14 @@
 
 class Warning;
 
-// The overlay that blinks while the device is short of memory. The first one stays through all scenes, a
-// later one goes at once.
+// The overlay that blinks while memory is low. There is only one for all scenes: further ones destroy
+// themselves.
 class LowMemoryWarning : public Component, public StaysAbove {
     Q_OBJECT
 
 public:
     static LowMemoryWarning *Instance() { return s_instance.get(); }
-    static void INIT(); // makes it where no scene brought one
+    static void INIT(); // creates it if no scene has one
 
     ::Warning *Warning() const;
 

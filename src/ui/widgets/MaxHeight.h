@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// Lets its node, which spans the safe area, grow to the height of the whole screen.
+// Extends its node from the safe area to the full height of the screen.
 class MaxHeight : public Component {
     Q_OBJECT
 

@@ -28,7 +28,7 @@ void Tovrin::Utility::SetMemoryPressured(int value)
 
 void Tovrin::Utility::OnLowMemory()
 {
-    constexpr int threeTimes = 6; // in and out count each
+    constexpr int threeTimes = 6; // half-cycles
     const bool inViewer = Scenes::active().toLower() == "arscene";
     if (inViewer)
         SetMemoryPressured(500);

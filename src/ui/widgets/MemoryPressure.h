@@ -2,11 +2,11 @@
 
 namespace Tovrin::Utility {
 
-// Above 0 the 3D viewer loads nothing new. Its loaders count down; at 0 the warning ends.
+// While it is above 0, the 3D viewer loads nothing. The viewer counts it down, and the warning ends at 0.
 int MemoryPressured();
 void SetMemoryPressured(int value);
 
-// What the app does when the device says that memory is low.
+// Handles the device's notification of low memory.
 void OnLowMemory();
 
 } // namespace Tovrin::Utility

@@ -66,6 +66,6 @@ void SpinnerHelper::StopLoading()
 {
     m_loading = false;
     StopAnim();
-    m_view->setRoomAbove(0); // which fades it out
+    m_view->setRoomAbove(0); // also fades out the spinner
     UILoadingPanel::KillSelf();
 }

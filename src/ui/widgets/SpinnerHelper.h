@@ -3,21 +3,21 @@
 #include "platform/input/ScrollView.h"
 #include "platform/time/Task.h"
 
-// Pull to refresh: beside a scroll view it shows a spinner above the content that is pulled down. A full pull
-// turns it; letting go then runs the refresh, once until StopLoading(). So long the content leaves it room.
+// Pull to refresh for a scroll view. It shows a spinner above the content while that is pulled down.
+// Releasing after a full pull runs the refresh, and the spinner stays until StopLoading().
 class SpinnerHelper : public Component {
     Q_OBJECT
 
 public:
-    static int D();                                                // pixels of a full pull
-    static void INIT(Node *view, std::function<void()> OnLoading); // replaces an earlier refresh
+    static int D();                                                // distance of a full pull in pixels
+    static void INIT(Node *view, std::function<void()> OnLoading); // replaces an earlier callback
 
     std::function<void()> OnLoading; // the refresh; the page calls StopLoading() when it is done
     bool IsLoading() const { return m_loading; }
     bool IsPlay() const { return m_turning.running(); }
 
-    void PlayLoading(); // as if it had been let go
-    void StopLoading(); // and takes the loading panel away
+    void PlayLoading(); // starts the refresh if the content is fully pulled down
+    void StopLoading(); // also closes the loading panel
     void StopAnim() { m_turning.stop(); }
 
 protected:

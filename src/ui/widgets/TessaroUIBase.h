@@ -9,8 +9,8 @@
 
 namespace TessaroUI {
 
-// What every form widget shares. A widget is made only by the static Load of its class, which returns it
-// without a parent; a container takes it with AddChild.
+// The base of all widgets. The static Load of its class creates a widget without a parent, and AddChild adds
+// it to a container.
 //
 // The look of class UILine is the template "_tessaroui/UILine.qml", which carries the component UILine.
 class UIBase : public Component {
@@ -18,9 +18,9 @@ class UIBase : public Component {
     Q_PROPERTY(QQmlListProperty<Node> lines READ lines)
 
 public:
-    // A new widget from its template, for the Load of each class: UIBase::Load<UILine>(). Raises an error
-    // when there is no template; null when the template doesn't carry the class. A class with several
-    // templates ends their names with the variant.
+    // Creates a widget from its template, for the Load of each class: UIBase::Load<UILine>(). Throws if there
+    // is no template. Null if the template doesn't have the class. For a class with several templates, their
+    // names end with the variant.
     template<class T> static T *Load(const QString &variant = {})
     {
         static const QString path = VYAB::_tessaroui + ('/' + Templates::nameOf<T>());
@@ -28,7 +28,7 @@ public:
         return Templates::load<T>(path + variant);
     }
 
-    // A hidden widget keeps its place and takes no touches.
+    // A hidden widget keeps its place and doesn't receive touches.
     virtual bool IsVisible() const { return CG()->alpha() > 0; }
     virtual void SetIsVisible(bool visible);
     virtual bool Interactable() const { return CG()->interactable(); }
@@ -43,12 +43,12 @@ public:
     void ShowInnerLines(bool show);
     QRectF RectTransformToScreenSpace() const; // y up
 
-    virtual void FixSize() {} // runs once at the start, and whenever a widget asks for it
+    virtual void FixSize() {} // called at the start, and whenever the size must be updated
 
     std::function<void()> OnDestroyComplete;
 
 protected:
-    CanvasGroup *CG() const; // of its node, which gets one where the template has none
+    CanvasGroup *CG() const; // created if the template has none
     void onStart() override { FixSize(); }
     void onDestroy() override;
 

@@ -11,10 +11,10 @@
 
 using TessaroUI::UIDialog;
 
-// How much of the texts is seen before they are scrolled.
+// The visible part of the texts, from 0 to 1, before they are scrolled.
 static double shownPart(const Node *texts)
 {
-    Layout::rebuildNow(texts->parentNode()->parentNode()->parentNode()); // the room of the card
+    Layout::rebuildNow(texts->parentNode()->parentNode()->parentNode()); // the area of the card
     return texts->parentNode()->height() / texts->height();
 }
 
@@ -29,12 +29,13 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     constexpr float edge = 24;
     auto *room = dialog->m_room->component<Hippo>();
     const float above = UILoadingPanel::ShownAbove();
-    if (above > 0) { // it stays in sight
+    if (above > 0) { // keep the loading panel visible
         room->Fix_Landscape = false;
         room->Set({.Top = above + edge / 2, .Bottom = edge});
     }
     dialog->fitText();
-    if (above > 0 && shownPart(dialog->Content->parentNode()) < 0.5) // unless that leaves no room
+    if (above > 0 &&
+        shownPart(dialog->Content->parentNode()) < 0.5) // unless that leaves too little room for the text
         room->Set({.Top = edge});
     dialog->answerWith(dialog->m_cancel, OnClick_Cancel);
     dialog->answerWith(dialog->m_ok, OnClick_OK);
@@ -53,7 +54,7 @@ UIDialog *UIDialog::Load(const QString &Title, const QString &Content,
     return dialog;
 }
 
-// Its letters lose what large ones added, before the last line has to be scrolled to.
+// Reduces large letters to their normal size if the text doesn't fit otherwise.
 void UIDialog::fitText()
 {
     const int usual = int(Extensions::ToPixel(15.f, false, {}, false));

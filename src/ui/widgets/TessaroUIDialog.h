@@ -5,7 +5,7 @@
 
 namespace TessaroUI {
 
-// A question or a notice above everything else. Either button closes it.
+// A question or notice above everything else. Both buttons close it.
 class UIDialog : public UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *room MEMBER m_room)
@@ -15,7 +15,7 @@ class UIDialog : public UIBase {
     Q_PROPERTY(Node *ok MEMBER m_ok)
 
 public:
-    // Texts with the app's tags. OKModeOnly: one button, for a notice.
+    // Texts can have the app's tags. With OKModeOnly there is only an OK button.
     static UIDialog *Load(const QString &Title, const QString &Content,
                           const std::function<void()> &OnClick_Cancel = {},
                           const std::function<void()> &OnClick_OK = {}, bool OKModeOnly = false);
@@ -24,7 +24,7 @@ private:
     void fitText();
     void answerWith(Node *button, const std::function<void()> &OnClick);
 
-    Node *m_room = nullptr; // as large as the card may become
+    Node *m_room = nullptr; // the largest area for the card
     Node *Title = nullptr;
     Node *Content = nullptr;
     Node *m_cancel = nullptr;

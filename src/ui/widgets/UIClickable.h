@@ -3,7 +3,7 @@
 #include "platform/input/Button.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// The base of widgets that are a button as a whole.
+// The base of widgets that are a single button.
 class UIClickable : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -2,7 +2,7 @@
 
 #include "platform/tree/Node.h"
 
-// The base of panels that stand alone: the date pickers, the waiting panel, the photo viewer.
+// The base of independent panels, such as the date pickers and the photo viewer.
 class UICore : public Component {
     Q_OBJECT
 

@@ -11,7 +11,7 @@
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/Extensions.h"
 
-static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // with its listener
+static std::map<std::weak_ptr<Database>, int, std::owner_less<>> followed; // listener by database
 
 UILoadingPanel *UILoadingPanel::Instance()
 {

@@ -6,8 +6,8 @@
 
 class Database;
 
-// Covers the app while it signs in, synchronises or builds a scene. There is at most one; it comes with the
-// first text or progress that it is given.
+// Covers the app while it signs in, synchronises or loads a scene. There is at most one panel, which opens
+// when a text or progress is set.
 class UILoadingPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *textInfoTXT MEMBER TextInfoTXT)
@@ -17,12 +17,12 @@ class UILoadingPanel : public TessaroUI::UIBase {
     Q_PROPERTY(Button *screen MEMBER m_screen)
 
 public:
-    static QString TextInfo(); // the status, as it was given
+    static QString TextInfo(); // the current status text
     static void SetTextInfo(const QString &text);
     static float Percent01();
     static void SetPercent01(float percent); // 0 hides the number
 
-    // Whoever listens gets a button that closes the panel.
+    // Adds a button to close the panel, which calls the listeners.
     static Event<>::Id AddListenerClosed(std::function<void()> OnClick);
     static void RemoveListenerOnClosed(Event<>::Id listener)
     {
@@ -35,23 +35,24 @@ public:
             s_instance->OnClosed.clear();
     }
 
-    static float ShownAbove(); // points from the upper edge to the end of all that; 0 without a panel
+    static float
+    ShownAbove(); // height in points of the panel's content from the upper edge; 0 if it is closed
 
-    // Takes the panel away after the delay, but none that was opened since, then calls. Without a panel now
-    // nothing happens.
+    // Closes the panel after the delay and calls OnKilled. A panel that was opened meanwhile stays. No effect
+    // if none is open.
     static void KillSelf(float Delay = 0, std::function<void()> OnKilled = {});
-    // The same as soon as somebody touches the screen: what it shows must be read.
+    // Closes the panel at the next touch, for texts that the user must read.
     static void KillWhenTouched(std::function<void()> OnKilled);
 
-    // Shows how far a long task got. An error stays until the end, else `done` is shown there; then the panel
-    // closes and calls.
+    // Shows the progress of a long task. At the end it shows the last error or else `done`, closes, and calls
+    // OnKilled.
     static void ShowProgress(DB_TableBase::InfoState state, const QString &text, float Percent01,
                              const QString &done, std::function<void()> OnKilled);
-    // The same of a synchronisation.
+    // Shows the progress of a synchronisation.
     static void DB_TableBase_OnSyncProgress(DB_TableBase::InfoState state, const QString &text,
                                             float Percent01);
-    static inline std::function<void()> OnSynchronised; // without one the home scene is loaded anew
-    static void Follow(Database &database);             // listens to it until the next success
+    static inline std::function<void()> OnSynchronised; // by default the home scene is reloaded
+    static void Follow(Database &database);             // shows its progress until the next success
     static void Unfollow();
 
 protected:
@@ -63,10 +64,10 @@ private:
     static inline Ref<UILoadingPanel> s_instance;
 
     Node *TextInfoTXT = nullptr;
-    Node *PercentInfoTXT = nullptr; // rides on the end of the bar
+    Node *PercentInfoTXT = nullptr; // at the end of the bar
     Node *m_fillBar = nullptr;
     Node *CloseBTN = nullptr;
-    Button *m_screen = nullptr; // all of it
+    Button *m_screen = nullptr; // covers the whole panel
     Event<> OnClosed;
-    bool m_failed = false; // it shows an error, which no progress may cover
+    bool m_failed = false; // it shows an error, which progress mustn't replace
 };

@@ -2,11 +2,11 @@
 
 #include "platform/tree/Component.h"
 
-// Lets its node's canvas group blink.
+// Makes its node blink.
 class Warning : public Component {
     Q_OBJECT
 
 public:
     void PlayAnim(int Loop = -1); // half-cycles; -1 blinks until it is stopped
-    void StopAnim();              // and hides it
+    void StopAnim();              // also hides it
 };

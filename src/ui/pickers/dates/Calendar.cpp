@@ -11,7 +11,7 @@ void Calendar::onCreate()
     m_cancel->component<Button>()->onClick.add([this] { cancel(); });
 }
 
-// Large sizes and low screens would cut it off.
+// Shrinks the calendar if it doesn't fit on the screen.
 void Calendar::onRectChange()
 {
     constexpr double room = 0.96;

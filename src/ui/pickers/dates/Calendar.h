@@ -3,8 +3,8 @@
 #include "ui/pickers/dates/CellCtrl.h"
 #include "ui/pickers/dates/FadeCtrl.h"
 
-// What the calendars for a day and for a month share: the chosen date, below it the page that is shown
-// between two arrows, and the cells of that page.
+// The base of the calendars for days and months. It shows the selected date, the current page between two
+// arrows, and the cells of the page.
 class Calendar : public FadeCtrl {
     Q_OBJECT
     Q_PROPERTY(Node *plate MEMBER m_plate)
@@ -22,7 +22,7 @@ protected:
     void addCells(int count, const QString &look);
     CellCtrl *cell(int index) const;
 
-    virtual void turn(int pages) = 0; // 0: back to the chosen date
+    virtual void turn(int pages) = 0; // 0 returns to the selected date
     virtual void choose(int index) = 0;
     virtual void cancel() = 0;
 

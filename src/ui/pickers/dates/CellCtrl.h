@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// A day or month of a calendar. Without a text it is an empty place before or after them.
+// A cell of a calendar with a day or month. Cells before the first and after the last day are empty.
 class CellCtrl : public Component {
     Q_OBJECT
     Q_PROPERTY(QString text READ Text NOTIFY changed)

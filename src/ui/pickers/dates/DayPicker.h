@@ -5,14 +5,16 @@
 #include <QDate>
 #include <set>
 
-// A calendar for one day. There is only one; every way out tells the chosen day, a cancel the former one.
+// A calendar to select a day. Only one can be open. OnClose is always called, after a cancel with the
+// previous day.
 class DayPicker : public Calendar {
     Q_OBJECT
 
 public:
     using Days = std::set<std::tuple<int, int, int>>; // year, month, day
 
-    // Nothing happens while one is open or if there is no such day. Without days to mark it marks today.
+    // No effect while a calendar is open or if the day is invalid. `tuples` are the days to mark, by default
+    // today.
     static void Load(int Year, int Month, int Day, const std::function<void(int, int, int)> &OnClose = {},
                      const std::optional<Days> &tuples = {});
 
@@ -25,11 +27,11 @@ private:
     void cancel() override { SetFade(FadeEnum::FadeOut); }
     void Refresh();
     bool marked(QDate day) const;
-    int empty() const { return m_first.dayOfWeek() - Qt::Monday; } // cells before the first day
+    int empty() const { return m_first.dayOfWeek() - Qt::Monday; } // number of cells before the first day
 
     static inline Ref<DayPicker> s_instance;
 
     QDate m_selected;
-    QDate m_first; // of the month that is shown
+    QDate m_first; // first day of the shown month
     std::optional<Days> m_marked;
 };

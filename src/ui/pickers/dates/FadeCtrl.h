@@ -2,7 +2,7 @@
 
 #include "ui/widgets/UICore.h"
 
-// Something over the screen that fades in and out. Meanwhile it takes no input.
+// An overlay that fades in and out. It ignores input during the animation.
 class FadeCtrl : public UICore {
     Q_OBJECT
 

@@ -4,11 +4,11 @@
 #include "ui/pickers/dates/Lexical.h"
 
 #ifndef Q_MOC_RUN // it can't read such names
-// The first one stands for the present month.
+// The first member is the current month.
 enum class MonthEnum { 現在月分, 一月, 二月, 三月, 四月, 五月, 六月, 七月, 八月, 九月, 十月, 十一月, 十二月 };
 #endif
 
-// A calendar for one month. There is only one; a cancel closes it at once and tells nothing.
+// A calendar to select a month. Only one can be open. After a cancel, OnClose isn't called.
 class MonthPicker : public Calendar {
     Q_OBJECT
 
@@ -16,12 +16,12 @@ public:
     using Lexical = Welmar::DatetimePicker::Lexical;
     using Told = std::function<void(int Year, MonthEnum Month)>;
 
-    // Nothing happens while one is open. A year of 0 is the present one.
+    // No effect while a calendar is open. The year 0 is the current one.
     static void Load(int Year, MonthEnum Month, const Told &OnClose = {},
                      Lexical::Lang Lang = Lexical::Lang::zhtw, bool SupportCancelBTN = true);
-    static MonthPicker *Instance() { return s_instance.get(); } // null while none is open
+    static MonthPicker *Instance() { return s_instance.get(); } // null if none is open
 
-    Told OnChanged; // at the tap, before it fades out
+    Told OnChanged; // called at the tap; OnClose is called after the fade-out
     bool HighlightTimeNow = true;
 
 protected:
@@ -37,7 +37,7 @@ private:
     static inline Ref<MonthPicker> s_instance;
 
     Lexical::Lang m_lang = {};
-    int m_year = 0; // the chosen one
+    int m_year = 0; // the selected year
     MonthEnum m_month = {};
     int m_yearShown = 0;
 };

@@ -5,7 +5,7 @@
 
 class Label;
 
-// A month, quarter, half or year to choose.
+// A month, quarter, half year or year that can be selected.
 class PeriodCell : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER m_label)

@@ -14,12 +14,12 @@
 namespace {
 
 constexpr int yearsOfPage = 12;
-constexpr int yearsBefore = 4; // the chosen one, when it opens
+constexpr int yearsBefore = 4; // position of the selected year on the first page
 
 struct Grid {
     int cells;
     int columns;
-    int months; // of each cell
+    int months; // months per cell
 };
 constexpr Grid grids[] = {{12, 4, 1}, {4, 2, 3}, {yearsOfPage, 4, 0}, {2, 1, 6}}; // by ViewModeEnum
 
@@ -144,7 +144,7 @@ void UIMonthPicker::refresh()
         else
             cell->Show(QString::number(first + i), first + i == *chosen.year);
         const bool offered = chosen.number || (first + i >= min && first + i <= max);
-        node->setOpacity(offered); // it keeps its place in the grid
+        node->setOpacity(offered); // invisible cells keep their place in the grid
         node->component<Button>()->setInteractable(offered);
         texts.push_back({cell->Words(), room});
     }

@@ -3,7 +3,8 @@
 #include "platform/input/Button.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// Lets the user choose a month, quarter, half year or year. A tap chooses and closes it. There is only one.
+// Lets the user select a month, quarter, half year or year. A tap selects it and closes the picker. Only one
+// can be open.
 class UIMonthPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *backdrop MEMBER m_backdrop)
@@ -19,8 +20,8 @@ public:
     enum class ViewModeEnum { 每月 = 0, 每季 = 1, 每年 = 2, 半年 = 3 };
 #endif
 
-    // What pages keep of the choice, for each kind by itself. Years reach from Min to Max, without a Min as
-    // far as one likes.
+    // The selection that pages store, one for each kind of period. Years are limited to Min and Max, or
+    // unlimited if Min is 0.
     struct EveryMonthData {
         int MM = 0, YYYY = 0, Min = 0, Max = 0;
     };
@@ -33,7 +34,7 @@ public:
     struct HalfYearData {
         int Num = 0, YYYY = 0, Min = 0, Max = 0;
     };
-    struct DateTimePickerData { // 0 stands for the present month or year, or the first quarter or half
+    struct DateTimePickerData { // 0 is the current month or year, or the first quarter or half
         EveryMonthData Data0 = {};
         QuarterlyData Data1 = {};
         EveryYearData Data2 = {};
@@ -49,13 +50,13 @@ public:
         bool ShowMonthOnly = false;
         bool HideYearSwitch = false;
     };
-    static UIMonthPicker *Load(const Arguments &arguments); // null while one is open
+    static UIMonthPicker *Load(const Arguments &arguments); // null if one is already open
 
 protected:
     void onCreate() override;
 
 private:
-    struct Choice {  // the part of the data that belongs to the kind
+    struct Choice {  // the data of a kind of period
         int *number; // null for years
         int *year;
         int min, max;
@@ -72,7 +73,7 @@ private:
 
     DateTimePickerData m_data;
     std::function<void(const DateTimePickerData &)> m_onSelected;
-    int m_pages[4] = {}; // the year that is shown of each kind, or the first of twelve
+    int m_pages[4] = {}; // the shown year by kind, or the first of twelve years
     bool m_turns = true;
 
     Node *m_backdrop = nullptr;

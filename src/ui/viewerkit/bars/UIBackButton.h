@@ -3,7 +3,7 @@
 #include "platform/tree/Node.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// The way back in the status bar, hidden as long as there is none.
+// The back button in the status bar.
 class UIBackButton : public Welmar::UI::UIBase {
     Q_OBJECT
 

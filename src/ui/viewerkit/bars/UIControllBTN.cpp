@@ -42,7 +42,7 @@ Sprite UIControllBTN::Icon() const { return Graphics::picture(icon())->sprite();
 void UIControllBTN::SetIcon(const Sprite &icon)
 {
     Fill::icon(this->icon(), icon);
-    this->icon()->setActive(bool(icon)); // a text alone stands in the middle
+    this->icon()->setActive(bool(icon)); // without an icon, the text is centred
 }
 
 void UIControllBTN::SetText(const QString &text)

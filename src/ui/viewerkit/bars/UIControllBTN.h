@@ -8,7 +8,7 @@
 
 class Button;
 
-// A button of a bar: an icon, a text or both.
+// A button in a bar with an icon, a text or both.
 class UIControllBTN : public Welmar::UI::UIBase {
     Q_OBJECT
 
@@ -30,12 +30,12 @@ public:
     void SetIcon(const Sprite &icon);
     QString Text() const { return m_OriginalTXT; }
     void SetText(const QString &text);
-    void SetDirty(bool Dirty); // a star behind the text, until another text comes
+    void SetDirty(bool Dirty); // adds an asterisk to the text until the next SetText()
     bool Interactable() const;
     void SetInteractable(bool interactable);
     int FontSize() const; // points
     void SetFontSize(int points);
-    QColor MainColor() const; // of its plate
+    QColor MainColor() const; // colour of the background
     void SetMainColor(const QColor &color);
     QColor IconColor() const;
     void SetIconColor(const QColor &color);

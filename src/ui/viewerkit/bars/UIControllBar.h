@@ -11,9 +11,9 @@ class UIControllBar : public Welmar::UI::UIBase {
 
 public:
     enum class FadeEnum { FadeIn, FadeOut };
-    enum class RowEnum { Row0, Row1 }; // the upper and the lower one, in a bar of two rows
+    enum class RowEnum { Row0, Row1 }; // the upper and the lower row of a bar with two rows
 
-    int Row = 0; // how many rows it has, if its page asked for another number than one
+    int Row = 0; // number of rows; 0 means one row
 
     void AddChild(UIGroupBTN *Group, RowEnum Row = RowEnum::Row0);
     void AddChild(UISearchGroup *Group, RowEnum Row = RowEnum::Row0);

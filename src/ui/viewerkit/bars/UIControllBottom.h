@@ -4,7 +4,7 @@
 #include "ui/scaling/Hippo.h"
 #include "ui/viewerkit/bars/UIGroupBTN.h"
 
-// The bar at the bottom of a scroll page. It shows one of its groups of buttons: at first the one without a
+// The bar at the bottom of a scroll page. It shows one of its groups of buttons, initially that without a
 // key.
 class UIControllBottom : public Welmar::UI::UIBase {
     Q_OBJECT
@@ -12,10 +12,11 @@ class UIControllBottom : public Welmar::UI::UIBase {
 public:
     enum class FadeEnum { FadeIn, FadeOut };
 
-    Ref<Hippo> RefHippo; // of the scroll view above the bar: ends where the bar begins
+    Ref<Hippo> RefHippo; // the size of the scroll view above the bar, which is adapted when the bar appears
+                         // or disappears
 
-    // A key that is taken keeps its group, and the new one stays without a parent. Without a key it takes the
-    // place of the one before.
+    // If the key is already in use, the new group isn't added. Without a key, it replaces the previous group
+    // without a key.
     void AddChild(UIGroupBTN *Group, const QString &Key = {});
     void Fade(FadeEnum Fade, const QString &Key = {});
 

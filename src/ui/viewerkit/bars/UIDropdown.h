@@ -3,14 +3,14 @@
 #include "platform/time/Event.h"
 #include "platform/tree/Component.h"
 
-// A header that opens and closes what belongs to it. Its arrow shows which.
+// The header of a section that can be expanded. Its arrow shows the state.
 class UIDropdown : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER TXT)
     Q_PROPERTY(Node *arrow MEMBER ArrowRT)
 
 public:
-    Event<bool> onClick; // whether it is open now
+    Event<bool> onClick; // raised with the new state
 
     QString Text() const;
     void SetText(const QString &text);

@@ -2,7 +2,7 @@
 
 #include "ui/viewerkit/bars/UIControllBTN.h"
 
-// Buttons beside each other, as wide as their bar.
+// A row of buttons that fills the width of its bar.
 class UIGroupBTN : public Welmar::UI::UIBase {
     Q_OBJECT
 

@@ -6,5 +6,5 @@
 class UIImages {
 public:
     static Sprite LoadSprite(const QString &SpriteAtlas,
-                             const QString &Sprite); // none where there is no such icon
+                             const QString &Sprite); // empty if there is no such icon
 };

@@ -5,13 +5,13 @@
 
 class InputField;
 
-// A box for a keyword in a control bar, with a button that searches and one that closes.
+// A search field in a control bar, with a search button and a close button.
 class UISearchGroup : public Welmar::UI::UIBase {
     Q_OBJECT
 
 public:
-    std::function<void(const QString &)> OnClick_SearchBTN; // also when the keyboard says that it is done
-    std::function<void()> OnClick_CloseBTN;                 // the box is empty then
+    std::function<void(const QString &)> OnClick_SearchBTN; // also called by the Done key of the keyboard
+    std::function<void()> OnClick_CloseBTN;                 // called after the field was cleared
 
 protected:
     void onCreate() override;

@@ -3,8 +3,7 @@
 #include "platform/input/ToggleGroup.h"
 #include "ui/viewerkit/bars/UISegmentedItem.h"
 
-// Choices beside each other, of which one is on. They join its group by themselves: see
-// UISegmentedItem::Load.
+// A row of options, one of which is selected. Pass its toggle group to UISegmentedItem::Load.
 class UISegmentedControl : public Welmar::UI::UIBase {
     Q_OBJECT
 
@@ -13,11 +12,11 @@ public:
     void AddChild(UISegmentedItem *Child) { Child->node()->setParentNode(content()); }
     void Clear();
 
-    // A hidden one keeps its place.
+    // A hidden control keeps its place.
     bool IsVisible() const;
     void SetIsVisible(bool visible);
     bool Interactable() const;
-    void SetInteractable(bool interactable); // else touches go through
+    void SetInteractable(bool interactable); // false lets touches pass to the nodes behind it
 
 private:
     Node *content() const { return node()->child("Content"); }

@@ -4,16 +4,16 @@
 #include "platform/tree/Node.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// One of the choices of a segmented control.
+// An option of a segmented control.
 class UISegmentedItem : public Welmar::UI::UIBase {
     Q_OBJECT
 
 public:
     struct Arguments {
         QString Text = {};
-        bool IsOn = false; // tells nobody yet
+        bool IsOn = false; // doesn't call OnValueChanged
         ToggleGroup *Group = nullptr;
-        std::function<void(UISegmentedItem *, bool)> OnValueChanged = {}; // by the user or by code
+        std::function<void(UISegmentedItem *, bool)> OnValueChanged = {}; // after every change
         bool SupportRichText = false;
     };
     static UISegmentedItem *Load(const Arguments &arguments);

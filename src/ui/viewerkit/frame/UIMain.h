@@ -9,7 +9,7 @@ class UIPage;
 class UIToolbarItemLabel;
 } // namespace Welmar::UI
 
-// The frame of an app of the viewer's family: titles with the way back, pages, toolbar.
+// The frame of an app with the viewer's widgets: titles with a back button, pages and a toolbar.
 class UIMain : public UIFrame {
     Q_OBJECT
     Q_PROPERTY(Node *viewer MEMBER s_ViewerRT)
@@ -20,10 +20,10 @@ class UIMain : public UIFrame {
 
 public:
     void AddUIPage(Welmar::UI::UIPage *Page);
-    void AddToolbarItem(Welmar::UI::UIToolbarItemLabel *Item); // the marker stands at the one that is on
+    void AddToolbarItem(Welmar::UI::UIToolbarItemLabel *Item); // the highlight moves to the selected item
 
     ::UIStatusBox *UIStatusBox() const { return node()->componentBelow<::UIStatusBox>(); }
-    QString StatusBarInfo() const; // a line below the titles, as long as there is one
+    QString StatusBarInfo() const; // a line below the titles; hidden if empty
     void SetStatusBarInfo(const QString &text);
 
     bool VisibleBackBTN() const;
@@ -31,9 +31,9 @@ public:
     std::function<void()> OnClick_BackBTN;
 
     double ProgressTop() const { return s_Progress->anchorMax().x(); }
-    void SetProgressTop(double progress); // at 0 and 1 the line is hidden
+    void SetProgressTop(double progress); // from 0 to 1; the progress bar is hidden at both ends
 
-    // One more shield, for whoever needs the whole app to wait.
+    // A second shield, which the app can use to block all touches.
     bool SShield() const { return s_SShield->active(); }
     void SetSShield(bool on) { s_SShield->setActive(on); }
 

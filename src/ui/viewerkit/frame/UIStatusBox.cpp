@@ -5,7 +5,7 @@
 #include "platform/tree/Templates.h"
 #include "platform/tree/Tweens.h"
 
-// Where a title stands, as a fraction of the box. Neighbours are a step apart.
+// Positions of titles, relative to the width of the box. `step` is the distance between two titles.
 constexpr double outside = -0.5, back = 0, middle = 0.5, right = 1, step = 0.5;
 
 static const QString sliding = "titles";

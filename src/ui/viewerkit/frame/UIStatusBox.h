@@ -2,19 +2,18 @@
 
 #include "ui/viewerkit/page/UIFrame.h"
 
-// The titles in the frame's status bar: that of the page in the middle, and smaller at the left the one a
-// step back. They move with the pages.
+// The titles in the frame's status bar: that of the current page in the middle, and that of the previous page
+// smaller at the left. They move with the pages.
 class UIStatusBox : public Welmar::UI::UIBase {
     Q_OBJECT
 
 public:
     Ref<UIFrame> g_UIMain;
 
-    void LoadStatusWithoutAnim(const QString &StatusTXT,
-                               const QString &BackTXT = {}); // in place of all others
+    void LoadStatusWithoutAnim(const QString &StatusTXT, const QString &BackTXT = {}); // replaces all titles
     void LoadStatusNewPage(const QString &StatusTXT);
 
-    // A step back, if there is one. The text is for the page before the new one.
+    // Returns to the previous title, if there is one. `BackTXT` is the title of the page before that.
     void LoadBack(const QString &BackTXT);
     void LoadBack_WithoutAnim(const QString &BackTXT);
 

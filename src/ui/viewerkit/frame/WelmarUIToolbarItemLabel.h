@@ -13,8 +13,8 @@ class UIToolbarItemLabel : public IUIToggle {
 
 public:
     Sprite NormalSP() const { return m_normal; }
-    void SetNormalSP(const Sprite &icon); // and shows it
-    Sprite HighlightSP;                   // while it is on; none keeps the other
+    void SetNormalSP(const Sprite &icon); // also shows the icon
+    Sprite HighlightSP;                   // shown while the tab is selected; if empty, the normal icon is
 
 signals:
     void isOnChanged();

@@ -3,7 +3,7 @@
 #include "platform/tree/Node.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// What pages and titles know of the frame around them: its shield keeps touches off while they move.
+// The base of the frame around pages and titles. Its shield blocks touches while they move.
 class UIFrame : public Welmar::UI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *shield MEMBER s_Shield)

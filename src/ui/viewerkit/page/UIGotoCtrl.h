@@ -3,7 +3,7 @@
 #include "platform/input/CanvasGroup.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// Two buttons beside the scroll bar that lead to both ends of a long page.
+// Two buttons beside the scroll bar that scroll to the top and the bottom of a long page.
 class UIGotoCtrl : public Welmar::UI::UIBase {
     Q_OBJECT
 

@@ -88,7 +88,7 @@ void UIHourglass::Anim(bool FillOriginTop, bool Rotate180)
                 });
 }
 
-// Two sixteenths of the picture are its foot and its head.
+// The foot and the head of the hourglass each take two sixteenths of its height, the halves with sand six.
 void UIHourglass::SetSandUpFillAmount(double part) { fill(s_SandUp, 8 / 16.0, part); }
 void UIHourglass::SetSandDownFillAmount(double part) { fill(s_SandDown, 2 / 16.0, part); }
 

@@ -4,7 +4,8 @@
 #include "platform/tree/Node.h"
 #include "ui/notifications/WelmarUIBase.h"
 
-// Shows how far a page is pulled down, then that it loads: its sand runs, and it turns each time it is empty.
+// The indicator for pull to refresh. It shows how far the page is pulled down, and an animated hourglass
+// while it loads.
 class UIHourglass : public Welmar::UI::UIBase {
     Q_OBJECT
     Q_PROPERTY(PolylineView *circle MEMBER s_Circle)
@@ -12,12 +13,12 @@ class UIHourglass : public Welmar::UI::UIBase {
     Q_PROPERTY(Node *sandDown MEMBER s_SandDown)
 
 public:
-    std::function<void(bool)> OnAnim; // it begins or ends to play
-    double LoopTime = 2;              // seconds in which the sand runs down
+    std::function<void(bool)> OnAnim; // called when the animation starts or ends
+    double LoopTime = 2;              // seconds for the sand to run through
 
     double Height() const { return node()->height(); }
     double Energy() const { return m_energy; }
-    void SetEnergy(double energy); // up to 100, a full pull; nothing while it plays
+    void SetEnergy(double energy); // 100 is a full pull; no effect during the animation
     bool PlayAnim() const { return m_playAnim; }
     void SetPlayAnim(bool play);
 
@@ -25,7 +26,8 @@ public:
     void SetSandUpFillAmount(double part);
     void SetSandDownFillAmount(double part);
 
-    // Run by themselves: the ring pulses until it is let go, the sand runs as long as the animation plays.
+    // Steps of the animation, called by the functions above: the ring pulses after a full pull, the sand runs
+    // during the animation.
     void Highlight();
     void Anim(bool FillOriginTop, bool Rotate180 = false);
 
@@ -42,7 +44,7 @@ private:
     PolylineView *s_Circle = nullptr;
     Node *s_SandUp = nullptr, *s_SandDown = nullptr;
     double m_energy = 0;
-    bool m_fillOriginTop = false; // the glass stands on its head
+    bool m_fillOriginTop = false; // true if the hourglass is upside down
     bool m_highlighted = false;
     bool m_playAnim = false;
 };

@@ -7,7 +7,7 @@
 void UIScrollRect::onCreate()
 {
     ScrollView::onCreate();
-    node()->setClip(false); // the page does, so that rows also fill the place of a bar that gave way
+    node()->setClip(false); // the page clips instead, so that rows are also visible where a hidden bar was
     onScroll.add([this] { follow(); });
     onEndMove.add([this] {
         m_move = MoveEnum::none;
@@ -54,7 +54,7 @@ void UIScrollRect::onBeginDrag(const PointerEvent &event)
 
 void UIScrollRect::onDrag(const PointerEvent &event)
 {
-    constexpr double least = 2.5; // pixels to the right, and more than up or down
+    constexpr double least = 2.5; // pixels to the right
     if (m_atEdge == event.id) {
         m_atEdge.reset();
         if (event.delta.x() > std::max(least, std::abs(event.delta.y()))) {

@@ -2,24 +2,25 @@
 
 #include "platform/input/ScrollView.h"
 
-// The scroll view of a scroll page. It tells which way its content goes, and a finger that comes in from the
-// left edge of the screen may lead back to an earlier page.
+// The scroll view of a scroll page. It reports the direction of scrolling, and drags from the left edge of
+// the screen, which can return to the previous page.
 class UIScrollRect : public ScrollView {
     Q_OBJECT
 
 public:
     enum class MoveEnum { none, Up, Down };
 
-    std::function<void(Node *)> OnDrag_Custom;    // each step of a drag that moved the content
-    std::function<void(Node *)> OnEndDrag_Custom; // the content may glide on
-    std::function<void(Node *)> OnValueChanged;   // it stands elsewhere, but not at its lower end
-    std::function<void()> OnMoveUpToDown;         // towards the top, and at the top
-    std::function<void()> OnMoveDownToUp;         // towards the bottom, below the boundary
-    double Boundary = 0;                          // pixels of the content that have left the view
-    double DMoveUp = 0, DMoveDown = 0;            // least part of the whole way that is told
-    std::function<void(bool)> OnVisible_Handle;   // the mark of the scroll bar came or went
+    std::function<void(Node *)> OnDrag_Custom; // called for each movement of a drag that scrolls the content
+    std::function<void(Node *)> OnEndDrag_Custom; // called after a drag; the content may still move
+    std::function<void(Node *)> OnValueChanged;   // called after scrolling, except at the lower end
+    std::function<void()> OnMoveUpToDown;         // called while scrolling to the top
+    std::function<void()> OnMoveDownToUp;         // called while scrolling to the bottom, from `Boundary` on
+    double Boundary = 0;                          // distance from the top in pixels
+    double DMoveUp = 0, DMoveDown = 0;          // minimum movement to report, relative to the whole distance
+    std::function<void(bool)> OnVisible_Handle; // called when the scroll bar appears or disappears
 
-    // The finger is down or was lifted, and how far across the screen it is, from 0 to 1.
+    // Called for drags from the left edge of the screen. `dragging` is false when the finger is lifted. `x01`
+    // is its horizontal position on the screen, from 0 to 1.
     std::function<void(bool dragging, float x01, const PointerEvent &event)> OnDrag_Back;
 
     MoveEnum Move() const { return m_move; }
@@ -39,6 +40,6 @@ private:
 
     MoveEnum m_move = MoveEnum::none;
     double m_previous = 0;
-    std::optional<int> m_atEdge;    // the finger that began there and may lead back
-    std::optional<int> m_goingBack; // the one that does
+    std::optional<int> m_atEdge;    // pointer that was pressed at the left edge and hasn't moved yet
+    std::optional<int> m_goingBack; // pointer of the current drag from the edge
 };

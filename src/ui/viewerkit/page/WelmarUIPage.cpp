@@ -7,7 +7,7 @@
 
 using Welmar::UI::UIPage;
 
-constexpr float rowHeight = 44; // points, of the bars
+constexpr float rowHeight = 44; // height of a bar's row in points
 
 void UIPage::onCreate()
 {
@@ -166,7 +166,7 @@ void UIPage::SetSupportHourglass(bool support)
 
 void UIPage::pull() { m_hourglass->SetEnergy(-m_scroll->offset().y() / m_hourglass->Height() * 100); }
 
-// The rows make room for the hourglass, which then stands over them wherever they are scrolled to.
+// While loading, there is room for the hourglass above the rows, and it stays visible when they are scrolled.
 void UIPage::showLoading(bool loading)
 {
     m_scroll->setRoomAbove(loading ? m_hourglass->Height() : 0);
@@ -212,7 +212,7 @@ void UIPage::offerGoto()
         m_Goto->node()->setActive(m_supportGoto);
 }
 
-// Beside the mark of the scroll bar.
+// Keeps the buttons beside the handle of the scroll bar.
 void UIPage::placeGoto()
 {
     if (!m_Goto)

@@ -11,9 +11,9 @@
 
 namespace Welmar::UI {
 
-// A page of rows that scrolls. It can have several contents, of which one is shown, and around them a bar
-// above that gives way while one reads on, a bar below, pull to refresh, and the way to both ends of a long
-// content. UIMain shows it.
+// A scrolling page of rows for UIMain. It can have several contents, one of which is visible. Optional parts
+// are a bar at the top that hides while scrolling down, a bar at the bottom, and pull to refresh. Long pages
+// have buttons to scroll to both ends.
 class UIPage : public UIBase, public IUIPage {
     Q_OBJECT
     Q_CLASSINFO("InTemplates", "WelmarUIPage")
@@ -30,18 +30,19 @@ public:
     };
     static constexpr double FadeTime = 0.3; // seconds
 
-    Ref<UIFrame> g_UIMain; // takes no touches while the page moves
+    Ref<UIFrame> g_UIMain; // blocks touches while the page moves
     void SetFade(FadeEnum fade);
 
     std::function<void()> OnStart;
-    QString StatusTXT; // these three are the owner's
+    QString StatusTXT; // for use by the owner, like the two pages
     Ref<UIPage> ParentPage, ChildPage;
 
     CanvasGroup *CG() const { return node()->component<CanvasGroup>(); }
     UIScrollRect *SR() const { return m_scroll; }
     Node *RT() const { return node(); }
 
-    // Rows go into the content that is shown; at first it is "default".
+    // Shows a content, which is created if necessary. New rows are added to the visible content. The initial
+    // one is "default".
     void SetContent(const QString &ContentID);
     VerticalLayoutGroup *VLG() const { return rows()->component<VerticalLayoutGroup>(); }
     float Spacing() const { return m_spacing; }
@@ -61,7 +62,7 @@ public:
         m_scroll->OnDrag_Back = std::move(handler);
     }
 
-    int ControllBarRow = 1; // of 44 points; before the bar comes
+    int ControllBarRow = 1; // number of rows of 44 points; set it before the bar is created
     bool SupportControllBar() const { return bool(m_bar); }
     void SetSupportControllBar(bool support);
     UIControllBar *ControllBar() const { return m_bar.get(); }
@@ -75,9 +76,9 @@ public:
     UIHourglass *Hourglass() const { return m_hourglass.get(); }
     bool Loading() const;
     void SetLoading(bool loading);
-    std::function<void(bool)> OnLoading; // it begins, also by a full pull, or ends
+    std::function<void(bool)> OnLoading; // called when loading starts, also by a full pull, or ends
 
-    bool SupportGoto() const { return m_supportGoto; } // more than three screens of rows
+    bool SupportGoto() const { return m_supportGoto; } // true if the content is higher than three screens
 
 protected:
     void onCreate() override;

@@ -5,7 +5,7 @@
 
 class UISortByItem;
 
-// The keys by which a list can be sorted. One is chosen; tapping it again turns the direction round.
+// The sort keys of a list. Tapping the selected one again reverses the order.
 class UISortBy : public TessaroUI::UIBase {
     Q_OBJECT
 
@@ -19,5 +19,5 @@ public:
 
     ToggleGroup *Group() const { return node()->component<ToggleGroup>(); }
     Ref<UISortByItem> Selected;
-    bool ToMax = false; // ascending; whatever the key
+    bool ToMax = false; // ascending; applies to all keys
 };

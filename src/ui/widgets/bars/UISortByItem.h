@@ -13,8 +13,8 @@ public:
     struct Arguments {
         QString Text = {};
         UISortBy *Parent = nullptr;
-        bool IsOn = false;                         // tells its direction at once
-        std::function<void(bool)> OnSelected = {}; // true: ascending
+        bool IsOn = false;                         // true calls OnSelected immediately
+        std::function<void(bool)> OnSelected = {}; // true for ascending order
     };
     static UISortByItem *Load(const Arguments &arguments);
 

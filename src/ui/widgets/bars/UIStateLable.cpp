@@ -49,7 +49,7 @@ void UIStateLable::SetStatus(TickBox::Mark state)
     if (!CheckTGG)
         return;
     if (state == TickBox::Minus)
-        CheckTGG->setOnSilently(false); // the next tap ticks them all
+        CheckTGG->setOnSilently(false); // so that the next tap selects all
     else
         CheckTGG->setOn(state == TickBox::Tick);
     CheckTGG->setMinus(state == TickBox::Minus);

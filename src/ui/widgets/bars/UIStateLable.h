@@ -4,7 +4,7 @@
 #include "ui/widgets/selectors/QuickViewGrid.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-// The head of a check list: its name, its states and the box that stands for all of its rows.
+// The head of a checklist, with its name, states and a check box for all rows.
 class UIStateLable : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER CheckTGG)
@@ -13,18 +13,19 @@ class UIStateLable : public TessaroUI::UIBase {
 
 public:
     struct Arguments {
-        QString Text = {}; // with the app's tags
+        QString Text = {}; // can have the app's tags
         ::QuickViews QuickViews = {};
-        std::function<void(bool)> OnValueChanged = {}; // without it there is no box
+        std::function<void(bool)> OnValueChanged = {}; // if null, there is no check box
     };
     static UIStateLable *Load(const Arguments &arguments);
 
     QString Text() const;
     void SetText(const QString &text);
-    void SetQuickViews(const ::QuickViews &views); // if it had some from the start
+    void SetQuickViews(const ::QuickViews &views); // no effect if it was created without states
     void SetOnValueChanged(const std::function<void(bool)> &OnValueChanged);
 
-    // How many of the rows are ticked. A box that has to change for it tells so, as after a tap.
+    // Sets the combined state of the rows. A change to None or Tick calls the callback of the box, as a tap
+    // does.
     void SetStatus(TickBox::Mark state);
 
 private:

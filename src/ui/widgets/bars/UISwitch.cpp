@@ -18,7 +18,7 @@ UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
 
 void UISwitch::FixSize()
 {
-    const int tabs = int(node()->children().size()) - 1; // the track is none
+    const int tabs = int(node()->children().size()) - 1; // without the track
     if (tabs == 0)
         return;
     const int sides = CellSize ? 0 : Extensions::ToPixel(20, false, {}, false);
@@ -33,7 +33,7 @@ void UISwitch::FixSize()
     const double room = cell.width() * 1.34 - 2 * double(Extensions::ToPixel(3.f, false, {}, false));
     std::vector<Letters::Place> texts;
     for (const auto *tab : node()->componentsBelow<UISwitchItem>())
-        texts.push_back({tab->Words(), room}); // while it is off
+        texts.push_back({tab->Words(), room}); // measured with the font of an unselected tab
     Letters::share(texts);
 }
 

@@ -8,17 +8,17 @@
 class UISupperButton;
 class UISwitchItem;
 
-// Tabs beside each other of which one is chosen. If it forbids switching off and nobody chose a tab, it turns
-// its first one on when it starts.
+// A row of tabs, one of which is selected. Unless AllowSwitchOff is set, it selects the first tab at the
+// start if none is selected.
 class UISwitch : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *track MEMBER m_track)
 
 public:
-    // Without a size, in pixels, the cells share the width of the screen.
+    // Without a size in pixels, the tabs share the width of the screen.
     static UISwitch *Load(bool AllowSwitchOff = false, std::optional<QSizeF> CellSize = {});
 
-    void AddChild(UISupperButton *Child); // beside the tabs, as wide as one
+    void AddChild(UISupperButton *Child); // adds a button with the width of a tab
 
     ToggleGroup *Group() const { return node()->component<ToggleGroup>(); }
     Ref<UISwitchItem> Selected;
@@ -32,6 +32,6 @@ protected:
 
 private:
     std::optional<QSizeF> CellSize;
-    Node *m_track = nullptr; // lies behind the tabs
+    Node *m_track = nullptr; // the background of the tabs
     int m_listener = 0;
 };

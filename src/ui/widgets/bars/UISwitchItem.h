@@ -14,7 +14,7 @@ public:
     struct Arguments {
         QString Text = {};
         UISwitch *Parent = nullptr;
-        bool IsOn = false; // tells nobody yet
+        bool IsOn = false; // doesn't call OnSelected
         std::function<void(UISwitchItem *)> OnSelected = {};
     };
     static UISwitchItem *Load(const Arguments &arguments);

@@ -8,7 +8,7 @@
 #include <QColor>
 #include <QQmlListProperty>
 
-// The toggle of a toolbar tab: a tap switches it on, a long press does something else.
+// The toggle of a toolbar tab: a tap switches it on, a long press only calls OnLongclick.
 class MyToggle : public Component, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(QQmlListProperty<Node> targets READ targets)
@@ -27,7 +27,7 @@ public:
     MyToggleGroup *group() const { return m_group.get(); }
     void setGroup(MyToggleGroup *group) { m_group = group; }
 
-    // Of everything that shows the state.
+    // Sets the colour or opacity of the targets, which are the nodes that show the state.
     void SetTargetColor(const QColor &color);
     void SetTargetColor(double alpha);
 

@@ -4,7 +4,7 @@
 
 class MyToggle;
 
-// Toggles of which a tap leaves only one on. Its owner adds the members.
+// A group of toggles. A tap on one switches off the others. The owner of the group adds the toggles.
 class MyToggleGroup : public Component {
     Q_OBJECT
 

@@ -6,7 +6,7 @@
 
 namespace TessaroUI {
 
-// A full-width row to press, with an icon before its text.
+// A full-width button with an optional icon before its text.
 class UIButton : public UIClickable {
     Q_OBJECT
 
@@ -16,13 +16,13 @@ public:
         TextAnchor Alignment = TextAnchor::MiddleCenter;
         std::optional<QColor> TextColor = {};
         std::optional<QColor> Color = {};
-        std::optional<float> Height = {}; // pixels, on every screen
+        std::optional<float> Height = {}; // pixels
         std::function<void()> OnClick = {};
         std::optional<std::pair<Sprite, QColor>> Icon = {};
     };
     static UIButton *Load(const Arguments &arguments);
 
-    // Here they also switch the button itself, and are the same.
+    // Both properties are the same here, and also enable or disable the button.
     bool BlocksRaycasts() const override { return BTN()->interactable(); }
     void SetBlocksRaycasts(bool blocks) override;
     bool Interactable() const override { return BlocksRaycasts(); }

@@ -16,12 +16,12 @@ public:
     struct Arguments {
         QString Text = {};
         bool IsOn = false;
-        bool ImmediateExecute = false; // a toggle that starts on calls both actions now
+        bool ImmediateExecute = false; // with IsOn, calls both callbacks immediately
         UIToggleGroup *ToggleGroup = nullptr;
         TextAnchor Alignment = TextAnchor::MiddleCenter;
         std::optional<QColor> TextColor = {};
         std::optional<QColor> Color = {};
-        bool FixScale = false; // without effect
+        bool FixScale = false; // has no effect
         std::function<void()> OnSelected = {};
         std::function<void(bool)> OnValueChanged = {};
     };

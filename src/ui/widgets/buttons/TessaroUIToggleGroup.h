@@ -7,7 +7,7 @@ namespace TessaroUI {
 
 class UIToggle;
 
-// Holds options of which one is chosen.
+// A group of options, one of which is selected.
 class UIToggleGroup : public UIBase {
     Q_OBJECT
 
@@ -20,7 +20,7 @@ public:
     }
 
     ToggleGroup *toggleGroup() const { return node()->component<ToggleGroup>(); }
-    Ref<UIToggle> Selected; // the last one; it stays even if that is switched off
+    Ref<UIToggle> Selected; // the option that was selected last, even if it has been switched off since
 };
 
 } // namespace TessaroUI

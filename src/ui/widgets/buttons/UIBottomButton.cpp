@@ -27,7 +27,7 @@ QString UIBottomButton::Text() const { return Graphics::text(TXT); }
 void UIBottomButton::SetText(const QString &text)
 {
     Graphics::setText(TXT, text);
-    // It grows for a long text as long as it covers little of the page; then the text shrinks.
+    // The button grows with its text up to a part of the screen's width. Longer texts shrink.
     constexpr float iconAndMargins = 43, most = 0.4f;
     const float point = Extensions::ToPixel(1.f);
     const float letters = float(QFontMetricsF(Graphics::label(TXT)->font()).horizontalAdvance(text));

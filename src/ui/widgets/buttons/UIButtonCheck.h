@@ -4,7 +4,7 @@
 
 #include <QColor>
 
-// A full-width row with a tick. A tap only calls OnClick; that decides about the tick.
+// A full-width row with a tick. A tap doesn't change the tick: OnClick must do that.
 class UIButtonCheck : public UIClickable {
     Q_OBJECT
     Q_PROPERTY(Node *check MEMBER CheckGO)

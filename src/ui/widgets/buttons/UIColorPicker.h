@@ -5,7 +5,7 @@
 
 #include <QColor>
 
-// A swatch of the photo editor's palette. The chosen one is larger.
+// A colour of the photo editor's palette. The selected one is larger.
 class UIColorPicker : public TessaroUI::UIBase {
     Q_OBJECT
 

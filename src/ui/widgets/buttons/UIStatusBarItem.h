@@ -4,12 +4,12 @@
 #include "ui/widgets/TessaroUIBase.h"
 #include "ui/widgets/buttons/IUIStatusBarItem.h"
 
-// What the icon and the text of a page's header have in common.
+// The base of the icon and text buttons in a page's header.
 class UIStatusBarItem : public TessaroUI::UIBase, public IUIStatusBarItem {
     Q_OBJECT
 
 public:
     Button *BTN() const { return node()->component<Button>(); }
 
-    void SetIsVisible(bool visible) override; // fades
+    void SetIsVisible(bool visible) override; // with an animation
 };

@@ -5,7 +5,7 @@
 
 #include <QColor>
 
-// An icon in a page's header; the red dot marks an active filter.
+// An icon button in a page's header. The red dot marks an active filter.
 class UIStatusBarItem_Icon : public UIStatusBarItem {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER m_icon)

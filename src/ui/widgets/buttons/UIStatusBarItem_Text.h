@@ -5,7 +5,7 @@
 
 #include <QColor>
 
-// A text in a page's header, such as the one that confirms a form.
+// A text button in a page's header, such as the one that confirms a form.
 class UIStatusBarItem_Text : public UIStatusBarItem {
     Q_OBJECT
 

@@ -3,7 +3,7 @@
 #include "platform/graphics/Sprite.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// An outlined icon that comes and goes, for example among the tabs of a bar.
+// An outlined icon button that can be hidden, for example beside the tabs of a bar.
 class UISupperButton : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER IMG)
@@ -11,7 +11,7 @@ class UISupperButton : public TessaroUI::UIBase {
 public:
     static UISupperButton *Load(const Sprite &Sprite, const std::function<void()> &OnClick);
 
-    void SetIsVisible(bool visible) override; // above its neighbours
+    void SetIsVisible(bool visible) override; // also moves it behind the last sibling
 
 private:
     Node *IMG = nullptr;

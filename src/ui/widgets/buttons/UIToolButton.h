@@ -19,7 +19,7 @@ public:
     static UIToolButton *Load(const Arguments &arguments);
 
     Button *BTN() const { return node()->component<Button>(); }
-    void OnClickAddListener(const std::function<void()> &OnClick); // in place of all others
+    void OnClickAddListener(const std::function<void()> &OnClick); // replaces the previous listener
 
     bool Interactable() const override { return BTN()->interactable(); }
     void SetInteractable(bool interactable) override { BTN()->setInteractable(interactable); }

@@ -16,12 +16,12 @@ void CellPhoto::Show(const QString &URL)
 {
     using Result = Tovrin::DownloadManager::DownloadStatusEnum;
     if (std::exchange(m_url, URL) == URL && m_status == HasPhoto)
-        return; // the list only changed something else
+        return; // the photo hasn't changed
     LoadTask.stop();
     if (URL.isEmpty())
         return SetStatus(Noimage);
     SetStatus(Loading);
-    Tex2D = std::make_shared<QImage>(); // what still comes for a former row finds nobody
+    Tex2D = std::make_shared<QImage>(); // ignore a photo that is still loading for the previous row
     LoadTask = start(TessaroUI::Utility::LoadImageFromInternetOrTemp(
         MainSetting::TempPath() + m_folder, URL, Tex2D,
         [this](Result result) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject> // first: moc stumbles over a file that begins with <coroutine>
+#include <QObject> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/time/Task.h"
 #include "platform/tree/Component.h"
@@ -9,8 +9,7 @@
 
 class Node;
 
-// The photo in the cell of a list, which has another one whenever the list scrolls. Its template is
-// PhotoWell.
+// The photo in the cell of a list, which is replaced when the list scrolls. Its template is PhotoWell.
 class CellPhoto : public Component {
     Q_OBJECT
     Q_PROPERTY(QString folder MEMBER m_folder)
@@ -30,7 +29,7 @@ signals:
 private:
     void SetStatus(StatusEnum status);
 
-    QString m_folder; // of the cache, below the temporary one
+    QString m_folder; // folder of the cache, in the temporary folder
     Node *m_photo = nullptr;
     QString m_url;
     StatusEnum m_status = Noimage;

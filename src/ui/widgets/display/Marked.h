@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// A text with the marks that may stand beside it.
+// A text with optional marks.
 struct Marked {
     bool QR = false;  // has a QR label
     bool DEL = false; // was deleted

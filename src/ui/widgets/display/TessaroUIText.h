@@ -6,7 +6,7 @@
 
 namespace TessaroUI {
 
-// A text that stands for itself, such as the subject of a report.
+// A single text, such as the subject of a report.
 class UIText : public UIBase {
     Q_OBJECT
 

@@ -4,7 +4,7 @@
 
 #include <QColor>
 
-// Stands for one photo below a row of photos.
+// A page indicator for a photo, below a row of photos.
 class UIDot : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -11,7 +11,7 @@ class UIInfo : public TessaroUI::UIBase {
     Q_PROPERTY(Node *del MEMBER DEL)
 
 public:
-    struct Arguments { // texts with the app's tags
+    struct Arguments { // texts can have the app's tags
         QString TextL1 = {}, TextL2 = {}, TextL3 = {}, TextL4 = {};
         QString TextR1 = {};
         Marked TextR2 = {};

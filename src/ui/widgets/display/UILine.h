@@ -4,14 +4,14 @@
 
 #include <QColor>
 
-// A separator between rows; it begins where their texts begin.
+// A separator between rows, indented like their texts.
 class UILine : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(QColor rule MEMBER m_rule)
 
 public:
     struct Arguments {
-        bool FullSize = false; // from edge to edge, as a section's rule
+        bool FullSize = false; // full width, between sections
         std::optional<QColor> Color = {};
         float HeightPT = 1;
     };

@@ -11,7 +11,8 @@ class UIMSQuickViewItem : public TessaroUI::UIBase {
 public:
     static UIMSQuickViewItem *Load(const QString &Text, std::optional<QColor> Color = {});
 
-    void UpdateData(const QString &Text, std::optional<QColor> Color = {}); // keeps nothing of a former item
+    void UpdateData(const QString &Text,
+                    std::optional<QColor> Color = {}); // replaces everything from the previous item
 
 protected:
     void onCreate() override;

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/TessaroUIBase.h"
 
-// A step of a process: its text, maybe a second line, and a check mark once it is done.
+// A step of a process: its text, an optional second line, and a check mark if it is done.
 class UIProcessCheck : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *text0 MEMBER TXT0)

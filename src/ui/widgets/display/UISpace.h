@@ -4,7 +4,7 @@
 
 #include <QColor>
 
-// The room between two sections.
+// The space between two sections.
 class UISpace : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/TessaroUIBase.h"
 
-// Names somebody in a message.
+// The name of a recipient in a message.
 class UITag : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -4,7 +4,7 @@
 
 class UIThumbViewer;
 
-// A message of a report's board. The user's own ones stand at the right and can be deleted.
+// A message in the discussion of a report. The user's own messages are on the right and can be deleted.
 class UITalkBubble : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -14,9 +14,9 @@ class UITalkBubble : public TessaroUI::UIBase {
 
 public:
     struct Arguments {
-        QString Title = {}; // with the app's tags
+        QString Title = {}; // can have the app's tags
         QString Content = {};
-        QStringList Tags = {}; // whom it names
+        QStringList Tags = {}; // the recipients
         std::function<void()> OnClick_DelBTN = {};
     };
     static UITalkBubble *Load(const Arguments &arguments);

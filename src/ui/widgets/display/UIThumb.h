@@ -5,7 +5,7 @@
 
 #include <QImage>
 
-// A photo from the web in small. A tap shows it in full size.
+// A thumbnail of a photo from the web. A tap opens the photo.
 class UIThumb : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *placeholder MEMBER m_placeholder)

@@ -3,8 +3,8 @@
 #include "platform/tree/Component.h"
 #include "platform/tree/Node.h"
 
-// Keeps a bar with a done button on top of the native keyboard. The first one lives on through all scenes.
-// Its button needs no action: a tap beside a field ends the edit.
+// A bar with a Done button above the on-screen keyboard, kept for all scenes. The button needs no action,
+// because any tap outside of a field ends editing.
 class TouchScreenKeyboardHelper : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *doneBTN MEMBER DoneBTN)

@@ -3,7 +3,7 @@
 #include "ui/widgets/TessaroUIBase.h"
 #include "ui/widgets/fields/FieldRow.h"
 
-// One line of input between a label and a second text.
+// An input field for one line, between a label and a second text.
 class UIInputTextLRXL : public TessaroUI::UIBase {
     Q_OBJECT
 

@@ -3,7 +3,7 @@
 #include "ui/widgets/TessaroUIBase.h"
 #include "ui/widgets/fields/FieldRow.h"
 
-// A label with a text box: several lines that grow with the text, or one line when it gets a height.
+// A label with an input field. The field grows with its text, or has one line if a height is given.
 class UIInputTextXL : public TessaroUI::UIBase {
     Q_OBJECT
 
@@ -15,9 +15,9 @@ public:
         std::optional<float> Height = {}; // points
         FieldRow::EndEdit OnEndEdit = {};
         FieldRow::ValueChanged OnValueChanged = {};
-        bool EmailCheck = false; // an e-mail address, which is shown as valid or not
-        std::function<void(QString, bool valid)> OnEmailCheck = {}; // after each edit
-        std::optional<InputField::ContentType> contentType = {};    // not with EmailCheck
+        bool EmailCheck = false; // for e-mail addresses: shows whether the text is valid
+        std::function<void(QString, bool valid)> OnEmailCheck = {}; // called after editing
+        std::optional<InputField::ContentType> contentType = {};    // ignored with EmailCheck
     };
     static UIInputTextXL *Load(const Arguments &arguments);
 

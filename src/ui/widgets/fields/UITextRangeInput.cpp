@@ -21,11 +21,12 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     addParts(widget, arguments);
     if (const Node *icon = widget->node()->child("IconLeft")) {
         auto *place = icon->componentBelow<Hippo>();
-        place->Set({.PosY = place->PosY - 4}); // the first line stands lower than in other rows
+        place->Set({.PosY = place->PosY - 4}); // the first line is lower than in other rows
     }
     const FieldRow row(widget->node());
     row.input()->node()->setProperty("wholeRow", !arguments.OnClick);
-    row.input()->element()->setProperty("inputMethodHints", Qt::ImhPreferNumbers); // whatever else it takes
+    row.input()->element()->setProperty("inputMethodHints",
+                                        Qt::ImhPreferNumbers); // other characters are still possible
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     return widget;
 }

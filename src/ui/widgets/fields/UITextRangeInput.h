@@ -4,7 +4,7 @@
 #include "ui/widgets/fields/FieldRow.h"
 #include "ui/widgets/rows/DropdownRow.h"
 
-// A question that is answered with a number; its bounds stand before and behind the input.
+// An input field for a number, with the limits before and after it.
 class UITextRangeInput : public DropdownRow {
     Q_OBJECT
     Q_PROPERTY(Node *body MEMBER m_body)
@@ -12,8 +12,8 @@ class UITextRangeInput : public DropdownRow {
 public:
     struct Arguments {
         QString Left = {};
-        QString RightV1 = {}; // before the input
-        QString RightV2 = {}; // behind it
+        QString RightV1 = {}; // text before the field
+        QString RightV2 = {}; // text after the field
         std::optional<TextAnchor> AlignmentLeft = {}, AlignmentRight = {};
         std::optional<QColor> ColorLeft = {}, ColorRightV1 = {}, ColorRightV2 = {};
         Sprite Icon = {}; // at the right end

@@ -2,7 +2,7 @@
 
 #include "platform/rect/Layout.h"
 
-constexpr double around = 0.5; // screens above and below the visible one that have their rows
+constexpr double around = 0.5; // rows exist up to this distance above and below the visible area, in screens
 
 LazyRows *LazyRows::add(TessaroUI::UIPage *page, int count, Make make)
 {
@@ -26,7 +26,7 @@ LazyRows *LazyRows::add(TessaroUI::UIPage *page, int count, Make make)
 void LazyRows::onDestroy()
 {
     m_view->onScroll.remove(m_listener);
-    m_box->node()->destroyNow(); // with the next frame it would still cover what came instead
+    m_box->node()->destroyNow(); // a delayed deletion would leave it above the new content for a frame
 }
 
 void LazyRows::follow()
@@ -51,9 +51,9 @@ void LazyRows::show()
     if (!running() || screen <= 0 || node()->width() <= 0 || m_heights.empty())
         return;
     if (m_usual == 0)
-        m_usual = screen / 4; // until some are known
+        m_usual = screen / 4; // until heights are known
     bool isNew = true;
-    while (isNew) { // each round may learn that the screen has room for more
+    while (isNew) { // new rows may be lower than expected, so that more of them fit
         const double seen = m_view->offset().y() - node()->y();
         const int kept = rowAt(seen);
         const double before = topOf(kept);
@@ -66,7 +66,7 @@ void LazyRows::show()
     }
     if (const double height = topOf(int(m_heights.size())); node()->height() != height) {
         node()->setSizeDelta({node()->sizeDelta().x(), height});
-        Layout::rebuildNow(content); // or the next frame would scroll within the old height
+        Layout::rebuildNow(content); // otherwise the next frame would limit scrolling to the old height
     }
     place();
 }
@@ -83,7 +83,7 @@ void LazyRows::makeRows(int from, int to)
             left->destroyNow();
     }
     const auto make = [this](int row, int index) {
-        Node *made = m_heights[size_t(row)] == 0 ? nullptr : m_make(row); // it was deleted
+        Node *made = m_heights[size_t(row)] == 0 ? nullptr : m_make(row); // 0: the record was deleted
         if (made)
             made->setParentNode(m_box->node(), index);
         return Ref(made);

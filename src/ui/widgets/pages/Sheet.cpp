@@ -27,7 +27,7 @@ void Sheet::rise(CanvasGroup *page, std::function<void()> arrived)
 {
     m_page = page;
     node()->setParentNode(Stage::root());
-    // The second tap of a double one must not reach what comes up under the finger.
+    // Ignore the second tap of a double tap while the sheet opens under the finger.
     node()->component<CanvasGroup>()->setInteractable(m_usableWhileRising);
     m_body->setAnchoredPosition({m_body->anchoredPosition().x(), -node()->height()});
     slide(0, QEasingCurve::OutCubic, [this, arrived = std::move(arrived)] {
@@ -63,7 +63,7 @@ void Sheet::cover()
     if (!m_page)
         return;
     if (auto *helper = m_page->node()->component<CanvasHelper>())
-        helper->remove(); // the page would come back above this sheet
+        helper->remove(); // it would move the page above this sheet
     m_page->setAlpha(0);
     m_page->setBlocksRaycasts(false);
 }

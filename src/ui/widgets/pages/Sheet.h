@@ -6,8 +6,7 @@
 
 #include <QEasingCurve>
 
-// Lets a canvas rise over a page from below. Once it has arrived, the page is hidden; as soon as it goes, the
-// page is back. Its template is a SheetFrame.
+// Slides a canvas up over a page. The page is hidden while the sheet covers it. Its template is a SheetFrame.
 class Sheet : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *body MEMBER m_body)
@@ -17,11 +16,11 @@ class Sheet : public Component {
 public:
     static constexpr double Duration = 0.3;
 
-    static bool IsAnyOpen() { return s_open > 0; } // also while it falls
+    static bool IsAnyOpen() { return s_open > 0; } // also while a sheet closes
     static inline Event<> AllGone;
 
-    void rise(CanvasGroup *page, std::function<void()> arrived = {}); // the page may be null
-    void fall(std::function<void()> gone = {});                       // then ends its node
+    void rise(CanvasGroup *page, std::function<void()> arrived = {}); // opens the sheet; the page may be null
+    void fall(std::function<void()> gone = {}); // closes the sheet and destroys its node
 
 protected:
     void onCreate() override;
@@ -34,11 +33,11 @@ private:
 
     static inline int s_open = 0;
 
-    Node *m_body = nullptr; // spans the canvas; it is what moves
-    Node *m_room = nullptr; // spans the safe area and stays above the native keyboard
+    Node *m_body = nullptr; // fills the canvas and is moved
+    Node *m_room = nullptr; // fills the safe area above the on-screen keyboard
     bool m_usableWhileRising = false;
     Ref<CanvasGroup> m_page;
     bool m_falling = false;
     Event<> m_gone;
-    int m_keyboard = 0; // its listener
+    int m_keyboard = 0; // listener of the keyboard's height
 };

@@ -4,7 +4,7 @@
 
 namespace TessaroUI {
 
-// A horizontal strip of a region page, above or below its content. Each cell is one page wide.
+// A horizontal strip above or below the content of a region's page. Each cell is as wide as the page.
 class UIBox : public UIMoveable {
     Q_OBJECT
 
@@ -20,7 +20,7 @@ public:
     void SetHeight(float height);
     void FixSize() override;
 
-    static float PageWidth(); // pixels beside the toolbar
+    static float PageWidth(); // in pixels, without the toolbar
 
 private:
     float m_height = 0;

@@ -35,7 +35,7 @@ void UIPage::Clear()
 void UIPage::Renew()
 {
     Welmar::Utility::DestroyAllChild(m_content);
-    if (Node *placard = node()->child("NoData")) // stands beside the content
+    if (Node *placard = node()->child("NoData")) // a sibling of the content
         placard->destroy();
 }
 

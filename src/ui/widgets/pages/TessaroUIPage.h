@@ -10,23 +10,23 @@
 
 namespace TessaroUI {
 
-// A column of widgets that scrolls.
+// A scrolling column of widgets.
 class UIPage : public UIBase, public IPage {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER m_content)
 
 public:
-    static constexpr double Duration = 0.2; // of a fade
+    static constexpr double Duration = 0.2; // seconds of the fade animation
 
     static UIPage *Load(std::optional<QColor> Color = {});
 
-    Node *AddChild(Node *child, int Index = -1); // the layout follows once a frame, however many come
+    Node *AddChild(Node *child, int Index = -1); // laid out once per frame, so many widgets can be added
     virtual Node *AddChild(const UIBase *child, int Index = -1) { return AddChild(child->node(), Index); }
-    Node *AddChild(UIBottomButton *button) override; // floats over the content
+    Node *AddChild(UIBottomButton *button) override; // placed above the content
     ScrollView *SR() const { return node()->component<ScrollView>(); }
     int ChildCount() const { return int(m_content->children().size()); }
     void Clear() override;
-    void Renew(); // the same for what is filled again at once: people stay where they are
+    void Renew(); // clears the page, but keeps the scroll position for content that is added immediately
 
     // Pull to refresh.
     void INITSpinner(std::function<void()> OnLoading);

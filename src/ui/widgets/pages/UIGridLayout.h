@@ -4,15 +4,15 @@
 
 #include <QSizeF>
 
-// Cells as large as the screen suggests, such as those of the report list.
+// A grid whose cells adapt to the screen, such as the list of reports.
 class UIGridLayout : public UILayout {
     Q_OBJECT
 
 public:
     static UIGridLayout *Load() { return UIBase::Load<UIGridLayout>(); }
 
-    static QSizeF CellSize();              // of all grids
-    static inline int ConstraintCount = 0; // columns of all grids
+    static QSizeF CellSize();              // shared by all grids
+    static inline int ConstraintCount = 0; // number of columns, shared by all grids
 
     struct ColRow {
         int Columns;

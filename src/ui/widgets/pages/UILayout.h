@@ -9,5 +9,5 @@ class UILayout : public TessaroUI::UIBase {
 public:
     void AddChild(const UIBase *child, int Index = -1) { child->node()->setParentNode(node(), Index); }
 
-    void SetIsVisible(bool visible) override; // and lets its controls react or not
+    void SetIsVisible(bool visible) override; // also enables or disables its controls
 };

@@ -20,7 +20,7 @@ void UIMoveable::MoveBack(const std::function<void()> &OnComplete)
     MoveTo(--CurPos, [this, OnComplete] {
         m_slidesBack = false;
         --backmotionlock;
-        for (Node *closed : node()->children().mid(CurPos + 1)) // unless its page destroyed it
+        for (Node *closed : node()->children().mid(CurPos + 1)) // if they still exist
             closed->destroyNow();
         if (OnComplete)
             OnComplete();

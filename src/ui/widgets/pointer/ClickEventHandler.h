@@ -6,13 +6,13 @@
 #include "platform/time/Event.h"
 #include "platform/tree/Component.h"
 
-// Catches the touches that meet no control of the 3D viewer, for whoever moves its camera. The listeners go
-// with it.
+// Receives touches on the 3D view outside of its controls, for moving the camera. Removes all listeners when
+// it is destroyed.
 class ClickEventHandler : public Component, public PressHandler, public DragHandler, public WheelHandler {
     Q_OBJECT
 
 public:
-    static inline bool Support = false; // there is one
+    static inline bool Support = false; // true while one exists
     static inline Event<PointerEvent> PointerClickEvent, PointerDownEvent, PointerMoveEvent, PointerUpEvent;
     static inline Event<double> WheelEvent; // notches away from the user
 

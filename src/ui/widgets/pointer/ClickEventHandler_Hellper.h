@@ -3,13 +3,14 @@
 #include "platform/input/PressHandler.h"
 #include "platform/tree/Component.h"
 
-// Lets touches on a graphic over the 3D viewer through to it. The viewer sets both hooks while it lives.
+// Passes touches on a graphic to the 3D viewer behind it. The viewer sets both callbacks while it is open.
 class ClickEventHandler_Hellper : public Component, public PressHandler {
     Q_OBJECT
 
 public:
-    static inline std::function<void(const PointerEvent &)> OnPointerDown; // as if nothing had been hit
-    static inline std::function<void()> OnPointerUp;                       // every finger is forgotten
+    static inline std::function<void(const PointerEvent &)>
+        OnPointerDown;                               // handles the press like one on the 3D view
+    static inline std::function<void()> OnPointerUp; // resets all fingers
 
 protected:
     void onStart() override;

@@ -7,19 +7,19 @@
 #include <QColor>
 #include <any>
 
-// What the rows share that can be tapped and may open a picker.
+// The base of rows that can be tapped and can open a picker.
 class DropdownRow : public TessaroUI::UIBase {
     Q_OBJECT
 
 public:
-    std::any TagItem;                                           // of the page
-    Button *BTN() const { return node()->component<Button>(); } // null on a row that can't be tapped
+    std::any TagItem;                                           // data of the page
+    Button *BTN() const { return node()->component<Button>(); } // null if the row can't be tapped
     void AddOnClick(std::function<void()> Action);
 
     QString LeftTXT() const;
     void SetLeftTXT(const QString &text);
 
-    // The page opens and closes its picker; the arrow turns with it.
+    // Rotates the arrow. The page opens and closes the picker itself.
     bool OpenDropdown() const { return m_openDropdown; }
     void SetOpenDropdown(bool open);
 

@@ -13,7 +13,7 @@ static void set(Node *node, const TextRow::Text &text)
 {
     Graphics::label(node)->setSupportRichText(text.richText);
     Fill::text(node, text.text, text.anchor, text.color);
-    if (text.anchor) // label and value begin on the same line
+    if (text.anchor) // aligns label and value
         Graphics::label(node)->setVAlign(QQuickText::AlignTop);
 }
 
@@ -33,7 +33,7 @@ Node *TextRow::add(const QString &part) const
 {
     Node *node = VYAB::LoadAB(VYAB::_tessaroui).LoadAsset<Node *>("TextRow/" + part);
     node->setParentNode(m_row);
-    // In the middle of the first line, which is as high as the user's text.
+    // Centres it on the first line, whose height depends on the text size.
     constexpr float halfLine = 11;
     auto *place = node->componentBelow<Hippo>();
     place->Set({.PosY = place->PosY - halfLine * (float(IOSDevices::TextScale()) / 100 - 1)});
@@ -57,7 +57,7 @@ void TextRow::addIconLeft(const Sprite &sprite, const QColor &color) const
 Node *TextRow::addDropdown() const
 {
     const Node *icon = m_row->child("Icon");
-    if (icon) // all arrows of a page stand below each other
+    if (icon) // aligns the arrows of all rows
         icon->component<Hippo>()->Set({.PosX = -46});
     m_row->component<Cat>()->Set({.PaddingRight = icon ? 78 : 48});
     return add("Dropdown");

@@ -6,8 +6,8 @@
 
 #include <QColor>
 
-// What the rows of label and value share: a tree with "TextLeft" and "TextRight", to which factories add the
-// rest from templates of its own, since most rows have none of it.
+// Common code of rows with label and value. Their nodes contain "TextLeft" and "TextRight". Other parts have
+// templates of their own and are only added where needed.
 class TextRow {
 public:
     struct Text {
@@ -22,11 +22,11 @@ public:
     Node *right() const;
     void setTexts(const Text &left, const Text &right) const;
 
-    void addIcon(const Sprite &sprite) const; // at the right end; the texts keep clear of it
+    void addIcon(const Sprite &sprite) const; // at the right end; leaves room beside the texts
     void addIconLeft(const Sprite &sprite, const QColor &color) const;
     Node *addDropdown() const;
-    void addMarks(bool qr, bool deleted) const; // behind the value, or below a narrow one
-    void dropValue() const;                     // the label gets its room
+    void addMarks(bool qr, bool deleted) const; // after the value, or below it if there is little room
+    void dropValue() const;                     // removes the value, so that the label can use its space
 
 private:
     Node *add(const QString &part) const;

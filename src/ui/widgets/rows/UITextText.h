@@ -13,16 +13,16 @@ class UITextText : public TessaroUI::UIBase {
 
 public:
     struct Arguments {
-        QString Left = {}; // without it the value alone fills the row
+        QString Left = {}; // if empty, the value uses the whole row
         QString Right = {};
         std::optional<TextAnchor> AlignmentLeft = {}, AlignmentRight = {};
         std::optional<QColor> ColorLeft = {}, ColorRight = {};
         Sprite Icon = {}; // at the right end
         std::function<void()> OnClick = {};
-        std::function<void(UITextText *)> OnClick2 = {}; // gets the row
+        std::function<void(UITextText *)> OnClick2 = {}; // called with the row
         bool SupportRichTextL = false, SupportRichTextR = false;
     };
     static UITextText *Load(const Arguments &arguments);
 
-    Button *BTN() const { return node()->component<Button>(); } // only with OnClick
+    Button *BTN() const { return node()->component<Button>(); } // null without OnClick
 };

@@ -21,7 +21,7 @@ UITextTextIcon *UITextTextIcon::Load(const Arguments &arguments)
 
     row->setButton(row->m_button0, arguments.Icon0, arguments.Icon0Color, arguments.OnClick_Icon0);
     row->setButton(row->m_button1, arguments.Icon1, arguments.Icon1Color, arguments.OnClick_Icon1);
-    if (!arguments.Icon1) // the first one takes the place at the end
+    if (!arguments.Icon1) // without the second icon, the first one is at the end
         row->m_button0->component<Hippo>()->Set({.PosX = -11});
     auto *paddings = row->node()->component<Cat>();
     const int missing = !arguments.Icon0 + !arguments.Icon1, apart = missing ? 0 : 8;

@@ -7,7 +7,7 @@
 
 #include <QColor>
 
-// A label with its value and up to two icons to tap at the right end.
+// A label with its value, and up to two icon buttons at the right end.
 class UITextTextIcon : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *left MEMBER m_left)
@@ -25,7 +25,7 @@ public:
         Sprite Icon0 = {}, Icon1 = {};
         std::function<void(UITextTextIcon *)> OnClick = {}, OnClick_Icon0 = {}, OnClick_Icon1 = {};
         bool ShowInnerLines = false;
-        Sprite Icon = {}; // leads the row
+        Sprite Icon = {}; // at the beginning of the row
         bool SupportRichTextL = false, SupportRichTextR = true;
         std::optional<QColor> Icon0Color = {}, Icon1Color = {};
         bool Interactable = true;
@@ -38,8 +38,8 @@ public:
     QString Right() const;
     void SetRight(const QString &text);
 
-    enum class SVGIMG { Icon0, Icon1 };             // of the two that can be tapped
-    void SetIcon(SVGIMG image, const Sprite &Icon); // without a sprite it goes
+    enum class SVGIMG { Icon0, Icon1 };             // the icon buttons
+    void SetIcon(SVGIMG image, const Sprite &Icon); // an empty sprite removes the icon
 
     bool Interactable() const override { return BTN()->interactable(); }
     void SetInteractable(bool interactable) override { BTN()->setInteractable(interactable); }

@@ -3,8 +3,8 @@
 #include "platform/rect/TextAnchor.h"
 #include "ui/widgets/rows/DropdownRow.h"
 
-// The row that most forms and detail views are made of: a label, a value, and a drop-down arrow where the
-// value is chosen from a list.
+// The standard row of forms and detail views: a label, a value, and an arrow if the value is selected from a
+// list.
 class UITextTextXL : public DropdownRow {
     Q_OBJECT
 

@@ -2,15 +2,15 @@
 
 #include "platform/input/ScrollView.h"
 
-// The strips inside a page scroll with it. It tells which way a finger went that let go.
+// The scroll view for strips inside a page. Reports the direction of a drag at its end.
 class ScrollRectVY : public ScrollView {
     Q_OBJECT
 
 public:
-    enum class DragEnum { None, Horizontal, Vertical }; // none unless it stands in another scroll view
+    enum class DragEnum { None, Horizontal, Vertical }; // None if there is no outer scroll view
 
     ScrollView *Parent() const { return outer(); }
-    std::function<void(const PointerEvent &, DragEnum)> OnEndDrag_Custom; // with the last movement
+    std::function<void(const PointerEvent &, DragEnum)> OnEndDrag_Custom; // called with the last movement
 
     void onDrag(const PointerEvent &event) override;
     void onEndDrag(const PointerEvent &event) override;

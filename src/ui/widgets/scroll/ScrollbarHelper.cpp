@@ -24,7 +24,7 @@ void ScrollbarHelper::placeHandle()
 
 void ScrollbarHelper::onFrame()
 {
-    constexpr double rest = 0.2; // seconds between two looks
+    constexpr double rest = 0.2; // seconds without movement until it fades out
     m_time += Clock::delta();
     if (m_time > rest) {
         m_time = 0;

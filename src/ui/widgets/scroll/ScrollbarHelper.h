@@ -2,8 +2,8 @@
 
 #include "platform/input/ScrollView.h"
 
-// Shows where a long page stands while it moves, and fades away once it rests. Its node lies over the edge of
-// a scroll view and holds the handle.
+// A scroll bar that is visible while a long page scrolls. Its node is at the edge of a scroll view and
+// contains the handle.
 class ScrollbarHelper : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *handle MEMBER m_handle)
@@ -11,7 +11,7 @@ class ScrollbarHelper : public Component {
 public:
     bool Visible() const { return m_visible; }
     void SetVisible(bool visible);
-    std::function<void(bool)> OnVisible; // it came or went
+    std::function<void(bool)> OnVisible; // called when it appears or disappears
 
 protected:
     void onStart() override;
@@ -24,6 +24,6 @@ private:
     Node *m_handle = nullptr;
     ScrollView *m_view = nullptr;
     bool m_visible = true;
-    double m_previous = 0; // the value of the frame before
-    double m_time = 0;     // since the last look whether it rests
+    double m_previous = 0; // value in the previous frame
+    double m_time = 0;     // seconds since the last check for movement
 };

@@ -4,13 +4,13 @@
 
 #include <any>
 
-// A cell that a list binds to one of its items after the other.
+// A cell that a list reuses for different items.
 class ILoopCell : public TessaroUI::UIBase {
     Q_OBJECT
 
 public:
-    // The item as the list holds it, a std::shared_ptr of its record: the cell may write its check state
-    // back. Raises an error for the item of another kind of list.
+    // Shows an item, which is a std::shared_ptr shared with the list, so that the cell can update its check
+    // state. Throws if the item has another type.
     virtual void UpdateData(const std::any &Data) = 0;
 
     bool Visible() const { return IsVisible(); }

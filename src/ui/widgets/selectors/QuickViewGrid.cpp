@@ -26,7 +26,7 @@ void QuickViewGrid::Show(const QuickViews &views)
         share(views);
 }
 
-// Equal shares, unless a text needs more. What doesn't fit together gets smaller together.
+// Distributes the width evenly, unless a text needs more. If the texts don't fit, all of them shrink.
 void QuickViewGrid::share(const QuickViews &views) const
 {
     constexpr double widest = 103, height = 22, margins = 14, letters = 12; // points of a tag

@@ -5,7 +5,7 @@
 #include "ui/widgets/selectors/ILoopCell.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-// What the rows of check lists have in common. The item holds the state, the row only mirrors it.
+// The base of checklist rows. The state is stored in the item, and the row only shows it.
 class SelectorRow : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER Check)
@@ -14,21 +14,22 @@ class SelectorRow : public ILoopCell {
 public:
     bool IsOn() const { return Check->isOn(); }
     void SetIsOn(bool on) { Check->setOnSilently(on); }
-    void SetSelectAll(bool on); // as the user would, if there is a box
+    void SetSelectAll(bool on); // like a tap of the user; no effect without a box
     bool MinusMode() const { return Check->mark() == TickBox::Minus; }
     void SetMinusMode(bool Show) { Check->setMinus(Show); }
 
 protected:
-    // In place of everything that a former item left.
+    // Shows another item, and replaces everything of the previous one.
     template<class Row, class Item> void bind(Row *row, const std::shared_ptr<Item> &item);
     template<class Item> void check(const std::shared_ptr<Item> &item, bool on);
-    static void listen(Button *button, const std::function<void()> &OnClick); // hides it where there is none
+    static void listen(Button *button,
+                       const std::function<void()> &OnClick); // hides the button if there is no callback
 
     Node *arrow() const { return m_arrow->children().first(); }
 
 private:
     TickBox *Check = nullptr;
-    Node *m_arrow = nullptr; // shows that the row itself can be tapped
+    Node *m_arrow = nullptr; // indicates that the row can be tapped
 };
 
 template<class Row, class Item> void SelectorRow::bind(Row *row, const std::shared_ptr<Item> &item)
@@ -37,7 +38,7 @@ template<class Row, class Item> void SelectorRow::bind(Row *row, const std::shar
     tap->onClick.clear();
     if (item->OnClick_Self)
         tap->onClick.add([row, item] { item->OnClick_Self(row); });
-    else if (item->EnableCheck) // it leads nowhere, so all of it is the box
+    else if (item->EnableCheck) // a tap anywhere on the row toggles the box
         tap->onClick.add([row] { row->SetSelectAll(!row->IsOn()); });
     tap->setEnabled(!tap->onClick.empty());
     m_arrow->setActive(bool(item->OnClick_Self));

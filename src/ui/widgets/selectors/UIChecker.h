@@ -6,7 +6,7 @@
 #include "ui/widgets/display/Marked.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-// A row of a list to count facilities. It carries the counts that it stands for.
+// A row in a list for counting facilities, with the counts that it represents.
 class UIChecker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER Check)
@@ -23,7 +23,7 @@ public:
         Marked Text0 = {};
         QString Text1 = {};
         Counts Records = {};
-        std::function<void(bool)> OnValueChanged = {}; // also while one that is on is made
+        std::function<void(bool)> OnValueChanged = {}; // also called when a row is created as on
         bool IsOn = false;
         std::function<void()> OnClick_DetailBTN = {};
     };

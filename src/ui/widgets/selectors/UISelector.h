@@ -2,7 +2,7 @@
 
 #include "ui/widgets/selectors/UISelector2.h"
 
-// A row of a form that opens its parts below itself, each with something to do and nothing to tick.
+// A row of a form that expands to its parts, which have actions but no check boxes.
 class UISelector {
 public:
     struct Arguments {

@@ -84,7 +84,7 @@ void UISelector2::turn()
         Container->node()->destroy();
         Container = nullptr;
     }
-    SetBlocksRaycasts(false); // a second tap would come while it turns
+    SetBlocksRaycasts(false); // ignore taps during the animation
     Tweens::turn(arrow(), m_isOpen ? -90 : 0,
                  {.seconds = 0.2, .done = [this] { SetBlocksRaycasts(IsVisible()); }});
 }
@@ -95,7 +95,7 @@ void UISelector2::SetIsVisible(bool visible)
     showParts();
 }
 
-// They stand beside the row, not in it, but come and go with it.
+// The parts are siblings of the row, and are shown and hidden with it.
 void UISelector2::showParts()
 {
     if (!Container)

@@ -5,8 +5,8 @@
 #include "ui/widgets/selectors/SelectorRow.h"
 #include "ui/widgets/selectors/UISelectorCells.h"
 
-// A row of a check list: a facility or group with its states. A list binds it to its items; in a form it
-// stands by itself and opens its parts below it.
+// A checklist row with a facility or group and its states. Lists reuse it for their items. In a form it is
+// independent and can expand to its parts.
 class UISelector2 : public SelectorRow {
     Q_OBJECT
     Q_PROPERTY(Node *qr MEMBER QR)
@@ -19,18 +19,19 @@ class UISelector2 : public SelectorRow {
     Q_PROPERTY(Node *quickViews MEMBER m_quickViews)
 
 public:
-    struct Metadata {                                             // texts with the app's tags
-        QString Key = {};                                         // its own in the list, however it looks
-        std::any Tag = {};                                        // the page's record behind the row
-        QList<std::shared_ptr<UISelectorCell::Data>> Childs = {}; // kept for the page
+    struct Metadata {                                             // texts can have the app's tags
+        QString Key = {};                                         // unique in the list
+        std::any Tag = {};                                        // record of the page
+        QList<std::shared_ptr<UISelectorCell::Data>> Childs = {}; // for use by the page
         Marked Text0 = {};
         QString Text1 = {};
         ::QuickViews QuickViews = {};
-        std::function<void(bool)> OnValueChanged = {}; // also whenever a row is bound, unless in MinusMode
+        std::function<void(bool)> OnValueChanged =
+            {}; // also called when a row shows the item, except in MinusMode
         std::function<void()> OnClick_DetailBTN = {};
         std::function<void(UISelector2 *)> OnClick_Self = {};
         bool IsOn = false;
-        bool MinusMode = false; // partly ticked
+        bool MinusMode = false; // only a part is selected
         bool EnableCheck = true;
     };
     static UISelector2 *Load() { return UIBase::Load<UISelector2>(); }
@@ -40,14 +41,14 @@ public:
         QString Text1 = {};
         ::QuickViews QuickViews = {};
         QList<std::shared_ptr<UISelectorCell::Data>> Cells = {};
-        std::function<void(bool)> OnValueChanged = {}; // of the row's own box
+        std::function<void(bool)> OnValueChanged = {}; // for the box of the row itself
         bool IsOpen = false;
         std::function<void()> OnClick_DetailBTN = {};
         bool EnableCheck = true;
     };
-    static UISelector2 *Load(const Arguments &arguments); // into a form
+    static UISelector2 *Load(const Arguments &arguments); // creates a row for a form
 
-    // Large texts get a second line: a title may end with a number, a place with its floor.
+    // Large texts can use a second line, because the end may be important, such as a number or floor.
     static float HeightPT();
 
     void UpdateData(const std::any &Data) override;
@@ -57,7 +58,7 @@ public:
     bool IsOpen() const { return m_isOpen; }
     void SetIsOpen(bool open);
     void SetIsVisible(bool visible) override;
-    QList<std::any> GetCheckCells() const; // what the page keeps with the parts that are ticked
+    QList<std::any> GetCheckCells() const; // the data of the selected parts
 
 protected:
     void onCreate() override;
@@ -80,7 +81,7 @@ private:
     Node *m_quickViews = nullptr;
 
     QList<std::shared_ptr<UISelectorCell::Data>> Cells;
-    Ref<UISelectorCells> Container; // the open parts
+    Ref<UISelectorCells> Container; // the expanded parts
     bool m_isOpen = false;
-    bool m_stands = false; // somewhere, so that parts can stand below it
+    bool m_stands = false; // true once the row has a parent to which its parts can be added
 };

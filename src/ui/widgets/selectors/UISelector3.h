@@ -2,7 +2,7 @@
 
 #include "ui/widgets/selectors/SelectorRow.h"
 
-// A row of the e-mail lists: a name and its address.
+// A row in a list of e-mail addresses, with name and address.
 class UISelector3 : public SelectorRow {
     Q_OBJECT
     Q_PROPERTY(Node *name MEMBER TXT)
@@ -14,10 +14,11 @@ public:
         QString Text0 = {};
         QString Text1 = {};
         std::function<void()> OnClickTrash = {};
-        std::function<void(bool)> OnValueChanged = {}; // also whenever a row is bound, unless in MinusMode
+        std::function<void(bool)> OnValueChanged =
+            {}; // also called when a row shows the item, except in MinusMode
         std::function<void(UISelector3 *)> OnClick_Self = {};
         bool IsOn = false;
-        bool MinusMode = false; // partly ticked
+        bool MinusMode = false; // only a part is selected
         bool EnableCheck = true;
     };
     static UISelector3 *Load() { return UIBase::Load<UISelector3>(); }

@@ -6,32 +6,32 @@
 
 #include <any>
 
-// A part of a checked item, with a box of its own or without.
+// A part of a checklist item, optionally with a check box.
 class UISelectorCell : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER Check)
     Q_PROPERTY(Node *label MEMBER TXT)
 
 public:
-    // The page's record of the part; the cell keeps IsOn up to date.
+    // The data of a part. The cell updates IsOn.
     struct Data {
-        QString Text = {}; // with the app's tags
+        QString Text = {}; // can have the app's tags
         bool IsOn = false;
-        std::function<void(bool)> OnValueChanged = {}; // also while the cell of one that is on is made
+        std::function<void(bool)> OnValueChanged = {}; // also called when the cell is created as on
         std::function<void()> OnClick = {};
-        QString Key = {};  // its own in the row, however it looks
-        std::any Obj = {}; // what the page keeps with it
+        QString Key = {};  // unique in the row
+        std::any Obj = {}; // data of the page
         bool EnableCheck = false;
     };
-    // `OnChanged` comes before what the record itself calls.
+    // `OnChanged` is called before the callback of the data.
     static UISelectorCell *Load(const std::shared_ptr<Data> &D, const std::function<void()> &OnChanged = {});
 
     bool IsOn() const { return Check && Check->isOn(); }
-    void SetIsOn(bool on); // tells nobody
+    void SetIsOn(bool on); // doesn't call callbacks
     bool EnableCheck() const { return bool(Check); }
 
 private:
     std::shared_ptr<Data> m_data;
-    TickBox *Check = nullptr; // null where there is nothing to tick
+    TickBox *Check = nullptr; // null without a check box
     Node *TXT = nullptr;
 };

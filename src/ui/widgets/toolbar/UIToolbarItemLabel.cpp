@@ -22,7 +22,7 @@ UIToolbarItemLabel *UIToolbarItemLabel::Load(const Arguments &arguments)
     tab->SetSprite(arguments.Sprite);
     tab->m_onSelected = arguments.OnSelected;
     tab->SetIsOn(arguments.IsOn);
-    // The box with its margins is never wider than the screen.
+    // Limits the width of the box to that of the screen.
     const float room = IOSDevices::WidthPX() / Extensions::ToPixel(1.f) - 26;
     const float width = std::min(76.f, room / float(arguments.ToolButtons.size()));
     for (const ToolButton &tool : arguments.ToolButtons) {
@@ -96,7 +96,7 @@ void UIToolbarItemLabel::SetSmall(bool small)
 
 bool UIToolbarItemLabel::IsVisible() const { return m_box->component<CanvasGroup>()->alpha() > 0; }
 
-// How much of the box would lie beyond the screen if it began where the tab does.
+// The width by which a box that starts at the tab would exceed the screen.
 double UIToolbarItemLabel::boxOverhang() const
 {
     const QRectF tab = node()->mapRectToItem(Stage::root(), node()->boundingRect());
@@ -104,7 +104,7 @@ double UIToolbarItemLabel::boxOverhang() const
                                      : tab.left() + m_box->width() - Stage::root()->width());
 }
 
-// It rises behind the toolbar or, in landscape, comes out of its side.
+// The box slides up from behind the toolbar, or sideways in landscape orientation.
 QPointF UIToolbarItemLabel::boxPlace(bool shown) const
 {
     if (landscape())
@@ -153,7 +153,7 @@ void UIToolbarItemLabel::AddFacility(const QString &ID)
     showCount();
     if (m_ids.size() == 1)
         ShowRedBubble(true);
-    else if (m_bubble->localScale().x() >= 1) // else it is growing, and pops after that
+    else if (m_bubble->localScale().x() >= 1) // otherwise the first animation is still running
         pop(0.85);
     ShowBox(false);
 }

@@ -6,8 +6,8 @@
 
 namespace TessaroUI {
 
-// A region's tab in the toolbar. It may carry a box of tools, and counts the facilities that were collected
-// for its region.
+// The tab of a region in the toolbar. It can have a box of tools, and shows the number of facilities that
+// were collected for the region.
 class UIToolbarItemLabel : public UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER Icon)
@@ -28,7 +28,7 @@ public:
     struct Arguments {
         QString Text = {};
         ::Sprite Sprite = {};
-        bool IsOn = false; // true calls OnSelected at once
+        bool IsOn = false; // true calls OnSelected immediately
         std::function<void(Node *)> OnSelected = {};
         QList<ToolButton> ToolButtons = {};
         std::function<void()> OnLongclick = {};
@@ -36,20 +36,20 @@ public:
     static UIToolbarItemLabel *Load(const Arguments &arguments);
 
     bool IsOn() const { return TGG()->isOn(); }
-    void SetIsOn(bool on);               // true calls OnSelected and switches the rest of the group off
-    void SetGroup(MyToggleGroup *group); // joins it
+    void SetIsOn(bool on);               // true calls OnSelected and deselects the other tabs
+    void SetGroup(MyToggleGroup *group); // adds it to the group
 
     QString Text() const;
     void SetText(const QString &text);
     ::Sprite Sprite() const;
     void SetSprite(const ::Sprite &sprite);
     QRectF GetIconPos() const; // on the screen, y up
-    void SetSmall(bool small); // where many tabs share a small screen
+    void SetSmall(bool small); // for many tabs on a small screen
 
     // The box of tools.
     bool IsVisible() const override;
     void ShowBox(bool Visible);
-    std::function<void(bool)> OnShowBox; // told whenever somebody asks for it
+    std::function<void(bool)> OnShowBox; // called when the box should open or close
     UIToolButton *GetButton(int Index) const;
 
     // The collected facilities.
@@ -81,7 +81,7 @@ private:
     Node *TXT = nullptr;
     Node *m_bubble = nullptr;
     Node *m_box = nullptr;
-    Node *m_pointer = nullptr; // from the box to the tab
+    Node *m_pointer = nullptr; // the arrow from the box to the tab
     Node *m_tools = nullptr;
     QStringList m_ids;
     bool m_boxShown = false;
