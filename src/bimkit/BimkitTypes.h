@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the components of this room and those below it known to templates, as module Caretaker.
+// Registers the components of this room and of those below it for templates, as the QML module Caretaker.
 void registerBimkitTypes();

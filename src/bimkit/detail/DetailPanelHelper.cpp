@@ -29,7 +29,7 @@ void DetailPanelHelper::Create(const J_v2componets_min &info, QVector3D HotSpot)
     if (!panel)
         return;
     if (myIFCInfo && myIFCInfo->guid == info.guid)
-        myIFCInfo = nullptr; // it goes on glowing
+        myIFCInfo = nullptr; // the same component stays highlighted
     leave();
     panel->RemoveAllListeners();
     panel->DestroyAllContentChild();
@@ -37,7 +37,7 @@ void DetailPanelHelper::Create(const J_v2componets_min &info, QVector3D HotSpot)
                          ui_panel::Attribute::OnStart_FadeOut([this] { leave(); }),
                          ui_panel::Attribute::OnComplete_FadeOut([this] { clear(); }),
                          ui_nest::Attribute::ui_Headtext(info.name)});
-    // Half of the screen stays free for the part, however large the user's sizes are.
+    // Leaves half of the screen free for the component, even with large text sizes.
     constexpr double widest = 560;
     panel->node()->setSizeDelta({std::min(widest, panel->node()->parentNode()->width() / 2), 0});
     myIFCInfo = std::make_shared<J_v2componets>(info);
@@ -126,7 +126,7 @@ void DetailPanelHelper::clear()
     panel->RemoveAllListeners();
 }
 
-// Twelve steps a turn, one turn a second.
+// Rotates once a second in twelve steps.
 void DetailPanelHelper::SetSpin(bool spin)
 {
     m_spin = spin;

@@ -10,8 +10,8 @@ namespace ui_corvane {
 class ui_detail_fold_group;
 }
 
-// Shows what is known of a part of the building: its name at once, its parameters as soon as they are there.
-// The viewer gives it what it can't know itself.
+// Shows the details of a building component: first its name, then its parameters after they have loaded. The
+// viewer provides the functions that depend on it.
 class DetailPanelHelper : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *spinner MEMBER SpinerRT)
@@ -20,14 +20,15 @@ public:
     using Part = std::shared_ptr<J_v2componets>;
 
     static DetailPanelHelper *Instance() { return s_instance.get(); }
-    static ui_corvane::ui_panel *MyDetailPanel(); // the one called "detail-panel"; null when there is none
+    // The panel with the id "detail-panel"; null if there is none.
+    static ui_corvane::ui_panel *MyDetailPanel();
 
-    // Fills the component's parameters and says whether all came.
+    // Loads the parameters of a component. Returns false if some are missing.
     std::function<TaskOf<bool>(Part component)> FillProps;
     std::function<void(const QString &guid)> EndGlow;
     std::function<void(QVector3D HotSpot, Node *MpPoint)> DrawLine;
 
-    void Create(const J_v2componets_min &info, QVector3D HotSpot); // in place of what it shows
+    void Create(const J_v2componets_min &info, QVector3D HotSpot); // replaces the current component
     void HotSpotChange(QVector3D HotSpot);
 
     bool Spin() const { return m_spin; }
@@ -40,13 +41,13 @@ private:
     Task display(Part component);
     void showGroups();
     void fillGroup(const QString &title, ui_corvane::ui_detail_fold_group *group, bool open) const;
-    void leave(); // nothing comes any more, and the part glows no longer
+    void leave(); // stops loading and ends the highlight
     void clear();
 
     static inline Ref<DetailPanelHelper> s_instance;
 
     Node *SpinerRT = nullptr;
-    Part myIFCInfo; // as long as it glows
+    Part myIFCInfo; // the highlighted component, or null
     QVector3D m_hotSpot;
     ShowData::Groups m_showData;
     TaskHandle m_display;

@@ -16,7 +16,7 @@ QString titleOf(const QString &set)
                     : set;
 }
 
-// The numbers of parameters that the building's planners added stand in no table: the model names them.
+// Parameters that the planners defined aren't in the dictionary. Their names are in the model.
 QString nameOf(const DB_v2Meta &parameter)
 {
     bool isNumber = false;
@@ -34,7 +34,7 @@ ShowData::Groups ShowData::of(const J_v2componets &component)
     Groups groups;
     groups[Translator::Translate("[[設備編號]]")] = {{"bimid", component.bimid}, {"guid", component.guid}};
 
-    // The first of equal ones, in their order.
+    // Sorted, and only the first of equal parameters.
     std::map<std::pair<QString, QString>, const DB_v2Meta *> parameters;
     if (component.props) {
         for (const auto &parameter : *component.props)

@@ -3,7 +3,7 @@
 #include "bimkit/records/J_v2componets.h"
 #include "platform/data/OrderedMap.h"
 
-// A component's parameters as its panel lists them: by the titles of their groups.
+// The parameters of a component for its panel, grouped by title.
 class ShowData {
 public:
     struct Row {

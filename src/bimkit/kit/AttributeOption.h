@@ -6,10 +6,10 @@
 
 namespace ui_corvane {
 
-// One setting of a widget. Each class of the kit lists its own as builders, a line each with the option's
-// code, what it acts on and the arguments:
+// An option of a widget. Each class of the kit defines a function for each of its options, with the option's
+// code, the member that it sets and the arguments:
 //     static AttributeOption isVisible(bool show) { return {17, &ui_nest::SetIsVisible, show}; }
-// What it acts on is an operation, an event that gets one more listener, or a field.
+// The member is a method to call, an event that gets another listener, or a field.
 struct AttributeOption {
     template<class Member, class Widget, class... Arguments>
     AttributeOption(int type, Member Widget::*member, Arguments... arguments)
@@ -43,7 +43,7 @@ private:
 
 using AttributeOptions = QList<AttributeOption>;
 
-// For an option of Widget that acts on a member of a class below it.
+// Converts a member of a base class for use in an option of Widget.
 template<class Widget, class Base, class Member> constexpr Member Widget::*in(Member Base::*member)
 {
     return member;

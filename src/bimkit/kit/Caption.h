@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// A text of a widget: as it stands, or a word that follows the viewer's language.
+// A text of a widget: either a fixed text, or a word that is translated to the viewer's language.
 struct Caption {
     QString text = {};
     Words word = Words::none;

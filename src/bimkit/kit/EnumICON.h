@@ -17,7 +17,7 @@ namespace ui_corvane {
     X(ICON_PIC) X(ICON_Q) X(Icon_map)
 // clang-format on
 
-#ifndef Q_MOC_RUN // it reads no Chinese names
+#ifndef Q_MOC_RUN // moc can't read Chinese names
 #define ICON(name) name,
 enum class EnumICON { ICONS(ICON) };
 #undef ICON

@@ -6,11 +6,11 @@ namespace ui_corvane {
 
 enum class FADE { FadeInDone, FadeOutDone, FadeIn, FadeOut };
 enum class DIRECTION_FADE { none, left_to_right, right_to_left };
-#ifndef Q_MOC_RUN                          // it reads no Chinese names
+#ifndef Q_MOC_RUN                          // moc can't read Chinese names
 enum class ORIGIN_POSITION { 顯示, 隱藏 }; // shown, hidden
 #endif
 
-// What comes into view and leaves it.
+// Something that can fade in and out.
 class I_ui_fade_behaviour {
 public:
     virtual ~I_ui_fade_behaviour() = default;

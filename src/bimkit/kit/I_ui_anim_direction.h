@@ -9,32 +9,34 @@ class Node;
 
 namespace ui_corvane {
 
-// A widget whose content slides in from a side and out to one. Without a direction it comes and goes at once.
+// A widget whose content slides in and out horizontally. Without a direction it appears and disappears
+// immediately.
 class I_ui_anim_direction : public I_ui_fade_behaviour {
 public:
     float AnimTime = 0.25; // seconds
-    float delay = 0;       // before it comes
-    float dist = 0;        // from where it comes
+    float delay = 0;       // seconds before it slides in
+    float dist = 0;        // distance from which it slides in
     DIRECTION_FADE DirectionFadeIn = DIRECTION_FADE::none;
     DIRECTION_FADE DirectionFadeOut = DIRECTION_FADE::none;
 
     Event<> OnStart_FadeIn, OnComplete_FadeIn, OnStart_FadeOut, OnComplete_FadeOut;
     void RemoveFadeListeners();
 
-    void SetFadeIn(DIRECTION_FADE direction, float dist, float delay); // plays nothing
+    // Sets the values without starting the animation.
+    void SetFadeIn(DIRECTION_FADE direction, float dist, float delay);
     void FadeIn(const std::function<void()> &OnComplete = {}) override;
     void FadeIn(float delay, DIRECTION_FADE direction, const std::function<void()> &OnComplete = {});
     void FadeOut() override { FadeOut(DirectionFadeOut); }
     void FadeOut(DIRECTION_FADE direction);
 
 protected:
-    virtual Node *ContainerRT() const = 0; // what moves
-    virtual double wayOut() const;         // its width
+    virtual Node *ContainerRT() const = 0; // the node that moves
+    virtual double wayOut() const;         // the distance to slide out; by default the width
     virtual bool takesTime(DIRECTION_FADE direction) const { return direction != DIRECTION_FADE::none; }
     virtual void blockRaycasts(bool block);
-    virtual void gone(); // after it has left
+    virtual void gone(); // called after it has slid out
     CanvasGroup *ContainerCG() const;
-    void enter(); // unless it was moved already
+    void enter(); // slides in, unless it has already done so
 
 private:
     void slide(double to, DIRECTION_FADE direction, float delay, const std::function<void()> &done);

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// What stands at the edge of a panel, shown or hidden from the start, and may stay when the panel leaves.
+// Something at the edge of a panel that is initially shown or hidden, and may stay when the panel slides out.
 class I_ui_origin_position : public I_ui_fade_behaviour {
 public:
     ORIGIN_POSITION origin_position() const { return m_origin; }

@@ -4,15 +4,15 @@
 
 namespace ui_corvane {
 
-// The kit's widgets count in units of their canvas: 70 are a finger, 44 points, on every screen. This
-// component stands beside the canvas's scaler.
+// Defines the unit of the kit's canvas: on every screen, 70 units are 44 points, which is the width of a
+// finger. Used together with the canvas's scaler.
 class KitUnits : public Base {
     Q_OBJECT
 
 public:
     void Redraw() override;
     static constexpr double perPoint = 70.0 / 44;
-    static int fontSize(int points); // as large as the user wants texts
+    static int fontSize(int points); // scaled by the text size that the user has set
 };
 
 } // namespace ui_corvane

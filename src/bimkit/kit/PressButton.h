@@ -7,7 +7,7 @@
 
 namespace ui_corvane {
 
-// A button inside a widget. Its touch is the widget's.
+// A button inside a widget. PressGuard treats its touches as those of the widget.
 class PressButton : public Component, public PressHandler {
     Q_OBJECT
 

@@ -4,13 +4,14 @@ namespace ui_corvane {
 
 class ui_bim;
 
-// Lets one widget of the kit at a time be touched, unless ui_bim::MultiTouch is on. What is pressed tells it.
+// Ensures that only one widget of the kit is touched at a time, unless ui_bim::MultiTouch is on. Called by
+// everything that can be pressed.
 class PressGuard {
 public:
-    bool down(const ui_bim *widget); // false: another one has the touch
-    bool up();                       // true: the touch was this one's, and a click may follow
+    bool down(const ui_bim *widget); // false if another widget is being touched
+    bool up();                       // true if this widget was touched; a click may follow
     bool leave();
-    bool click(); // whether it counts
+    bool click(); // true if the click is valid
     void giveBack();
 
 private:

@@ -11,7 +11,7 @@
 
 namespace ui_corvane {
 
-// How a text, an icon or an arrow of a widget looks. They are given to its options as lists.
+// Styles for the texts, icons and arrows of widgets. Widget options take lists of them.
 struct TextOption {
     std::function<void(Node *)> apply;
 };

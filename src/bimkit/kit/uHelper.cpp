@@ -102,7 +102,8 @@ QString inEnglish(const QString &text)
         {"間距", "Spacing"},
     };
     const QStringList parts = text.split('|');
-    const QString name = parts[1] == "尺寸" ? "Size" : words.value(parts[1]); // the group has that name too
+    // "尺寸" is also the name of a group, with another translation.
+    const QString name = parts[1] == "尺寸" ? "Size" : words.value(parts[1]);
     return words.value(parts[0]) + '|' + name;
 }
 

@@ -6,7 +6,7 @@
 
 class uHelper {
 public:
-    // The parameters that somebody asks for first, as "group|parameter", in Chinese and then in English; null
-    // for a category without a choice of its own.
+    // The most important parameters of a category as "group|parameter", first in Chinese, then in English.
+    // Nullopt if none are defined for the category.
     static std::optional<QStringList> GetDefaultColumn(const QString &CategoryValue);
 };

@@ -57,7 +57,7 @@ void ui_bim::catchTouches(bool wanted) const
     myCanvasGroup()->setBlocksRaycasts(wanted && m_isVisible && m_interactable);
 }
 
-// A duplicate that nobody took has the id of another widget.
+// The id may belong to another widget, if this one was a duplicate and never added.
 void ui_bim::unregister() const
 {
     if (Find(ui_id) == this)

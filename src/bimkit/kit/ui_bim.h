@@ -12,25 +12,25 @@ namespace ui_corvane {
 
 class ui_panel;
 
-// The base of the widgets in the viewer's panels. A widget is made by ui_helper::Load, gets its options by
-// one SetAttribute, and is known by its id from when a parent took it until it is destroyed.
+// The base of the widgets in the viewer's panels. ui_helper::Load creates a widget and SetAttribute sets its
+// options. Its id is registered from when it is added to a parent until it is destroyed.
 class ui_bim : public Component {
     Q_OBJECT
     Q_PROPERTY(QString ui_id MEMBER ui_id)
 
 public:
     QString ui_id;
-    QVariant data; // of the caller
+    QVariant data; // for use by the caller
 
-    // The living widgets by their ids.
+    // The registered widgets by id.
     static inline QMap<QString, ui_bim *> LibID;
-    static void INIT(); // finds those that stand in a scene
+    static void INIT(); // registers the widgets in the template of a scene
     static ui_bim *Find(const QString &ui_id);
     template<class T> static T *Find(const QString &ui_id) { return dynamic_cast<T *>(Find(ui_id)); }
     static QMap<QString, ui_panel *> FindAllPanel();
     static void SwitchLanguage();
 
-    static inline bool MultiTouch = false; // else one widget at a time is touched
+    static inline bool MultiTouch = false; // if false, only one widget can be touched at a time
     static inline QString TouchID = "@ui_bim";
 
     bool interactable() const { return m_interactable; }
@@ -40,14 +40,16 @@ public:
     virtual QString ui_Headtext() const { return m_headText; }
     virtual void SetHeadtext(const QString &text) { m_headText = text; }
 
-    // With RemoveKey all ids below are free at once, else when the widgets end.
+    // With RemoveKey the ids of the widget and its descendants can be reused at once, otherwise after their
+    // destruction.
     virtual void DestroySelf(bool RemoveKey);
     virtual void DestroyImmediateSelf(bool RemoveKey);
     virtual void DestroyAllContentChild() {}
     virtual void RemoveAllListeners() {}
-    virtual void _SwitchLanguage(); // of texts that were given as words
+    virtual void _SwitchLanguage(); // updates texts that were set as words
 
-    // Options of the base classes count first, those of one class in their order. Foreign ones are ignored.
+    // Applies options of base classes first, and those of the same class in their order. Ignores options of
+    // other classes.
     virtual void SetAttribute(const AttributeOptions &Options);
 
     struct Attribute {
@@ -61,7 +63,8 @@ protected:
     void onDestroy() override;
 
     CanvasGroup *myCanvasGroup() const;
-    void catchTouches(bool wanted = true) const; // only what is shown and can be used
+    // Has an effect only while the widget is visible and interactable.
+    void catchTouches(bool wanted = true) const;
     static void _DestroyAllContentChild(Node *RT);
     template<class T> static QList<T *> living(const QList<Ref<T>> &widgets)
     {

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// Holds widgets that slide in as soon as it is there.
+// A container that slides in when it is created.
 class ui_fade_helper : public ui_insert_point, public I_ui_anim_direction {
     Q_OBJECT
 

@@ -10,8 +10,8 @@
 
 namespace ui_corvane {
 
-// A text of the kit: its size in points, which follows the size that the user chose for texts, its language,
-// and whether it ends in dots where it doesn't fit.
+// A text of the kit. Its font size is in points and scaled by the user's text size. It can be translated, and
+// can end in "…" if it doesn't fit.
 class ui_fix_text : public Base {
     Q_OBJECT
     Q_PROPERTY(int fontSize MEMBER m_fontSize)
@@ -19,7 +19,7 @@ class ui_fix_text : public Base {
 public:
     enum class FOCUS { none, Width, Height, Both };
 
-    QString text() const; // the whole one
+    QString text() const; // the complete text, also if it is cut on the screen
     void SetText(const Caption &caption);
     void SetText(const Caption &caption, std::optional<FOCUS> focus);
     void SwitchLanguage();

@@ -15,10 +15,11 @@ class ui_helper {
 public:
     using EnumICON = ui_corvane::EnumICON;
 
-    static inline const QString DefaultTouchID = "@ui_bim"; // nobody is touched
+    static inline const QString DefaultTouchID = "@ui_bim"; // stands for no widget
     static const QHash<QString, QColor> ColorBox;
 
-    // A new widget from the template "ui_bim/" + its class, without a parent; null when the id is taken.
+    // Creates a widget without a parent from the template "ui_bim/" + its class. Null if the id is already
+    // registered.
     template<class T> static T *Load(const QString &ui_id)
     {
         if (ui_bim::LibID.contains(ui_id))
@@ -28,15 +29,15 @@ public:
         widget->ui_id = ui_id;
         return widget;
     }
-    static Node *Load(const QString &Path); // a part of a widget; null when there is no such template
+    static Node *Load(const QString &Path); // creates a part of a widget; null if there is no such template
 
     static Sprite LoadSprite(const QString &Name);
     static Sprite LoadSprite(EnumICON icon) { return LoadSprite(toString(icon)); }
-    static void DestroySelf(); // forgets the sprites, when the app quits
+    static void DestroySelf(); // frees the cached sprites when the app quits
 
     static bool IsTrue(const QString &str);
-    static QString GetCulture();                  // for dates
-    static QString Weekday(const DateTime &time); // "Mon", in that culture
+    static QString GetCulture();                  // locale of the viewer's language: "zh-TW"
+    static QString Weekday(const DateTime &time); // short name in the viewer's language: "Mon"
 };
 
 } // namespace ui_corvane

@@ -4,13 +4,13 @@
 
 namespace ui_corvane {
 
-// A widget that holds others.
+// A widget that contains others.
 class ui_insert_point : public ui_nest {
     Q_OBJECT
     Q_PROPERTY(Node *viewPort MEMBER ViewPortTransform)
 
 public:
-    // A widget whose id is taken already is destroyed.
+    // Destroys the child and returns false if its id is already registered.
     virtual bool AddChild(ui_bim *child) { return Insert(child, ViewPortTransform); }
     static bool Insert(ui_bim *child, Node *place);
     virtual bool DestroyChild(const QString &ui_id);

@@ -45,7 +45,7 @@ public:
 protected:
     const Caption &head() const { return m_head; }
 
-    ui_fix_text *HeadText = nullptr; // some have none
+    ui_fix_text *HeadText = nullptr; // may be null
 
 private:
     void setInteractable(bool on) { SetInteractable(on); }

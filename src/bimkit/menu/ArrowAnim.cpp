@@ -5,7 +5,7 @@
 #include "platform/tree/Tweens.h"
 #include "ui/scaling/Extensions.h"
 
-// How far the arrow stands behind the edge, in whole pixels whatever size the user chose.
+// The distance of the arrow from the edge, rounded to pixels.
 static double behind(int points, bool FixScale = false)
 {
     return Extensions::ToPixel(points, FixScale, {}, false);

@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// The tab at the screen's edge that opens the viewer's menu. It moves as long as the menu is closed.
+// The tab at the edge of the screen that opens the viewer's menu. It is animated while the menu is closed.
 class ArrowAnim : public Component {
     Q_OBJECT
 

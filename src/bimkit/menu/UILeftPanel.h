@@ -4,7 +4,7 @@
 #include "bimkit/menu/PageNameEnum.h"
 #include "bimkit/menu/UIPageBIM.h"
 
-// The viewer's menu. It slides in from the left and shows the uppermost of its pages.
+// The viewer's menu. It slides in from the left and shows the topmost of its pages.
 class UILeftPanel : public Welmar::UI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *panel MEMBER s_PanelRT)
@@ -24,16 +24,16 @@ public:
     FadeEnum Fade() const { return m_Fade; }
     void SetFade(FadeEnum fade);
 
-    // A page whose parent isn't the visible one takes the place of all that stand above its parent.
+    // Opens a page above its parent. Other pages above that parent are closed.
     void AddPage(UIPageBIM *Page);
-    void Clear_ChildPage(); // back to the main menu, at once
+    void Clear_ChildPage(); // returns to the main menu without an animation
 
 protected:
     void onStart() override;
 
 private:
     UIPageBIM *current() const;
-    static UIPageBIM *drop(UIPageBIM *page); // and shows its parent
+    static UIPageBIM *drop(UIPageBIM *page); // closes a page and returns its parent
 
     Node *s_PanelRT = nullptr, *s_HideBTN = nullptr, *s_HeadTXT = nullptr, *s_PageContainerRT = nullptr;
     ArrowAnim *s_ArrowAnim = nullptr;

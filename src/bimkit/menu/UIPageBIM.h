@@ -3,7 +3,7 @@
 #include "platform/input/ScrollView.h"
 #include "ui/viewerkit/IUIPage.h"
 
-// A page of the viewer's menu: a title, rows that scroll, and a way back to the page that it came from.
+// A page of the viewer's menu: a title, scrolling rows, and a button that returns to the parent page.
 class UIPageBIM : public Welmar::UI::UIBase, public IUIPage {
     Q_OBJECT
     Q_PROPERTY(Node *head MEMBER s_HeadTXT)
@@ -21,16 +21,16 @@ public:
         FadeOut_RightToLeft,
         FadeOut
     };
-    static constexpr double AnimTime = 0.2; // of every slide of the menu
+    static constexpr double AnimTime = 0.2; // seconds of each sliding animation
 
-    // Without a parent it is the root page, which has no way back.
+    // A page without a parent is the root and has no back button.
     static UIPageBIM *Load(const QString &HeadTXT, UIPageBIM *Parent, ScrollView::Movement MovementType);
 
     Ref<UIPageBIM> Parent;
-    std::function<void()> OnFadeOut; // when it has gone
+    std::function<void()> OnFadeOut; // called after the page has slid out
 
     bool IsVisible() const { return m_isVisible; }
-    void SetFade(FadeEnum fade); // nothing of the app takes a touch until it stands
+    void SetFade(FadeEnum fade); // touches are ignored during the animation
 
     ScrollView::Movement MovementType() const { return scroll()->movement(); }
     void SetMovementType(ScrollView::Movement movement) { scroll()->setMovement(movement); }
@@ -55,5 +55,5 @@ private:
     bool m_isVisible = false;
     bool m_ShowBackBTN = false;
     bool m_sliding = false;
-    static inline int s_sliding = 0; // pages on their way
+    static inline int s_sliding = 0; // number of pages that are being animated
 };

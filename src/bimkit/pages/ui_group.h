@@ -4,15 +4,15 @@
 
 namespace ui_corvane {
 
-// A block of a page that holds widgets, other groups among them. Its kinds differ in their head.
+// A block of widgets in a page, which may contain other groups. The derived classes have different heads.
 class ui_group : public ui_page_group_action {
     Q_OBJECT
 
 public:
-    bool autoFix = true; // a little room below the last widget
+    bool autoFix = true; // adds a gap below the last widget
 
-    QList<ui_bim *> L_Childs() const; // those that came by AddChild, without selectors
-    QList<ui_bim *> text() const;     // all that are there
+    QList<ui_bim *> L_Childs() const; // the widgets added by AddChild, without selectors
+    QList<ui_bim *> text() const;     // all widgets
     bool AddChild(ui_bim *child) override;
     bool DestroyChild(const QString &ui_id) override;
 

@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// A group that its head folds away.
+// A collapsible group.
 class ui_group_fold : public ui_group {
     Q_OBJECT
     Q_PROPERTY(Node *button MEMBER MinButton)

@@ -19,7 +19,7 @@ public:
     }
     DateTime Time() const { return m_time; }
     void SetTime(const DateTime &time);
-    void SetTimeText(const QString &text) { RightTimeTxt->SetText(text); } // in place of a time
+    void SetTimeText(const QString &text) { RightTimeTxt->SetText(text); } // instead of a time
 
     struct Attribute : ui_group::Attribute {
         using Group = ui_group_title;

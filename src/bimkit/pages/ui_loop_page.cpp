@@ -9,7 +9,7 @@
 
 using namespace ui_corvane;
 
-static constexpr int noRecord = -2; // -1 is the place above the first one
+static constexpr int noRecord = -2; // differs from -1, which is the position before the first record
 
 void ui_loop_page::onCreate()
 {
@@ -42,7 +42,7 @@ void ui_loop_page::begin(const std::function<int()> &Count)
     makeCells();
 }
 
-// As many as fit, and one more at each end.
+// Creates as many rows as fit, plus one at each end.
 void ui_loop_page::makeCells()
 {
     m_count = count();

@@ -16,12 +16,12 @@ public:
     using List = std::shared_ptr<QList<Data>>;
 
     Event<ui_item_lable *> OnClick_Child;
-    int Select = 0; // in select mode
+    int Select = 0; // the selected record
 
     using ui_loop_page::AddChild;
     void AddChild(ui_item_lable::STYLE ChildStyle, const List &L_Data, bool Highlight = true,
                   bool DestroyLine = false, const Arrow::Options &Options = {});
-    const List &L_Data() const { return m_data; } // the caller's own
+    const List &L_Data() const { return m_data; } // shared with the caller
 
     void Enable_SelectMode(int DefaultSelect, const QColor &HighlightColor);
 
@@ -43,7 +43,7 @@ protected:
 
 private:
     List m_data;
-    AttributeOptions m_options; // of every row
+    AttributeOptions m_options; // for all rows
     std::optional<QColor> m_highlightColor;
 };
 

@@ -50,7 +50,7 @@ void ui_loop_page_ui_item_lable_mode::fillCell(ui_item *cell, int record, bool i
     auto *row = static_cast<ui_item_lable *>(cell);
     const Data &data = m_data->at(record);
     if (row->select() && (isAnother || !data.IsSelect)) {
-        row->select()->DestroyImmediateSelf(true); // that of the record before
+        row->select()->DestroyImmediateSelf(true); // the selector of the row's previous record
         row->FadeIn(0, DIRECTION_FADE::none);
     }
     row->SetHeadtext(data.ui_headtext);

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// A long list of things, each with its display mode, which a tap lets choose.
+// A long list of objects with a display mode, which can be changed after a tap.
 class ui_loop_page_ui_item_lable_mode : public ui_loop_page {
     Q_OBJECT
 
@@ -19,13 +19,13 @@ public:
     using List = std::shared_ptr<QList<Data>>;
     using Listener = std::function<void(int, ui_select_type *, ui_item_lable *)>;
 
-    Event<int, ui_select_type *, ui_item_lable *> OnClick_Child; // a record got another mode
+    Event<int, ui_select_type *, ui_item_lable *> OnClick_Child; // raised when the mode of a record changes
     bool MultiSelect = true;                                     // several selectors may be open
 
     using ui_loop_page::AddChild;
     void AddChild(ui_item_lable::STYLE ChildStyle, const List &L_Data, bool Highlight = true,
                   bool DestroyLine = false, const Arrow::Options &Options = {});
-    const List &L_Data() const { return m_data; } // the caller's own
+    const List &L_Data() const { return m_data; } // shared with the caller
     static Sprite ConvertSelectToSprite(SELECT mode);
 
     struct Attribute : ui_loop_page::Attribute {
@@ -47,8 +47,8 @@ private:
     void choose(int record, SELECT mode, ui_select_type *selector, ui_item_lable *row);
 
     List m_data;
-    AttributeOptions m_options; // of every row
-    int curSelect = -1;         // whose selector opened last
+    AttributeOptions m_options; // for all rows
+    int curSelect = -1;         // the record whose selector was opened last
 };
 
 } // namespace ui_corvane

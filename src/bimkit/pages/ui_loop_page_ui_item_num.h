@@ -19,12 +19,12 @@ public:
     using Listener = std::function<void(ui_item_num *)>;
 
     Event<ui_item_num *> OnClick_Child;
-    Event<ui_item_num *> OnValueChanged_Child; // unless several may be on
+    Event<ui_item_num *> OnValueChanged_Child; // not raised if several can be on
     bool MultiSelect = true;
 
     using ui_loop_page::AddChild;
     void AddChild(const List &L_Data, bool Highlight, bool DestroyLine, bool EnableShowBTN, Words IconText);
-    const List &L_Data() const { return m_data; } // the caller's own
+    const List &L_Data() const { return m_data; } // shared with the caller
 
     struct Attribute : ui_loop_page::Attribute {
         using Page = ui_loop_page_ui_item_num;
@@ -47,7 +47,7 @@ private:
     void flip(int record, ui_item_num *row);
 
     List m_data;
-    AttributeOptions m_options; // of every row
+    AttributeOptions m_options; // for all rows
 };
 
 } // namespace ui_corvane

@@ -8,7 +8,7 @@ class ScrollView;
 
 namespace ui_corvane {
 
-// A page of a side panel: widgets that scroll, below a head if its style has one.
+// A page of a side panel: scrolling widgets, with a head in some styles.
 class ui_page : public ui_page_group_action {
     Q_OBJECT
     Q_PROPERTY(int headHeight MEMBER HeadHeight)
@@ -17,10 +17,10 @@ public:
     enum class STYLE { none, style0, style1 };
 
     STYLE Style() const { return m_style; }
-    void SetStyle(STYLE style); // makes a new head, without a text yet
+    void SetStyle(STYLE style); // creates a new head without a text
     ui_page_head *HeadTitle() const { return m_head.get(); }
     QString ui_Headtext() const override;
-    void SetHead(const Caption &caption) override; // without a head it is lost
+    void SetHead(const Caption &caption) override; // no effect without a head
 
     void StopMovement();
     ScrollView *Scroll() const;

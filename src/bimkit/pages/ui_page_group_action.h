@@ -6,7 +6,7 @@ class VerticalLayoutGroup;
 
 namespace ui_corvane {
 
-// What pages and groups share: widgets below each other.
+// The base of pages and groups: a column of widgets.
 class ui_page_group_action : public ui_insert_point {
     Q_OBJECT
 

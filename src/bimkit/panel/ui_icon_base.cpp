@@ -34,7 +34,7 @@ void ui_icon_base::SetIconEnabled(bool enable)
         return;
     auto *group = myCanvasGroup();
     const double before = group->alpha();
-    ui_bim::SetIsVisible(enable); // the bar counts it by this
+    ui_bim::SetIsVisible(enable); // the bar places its icons by this state
     group->setAlpha(before);
     group->setInteractable(enable);
     if (enable)

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// An icon of the bar at the lower edge of a panel. It fades with its state, and the others close up.
+// An icon in the bar at the bottom of a panel. When it fades out, the others close the gap.
 class ui_icon_base : public ui_bim {
     Q_OBJECT
 

@@ -6,7 +6,7 @@
 
 namespace ui_corvane {
 
-// An arrow that moves as long as it waits for a tap.
+// An arrow that is animated until it is tapped.
 class ui_little_anim_arrow : public ui_bim, public I_ui_origin_position {
     Q_OBJECT
 

@@ -6,7 +6,7 @@
 
 namespace ui_corvane {
 
-// A small button with an icon, and a number on it if that is wanted.
+// A small button with an icon and an optional number.
 class ui_little_button : public ui_bim {
     Q_OBJECT
 

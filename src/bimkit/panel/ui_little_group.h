@@ -16,7 +16,7 @@ public:
     Event<> OnStart_FadeIn, OnComplete_FadeIn, OnStart_FadeOut, OnComplete_FadeOut;
     void RemoveAllListeners() override;
 
-#ifndef Q_MOC_RUN         // it reads no Chinese names
+#ifndef Q_MOC_RUN         // moc can't read Chinese names
     QString 對齊() const; // "左", "右": at which edge of the panel
 #endif
     bool AddButton(ui_little_button *btn);
@@ -24,7 +24,7 @@ public:
     void DestroyAllContentChild() override;
 
     void SetOriginPosition(ORIGIN_POSITION position) override;
-    void FadeIn(const std::function<void()> &OnComplete = {}) override; // nothing without buttons
+    void FadeIn(const std::function<void()> &OnComplete = {}) override; // no effect without buttons
     void FadeOut() override;
 
     struct Attribute : ui_bim::Attribute {

@@ -13,7 +13,7 @@ class ui_little_text : public ui_bim, public I_ui_origin_position {
     Q_PROPERTY(Node *plate MEMBER ImgRT)
 
 public:
-#ifndef Q_MOC_RUN // it reads no Chinese names
+#ifndef Q_MOC_RUN // moc can't read Chinese names
     // Chinese or English, at the left or right edge.
     enum class STYLE { 中文靠左, 中文靠右, 英文靠左, 英文靠右 };
 #endif

@@ -111,7 +111,7 @@ double ui_panel::placeOf(qsizetype page) const
     return m_fadeInPage == FADE_IN_PAGE::left_to_right ? width : -width;
 }
 
-// Each as large as the strip, one beside the other.
+// Places the pages side by side, each with the size of the strip.
 void ui_panel::arrangePages() const
 {
     const QList<Node *> &pages = strip()->children();
@@ -143,7 +143,7 @@ bool ui_panel::AddChild(ui_bim *Page)
         Page->DestroyImmediateSelf(false);
         return false;
     }
-    Tweens::complete(strip(), "position"); // a page that is on its way out ends now
+    Tweens::complete(strip(), "position"); // end the animation of a page that is sliding out
     const QPointF place = strip()->anchoredPosition();
     Insert(Page, strip());
     arrangePages();
@@ -167,7 +167,7 @@ bool ui_panel::DestroyChild(ui_page *Page)
         return true;
     Tweens::complete(strip(), "position");
     const QList<Node *> &pages = strip()->children();
-    if (Page->node() != pages.value(pages.size() - 1)) { // nobody sees it
+    if (Page->node() != pages.value(pages.size() - 1)) { // it isn't visible
         Page->DestroyImmediateSelf(true);
         arrangePages();
         return true;

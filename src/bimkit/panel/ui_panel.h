@@ -11,8 +11,8 @@
 
 namespace ui_corvane {
 
-// A panel at the side of the viewer, with a head and a strip of pages of which it shows the last one. A scene
-// holds it; it slides in and out.
+// A panel at the side of the viewer that slides in and out. It has a head and a strip of pages, and shows the
+// last one. It is part of a scene's template.
 class ui_panel : public ui_insert_point, public I_ui_fade_behaviour {
     Q_OBJECT
     Q_PROPERTY(Node *headPlace MEMBER INSERT_POINT_HEAD)
@@ -36,12 +36,12 @@ public:
     };
     enum class FADE_IN_PAGE { none, right_to_left, left_to_right }; // how the strip moves to a new page
 
-    // Raised by slides, whoever began them.
+    // Raised by the sliding animations.
     Event<> OnStart_FadeIn, OnUpdate_FadeIn, OnComplete_FadeIn;
     Event<> OnStart_FadeOut, OnUpdate_FadeOut, OnComplete_FadeOut;
-    // Raised by the head: its button (and whenever the panel has gone), the row itself, its arrow.
+    // Raised by the head: by its button (also after the panel has slid out), the row and the arrow.
     Event<> OnStart_ClickHeadBTN, OnComplete_ClickHeadBTN, OnClick_HeadPanelBTN, OnClick_HeadArrowBTN;
-    void RemoveAllListeners() override; // those of the arrow stay
+    void RemoveAllListeners() override; // keeps the listeners of the arrow
 
     void FadeIn(const std::function<void()> &OnComplete = {}) override;
     void FadeOut() override;
@@ -51,21 +51,22 @@ public:
     bool DestroyChild(ui_page *Page);
     bool DestroyChild(const QString &ui_id) override;
     void DestroyAllContentChild() override;
-    QStringList L_page() const; // ids of the pages, in the order in which they came
+    QStringList L_page() const; // ids of the pages, in the order in which they were added
     void SetFadeInPage(FADE_IN_PAGE way);
 
     void SetHeadStyle(HEAD_STYLE style);
     ui_panel_head *HeadTitle() const { return m_headTitle.get(); }
     bool OpenSecretBTN() const { return m_openSecret; }
     void SetOpenSecretBTN(bool open); // shows the row that logs out
-    void SetEnableTail(bool enable);  // a place below the pages
+    void SetEnableTail(bool enable);  // shows an area below the pages
     bool AddChild_Tail(ui_item *Child);
     QColor BackgroundColor() const;
     void SetBackgroundColor(const QColor &color);
-    Node *MpPointRT() const { return MpPoint; } // where the line from a part ends
+    // The end of the line that leads to the component in the 3D view.
+    Node *MpPointRT() const { return MpPoint; }
 
-    // What stands around the pages, as long as it lives. Setting none destroys the one before.
-    ui_little_group *LittleGroup() const { return m_littleGroup.get(); } // of the scene
+    // Widgets around the pages; null if there are none. Setting null destroys the previous one.
+    ui_little_group *LittleGroup() const { return m_littleGroup.get(); } // defined in the scene's template
     ui_little_text *LittleText() const { return m_littleText.get(); }
     void SetLittleText(ui_little_text *text) { keep(m_littleText, text); }
     ui_little_anim_arrow *LittleArrow() const { return m_littleArrow.get(); }
@@ -73,7 +74,7 @@ public:
     ui_page_head *LogoutBTN() const { return m_logout.get(); }
     void SetLogoutBTN(ui_page_head *row) { keep(m_logout, row); }
     ui_panel_bottom *Bottom() const { return m_bottom.get(); }
-    void SetBottom(ui_panel_bottom *bar); // below all others
+    void SetBottom(ui_panel_bottom *bar);
 
     struct Attribute : ui_insert_point::Attribute {
         using Panel = ui_panel;
@@ -140,12 +141,12 @@ private:
         kept = widget;
     }
 
-    double away() const; // where it goes
+    double away() const; // the position outside of the view
     void slide(double to, const Event<> &onUpdate, const std::function<void()> &done);
 
     Node *main() const { return ViewPortTransform->children().constFirst(); }
     Node *strip() const { return main()->child("Container"); }
-    double placeOf(qsizetype page) const; // of the strip, to show it
+    double placeOf(qsizetype page) const; // the strip's position that shows this page
     void arrangePages() const;
     void slideStrip(qsizetype page, const std::function<void()> &done);
     void hidePageBefore() const;

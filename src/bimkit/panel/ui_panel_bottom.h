@@ -6,8 +6,7 @@ namespace ui_corvane {
 
 class ui_icon_base;
 
-// The bar of icons at the lower edge of a panel. They stand side by side from one end, without those that are
-// hidden.
+// The bar of icons at the bottom of a panel. Visible icons are placed side by side from one end.
 class ui_panel_bottom : public ui_bim {
     Q_OBJECT
 
@@ -15,7 +14,7 @@ public:
     enum class STYLE { AlignedLeft, AlignedRight };
     enum class ICON_NAME { Wifi, Gyro, Mag, Pos, Download, Loading, UploadMail }; // parts of the icons' names
 
-    QList<ui_icon_base *> Icons() const; // in the order in which they came
+    QList<ui_icon_base *> Icons() const; // in the order in which they were added
     bool AddChild(ui_icon_base *Child);
     bool DestroyChild(const QString &ui_id);
     void DestroyAllContentChild() override;
@@ -28,7 +27,7 @@ public:
     void SetHeight(int height);
     void Requeue();
 
-    void SetAttribute(const AttributeOptions &Options) override; // nothing but its own
+    void SetAttribute(const AttributeOptions &Options) override; // ignores the options of base classes
 
     struct Attribute : ui_bim::Attribute {
         using Bar = ui_panel_bottom;

@@ -4,8 +4,8 @@
 
 namespace ui_corvane {
 
-// A strip of pictures with a button that takes one and a button that chooses one. What follows a tap is up to
-// who listens.
+// A strip of pictures, with a button for the camera and one for the photo library. The listeners of their
+// events take or pick the picture.
 class ui_camera_shot : public ui_image_view_action {
     Q_OBJECT
     Q_PROPERTY(ui_corvane::ui_fix_text *cameraText MEMBER CamTxt)
@@ -32,7 +32,7 @@ public:
     bool EnablePicBTN() const { return m_pictureOn; }
     void SetEnablePicBTN(bool on);
 
-    void Rename_items_ui_id(); // numbers the pictures that are left
+    void Rename_items_ui_id(); // renumbers the remaining pictures
 
     struct Attribute : ui_image_view_action::Attribute {
         using Shot = ui_camera_shot;

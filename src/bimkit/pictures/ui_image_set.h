@@ -6,7 +6,7 @@
 
 namespace ui_corvane {
 
-// A widget with an icon, which may be a photo, on a ground of its own colour.
+// A widget with an icon or photo and a background colour.
 class ui_image_set : public ui_nest {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER IconImg)
@@ -29,7 +29,7 @@ public:
     };
 
 protected:
-    Node *IconImg = nullptr; // some have none
+    Node *IconImg = nullptr; // may be null
 };
 
 } // namespace ui_corvane

@@ -5,12 +5,12 @@
 
 namespace ui_corvane {
 
-// Holds pictures that somebody may act on.
+// The base of widgets that contain pictures.
 class ui_image_view_action : public ui_fade_helper {
     Q_OBJECT
 
 public:
-    QList<ui_image_view_img *> items() const; // in the order in which they came
+    QList<ui_image_view_img *> items() const; // in the order in which they were added
     bool AddChild(ui_bim *entry) override;
 
 protected:

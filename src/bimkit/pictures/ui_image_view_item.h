@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// A picture that can be looked at.
+// A picture that opens when it is tapped.
 class ui_image_view_item : public ui_image_view_img {
     Q_OBJECT
 

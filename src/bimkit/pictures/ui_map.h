@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// A map that two buttons enlarge: a step with each tap, and further ones as long as a button is held.
+// A map with buttons to zoom in and out. Each tap is one step, and holding a button repeats it.
 class ui_map : public ui_image_set, public I_ui_anim_direction {
     Q_OBJECT
     Q_PROPERTY(Node *map MEMBER MapRT)
@@ -19,9 +19,9 @@ public:
     };
 
     float min = 1, max = 16, dScale = 0.2;
-    float _time = 0.15; // seconds that a button is held before the steps repeat
+    float _time = 0.15; // seconds that a button must be held until it repeats
 
-    void SetMap(const Sprite &Map, QPointF Pivot); // without a picture only the pivot changes
+    void SetMap(const Sprite &Map, QPointF Pivot); // with an empty sprite only the pivot changes
     void SetMap() { SetMap(DefaultMap, {0.5, 0.5}); }
     void Reset();
     void ZoomIn() { zoom(dScale); }
@@ -52,12 +52,12 @@ private:
     void zoom(double by);
     void connectButton(const Node *node, int direction);
 
-    static constexpr double baseSize = 270; // of the square that the map fits into
+    static constexpr double baseSize = 270; // side of the square into which the map is fitted
     Node *MapRT = nullptr, *m_zoomIn = nullptr, *m_zoomOut = nullptr;
     Sprite DefaultMap;
     int ZOOM = 0;      // 1 or -1 while a button is held
-    double m_t = 0;    // since the last step
-    double m_time = 0; // until the steps begin
+    double m_t = 0;    // seconds since the last step
+    double m_time = 0; // seconds until the steps begin to repeat
 };
 
 } // namespace ui_corvane

@@ -4,12 +4,12 @@
 
 #include <optional>
 
-// A parameter as a row of its component.
+// A parameter of a component, as the detail panel lists it.
 struct DB_v2Meta {
     RECORD(DB_v2Meta)
     FIELD(QString, hash);
     FIELD(QString, Set);  // number of its group
-    FIELD(QString, Name); // of a parameter that the planners added: its number
+    FIELD(QString, Name); // its name, or the number of a parameter that the planners defined
     FIELD(QString, Value);
     FIELD(std::optional<J_v2Property::propertyValues>, Data);
 

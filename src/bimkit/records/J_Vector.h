@@ -5,7 +5,7 @@
 #include <QQuaternion>
 #include <QVector3D>
 
-// Vectors and rotations as the model server writes them.
+// Vectors and rotations in responses of the model server.
 struct J_Vector {
     RECORD(J_Vector)
     FIELD(float, x);

@@ -10,19 +10,19 @@ struct J_v2Mesh {
         FIELD(J_Vector, BasisY);
         FIELD(J_Vector, BasisZ);
         FIELD(J_Vector, Origin);
-        FIELD(float, Determinant); // negative: mirrored
+        FIELD(float, Determinant); // negative if the part is mirrored
     };
 
     RECORD(J_v2Mesh)
     FIELD(J_Vector, BBMax);
     FIELD(J_Vector, BBMin);
-    FIELD(QList<QString>, Meshes); // hashes of its pieces, which other components may share
+    FIELD(QList<QString>, Meshes); // hashes of its meshes, which components can share
     FIELD(J_Vector, Centroid);
     FIELD(mTransform, transform);
     FIELD(int, GraphicsStyleId);
 };
 
-// What a component refers to.
+// The parameters and shapes that a component refers to.
 struct J_v2ComponentsExtra {
     RECORD(J_v2ComponentsExtra)
     FIELD(QList<QString>, propreties); // hashes of its parameters

@@ -3,13 +3,14 @@
 #include "core/replies/J_ServerResponseBase_V2.h"
 #include "platform/data/Record.h"
 
-// A parameter with its value. Components that agree in both share it by its hash.
+// A parameter with its value. Components with the same parameter and value refer to the same hash.
 struct J_v2Property : J_ServerResponseBase_V2 {
     struct propertyValues {
         RECORD(propertyValues)
         FIELD(QString, Name);
-        FIELD(int, BuiltInParameter); // negative, or the number of a parameter that the planners added
-        FIELD(int, ParameterGroup);   // a BuiltInParameterGroup
+        FIELD(int,
+              BuiltInParameter); // a negative number, or the number of a parameter that the planners defined
+        FIELD(int, ParameterGroup); // a BuiltInParameterGroup
         FIELD(int, ParameterType);
         FIELD(int, UnitType);
         FIELD(int, DisplayUnitType);

@@ -14,7 +14,7 @@ struct J_v2componets : J_v2componets_min {
     FIELD(QString, bimuid);
     FIELD(std::optional<J_v2ComponentsExtra>, V2ComponentsExtra);
     FIELD(std::optional<QList<std::shared_ptr<DB_v2Meta>>>,
-          props); // filled on this device; components share rows
+          props); // filled by the app, not by the server; components can share rows
 
     J_v2componets() = default;
     explicit J_v2componets(const J_v2componets_min &component); // without `len` and `bestview`

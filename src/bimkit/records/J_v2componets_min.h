@@ -6,9 +6,10 @@
 
 #include <optional>
 
-// What is known of every component of the building: where it is, and what. Metres, y points up.
+// The basic data of a building component, such as its position and category. Lengths are in metres, and y
+// points up.
 struct J_v2componets_min : J_ServerResponseBase_V2, TableMarkers {
-    // Where somebody stands to see the component well.
+    // A position from which the component can be seen well.
     struct BestView {
         RECORD(BestView)
         FIELD(J_Vector, pos);
@@ -21,16 +22,17 @@ struct J_v2componets_min : J_ServerResponseBase_V2, TableMarkers {
     FIELD(QString, guid, PrimaryKey{});
     FIELD(int, category);             // a BuiltInCategory
     FIELD(QString, bimid, Indexed{}); // the number of the element in its model
-    FIELD(int, floor); // bimid of its level; once the store has read it, the level's place in the floor list
+    FIELD(int, floor); // bimid of its level from the server; the store replaces it by the index in the list
+                       // of floors
     FIELD(QString, name);
     FIELD(QString, filename); // guid of its model file
-    FIELD(float, px);         // the box around it, from p to q
+    FIELD(float, px);         // p and q are opposite corners of its bounding box
     FIELD(float, py, Indexed{"height", 1});
     FIELD(float, pz);
     FIELD(float, qx);
-    FIELD(float, qy, Indexed{"height"}); // storeys are read by it
+    FIELD(float, qy, Indexed{"height"}); // indexed, because components are read floor by floor
     FIELD(float, qz);
-    FIELD(int, len); // size of its shape
+    FIELD(int, len); // size of its geometry
     FIELD(QString, bestview);
 
     QVector3D Position() const { return (BoundingMin() + BoundingMax()) / 2; }
@@ -38,7 +40,7 @@ struct J_v2componets_min : J_ServerResponseBase_V2, TableMarkers {
     QVector3D BoundingMax() const { return {qx, qy, qz}; }
     std::optional<BestView> GetBestView() const;
 
-    // Two readings of one component are the same component.
+    // Compares the identity, not the data.
     friend bool operator==(const J_v2componets_min &a, const J_v2componets_min &b)
     {
         return a.guid == b.guid;

@@ -1,6 +1,6 @@
 #pragma once
 
-// What a part of the building is. The members come from resources/revit/.
+// The category of a building component. The members are listed in resources/revit/.
 enum class BuiltInCategory {
 #define MEMBER(Name, Number) Name = Number,
 #include <revit/BuiltInCategory.list>

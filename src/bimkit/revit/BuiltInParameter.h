@@ -1,6 +1,6 @@
 #pragma once
 
-// What a parameter says. The members come from resources/revit/.
+// The meaning of a parameter. The members are listed in resources/revit/.
 enum class BuiltInParameter {
 #define MEMBER(Name, Number) Name = Number,
 #include <revit/BuiltInParameter.list>

@@ -1,6 +1,6 @@
 #pragma once
 
-// The heading that a parameter stands under. The members come from resources/revit/.
+// The group in which a parameter is listed. The members are listed in resources/revit/.
 enum class BuiltInParameterGroup {
 #define MEMBER(Name, Number) Name = Number,
 #include <revit/BuiltInParameterGroup.list>

@@ -36,7 +36,7 @@ constexpr Member parameterGroups[] = {
 #undef MEMBER
 // clang-format on
 
-// Where several names share a number, the first one counts.
+// If several members have the same number, the first one is used.
 QString text(const QString &enumeration, std::span<const Member> members, int number)
 {
     if (!RevitDictionary::Check())

@@ -10,7 +10,7 @@ enum class BuiltInCategory;
 enum class BuiltInParameter;
 enum class BuiltInParameterGroup;
 
-// Texts for the numbers in a building model, in the viewer's language.
+// Translates the numbers in a building model to texts in the viewer's language.
 class RevitDictionary {
 public:
     struct LabelType {
@@ -20,11 +20,12 @@ public:
     static std::optional<TextMap<LabelType>> Dict; // by the enumeration's name
 
     static void INIT();
-    static Task SwitchLanguage(); // as long as it runs, and when there is no such file, the old texts stay
+    static Task SwitchLanguage(); // the previous texts stay until the file is loaded, and if there is none
     static void DestroySelf();
     static bool Check();
 
-    // Null for a number without a name, and for a name without an entry; an empty entry is "not classified".
+    // Null if the number has no name or the name has no translation. An empty translation is shown as "not
+    // classified".
     static QString GetText(BuiltInCategory value);
     static QString GetText(BuiltInParameter value);
     static QString GetText(BuiltInParameterGroup value);

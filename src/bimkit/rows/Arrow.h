@@ -4,13 +4,13 @@
 
 namespace ui_corvane {
 
-// The mark at the end of a row that has one.
+// The optional arrow at the end of a row.
 class Arrow {
 public:
     using Options = QList<ArrowOption>;
 
     void show(Node *container, bool show);
-    bool style(const Options &options) const; // false without an arrow
+    bool style(const Options &options) const; // false if the row has no arrow
 
 private:
     Ref<Node> m_node;

@@ -91,7 +91,7 @@ void ui_detail_content::DropFullContent()
     showOpen(false);
 }
 
-// The value moves down as a whole; the name takes the lines that it needs.
+// An open row shows the full name, and the full value in a block below.
 void ui_detail_content::showOpen(bool open)
 {
     LeftTxt->setMaximumLineCount(open ? INT_MAX : linesWhenClosed);

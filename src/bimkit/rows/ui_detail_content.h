@@ -8,7 +8,8 @@
 
 namespace ui_corvane {
 
-// A name with its value. Both have two lines; a tap opens the rest below, and the next one closes it.
+// A name and its value, with at most two lines each. If one of them is cut, a tap shows the complete texts,
+// and another one hides them.
 class ui_detail_content : public ui_nest, public PressHandler {
     Q_OBJECT
     Q_PROPERTY(Label *left MEMBER LeftTxt)
@@ -16,7 +17,7 @@ class ui_detail_content : public ui_nest, public PressHandler {
     Q_PROPERTY(QQuickItem *line MEMBER LineIMG)
 
 public:
-    Event<bool> OnValueChanged_Left, OnValueChanged_Right; // it opened or closed
+    Event<bool> OnValueChanged_Left, OnValueChanged_Right; // raised when the row opens or closes
     void RemoveAllListeners() override;
     void _SwitchLanguage() override;
 
@@ -28,8 +29,8 @@ public:
     void SetColorOff(const QColor &color) { RightTxt->setColor(color); }
 
     ui_detail_full_content *FullContent() const { return m_full.get(); }
-    void Check();           // opens the rest
-    void DropFullContent(); // closes it
+    void Check();           // opens the row
+    void DropFullContent(); // closes the row
 
     struct Attribute : ui_nest::Attribute {
         using Content = ui_detail_content;
@@ -74,13 +75,13 @@ protected:
 
 private:
     void showOpen(bool open);
-    void makeRoom(); // for the lines above the rest
+    void makeRoom(); // adapts the height to the number of lines
 
     Label *LeftTxt = nullptr, *RightTxt = nullptr;
     QQuickItem *LineIMG = nullptr;
     Ref<ui_detail_full_content> m_full;
     Words m_leftWord = Words::none, m_rightWord = Words::none;
-    QColor m_colorOn{169, 255, 248}; // of an open value
+    QColor m_colorOn{169, 255, 248}; // colour of the value while the row is open
     bool m_canOpen = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// Rows below a head that shows and hides them. Who listens makes them when it opens.
+// A collapsible group of rows. The listener of OnValueChanged creates the rows when the group opens.
 class ui_detail_fold_group : public ui_insert_point {
     Q_OBJECT
     Q_PROPERTY(Node *headButton MEMBER HeadBTN)
@@ -13,13 +13,13 @@ class ui_detail_fold_group : public ui_insert_point {
     Q_PROPERTY(Node *body MEMBER BodyGO)
 
 public:
-    Event<bool> OnValueChanged; // whenever it is opened or closed, even if it was
+    Event<bool> OnValueChanged; // raised by every call to open or close it, also without a change
     void RemoveAllListeners() override { OnValueChanged.clear(); }
 
     bool IsOpen() const { return m_isOpen; }
     void SetIsOpen(bool open);
 
-    QList<ui_bim *> L_Childs() const; // in the order in which they came
+    QList<ui_bim *> L_Childs() const; // in the order in which they were added
     bool AddChild(ui_bim *child) override;
 
     bool ActiveHeadLine() const;

@@ -22,7 +22,7 @@ public:
     QColor highlightColor0{3, 148, 244, 51};
     QColor highlightColor1{129, 234, 255, 255};
 
-    void SetDestroyLine(bool destroy); // else there is a line below the row
+    void SetDestroyLine(bool destroy); // removes the line below the row
     void ChangeLineColor(bool IsEnable);
     void Set_IconAttribute(const IconOptions &options);
     static QColor colorOf(bool enabled); // of an icon or a line
@@ -49,7 +49,7 @@ protected:
     void onDisable() override;
     virtual void tapped() { OnClick.raise(this); }
 
-    // Icon and line in the colour of what can be used, or not; an icon with a colour of its own keeps it.
+    // Colours the icon and the line as enabled or disabled. An icon with a colour of its own keeps it.
     void Interactable_Switch() override;
     void DestroyHighlight();
 

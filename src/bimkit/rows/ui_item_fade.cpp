@@ -21,5 +21,5 @@ void ui_item_fade::blockRaycasts(bool block)
 void ui_item_fade::gone()
 {
     I_ui_anim_direction::gone();
-    blockRaycasts(true); // what lies behind stays out of reach
+    blockRaycasts(true); // keep touches away from the widgets behind
 }

@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// A row whose content slides in as soon as it is there, and out.
+// A row whose content slides in when it is created, and can slide out.
 class ui_item_fade : public ui_item, public I_ui_anim_direction {
     Q_OBJECT
 

@@ -37,7 +37,7 @@ void ui_item_lable::SetStyle(STYLE style)
         RightText = load("RightText");
     m_arrow.show(ContainerRT(), hasArrow);
 
-    if (HeadText && !hasTwo) { // it has the row to itself
+    if (HeadText && !hasTwo) { // a single text uses the whole row
         Node *text = HeadText->node();
         text->setAnchorMin({0, text->anchorMin().y()});
         text->setAnchorMax({1, text->anchorMax().y()});
@@ -118,7 +118,7 @@ void ui_item_lable::showSelector(bool atOnce)
 void ui_item_lable::choose(ui_select_type::SELECT mode)
 {
     const AttributeOption chosen = ui_select_type::Attribute::Select(mode);
-    for (AttributeOption &option : *m_selectorOptions) { // the next selector starts with it
+    for (AttributeOption &option : *m_selectorOptions) { // the next selector shows this mode first
         if (option.type == chosen.type)
             option = chosen;
     }
@@ -135,7 +135,7 @@ void ui_item_lable::SetDotJump(bool jumps)
         return;
     if (jumps)
         return jump();
-    Tweens::complete(IconImg, "jump"); // on the ground
+    Tweens::complete(IconImg, "jump"); // end the current jump
     IconImg->setLocalScale({0.8f, 0.8f, 1});
 }
 
@@ -145,7 +145,7 @@ void ui_item_lable::onEnable()
         jump();
 }
 
-// Three jumps, again and again, as long as the row is there to be seen.
+// Repeats a series of three jumps while the row is visible.
 void ui_item_lable::jump()
 {
     IconImg->setLocalScale({1, 1, 1});

@@ -6,8 +6,8 @@
 
 namespace ui_corvane {
 
-// The kit's general row: a head text, a second text, an arrow, as its style says, and a selector of the
-// display mode that slides in over it.
+// The kit's general row. Depending on its style it has a head text, a second text and an arrow. A selector
+// for the display mode can slide in over it.
 class ui_item_lable : public ui_item_fade {
     Q_OBJECT
 
@@ -18,16 +18,16 @@ public:
     void SetStyle(STYLE style);
     void SetArrow(const Arrow::Options &options);
 
-    // With one text this is the head text too.
+    // In styles with one text, this is also the head text.
     QString text() const;
     void SetText(const Caption &caption, std::optional<FOCUS> Focus = {});
 
-    // The next tap, or this call, shows the selector.
+    // Shows the selector immediately, or prepares it for the next tap.
     void SetActive_ui_select_type(bool IsShow, const AttributeOptions &Options);
-    ui_select_type *select() const { return m_select.get(); } // as long as it is there
+    ui_select_type *select() const { return m_select.get(); } // null if it isn't shown
 
     bool DotJump() const { return m_dotJump; }
-    void SetDotJump(bool jump); // the icon draws attention
+    void SetDotJump(bool jump); // animates the icon to draw attention
 
     struct Attribute : ui_item_fade::Attribute {
         using Focus = std::optional<FOCUS>;
@@ -69,7 +69,7 @@ private:
     Caption m_text;
     ui_fix_text *RightText = nullptr;
     Ref<ui_select_type> m_select;
-    std::optional<AttributeOptions> m_selectorOptions; // as long as one is armed
+    std::optional<AttributeOptions> m_selectorOptions; // options of the selector that the next tap shows
     bool m_dotJump = false;
 };
 

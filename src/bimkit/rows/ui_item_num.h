@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// A row that ends in a number and may have a button that shows or hides what it counts.
+// A row with a number at its end, and optionally a button to show or hide the counted objects.
 class ui_item_num : public ui_item_icon {
     Q_OBJECT
     Q_PROPERTY(ui_corvane::ui_fix_text *number MEMBER NumTxt)
@@ -15,7 +15,7 @@ public:
 
     int Num() const { return m_num; }
     void SetNum(int number);
-    void SetAllowShowZero(bool allow); // else only a positive number is shown
+    void SetAllowShowZero(bool allow); // if false, 0 is hidden
     void SetEnableShowBTN(bool enable);
     bool IsOn_ShowBTN() const { return m_isOn; }
     void SetIsOn_ShowBTN(bool on);

@@ -12,7 +12,7 @@ class ui_item_textbox : public ui_item_fade {
     Q_PROPERTY(Node *input MEMBER m_input)
 
 public:
-#ifndef Q_MOC_RUN                      // it reads no Chinese names
+#ifndef Q_MOC_RUN                      // moc can't read Chinese names
     enum class TextBoxType { 小, 大 }; // small, large
 #endif
 

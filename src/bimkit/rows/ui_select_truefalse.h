@@ -5,7 +5,7 @@
 
 namespace ui_corvane {
 
-// A question with yes and no, or no answer yet.
+// A question that can be answered with yes or no, or be open.
 class ui_select_truefalse : public ui_item_fade {
     Q_OBJECT
     Q_PROPERTY(Toggle *yes MEMBER CheckTgg)

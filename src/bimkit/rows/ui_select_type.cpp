@@ -26,7 +26,7 @@ void ui_select_type::onCreate()
     SetSelect(m_select);
 }
 
-// All of them in step: the place follows from the time alone.
+// The position depends only on the time, so that the arrows of all selectors move in sync.
 void ui_select_type::onFrame()
 {
     static const QEasingCurve ease(QEasingCurve::OutBack);

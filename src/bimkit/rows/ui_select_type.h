@@ -6,7 +6,7 @@
 
 namespace ui_corvane {
 
-// Three buttons that say how something is displayed. It slides in over a row, and ends when it has slid out.
+// Three buttons for the display mode. The widget slides in over a row and is destroyed after it has slid out.
 class ui_select_type : public ui_nest, public I_ui_anim_direction {
     Q_OBJECT
     Q_PROPERTY(Node *arrow MEMBER ArrowRT)
@@ -25,7 +25,7 @@ public:
 
     SELECT Select() const { return m_select; }
     void SetSelect(SELECT mode);
-    void SetSprite(SELECT mode, const Sprite &sprite); // none changes nothing
+    void SetSprite(SELECT mode, const Sprite &sprite); // an empty sprite has no effect
 
     struct Attribute : ui_nest::Attribute {
         using Type = ui_select_type;
@@ -86,7 +86,7 @@ protected:
     void onCreate() override;
     void onEnable() override { listenToFrames(true); }
     void onDisable() override { listenToFrames(false); }
-    void onFrame() override; // the arrow beckons
+    void onFrame() override; // animates the arrow
 
     Node *ContainerRT() const override { return XrayBTN->parentNode(); }
     double wayOut() const override { return dist; }

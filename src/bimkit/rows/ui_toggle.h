@@ -8,7 +8,7 @@ namespace ui_corvane {
 
 class ui_toggle_group;
 
-// A row that is selected or not. Its kinds differ in how they show it.
+// A row that can be selected. The derived classes show the selection in different ways.
 class ui_toggle : public ui_item_fade {
     Q_OBJECT
 
@@ -19,7 +19,7 @@ public:
     void RemoveAllListeners() override;
 
     bool IsSelect() const { return m_isSelect; }
-    void SetIsSelect(bool select); // without asking the group
+    void SetIsSelect(bool select); // ignores the rules of the group
 
     std::shared_ptr<ui_toggle_group> Group() const { return m_group; }
     void SetGroup(const std::shared_ptr<ui_toggle_group> &group);

@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// Shows a tick in a box that jumps.
+// Shows the selection as a tick in an animated box.
 class ui_toggle_check : public ui_toggle {
     Q_OBJECT
     Q_PROPERTY(Node *check MEMBER CheckIMG)

@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// Shows a dot whose colour and size tell, beside a text of its own.
+// Shows the selection by the colour and size of a dot, and has a text beside it.
 class ui_toggle_color : public ui_toggle {
     Q_OBJECT
     Q_PROPERTY(Node *circle MEMBER CircleRT)

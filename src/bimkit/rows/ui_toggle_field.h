@@ -4,7 +4,7 @@
 
 namespace ui_corvane {
 
-// Shows a tick.
+// Shows the selection as a tick.
 class ui_toggle_field : public ui_toggle {
     Q_OBJECT
     Q_PROPERTY(Node *check MEMBER CheckIMG)

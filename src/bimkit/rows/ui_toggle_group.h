@@ -6,16 +6,17 @@ namespace ui_corvane {
 
 class ui_toggle;
 
-// Toggles that depend on each other. Whoever makes the toggles makes their group; they keep it alive.
+// Rules for a group of toggles. It is created together with the toggles, which keep it alive.
 class ui_toggle_group {
     Q_GADGET
 
 public:
-    bool AllowToggleOff = false;   // else one stays selected
-    bool AllowMultiSelect = false; // else a selected one deselects the others
+    bool AllowToggleOff = false;   // if false, one toggle is always selected
+    bool AllowMultiSelect = false; // if false, selecting one toggle deselects the others
 
     const QList<ui_toggle *> &Toggles() const { return m_toggles; }
-    bool Check(const ui_toggle *tapped); // makes room for it; false: it has to stay as it is
+    // Applies the rules before a toggle changes; false if it mustn't change.
+    bool Check(const ui_toggle *tapped);
 
     void SetAttribute(const AttributeOptions &Options);
 

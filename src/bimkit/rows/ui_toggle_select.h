@@ -4,14 +4,14 @@
 
 namespace ui_corvane {
 
-// Its icon grows. A picture beside it may hint at what it is.
+// Shows the selection as a larger icon. A small picture beside it can explain the row.
 class ui_toggle_select : public ui_toggle {
     Q_OBJECT
 
 public:
     ui_toggle_select() : ui_toggle(true) {}
 
-    void SetImageTip(const Sprite &sprite); // none hides it
+    void SetImageTip(const Sprite &sprite); // an empty sprite hides it
 
     struct Attribute : ui_toggle::Attribute {
         static AttributeOption IsSelect(bool select)
