@@ -1,4 +1,4 @@
 #pragma once
 
-// Lets the inspector ask what the viewer shows: {"do":"view"}, or with "guid" about one component.
+// Adds the inspector's request {"do":"view"}, which describes the 3D view, or with "guid" a component.
 void enterInspection();

@@ -17,7 +17,7 @@ void PageBIM::INIT()
 {
     PageStandIn::INIT();
     if (!NoData::IsKnown(ModelOffer::List))
-        Tell({}); // until it was asked for
+        Tell({}); // shows nothing until it is known whether there is a model
     Target().StatusGroup->SetVisible_MenuBTN(false);
     GoToBIM();
 }
@@ -40,7 +40,7 @@ Task PageBIM::open()
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
         Tell(NoData::Text(ModelOffer::List, false, "[[尚無3D圖資]]"));
         if (answer == ModelOffer::NotAsked)
-            co_return; // it said why
+            co_return; // the reason has already been shown
         const std::function<void()> nothing;
         bool stays = true;
         if (answer == ModelOffer::Accepted)

@@ -4,8 +4,8 @@
 
 #include "platform/time/Task.h"
 
-// The region of the building's model: it opens the viewer above the home scene. Its own page shows only as
-// long as there is no model.
+// The region for the building in 3D. It opens the viewer above the home scene, and shows a page of its own
+// only if there is no model.
 class PageBIM : public PageStandIn {
     Q_OBJECT
 
@@ -15,9 +15,9 @@ public:
     void GoToBIM();
 
     static void JumpTo(const QString &GUID); // shows a component
-    static void Leave();                     // another region was chosen
-    static void StartAgain();                // as if BIM had just been chosen
-    static inline bool IsOpen = false;       // the viewer, or it will be with the next frame
+    static void Leave();                     // call it when another region is selected
+    static void StartAgain();                // repeats what selecting the region does
+    static inline bool IsOpen = false;       // the viewer is open or will open in the next frame
 
 private:
     Task open();

@@ -23,7 +23,7 @@ static void connectLife()
     SignInSignals::loggedOut.add(forget);
     ModelDBProcessor_V2::OnSyncProgress.add([=](DB_TableBase::InfoState state, const QString &, float) {
         if (state == DB_TableBase::InfoState::Success && !PageBIM::IsOpen)
-            forget(); // another model may have fewer floors
+            forget(); // the new model may have fewer floors
     });
     ModelDBProcessor_V2::OnSyncProgress.add(ModelOffer::Follow);
     RegionTable::Chosen.add([](RegionEnum_all region) {
@@ -32,7 +32,7 @@ static void connectLife()
     });
     ARSceneController::OnModelLost = PageBIM::StartAgain;
     Scenes::onLoaded().add([](const QString &) { PageBIM::IsOpen = Scenes::loaded().contains("ARScene"); });
-    Scenes::onUnloaded().add([](const QString &scene) { // also by a scene that took the place of all
+    Scenes::onUnloaded().add([](const QString &scene) { // also after another scene has replaced all
         if (scene != "ARScene")
             return;
         PageBIM::IsOpen = false;

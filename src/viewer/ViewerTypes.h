@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the components of this room known to templates, as module Caretaker.
+// Registers the components of this room for templates, as the QML module Caretaker.
 void registerViewerTypes();

@@ -18,7 +18,7 @@ void CarouselController::onCreate()
 {
     for (Node *hidden : {m_mapFace, m_zoom})
         showAtOnce(hidden, false);
-    m_mapFace->setAngle(-90); // upright once the dial has turned
+    m_mapFace->setAngle(-90); // upright after the dial has turned
     const auto tell = [](Button *button, const std::function<void()> &call) {
         button->onClick.add([&call] {
             if (call)

@@ -4,8 +4,8 @@
 
 #include "platform/input/Button.h"
 
-// The dial in the corner, which turns either the map of the floor or a compass to the front, and the buttons
-// for the floors below it.
+// The dial in the corner, which shows either the map of the floor or a compass, and the buttons below it that
+// change the floor.
 class CarouselController : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *dial MEMBER m_dial)
@@ -21,18 +21,18 @@ class CarouselController : public Component {
     Q_PROPERTY(Button *down MEMBER m_down)
 
 public:
-    std::function<void()> OnPlan;        // its face was tapped: back to the plan
-    std::function<void()> OnFloor;       // the list of floors is wanted
-    std::function<void(bool up)> OnStep; // to the next floor
+    std::function<void()> OnPlan;        // the dial was tapped: return to the plan
+    std::function<void()> OnFloor;       // open the list of floors
+    std::function<void(bool up)> OnStep; // change to the next floor
 
     MiniMap *MiniMap_() const { return m_miniMap; }
     bool isVisible() const;
-    void SetIsVisible(bool visible); // at once
+    void SetIsVisible(bool visible); // without an animation
     bool ShowMiniMap() const { return m_showsMap; }
-    void SetShowMiniMap(bool show); // turns the dial
+    void SetShowMiniMap(bool show); // shows the map or the compass
     void SetFoorText(const QString &text);
-    void SetSteps(bool up, bool down); // which there are
-    void Point(double heading);        // degrees from north
+    void SetSteps(bool up, bool down); // whether there is a floor above and below
+    void Point(double heading);        // sets the direction in degrees from north
 
 protected:
     void onCreate() override;
@@ -40,7 +40,7 @@ protected:
 private:
     Node *m_dial = nullptr, *m_mapFace = nullptr, *m_compassFace = nullptr, *CompassRT = nullptr;
     Node *m_zoom = nullptr, *m_floorText = nullptr;
-    Node *FloorSignTxt = nullptr; // may be absent
+    Node *FloorSignTxt = nullptr; // may be null
     MiniMap *m_miniMap = nullptr;
     Button *m_floor = nullptr, *m_up = nullptr, *m_down = nullptr;
     bool m_showsMap = false;

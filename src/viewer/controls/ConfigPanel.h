@@ -15,13 +15,13 @@ class ConfigPanel : public Component {
     Q_PROPERTY(Node *pointText MEMBER view_pointTXT)
 
 public:
-    std::function<void()> OnDistance;           // how far parts are loaded
-    std::function<void()> OnFade;               // how far services shine through walls
-    std::function<void(float Height)> OnHeight; // of the eye
+    std::function<void()> OnDistance; // the distance at which components are loaded has changed
+    std::function<void()> OnFade;     // the distance at which services are visible through walls has changed
+    std::function<void(float Height)> OnHeight; // the eye height has changed
 
     bool Shown() const;
     void SetShown(bool shown);
-    void Follow(float Height); // which is also changed elsewhere
+    void Follow(float Height); // updates the eye height after another control has changed it
 
 protected:
     void onStart() override;

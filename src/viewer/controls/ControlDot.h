@@ -7,7 +7,7 @@
 
 #include <QColor>
 
-// A joystick on the screen. Its knob follows the pointer that took it, as far as the rim.
+// An on-screen joystick. Its knob follows the finger up to the rim.
 class ControlDot : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Node *dot MEMBER m_dot)
@@ -15,8 +15,8 @@ class ControlDot : public Component, public PressHandler, public DragHandler {
     Q_PROPERTY(QColor free MEMBER m_free)
 
 public:
-    QPointF Value;                // inside the unit disc, y up
-    std::function<void()> OnHeld; // whenever it moves
+    QPointF Value;                // within the unit circle, y up
+    std::function<void()> OnHeld; // called after each movement
 
 protected:
     void onDisable() override { release(); }

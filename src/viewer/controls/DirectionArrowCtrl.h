@@ -3,7 +3,7 @@
 #include "platform/tree/Component.h"
 #include "platform/tree/Node.h"
 
-// An arrow that keeps sliding to its place, to show a way.
+// An animated arrow that shows a direction.
 class DirectionArrowCtrl : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *arrow MEMBER ArrowRT)

@@ -6,7 +6,7 @@
 
 struct Motion;
 
-// A dot at a point of the building, as large as a thing there would look. It can flash.
+// A dot at a point of the building that can flash. Its size on the screen depends on the distance.
 class ElectronCtrl : public SpaceMark {
     Q_OBJECT
 
@@ -14,9 +14,9 @@ public:
     QColor C_original{0, 0, 255};
     QColor C_highlight{0, 255, 0};
 
-    void Play(); // one flash
+    void Play(); // flashes once
 
-    void Place(const ViewCamera &camera); // after the camera moved
+    void Place(const ViewCamera &camera); // call it after the camera moved
 
 protected:
     void onCreate() override;
@@ -28,5 +28,5 @@ private:
     static constexpr float minSize = 0.1f, maxSize = 0.35f; // metres
 
     float m_size = minSize;
-    float m_pixels = 0; // for each metre
+    float m_pixels = 0; // pixels per metre at the point
 };

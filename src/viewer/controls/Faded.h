@@ -11,7 +11,7 @@ inline void showAtOnce(Node *node, bool shown)
     group->setBlocksRaycasts(shown);
 }
 
-// Shows or hides a control of the viewer within a second; hidden ones take no touch.
+// Fades a control in or out. Hidden controls don't receive touches.
 inline void showFaded(Node *node, bool shown)
 {
     auto *group = node->component<CanvasGroup>();
@@ -21,7 +21,7 @@ inline void showFaded(Node *node, bool shown)
     group->fade(shown, {.seconds = 1, .ease = QEasingCurve::Linear});
 }
 
-// Slides a button up into the view, or back down.
+// Slides a button in from below, or out.
 inline void showSliding(Node *button, bool shown)
 {
     auto *group = button->component<CanvasGroup>();

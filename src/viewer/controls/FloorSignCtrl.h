@@ -2,7 +2,8 @@
 
 #include "viewer/controls/CarouselController.h"
 
-// Tells the floor in place of the dial, and opens the list of floors. It slides in and out at the side.
+// Shows the current floor while the dial is hidden. A tap opens the list of floors. It slides in and out at
+// the side.
 class FloorSignCtrl : public Component {
     Q_OBJECT
     Q_PROPERTY(bool shown MEMBER IsFadeIn)
@@ -10,7 +11,7 @@ class FloorSignCtrl : public Component {
 
 public:
     bool IsFadeIn = false;
-    std::function<void()> OnFloor; // the list of floors is wanted
+    std::function<void()> OnFloor; // open the list of floors
 
     void FadeIn();
     void FadeOut();
@@ -22,6 +23,6 @@ private:
     void slide(bool in);
     void BtnFloor_Click();
 
-    CarouselController *m_carousel = nullptr; // may be absent
+    CarouselController *m_carousel = nullptr; // may be null
     double ShowPos = 0, HidePos = 0;
 };

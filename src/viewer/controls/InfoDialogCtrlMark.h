@@ -4,7 +4,7 @@
 
 #include <QColor>
 
-// A bubble with a text at a point of the building. It grows and becomes clearer as one comes nearer.
+// A speech bubble at a point of the building. It becomes larger and more opaque as the camera approaches.
 class InfoDialogCtrlMark : public SpaceMark {
     Q_OBJECT
     Q_PROPERTY(Node *room MEMBER m_room)
@@ -13,12 +13,12 @@ class InfoDialogCtrlMark : public SpaceMark {
     Q_PROPERTY(Node *text MEMBER m_text)
 
 public:
-    void SetMainColor(const QColor &color); // its text becomes white
+    void SetMainColor(const QColor &color); // also sets the text to white
     void SetContent(const QString &Text);
     QString GetContent() const;
     void SetTextMaxW(int TextMaxW); // in pixels of the reference phone
 
-    void Place(const ViewCamera &camera, float LoadDistance); // after the camera moved
+    void Place(const ViewCamera &camera, float LoadDistance); // call it after the camera moved
 
 protected:
     void onCreate() override { SetTextMaxW(500); }

@@ -60,7 +60,8 @@ void InfoDialogCtrlMark2::SetDotVisible(bool visible) { RepairBTN->node()->setAc
 
 void InfoDialogCtrlMark2::Place(const ViewCamera &camera, float LoadDistance)
 {
-    const auto depth = follow(camera, camera.orthographic ? 0 : LoadDistance); // the plan has no badges
+    // Badges are hidden in the plan.
+    const auto depth = follow(camera, camera.orthographic ? 0 : LoadDistance);
     if (!depth)
         return;
     const double scale = Zoom * 58 / double(camera.fieldOfView) * 3 * std::atan2(1.0, double(*depth));
@@ -76,20 +77,21 @@ void InfoDialogCtrlMark2::arrange()
         return badge->setAnchoredPosition({});
     const auto points = [](double size) { return Extensions::ToPixel(size, false, {}, false); };
     const double scale = node()->localScale().x(), edge = points(8) / scale;
-    const double tab = points(46) / scale; // of the menu, which lies above
+    const double tab = points(46) / scale; // the width of the menu's tab, which is drawn above
     const QSizeF view = node()->parentNode()->size() / scale, box = InfoGO->size();
     const QPointF at = node()->anchoredPosition() / scale;
     const auto keep = [edge](double place, double size, double room) {
         return std::clamp(place, edge, std::max(edge, room - size - edge));
     };
-    const double top = view.height() - points(56) / scale; // under the buttons
-    // Below the part where the box would cover it else.
+    const double top = view.height() - points(56) / scale; // leaves room for the buttons
+    // Place the box below the component if it would cover it otherwise.
     const double apart = points(14), below = at.y() - apart - box.height();
     const bool isBelow = at.y() + apart + box.height() > top - edge && below > edge;
     const double low = keep(isBelow ? below : at.y() + apart, box.height(), top);
     m_pointer->setAnchoredPosition({0, isBelow ? low + box.height() - at.y() : apart});
     const bool isBesideMap = low + box.height() > view.height() - points(190) / scale;
-    const double room = view.width() - (isBesideMap ? points(190) / scale : 0); // with its zoom buttons
+    // Leaves room for the map and its zoom buttons.
+    const double room = view.width() - (isBesideMap ? points(190) / scale : 0);
     const double left = keep(at.x() - box.width() / 2 - tab, box.width(), room - tab) + tab - at.x();
     const double bottom = low - at.y();
     InfoGO->setAnchoredPosition({left + box.width() / 2, bottom});

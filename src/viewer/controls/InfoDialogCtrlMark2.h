@@ -4,8 +4,8 @@
 #include "platform/input/Button.h"
 #include "viewer/controls/SpaceMark.h"
 
-// Stands above a part of the building, or below one near the upper edge of the screen: a box that names the
-// part and offers what can be done with it, and a badge that counts its open repair reports.
+// The mark of a building component: a box with its name and actions, and a badge with the number of its open
+// repair reports. It is above the component, or below it near the top of the screen.
 class InfoDialogCtrlMark2 : public SpaceMark {
     Q_OBJECT
     Q_PROPERTY(Node *info MEMBER InfoGO)
@@ -36,10 +36,10 @@ public:
     bool DotVisible() const;
     void SetDotVisible(bool visible);
 
-    void Place(const ViewCamera &camera, float LoadDistance); // after the camera moved
+    void Place(const ViewCamera &camera, float LoadDistance); // call it after the camera moved
 
 private:
-    void arrange(); // box and badge, both inside the view
+    void arrange(); // places box and badge inside the view
 
     Node *InfoGO = nullptr, *m_pointer = nullptr, *InfoTXT = nullptr, *m_buttons = nullptr,
          *RepairNum = nullptr;

@@ -8,7 +8,7 @@
 
 void HoldButton::onPointerDown(const PointerEvent &)
 {
-    constexpr double delay = 0.15; // seconds, before it repeats
+    constexpr double delay = 0.15; // seconds until it repeats
     OnStep();
     m_next = Clock::time() + delay;
     hold(true);
@@ -22,7 +22,7 @@ void HoldButton::hold(bool held)
 
 void HoldButton::onFrame()
 {
-    constexpr double pace = 0.05; // seconds
+    constexpr double pace = 0.05; // seconds between steps
     if (Clock::time() < m_next)
         return;
     m_next = Clock::time() + pace;
@@ -71,7 +71,7 @@ QPointF MiniMap::onMap(QPointF place) const
 
 void MiniMap::show()
 {
-    constexpr double metre = 7; // points, at zoom 1
+    constexpr double metre = 7; // points per metre at zoom 1
     const double scale = Extensions::ToPixel(metre, false, {}, false) * m_zoom;
     map()->setView(onMap(m_place), m_area.size() * scale, -m_heading);
     for (const auto &[place, point] : std::as_const(m_marked)) {

@@ -6,7 +6,7 @@
 
 #include <QRectF>
 
-// A button that goes on as long as it is held.
+// A button that repeats its action while it is held.
 class HoldButton : public Component, public PressHandler {
     Q_OBJECT
 
@@ -22,11 +22,11 @@ private:
     void onPointerExit(const PointerEvent &) override { hold(false); }
     void hold(bool held);
 
-    double m_next = 0; // the clock's time of the next step
+    double m_next = 0; // time of the next step
 };
 
-// The plan of the floor, round the place where one stands and turned as one looks, with a pointer at every
-// part that one came to look for.
+// A map of the floor around the user's position, rotated to the viewing direction, with a pulsing point at
+// each highlighted component.
 class MiniMap : public Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *map MEMBER m_map)
@@ -35,11 +35,13 @@ class MiniMap : public Component {
     Q_PROPERTY(HoldButton *zoomOut MEMBER m_zoomOut)
 
 public:
-    static constexpr double min = 0.3, max = 10, dScale = 0.1; // of the zoom
+    static constexpr double min = 0.3, max = 10, dScale = 0.1; // limits and step of the zoom
 
-    void SetMap(const QImage &picture, QRectF area); // x and z in metres; a null picture for none
+    // `area` is x and z in metres; a null picture removes the map.
+    void SetMap(const QImage &picture, QRectF area);
     bool HasMap() const { return !map()->picture().isNull(); }
-    void Follow(QPointF place, double heading); // x and z; degrees from the map's upper edge
+    // X and z of the user, and the direction in degrees from the map's upper edge.
+    void Follow(QPointF place, double heading);
     void SetPoints(const QList<QPointF> &places);
     void Zoom(int steps);
     double zoom() const { return m_zoom; }
@@ -50,7 +52,7 @@ protected:
 
 private:
     RoundMap *map() const { return static_cast<RoundMap *>(m_map); }
-    QPointF onMap(QPointF place) const; // as a fraction of it, y up
+    QPointF onMap(QPointF place) const; // position as a fraction of the map, y up
     void show();
 
     QQuickItem *m_map = nullptr;

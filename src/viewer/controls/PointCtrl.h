@@ -2,7 +2,7 @@
 
 #include "platform/tree/Component.h"
 
-// A pulsing point on a map: a dot, and a ring that spreads from it.
+// A pulsing point on a map.
 class PointCtrl : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *wave MEMBER Wave1RT)

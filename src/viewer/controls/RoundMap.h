@@ -3,7 +3,7 @@
 #include <QImage>
 #include <QQuickItem>
 
-// A round piece of a map: turned, enlarged, and moved so that one of its points lies in the middle.
+// A circular section of a map that can be rotated, zoomed and centred at a point.
 class RoundMap : public QQuickItem {
     Q_OBJECT
 
@@ -12,10 +12,10 @@ public:
 
     const QImage &picture() const { return m_picture; }
     void setPicture(const QImage &picture);
-    // The middle as a fraction of the picture, y up; pixels of this item for the whole picture; degrees
-    // clockwise.
+    // `middle` is a fraction of the picture with y up, `size` the size of the whole picture in pixels of this
+    // item, `turn` in degrees clockwise.
     void setView(QPointF middle, QSizeF size, double turn);
-    // Where a point of the picture lies in this item; null if outside of the round piece.
+    // Converts a point of the picture to one of this item. Nullopt if it is outside of the circle.
     std::optional<QPointF> shown(QPointF point) const;
 
 protected:

@@ -12,7 +12,7 @@ void SpaceMark::SetIsVisible(bool visible)
 
 std::optional<float> SpaceMark::follow(const ViewCamera &camera, float LoadDistance)
 {
-    static const float widest = std::cos(qDegreesToRadians(89.f)); // from where the camera looks
+    static const float widest = std::cos(qDegreesToRadians(89.f)); // largest angle from the viewing direction
     const QVector3D way = Target - camera.position;
     if (QVector3D::dotProduct(camera.forward(), way.normalized()) < widest) {
         if (m_visible)

@@ -6,13 +6,13 @@
 #include "ui/helpers/CanvasPoint.h"
 #include "ui/scaling/Extensions.h"
 
-static constexpr double steepest = 60;     // degrees
+static constexpr double steepest = 60;     // largest lean in degrees
 static constexpr double pickUpTime = 0.15; // seconds
 static const QColor resting(255, 150, 0), held(171, 100, 0), flying(255, 149, 0);
 
 double StickmanController::GetAngle(double d)
 {
-    constexpr double DELTA = 20; // pixels that give the full lean
+    constexpr double DELTA = 20; // movement in pixels that gives the full lean
     return std::clamp(d / DELTA, -1.0, 1.0) * steepest;
 }
 
@@ -77,7 +77,7 @@ void StickmanController::follow(QPointF position)
 {
     const Node *parent = node()->parentNode();
     const QPointF place = CanvasPoint::inside(parent, position);
-    if (parent->contains(place)) // the finger holds it by the head
+    if (parent->contains(place)) // the head is at the finger
         MoveTo(place + QPointF(0, Extensions::ToPixel(50.0, true)));
 }
 
@@ -153,7 +153,7 @@ void StickmanController::BackToBox(const Node *instead)
         return;
     Tweens::kill(AvatarRT);
     AvatarRT->setAngle(0);
-    AvatarRT->setLocalScale({way > 0 ? -1.f : 1.f, 1, 1}); // it looks where it flies
+    AvatarRT->setLocalScale({way > 0 ? -1.f : 1.f, 1, 1}); // faces the direction of the movement
     pose("stickman_fly", flying);
     auto *group = node()->component<CanvasGroup>();
     group->setBlocksRaycasts(false);

@@ -4,8 +4,8 @@
 #include "platform/input/CanvasGroup.h"
 #include "ui/helpers/PointerHandlerCtrl.h"
 
-// The figure that walks for the user. It waits in its box beside the plan; dropped somewhere it stands there,
-// between four arrows that lead into the 3D view.
+// The figure that the user drags from its box onto the plan to choose a position. There it shows four arrows,
+// which open the 3D view in their direction.
 class StickmanController : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *avatar MEMBER AvatarRT)
@@ -16,16 +16,16 @@ class StickmanController : public Component {
     Q_PROPERTY(Button *left MEMBER LeftBTN)
 
 public:
-    std::function<void(int Direction)> OnGoingIn; // 0 up the screen, then clockwise
+    std::function<void(int Direction)> OnGoingIn; // 0 is up on the screen, then clockwise
     std::function<void(bool Pinned)> OnPinned;
 
     bool Pinned() const { return m_pinned; }
-    QPointF Feet() const; // on the screen: pixels of the parent, from its upper left corner
+    QPointF Feet() const; // in pixels of the parent, from its upper left corner
     void MoveTo(QPointF feet);
     void PinToPoint(QPointF feet);
-    void BackToBox(const Node *instead = nullptr); // it flies there
+    void BackToBox(const Node *instead = nullptr); // animated
 
-    static double GetAngle(double d); // of the lean, for a movement of so many pixels
+    static double GetAngle(double d); // the lean for a movement of `d` pixels
     static QString GetIMG(double angle);
 
 protected:

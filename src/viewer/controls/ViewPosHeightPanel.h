@@ -3,7 +3,8 @@
 #include "platform/input/Button.h"
 #include "platform/input/Slider.h"
 
-// The eye height of the 3D view: higher to the left. A badge above tells how far it is from the usual one.
+// A slider for the eye height in the 3D view, which increases to the left. A badge shows the difference from
+// the default.
 class ViewPosHeightPanel : public Component {
     Q_OBJECT
     Q_PROPERTY(Slider *slider MEMBER m_slider)
@@ -16,7 +17,7 @@ class ViewPosHeightPanel : public Component {
 public:
     static constexpr float DefauleViewHeight = 1.5, Max_ViewHeight = 3, Min_ViewHeight = 0; // metres
 
-    std::function<void(float Height)> OnHeight; // by a finger
+    std::function<void(float Height)> OnHeight; // after a change by the user
     void Follow(float Height);
 
     static QString DifferenceOf(float Height); // "+0.2"

@@ -4,14 +4,14 @@
 #include "platform/input/Slider.h"
 #include "viewer/render/ViewCamera.h"
 
-// Shows how wide a view from inside is, as long as that isn't the usual, and sets it back.
+// Shows the field of view in the 3D view if it isn't the default. A tap resets it.
 class ZoomPanel : public Component {
     Q_OBJECT
     Q_PROPERTY(Slider *slider MEMBER m_slider)
     Q_PROPERTY(Button *reset MEMBER BTN100)
 
 public:
-    std::function<void(float FieldOfView)> OnZoom; // by a tap
+    std::function<void(float FieldOfView)> OnZoom; // after a tap
     void Follow(const ViewCamera &camera);
 
 protected:

@@ -19,7 +19,7 @@ double ZoomPanel2::ValueOf(float FieldOfView)
 int ZoomPanel2::PercentOf(float FieldOfView)
 {
     const double way = std::clamp((ValueOf(FieldOfView) - 0.5) * 2, -1.0, 1.0);
-    return int(100 - way * (way > 0 ? 80 : 100) + 1e-4); // the whole part, whatever the last bits say
+    return int(100 - way * (way > 0 ? 80 : 100) + 1e-4); // compensates for rounding errors
 }
 
 void ZoomPanel2::onCreate()

@@ -3,7 +3,7 @@
 #include "platform/input/Button.h"
 #include "platform/input/Slider.h"
 
-// The zoom of the 3D view: a wider view to the right, a narrower one to the left.
+// A slider for the field of view in the 3D view, which increases to the right.
 class ZoomPanel2 : public Component {
     Q_OBJECT
     Q_PROPERTY(Slider *slider MEMBER m_slider)
@@ -14,10 +14,10 @@ class ZoomPanel2 : public Component {
 public:
     static constexpr float DefauleViewAngle = 58, Narrowest = 10, Widest = 120; // degrees
 
-    std::function<void(float FieldOfView)> OnZoom; // by a finger
+    std::function<void(float FieldOfView)> OnZoom; // after a change by the user
     void Follow(float FieldOfView);
 
-    static float AngleOf(double value); // of the slider
+    static float AngleOf(double value); // converts the slider's value
     static double ValueOf(float FieldOfView);
     static int PercentOf(float FieldOfView);
 

@@ -21,7 +21,7 @@ using State = DB_TableBase::InfoState;
 
 static constexpr float moment = 0.5; // seconds until the panel closes
 static const QString done = "[[下載完成!]](BIM)";
-static enum { Nobody, Panel, Elsewhere } audience = Nobody; // of the download
+static enum { Nobody, Panel, Elsewhere } audience = Nobody; // where the progress of the download is shown
 
 static void refuse(const QString &why)
 {
@@ -31,7 +31,7 @@ static void refuse(const QString &why)
 
 TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
 {
-    constexpr float details = 12; // as large as the index
+    constexpr float details = 12; // size of a download with details, relative to one without
     UILoadingPanel::SetTextInfo(Translator::Translate("[[確認圖資大小中]]..."));
     const auto told = std::make_shared<std::optional<float>>();
     const auto take = [told](std::optional<float> MB) { *told = MB; };
@@ -43,7 +43,7 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
         refuse(size ? "[[尚無3D圖資]]" : OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
         co_return NotAsked;
     }
-    const auto answer = std::make_shared<Answer>(); // the dialog may outlive this task
+    const auto answer = std::make_shared<Answer>(); // the dialog may exist longer than this task
     const auto answered = std::make_shared<bool>();
     const auto decide = [=](Answer given) {
         *answer = given;
@@ -68,7 +68,7 @@ TaskOf<bool> ModelOffer::download(bool full, std::function<void()> OnClosed)
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始下載圖資]]..."));
     const struct AtPanel {
         AtPanel() { audience = Panel; }
-        ~AtPanel() // also if this task is stopped
+        ~AtPanel() // runs even if this task is stopped
         {
             if (audience == Panel)
                 audience = Elsewhere;
@@ -117,7 +117,7 @@ Task ModelOffer::DownloadBIM()
 void ModelOffer::ClearBIM()
 {
     const auto clear = [] {
-        audience = Nobody; // a download ends with it, as the user wishes
+        audience = Nobody; // clearing also cancels a download
         const bool isClear = ModelDBProcessor_V2::ClearBIM();
         Debug2::Log(isClear ? "BIM_DB Clear success" : "Fail to Clear BIM_DB, Reason : ");
         if (isClear)

@@ -3,18 +3,21 @@
 #include "platform/time/Task.h"
 #include "storage/schema/DB_TableBase.h"
 
-// What people are asked and told around the download of the building's model.
+// The dialogs and messages around the download of the building's model.
 class ModelOffer {
 public:
-    static inline const QString List = "model"; // NoData: whether there is one is known
+    // The name of the model in NoData.
+    static inline const QString List = "model";
     enum Answer { NotAsked, Declined, Accepted };
-    // Tells how large it is under the loading panel; or why it can't be had, and asks nothing.
+    // Determines the size of the download and asks the user whether to start it. If that fails, shows the
+    // reason and returns NotAsked.
     static TaskOf<Answer> ask(bool full);
-    // False if the user didn't wait for its end: it goes on by itself, and a banner tells how it ended.
+    // Returns false if the user closes the panel. The download then continues, and a banner shows the result.
     static TaskOf<bool> download(bool full, std::function<void()> OnClosed);
-    static void Follow(DB_TableBase::InfoState state, const QString &text, float percent); // all downloads
+    // Shows the progress of any download.
+    static void Follow(DB_TableBase::InfoState state, const QString &text, float percent);
 
-    // Of the side menu.
+    // The actions of the side menu.
     static Task DownloadBIM();
     static void ClearBIM();
 };

@@ -5,16 +5,16 @@
 #include <memory>
 #include <vector>
 
-// How the viewer shows the components of one kind.
+// How the viewer shows the components of a category.
 struct DB_v2Category {
     enum IFC_Category_Mode { AR_Plan = 0, AR_3D = 1, WV = 2 };
     using List = std::vector<std::shared_ptr<DB_v2Category>>;
 
-    int Index = 0; // a BuiltInCategory; -1 for all that have none
-    QString Name;  // its number
+    int Index = 0; // a BuiltInCategory; -1 for components without a known one
+    QString Name;  // the number of the category as text
     // In the current mode.
     bool Visible = false;
-    bool Fade = false; // seen through
+    bool Fade = false; // transparent
     bool Clickable = false;
     float LoadDistance = 0; // factors
     float LoadPriority = 10;
@@ -27,7 +27,7 @@ struct DB_v2Category {
 
     DB_v2Category() = default;
     explicit DB_v2Category(int category);
-    static DB_v2Category Others(); // for components without a known kind
+    static DB_v2Category Others(); // for components without a known category
 
     static void ChangeToMode(IFC_Category_Mode mode, const List &categories);
 };

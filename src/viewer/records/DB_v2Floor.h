@@ -7,15 +7,15 @@
 
 struct J_v2componets;
 
-// A storey.
+// A floor of the building.
 struct DB_v2Floor : TableMarkers {
     RECORD(DB_v2Floor)
     FIELD(QString, guid, PrimaryKey{}, MaxLength{36});
     FIELD(QString, Name);
     FIELD(float, Elevation); // metres
-    FIELD(int, Bimid);       // of its level, which its components name as their floor
+    FIELD(int, Bimid);       // of its level, to which components refer as their floor
     FIELD(bool, Hide);
 
-    // From a level with its parameters; nothing if none of them tells its height.
+    // Creates a floor from a level. Nullopt if the level has no parameter for its height.
     static std::optional<DB_v2Floor> of(const J_v2componets &level);
 };

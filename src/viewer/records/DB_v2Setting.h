@@ -3,7 +3,7 @@
 #include "platform/data/Record.h"
 #include "storage/schema/TableMarkers.h"
 
-// What holds for the whole building, a row for each fact.
+// A setting that applies to the whole building.
 struct DB_v2Setting : TableMarkers {
     RECORD(DB_v2Setting)
     FIELD(QString, name, PrimaryKey{});

@@ -10,7 +10,7 @@
 struct J_v2Material;
 struct Material;
 
-// What a surface looks like.
+// The look of a surface.
 struct DB_v2Style : TableMarkers {
     RECORD(DB_v2Style)
     FIELD(int, pindex, PrimaryKey{}); // J_v2MeshInstance::MeshI::MaterialElementId
@@ -18,12 +18,12 @@ struct DB_v2Style : TableMarkers {
     FIELD(quint8, G);
     FIELD(quint8, B);
     FIELD(quint8, A);
-    FIELD(QString, images); // JSON: files by their use
+    FIELD(QString, images); // JSON object of files by purpose
 
-    static std::optional<DB_v2Style> of(const J_v2Material &material); // nothing if its colour is none
+    static std::optional<DB_v2Style> of(const J_v2Material &material); // nullopt if its colour is invalid
 
-    static constexpr int PictureSide = 512; // pixels, as pictures are drawn
+    static constexpr int PictureSide = 512; // pixels of a texture
     QStringList pictures() const;           // its files; the first one is shown
-    // `path` tells where a file lies.
+    // `path` returns the path of a file.
     std::shared_ptr<Material> ToMaterial(const std::function<QString(const QString &)> &path) const;
 };

@@ -5,7 +5,7 @@
 #include "platform/data/OrderedMap.h"
 #include "platform/data/Record.h"
 
-// What components are made of. The store keeps it as a DB_v2Style.
+// A material of components, stored as a DB_v2Style.
 struct J_v2Material : J_ServerResponseBase_V2 {
     struct ExtraData {
         struct prop {
@@ -20,7 +20,7 @@ struct J_v2Material : J_ServerResponseBase_V2 {
         FIELD(QString, Name);
         FIELD(QString, UniqueId);
         FIELD(QString, color);           // "red,green,blue" or with alpha
-        FIELD(TextMap<QString>, images); // pictures by their use
+        FIELD(TextMap<QString>, images); // pictures by purpose
         FIELD(QList<prop>, props);
         FIELD_SET(DateTime, LastModify, DateTime::utcNow());
         FIELD(int, relatedbuilding);

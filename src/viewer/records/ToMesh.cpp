@@ -9,7 +9,7 @@ namespace {
 
 constexpr qsizetype mostShortIndices = 65535; // vertices
 
-// Lists of numbers, each behind its length. None is read beyond the last byte.
+// Reads lists of numbers, each preceded by its length. Never reads past the end.
 class Contents {
 public:
     explicit Contents(QByteArrayView bytes) : m_rest(bytes) {}
@@ -35,7 +35,7 @@ public:
     {
         constexpr qsizetype axes = sizeof(Vector) / sizeof(float);
         const auto length = count();
-        if (!length || !holds<quint16>(*length * axes)) // before memory is asked for
+        if (!length || !holds<quint16>(*length * axes)) // check the length before allocating memory
             return {};
         std::vector<qfloat16> halves(size_t(*length * axes));
         read(reinterpret_cast<quint16 *>(halves.data()), *length * axes);
@@ -65,7 +65,7 @@ private:
     QByteArrayView m_rest;
 };
 
-// Of a corner that several triangles share: their mean, the larger ones count more.
+// The normal of a vertex is the mean of its triangles' normals, weighted by their size.
 QList<QVector3D> normalsOf(const Mesh &mesh)
 {
     QList<QVector3D> normals(mesh.vertices.size());

@@ -6,7 +6,7 @@
 
 struct J_v2MeshInstance;
 
-// The shape with its normals; nothing if it isn't whole. Its bytes are little-endian:
+// Decodes a mesh and computes its normals. Nullopt if the data is incomplete. The format is little-endian:
 //     VectContents: int32 count, x y z of each vertex in half precision; int32 count, indices of the
 //     triangles,
 //                   in 16 bits below 65,536 vertices, else in 32

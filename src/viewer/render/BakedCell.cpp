@@ -1,6 +1,6 @@
 #include "viewer/render/BakedCell.h"
 
-static quint32 bytes(QRgb color) // red comes first
+static quint32 bytes(QRgb color) // in the order red, green, blue, alpha
 {
     const quint8 parts[]{quint8(qRed(color)), quint8(qGreen(color)), quint8(qBlue(color)),
                          quint8(qAlpha(color))};
@@ -29,7 +29,7 @@ void BakedCell::add(const Piece &piece, int slot, const Box &extent)
                             {qfloat16(uv.x()), qfloat16(-uv.y())},
                             quint32(slot)});
     }
-    const bool mirrored = place.determinant() < 0; // which would turn it inside out
+    const bool mirrored = place.determinant() < 0; // mirroring reverses the orientation of triangles
     for (qsizetype i = 0; i + 2 < mesh.triangles.size(); i += 3) {
         indices.push_back(first + mesh.triangles[i]);
         indices.push_back(first + mesh.triangles[i + (mirrored ? 2 : 1)]);

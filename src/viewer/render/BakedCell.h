@@ -7,19 +7,19 @@
 
 #include <vector>
 
-// A cell as the graphics card gets it. Its thickest pieces come first, then the same pieces again as plain
-// boxes, for the distance.
+// The vertices of a cell for the graphics card. Pieces are sorted by thickness, and follow a second time as
+// boxes, which are drawn at a distance.
 struct BakedCell {
     struct Vertex {
         float at[3];
         qint8 normal[3];
         quint8 picture;
         quint32 color;
-        qfloat16 uv[2]; // down from its upper edge; pictures go on at their ends
+        qfloat16 uv[2]; // from the upper left; values above 1 repeat the picture
         quint32 slot;
     };
     struct Step {
-        float girth; // pieces at least this thick end at this index
+        float girth; // the index after the last piece with at least this thickness
         int end;
     };
 

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <limits>
 
-// The space that something takes, along the axes. A new one is empty.
+// An axis-aligned bounding box, initially empty.
 struct Box {
     static constexpr float far = std::numeric_limits<float>::max();
     QVector3D min{far, far, far};
@@ -26,14 +26,14 @@ struct Box {
 
     QVector3D centre() const { return (min + max) / 2; }
 
-    // The middle one of its three sizes: once that is a few pixels, nobody tells a part from its box.
+    // The median of the three sizes. If it is only a few pixels, a box looks like the component itself.
     float girth() const
     {
         const QVector3D size = max - min;
         return std::max(std::min(size.x(), size.y()), std::min(std::max(size.x(), size.y()), size.z()));
     }
 
-    float distance(QVector3D point) const // 0 inside
+    float distance(QVector3D point) const // 0 for a point inside
     {
         QVector3D way;
         for (int axis = 0; axis < 3; ++axis)

@@ -12,8 +12,8 @@ public:
     void free(QOpenGLExtraFunctions &gl);
 
     bool empty() const { return m_steps.empty(); }
-    bool inside(const QMatrix4x4 &toClip) const; // the picture, at least in part
-    // Pieces that are thin at this distance are drawn as boxes, and specks not at all.
+    bool inside(const QMatrix4x4 &toClip) const; // true if at least a part is visible
+    // Pieces that look thin at this distance are drawn as boxes, and tiny ones are left out.
     void draw(QOpenGLExtraFunctions &gl, const ViewCamera &camera, float distance) const;
 
     Layer layer = Layer::Building;
@@ -21,7 +21,7 @@ public:
     Box box;
 
 private:
-    int endOf(float girth) const; // of the pieces at least so thick
+    int endOf(float girth) const; // index after the last piece with at least this thickness
     static void piece(QOpenGLExtraFunctions &gl, int from, int count);
 
     GLuint m_array = 0;

@@ -77,10 +77,10 @@ void Model::setState(int slot, PieceState state)
 
 void Model::enter(int slot)
 {
-    constexpr float side = 12, farthest = 1e6; // metres, and cells
+    constexpr float side = 12, farthest = 1e6; // size of a cell in metres, and the largest index of a cell
     const Piece &piece = m_pieces[size_t(slot)];
     const QVector3D centre = m_boxes[size_t(slot)].centre() / side;
-    if (!(centre.length() < farthest)) { // a part that is lost somewhere
+    if (!(centre.length() < farthest)) { // a component far away from the building
         m_cellOf[size_t(slot)] = -1;
         return;
     }

@@ -10,11 +10,11 @@
 
 struct BakedCell;
 
-// The pieces that are loaded. They are drawn in cells: those of one storey, layer and square of the ground
-// together. A cell in which something changed is written anew.
+// The loaded pieces. They are drawn in cells, each of which contains the pieces of a floor, layer and square
+// of the ground. A cell is rebuilt after a change.
 class Model {
 public:
-    int add(Piece piece); // gives its slot
+    int add(Piece piece); // returns its slot
     void remove(int slot);
     void clear();
     void place(int slot, const QMatrix4x4 &place);
@@ -31,15 +31,15 @@ public:
         float distance = 0;
         explicit operator bool() const { return slot >= 0; }
     };
-    // The first piece that the ray meets or, with a radius, passes so near.
+    // The first piece that the ray hits or passes within the radius.
     Hit pick(QVector3D from, QVector3D along, float length, float radius, bool pickableOnly) const;
 
     // For the painter.
-    std::vector<BakedCell> bake(double milliseconds); // changed cells, as many as that takes
+    std::vector<BakedCell> bake(double milliseconds); // rebuilds changed cells until the time is used up
     bool dirty() const { return !m_dirty.empty(); }
-    void bakeAll(); // anew, for a painter that knows nothing
+    void bakeAll(); // rebuilds all cells for a new painter
     struct Change {
-        int slot = -1; // the only one; -1: any
+        int slot = -1; // the changed slot; -1 if several changed
         bool any = false;
     };
     Change takeChange() { return std::exchange(m_change, {}); }
@@ -49,7 +49,7 @@ public:
 private:
     using Key = std::tuple<int, int, int, Layer>;
 
-    void enter(int slot); // into its cell
+    void enter(int slot); // adds the piece to its cell
     void leave(int slot);
     Box measure(const Piece &piece) const;
 

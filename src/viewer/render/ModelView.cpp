@@ -25,7 +25,7 @@ bool ModelView::busy() const { return model.glows() || model.dirty(); }
 
 void ModelView::advance()
 {
-    constexpr double budget = 4; // milliseconds
+    constexpr double budget = 4; // milliseconds per frame
     constexpr float pace = 5;    // radians a second
     scenery.camera.size = size();
     for (BakedCell &cell : model.bake(budget))

@@ -6,8 +6,8 @@
 
 #include <QQuickFramebufferObject>
 
-// Draws the building. It needs a display with OpenGL, and asks for a frame only when something changed or
-// glows.
+// Draws the building. Needs a display with OpenGL. Requests a frame only after changes and for animated
+// highlights.
 class ModelView : public QQuickFramebufferObject {
     Q_OBJECT
 
@@ -17,11 +17,12 @@ public:
     Model model;
     Scenery scenery;
 
-    void setPictures(QList<QImage> pictures); // of the materials: the first has number 1
+    void setPictures(QList<QImage> pictures); // pictures of materials; their numbers begin with 1
 
-    void advance();                    // once a frame: shows what changed
-    std::function<void()> OnForgotten; // the system took its memory: everything is drawn anew
-    bool busy() const;                 // it needs the next frame too
+    void advance(); // call it once a frame to apply changes
+    // Called when the graphics memory was lost and everything must be uploaded again.
+    std::function<void()> OnForgotten;
+    bool busy() const; // true if another frame is needed
 
     Renderer *createRenderer() const override;
 
@@ -31,11 +32,11 @@ protected:
 private:
     friend class Painter;
 
-    QSize pixels() const; // that are seen, not those of the layout
+    QSize pixels() const; // physical size on the screen, not that of the layout
 
     std::vector<BakedCell> m_arrived;
     QList<QImage> m_pictures;
     Scenery m_shown;
     bool m_picturesChanged = false;
-    float m_phase = 0; // of everything that glows
+    float m_phase = 0; // phase of the highlights' animation
 };

@@ -26,13 +26,14 @@ QOpenGLFramebufferObject *Painter::createFramebufferObject(const QSize &)
 void Painter::synchronize(QQuickFramebufferObject *item)
 {
     auto *view = static_cast<ModelView *>(item);
-    if (m_size.isEmpty()) { // it knows nothing yet
+    if (m_size.isEmpty()) { // a new painter, to which nothing has been uploaded
         view->model.bakeAll();
         const auto tell = [view] {
             if (view->OnForgotten)
                 view->OnForgotten();
         };
-        QMetaObject::invokeMethod(view, tell, Qt::QueuedConnection); // this is the render thread
+        // Queued, because this is the render thread.
+        QMetaObject::invokeMethod(view, tell, Qt::QueuedConnection);
         view->m_picturesChanged = true;
     }
     if (const QSize size = view->pixels(); size != m_size) {
@@ -75,7 +76,7 @@ void Painter::start()
     glGenVertexArrays(1, &m_noArray);
 }
 
-// Qt blanks the words of `precision` lines on the desktop, so they stand only in the header for ES.
+// On a desktop, Qt removes the words of `precision` lines, so they are only in the header for OpenGL ES.
 Painter::Program Painter::build(const char *vertex, const char *fragment, const char *variant) const
 {
     const bool es = QOpenGLContext::currentContext()->isOpenGLES();
@@ -108,7 +109,7 @@ void Painter::makeRoom()
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, m_depth, 0);
 }
 
-// Four bytes for each slot, 256 slots a row.
+// Writes four bytes for each slot, with 256 slots in a row.
 void Painter::uploadStates()
 {
     constexpr int width = 256;
@@ -129,7 +130,7 @@ void Painter::uploadStates()
         glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
 }
 
-// The layers of one texture, all scaled to one size.
+// Uploads the pictures as layers of a texture, scaled to the same size.
 void Painter::uploadPictures()
 {
     constexpr int side = DB_v2Style::PictureSide;
@@ -191,7 +192,7 @@ void Painter::drawCells(const std::vector<Seen> &seen, Layer layer)
     }
 }
 
-// Services behind what hides them: one see-through layer over it.
+// Draws services that are hidden by the building as a transparent layer above it.
 void Painter::drawCover(const std::vector<Seen> &seen)
 {
     glDepthFunc(GL_GREATER);
@@ -276,7 +277,7 @@ void Painter::render()
         glDisable(state);
     glDepthFunc(GL_LESS);
     glDepthMask(GL_TRUE);
-    glFrontFace(GL_CW); // the mirrored world turns every triangle round
+    glFrontFace(GL_CW); // the mirrored coordinate system reverses the orientation of triangles
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glStencilMask(0xff);
@@ -298,7 +299,7 @@ void Painter::render()
     }
     std::ranges::sort(seen, {}, &Seen::distance);
 
-    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE); // 1 where services are in plain sight
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE); // marks pixels where services are visible
     if (m_scenery.building) {
         glStencilFunc(GL_ALWAYS, 0, 0xff);
         drawCells(seen, Layer::Building);

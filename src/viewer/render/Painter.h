@@ -5,8 +5,8 @@
 
 #include <QOpenGLShaderProgram>
 
-// Draws the building with OpenGL ES 3, beside the main thread. Qt makes a new one when it took the last one's
-// memory away.
+// Draws the building with OpenGL ES 3 in the render thread. Qt creates a new painter after the graphics
+// memory was lost.
 class Painter : public QQuickFramebufferObject::Renderer, private QOpenGLExtraFunctions {
 public:
     ~Painter() override;
@@ -25,7 +25,7 @@ private:
 
     void start();
     Program build(const char *vertex, const char *fragment, const char *variant = "") const;
-    void makeRoom(); // for a picture of this size
+    void makeRoom(); // allocates the buffers for a picture of this size
     void uploadStates();
     void uploadPictures();
     void uploadSheet();
@@ -34,7 +34,7 @@ private:
     void drawCells(const std::vector<Seen> &seen, Layer layer);
     void drawCover(const std::vector<Seen> &seen);
     void drawSheet();
-    void finish(); // edges and dark corners
+    void finish(); // draws edges and ambient occlusion
 
     Scenery m_scenery;
     QSize m_size, m_ownSize;
@@ -46,7 +46,7 @@ private:
     std::vector<PieceState> m_states;
     Model::Change m_change;
     int m_stateRows = 0;
-    std::optional<QList<QImage>> m_pictures; // that have to be uploaded
+    std::optional<QList<QImage>> m_pictures; // pictures to upload; nullopt if there are none
     qint64 m_sheetKey = 0;
 
     Program m_plain, m_pictured, m_cover, m_sheet, m_whole;

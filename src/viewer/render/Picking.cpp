@@ -8,7 +8,7 @@ using Triangle = std::array<QVector3D, 3>;
 
 constexpr float none = std::numeric_limits<float>::max();
 
-// Where the ray enters the box grown by the radius; `none` if it passes it.
+// Distance at which the ray enters the box, enlarged by the radius; `none` if it misses.
 float enters(const Box &box, QVector3D from, QVector3D along, float length, float radius)
 {
     float enter = 0, leave = length;
@@ -43,7 +43,7 @@ float crosses(const Triangle &triangle, QVector3D from, QVector3D along)
     return distance > 0 ? distance : none;
 }
 
-// How far along the ray an edge of the triangle comes within the radius.
+// Distance along the ray at which an edge of the triangle is within the radius.
 float passes(const Triangle &triangle, QVector3D from, QVector3D along, float radius)
 {
     float nearest = none;

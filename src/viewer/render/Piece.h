@@ -7,27 +7,27 @@
 
 #include <memory>
 
-// How a piece of the building is drawn.
+// How a piece is drawn.
 enum class Layer : quint8 {
     Building,
-    Services, // also seen faintly through what hides them
+    Services, // also faintly visible through other pieces
     Glass
 };
 
-// One shape in its place. A part of the building has several.
+// A positioned mesh with its material. A component consists of several.
 struct Piece {
     std::shared_ptr<const Mesh> mesh;
     QMatrix4x4 place;
     QRgb color = 0xffffffff;
-    int picture = 0; // the number of its picture, see ModelView::setPictures
+    int picture = 0; // number of its picture in ModelView::setPictures(); 0 for none
     Layer layer = Layer::Building;
     int storey = 0;
     bool pickable = false;
 };
 
-// What may change from frame to frame; it costs nothing.
+// The state that can change without rebuilding the cell.
 struct PieceState {
-    enum Glow : quint8 { Dark, Once, Twice }; // flashes in each round
+    enum Glow : quint8 { Dark, Once, Twice }; // flashes per cycle
 
     quint8 visible = 1;
     quint8 glow = Dark;

@@ -6,9 +6,9 @@
 #include <QImage>
 #include <QRectF>
 
-// All that is drawn besides the pieces, and from where.
+// The camera, and everything that is drawn besides the pieces.
 struct Scenery {
-    // A picture that lies flat in the building: the plan of a floor.
+    // A horizontal picture in the building, such as a floor plan.
     struct Sheet {
         QImage picture;
         QPointF centre; // x and z
@@ -25,11 +25,11 @@ struct Scenery {
     };
 
     ViewCamera camera;
-    QColor background = Qt::white; // transparent: what lies behind the view shows
+    QColor background = Qt::white; // a transparent colour shows the items behind the view
     Sheet sheet;
-    bool building = true;           // or only the services
-    float cover = 0;                // how opaque services are behind what hides them
-    float fadeFrom = 6, fadeTo = 8; // metres, within which that ends
+    bool building = true;           // if false, only services are drawn
+    float cover = 0;                // opacity of hidden services
+    float fadeFrom = 6, fadeTo = 8; // metres between which hidden services fade out
 
     bool operator==(const Scenery &) const = default;
 };

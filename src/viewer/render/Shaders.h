@@ -1,6 +1,6 @@
 #pragma once
 
-// Written for OpenGL ES 3 and OpenGL 3.3 alike; whoever compiles them puts the version before.
+// Shaders for both OpenGL ES 3 and OpenGL 3.3. The version line is added when they are compiled.
 namespace Shaders {
 
 inline constexpr char pieceVertex[] = R"(
@@ -23,7 +23,7 @@ void main() {
         return;
     }
     float glow = state.y < 0.5 ? 0.0 : state.y < 1.5 ? pulse.x : pulse.y;
-    // A tone of its own for each side of a box.
+    // Gives each side of a box a different brightness.
     vec3 n = normal.xyz / 127.0;
     float light = dot(n * n, mix(vec3(0.74, 0.52, 0.86), vec3(0.84, 0.98, 0.94), step(0.0, n)));
     picture = vec3(uv, normal.w);
@@ -78,8 +78,8 @@ void main() {
     gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
 })";
 
-// Thin edges, and soft dark corners where surfaces meet. 1 - depth is straight over every plane, so its
-// second difference is 0 there and needs no normals.
+// Adds thin edges and ambient occlusion. 1 - depth is linear across a plane, so its second difference is 0
+// there, and no normals are needed.
 inline constexpr char wholeFragment[] = R"(
 in vec2 uv;
 uniform sampler2D paint;

@@ -15,7 +15,7 @@ void ViewCamera::turn(float pitch, float yaw)
         pitch = 0;
     const QQuaternion turned = rotation * QQuaternion::fromAxisAndAngle(0, 1, 0, yaw) *
                                QQuaternion::fromAxisAndAngle(1, 0, 0, pitch);
-    rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // no roll
+    rotation = QQuaternion::fromDirection(turned.rotatedVector({0, 0, 1}), {0, 1, 0}); // without roll
 }
 
 void ViewCamera::turnUntil(QVector3D point, double x)
@@ -24,7 +24,7 @@ void ViewCamera::turnUntil(QVector3D point, double x)
     const auto degrees = [&](double at) {
         return qRadiansToDegrees(std::atan((at - size.width() / 2) / distance));
     };
-    for (int i = 0; i < 5; ++i) // a camera that looks down or up shows more than it turns
+    for (int i = 0; i < 5; ++i) // repeated, because a tilted camera moves the point by more than the angle
         turn(0, float(degrees(shown(point).point.x()) - degrees(x)));
 }
 
@@ -36,7 +36,7 @@ QMatrix4x4 ViewCamera::toClip() const
         matrix.ortho(-x, x, -y, y, Near, far());
     else
         matrix.perspective(fieldOfView, aspect, Near, far());
-    matrix.scale(1, 1, -1); // OpenGL looks against z
+    matrix.scale(1, 1, -1); // the camera of OpenGL looks along -z
     matrix.rotate(rotation.conjugated());
     matrix.translate(-position);
     return matrix;

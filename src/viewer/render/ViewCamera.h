@@ -5,8 +5,8 @@
 #include <QQuaternion>
 #include <QSizeF>
 
-// From where the building is seen. Its world is left-handed: x to the right, y up, z ahead. Points of the
-// picture count from its upper left, in the units of `size`.
+// The camera. The coordinate system is left-handed: x right, y up, z forwards. Points of the picture are
+// measured from its upper left, in the units of `size`.
 struct ViewCamera {
     static constexpr float Near = 0.1f; // metres
 
@@ -21,10 +21,10 @@ struct ViewCamera {
     QVector3D up() const { return rotation.rotatedVector({0, 1, 0}); }
     QVector3D right() const { return rotation.rotatedVector({1, 0, 0}); }
 
-    void turn(float pitch, float yaw); // degrees down and to the right; never quite straight up or down
-    void turnUntil(QVector3D point, double x); // to a side, until the picture shows a point ahead there
+    void turn(float pitch, float yaw); // degrees down and to the right; limited before straight up or down
+    void turnUntil(QVector3D point, double x); // turns sideways until the point is at x in the picture
 
-    QMatrix4x4 toClip() const; // as OpenGL has it
+    QMatrix4x4 toClip() const; // the matrix for OpenGL
     float metres(float pixels, float distance) const;
 
     struct Ray {
@@ -35,13 +35,14 @@ struct ViewCamera {
 
     struct Shown {
         QPointF point;
-        float depth; // metres ahead; below 0 it is behind
+        float depth; // metres in front of the camera; negative behind it
     };
     Shown shown(QVector3D point) const;
 
     bool operator==(const ViewCamera &) const = default;
 
 private:
-    float slope() const; // half the height at a distance of 1 metre, or at every distance
+    // Half the visible height at a distance of 1 metre, or at any distance if orthographic.
+    float slope() const;
     float far() const { return orthographic ? 100 : 400; }
 };

@@ -52,7 +52,7 @@ void ARSceneController::onCreate()
     Instance = this;
     ModelQuality::Apply(SettingFile::Setting<MainSetting>().threeDMode);
     ui_bim::INIT();
-    Device::returnMemorySoon(false); // the painter writes large pieces all the time
+    Device::returnMemorySoon(false); // the painter allocates large blocks continuously
     m_lowMemory = Device::onLowMemory().add([this] { RescanItems(); });
 }
 
@@ -62,7 +62,7 @@ Task ARSceneController::begin()
 {
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始建立地圖]]"));
     co_await endOfFrame();
-    co_await OpenModel(); // the last visit may have closed it just now
+    co_await OpenModel(); // the previous visit may have just closed it
     m_store = ModelStore::MAP;
     if (!ModelStore::HasModel()) {
         UILoadingPanel::KillSelf();
@@ -72,7 +72,7 @@ Task ARSceneController::begin()
     Debug2::LogFormat("Floors:{0}", {int(m_store->Floors.size())});
     LoadStage();
     IOSDevices::Redraw();
-    UILoadingPanel::KillSelf(); // at once: the scene may close with the next frame
+    UILoadingPanel::KillSelf(); // immediately, as the scene may close in the next frame
 }
 
 void ARSceneController::LoadStage()
@@ -116,7 +116,7 @@ int ARSceneController::initialFloor() const
         if (first.match(Floors[floor].Name).hasMatch())
             return floor;
     }
-    return 1; // the lowest one that is real
+    return 1; // the lowest floor
 }
 
 void ARSceneController::restoreFloor()
@@ -138,9 +138,9 @@ void ARSceneController::onDestroy()
         return;
     Device::onLowMemory().remove(m_lowMemory);
     if (!m_logic)
-        UILoadingPanel::KillSelf(); // it was still opening
+        UILoadingPanel::KillSelf(); // the scene was closed while it opened
     Instance = {};
-    if (DetailPanelHelper *panel = DetailPanelHelper::Instance()) { // it may end later
+    if (DetailPanelHelper *panel = DetailPanelHelper::Instance()) { // it may be destroyed later
         panel->EndGlow = {};
         panel->DrawLine = {};
     }
@@ -153,7 +153,7 @@ void ARSceneController::onDestroy()
     m_items.reset();
     ModelStore::Close();
     Device::returnMemorySoon(true);
-    Tovrin::Utility::SetMemoryPressured(0); // which also asks for a collection
+    Tovrin::Utility::SetMemoryPressured(0); // also frees unused memory
 }
 
 // The two views.
@@ -217,7 +217,7 @@ void ARSceneController::Wake()
     listenToFrames(true);
 }
 
-// The panel of a component stands on a canvas of its own, which counts in other units.
+// The panel of a component is on another canvas with different units.
 void ARSceneController::onRectChange()
 {
     const Node *root = Stage::root();
@@ -245,19 +245,21 @@ void ARSceneController::onLateFrame()
     View()->scenery.camera.size = m_view->size();
     followCamera();
     View()->advance();
-    const bool woken = std::exchange(m_woken, false); // maybe after this frame's work was done
+    // Wake() may have been called after the work of this frame.
+    const bool woken = std::exchange(m_woken, false);
     if (!woken && !m_moving && !m_loading && !m_flight->CamIsFlying() && !View()->busy())
         listenToFrames(false);
 }
 
-// What stands on the picture goes with it.
+// Moves the marks and controls that depend on the camera.
 void ARSceneController::followCamera()
 {
     m_markers->Place(CAM());
     if (m_shown == CAM())
         return;
     m_shown = CAM();
-    const QVector3D right = CAM().right(); // laid flat, it tells where one looks even from straight above
+    // Its horizontal part gives the direction even if the camera looks straight down.
+    const QVector3D right = CAM().right();
     const double heading = qRadiansToDegrees(std::atan2(double(-right.z()), double(right.x())));
     Carousel->Point(heading - double(m_store->NorthRotation));
     Carousel->MiniMap_()->Follow({CAM().position.x(), CAM().position.z()}, heading);

@@ -52,45 +52,45 @@ public:
     ~ARSceneController() override;
 
     static inline Ref<ARSceneController> Instance;
-    static inline std::optional<LastState> _lastState; // of this community's building
-    static inline std::function<void()> OnModelLost;   // it turned out to be damaged
+    static inline std::optional<LastState> _lastState; // in the building of the current community
+    static inline std::function<void()> OnModelLost;   // called if the model is damaged
 
-    static void GoToTessaroUI();                    // closes it, at any time
-    static void ShowDots(const QStringList &guids); // now, or as soon as it is open
+    static void GoToTessaroUI();                    // closes the viewer; can be called at any time
+    static void ShowDots(const QStringList &guids); // highlights components now, or when the viewer opens
 
-    // What its parts use.
+    // Used by the parts of the viewer.
     ModelView *View() const { return static_cast<ModelView *>(m_view); }
     ViewCamera &CAM() const { return View()->scenery.camera; }
     ModelDBProcessor_V2 &MAP() const { return *m_store; }
     SceneItems &Items() const { return *m_items; }
     Flight &flight() { return *m_flight; }
-    void Wake(); // something changed or will: frames come until all is still
+    void Wake(); // requests frames until nothing changes any more
 
     bool IsReady() const { return m_logic; }
     ModeEnum Mode() const { return m_mode; }
     void ChangeMode(ModeEnum Mode);
     void RescanItems();
     void RemakeAndRescanItems();
-    void RecoverLater(); // memory is low: nothing is loaded for a while
+    void RecoverLater(); // pauses loading while memory is low
 
     int On_Floor() const { return m_floor; }
-    bool ChangeFloor(int Num, bool DoFly); // false if it is the current one
+    bool ChangeFloor(int Num, bool DoFly); // false if it is already the current floor
     int MoveOnFloorToNearest(QVector3D Pos);
     void MakeFloorPng();
-    float LoadPlus() const; // metres that this floor shows above the usual
+    float LoadPlus() const; // additional visible height of this floor in metres
     void FlyToPos(QVector3D position, const QQuaternion &rotation, std::function<void()> done = {});
-    QVector3D LastEye() const; // where one stood in the building last; null until then
+    QVector3D LastEye() const; // the last position in the building; null before the first visit
     void ReposHeight();
     void GoingIn(int Dir);
-    void CloseWindows(); // the panel of a component
+    void CloseWindows(); // closes the panel of a component
 
-    Node *MessageHintPanel = nullptr; // where markers stand
-    Node *OpenMark = nullptr;         // and one with an open box: above the controls
+    Node *MessageHintPanel = nullptr; // the parent of markers
+    Node *OpenMark = nullptr;         // the parent of the marker with an open box, above the controls
     Button *MoveRotateBTN = nullptr;
     ControlDot *PosConDot = nullptr, *ViewConDot = nullptr;
     StickmanController *SMan = nullptr;
     CarouselController *Carousel = nullptr;
-    QString MoveObjectLocked; // the guid of the component that the user moves aside
+    QString MoveObjectLocked; // guid of the component that the user is moving
     ModuleLoader *Moved() const { return m_items->Find(MoveObjectLocked); }
 
 protected:
@@ -146,9 +146,9 @@ private:
     I_AR_Logic *m_logic = nullptr;
     ModeEnum m_mode = _2D;
     int m_floor = 0;
-    QString m_sheetFile; // whose picture is shown
+    QString m_sheetFile; // file of the current plan
     bool m_woken = false, m_moving = false, m_loading = false;
-    int m_lowMemory = 0; // listener
+    int m_lowMemory = 0; // listener of low memory
     TaskHandle m_recovery;
-    ViewCamera m_shown; // as all that stands on the picture was placed
+    ViewCamera m_shown; // the camera for which the marks were placed last
 };

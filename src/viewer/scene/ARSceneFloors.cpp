@@ -64,7 +64,7 @@ int ARSceneController::MoveOnFloorToNearest(QVector3D Pos)
     return nearest;
 }
 
-// The plan of the floor, or of the next one below that has one.
+// Shows the plan of the floor, or of the nearest floor below that has one.
 void ARSceneController::MakeFloorPng()
 {
     const auto &Floors = m_store->Floors;
@@ -104,7 +104,7 @@ float ARSceneController::LoadPlus() const
     return m_store->LoadPlus.value(m_store->Floors[m_floor].Name).toFloat();
 }
 
-// The eye.
+// The user's position.
 
 QVector3D ARSceneController::LastEye() const { return m_3D->Campos; }
 
@@ -112,7 +112,7 @@ void ARSceneController::ReposHeight()
 {
     if (m_mode == _3D)
         CAM().position.setY(m_store->Floors[m_floor].Elevation + MainSetting::ViewPointHeight);
-    m_shown = {}; // the slider follows
+    m_shown = {}; // makes the next frame update the slider
     Wake();
 }
 
@@ -131,7 +131,7 @@ void ARSceneController::OnPosClick()
 {
     QVector3D place = m_3D->Rem_Campos;
     QQuaternion turned = m_3D->Rem_Camrot;
-    if (place.isNull()) { // before the first walk: the middle of the plan
+    if (place.isNull()) { // on the first visit, start in the middle of the plan
         place = m_store->MapPosXZ;
         place.setY(m_store->Floors[m_floor].Elevation + MainSetting::ViewPointHeight);
     }
@@ -143,7 +143,7 @@ void ARSceneController::OnPosClick()
     ChangeMode(_3D);
 }
 
-// What somebody came to see.
+// Highlighted components.
 
 void ARSceneController::ShowDots(const QStringList &guids)
 {
@@ -168,7 +168,7 @@ void ARSceneController::showDots()
     if (components.size() == 1) {
         ChangeMode(_3D);
         m_3D->FlyToObject(components.first());
-        m_plan->Rem_Campos = m_3D->Rem_Campos; // the plan shows it too
+        m_plan->Rem_Campos = m_3D->Rem_Campos; // centres the plan at the same place
         return;
     }
     if (!components.isEmpty())

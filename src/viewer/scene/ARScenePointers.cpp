@@ -67,7 +67,7 @@ void ARSceneController::connectControls()
     });
     m_lastPlace->onClick.add([this] { OnPosClick(); });
     m_settings->onClick.add([this] {
-        CloseWindows(); // there is room for one of them
+        CloseWindows(); // there is only room for one panel
         m_config->SetShown(!m_config->Shown());
     });
 }
@@ -90,8 +90,8 @@ void ARSceneController::connectDetailPanel()
     };
 }
 
-// The panel would cover what it describes: then the camera turns until that is in the middle of what stays
-// free.
+// If the panel would cover the component, turns the camera until the component is in the middle of the free
+// part.
 void ARSceneController::turnBeside(QVector3D HotSpot, const Node *Panel)
 {
     ViewCamera aim = CAM();
@@ -99,7 +99,7 @@ void ARSceneController::turnBeside(QVector3D HotSpot, const Node *Panel)
     if (aim.orthographic || aim.shown(HotSpot).point.x() < edge * 0.9)
         return;
     aim.turnUntil(HotSpot, edge / 2);
-    m_flight->FlyToPos(aim.position, aim.rotation); // the panel stays
+    m_flight->FlyToPos(aim.position, aim.rotation); // doesn't close the panel
     Wake();
 }
 
@@ -112,7 +112,7 @@ void ARSceneController::CloseWindows()
 
 void ARSceneController::setFade()
 {
-    constexpr float width = 2; // metres in which they fade out
+    constexpr float width = 2; // metres over which hidden services fade out
     Scenery &scenery = View()->scenery;
     scenery.fadeFrom = SettingFile::Setting<MainSetting>().MEPFadeDistance;
     scenery.fadeTo = scenery.fadeFrom + width;
@@ -121,9 +121,9 @@ void ARSceneController::setFade()
 
 void ARSceneController::OnPClickNothingPointerUp(const PointerEvent &event)
 {
-    constexpr double still = 10 / 3.0, brief = 0.2; // points and seconds
+    constexpr double still = 10 / 3.0, brief = 0.2; // limits of a tap in points and seconds
     const auto ended = m_touches->up(event);
-    if (!ended || !ended->isAlone) // a finger that others pinched against taps nothing
+    if (!ended || !ended->isAlone) // a finger that was part of a pinch doesn't tap
         return;
     if (m_mode == _3D && ended->moved() < still * Screen::point())
         pick(ended->PosN);
@@ -136,7 +136,7 @@ void ARSceneController::pick(QPointF point)
 {
     constexpr float length = 100, beside = 0.1f; // metres
     const ViewCamera::Ray ray = CAM().through(point);
-    const bool isMoving = !MoveObjectLocked.isEmpty(); // then it goes where any part was hit
+    const bool isMoving = !MoveObjectLocked.isEmpty(); // while a component is being moved, any hit counts
     Model::Hit hit = View()->model.pick(ray.from, ray.along, length, 0, !isMoving);
     if (!hit)
         hit = View()->model.pick(ray.from, ray.along, length, beside, !isMoving);

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float DefauleTransprentPipes = 0.2f;
-constexpr float freeTurn = 60; // degrees that start no scan
+constexpr float freeTurn = 60; // rotation in degrees without a new scan
 
 MainSetting &setting() { return SettingFile::Setting<MainSetting>(); }
 
@@ -20,7 +20,7 @@ float angleBetween(QVector3D a, QVector3D b)
     return qRadiansToDegrees(std::acos(std::clamp(cosine, -1.f, 1.f)));
 }
 
-float halfPicture(const ViewCamera &camera) // degrees, from its middle to a corner
+float halfPicture(const ViewCamera &camera) // angle in degrees from the centre of the picture to a corner
 {
     const double aspect = camera.size.width() / camera.size.height();
     const double slope = std::tan(qDegreesToRadians(double(camera.fieldOfView) / 2));
@@ -91,7 +91,7 @@ void AR_Logic_3D::turn(float pitch, float yaw)
 
 bool AR_Logic_3D::steer(double seconds)
 {
-    constexpr double pace = 1.5, turnPace = 20; // metres and degrees a second
+    constexpr double pace = 1.5, turnPace = 20; // metres and degrees per second
     ViewCamera &camera = m_scene.CAM();
     if (!m_touches.empty()) {
         const Touches::Gesture gesture = m_touches.take();
@@ -107,7 +107,7 @@ bool AR_Logic_3D::steer(double seconds)
         const QVector3D step(float(walk.x() * way), 0, float(walk.y() * way));
         if (m_scene.Moved()) {
             moveAside(step, {});
-        } else { // the eye keeps its height
+        } else { // the eye height doesn't change
             const QVector3D by = camera.rotation.rotatedVector(step);
             camera.position += QVector3D(by.x(), 0, by.z());
         }
@@ -122,7 +122,7 @@ bool AR_Logic_3D::Update(double seconds)
     const ViewCamera &camera = m_scene.CAM();
     const bool flying = m_scene.flight().CamIsFlying();
     if (flying)
-        m_touches.take(); // what a finger does meanwhile doesn't count afterwards
+        m_touches.take(); // discard gestures during a flight
     const bool held = !flying && steer(seconds);
     Campos = camera.position;
     m_scene._lastState->campos = eye();
@@ -135,7 +135,7 @@ bool AR_Logic_3D::Update(double seconds)
 
 void AR_Logic_3D::scanIfNeeded()
 {
-    constexpr float step = 2, rise = 0.2f; // metres
+    constexpr float step = 2, rise = 0.2f; // movement in metres that starts a new scan
     const QVector3D place = eye();
     const QVector3D forward = m_scene._lastState->camqut.rotatedVector({0, 0, 1});
     if (std::abs(place.y() - Campos2.y()) > rise)
@@ -158,11 +158,11 @@ void AR_Logic_3D::ReScan()
     ReScanFromFiltered();
 }
 
-// Near the eye, and in what it may see without another scan.
+// The area from which components are loaded: near the eye, and visible before the next scan.
 struct AR_Logic_3D::Reach {
     QVector3D eye, forward;
-    float angle = 0;    // from where one looks to the edge
-    float distance = 0; // metres, along x and z
+    float angle = 0;    // from the viewing direction to the edge
+    float distance = 0; // horizontal distance in metres
     float margin = 0;
 
     bool holds(const J_v2componets_min &part, const DB_v2Category &category, bool isLoaded) const
@@ -208,7 +208,7 @@ void AR_Logic_3D::ReScanFromFiltered()
     m_scene.Wake();
 }
 
-// Flying to a part.
+// Flying to a component.
 
 void AR_Logic_3D::borrowHeight(float height)
 {

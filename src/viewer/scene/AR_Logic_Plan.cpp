@@ -6,7 +6,7 @@
 #include "viewer/scene/Highlights.h"
 #include "viewer/store/ModelDBProcessor_V2.h"
 
-static constexpr float above = 20; // metres, from the floor to the camera
+static constexpr float above = 20; // height of the camera above the floor in metres
 
 AR_Logic_Plan::AR_Logic_Plan(ARSceneController &scene, Touches &touches) : m_scene(scene), m_touches(touches)
 {

@@ -9,12 +9,12 @@ class ARSceneController;
 class Node;
 class Touches;
 
-// One floor from straight above.
+// The plan: a floor seen from above.
 class AR_Logic_Plan : public I_AR_Logic {
 public:
     AR_Logic_Plan(ARSceneController &scene, Touches &touches);
 
-    QVector3D Rem_Campos; // the camera's, kept while the other view is active
+    QVector3D Rem_Campos; // position of the camera while the other view is active
     float RemSz = 20;
 
     void SwitchIn() override;
@@ -23,7 +23,7 @@ public:
     void ReScan() override;
     void GoFloor(int Floor) override;
 
-    static QQuaternion down(); // as it looks: z is up on the screen
+    static QQuaternion down(); // the rotation of the camera; z is up on the screen
 
 private:
     void arrive();

@@ -6,13 +6,13 @@
 class ARSceneController;
 class CameraView;
 
-// The picture of the device's camera behind the services of the building, in place of its walls.
+// Shows the live picture of the device's camera behind the services, instead of the walls of the building.
 class CameraBackground {
 public:
     CameraBackground(ARSceneController &scene, CameraView *view) : m_scene(scene), m_view(view) {}
     ~CameraBackground();
 
-    void SwitchOver(); // on and off
+    void SwitchOver(); // switches it on or off
     void Stop();
 
 private:

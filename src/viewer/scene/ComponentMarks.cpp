@@ -22,7 +22,7 @@ namespace {
 
 enum Area { Content = 0, Repairs = 2 }; // tabs of a facility's page
 
-void closeBox(const ModuleLoader &component) // the badge stays
+void closeBox(const ModuleLoader &component) // keeps the badge
 {
     if (!component.EMObj)
         return;
@@ -30,7 +30,7 @@ void closeBox(const ModuleLoader &component) // the badge stays
     component.EMObj->Do3DScale = true;
 }
 
-void unglow(ModuleLoader &component) // what somebody came to see goes on
+void unglow(ModuleLoader &component) // highlighted components stay highlighted
 {
     if (!Highlights::contains(component.myIFCInfo))
         component.Glow(false);
@@ -62,11 +62,11 @@ void ComponentMarks::Place(const ViewCamera &camera)
         mark->node()->setParentNode(mark->InfoVisible() ? m_scene.OpenMark : m_scene.MessageHintPanel);
         mark->Place(camera, distance);
     }
-    if (!m_scene.Moved()) // it has left the scene
+    if (!m_scene.Moved()) // it was removed from the scene
         EndMove();
 }
 
-// Making them.
+// Creating marks.
 
 void ComponentMarks::addRepairMark(ModuleLoader *component)
 {
@@ -94,7 +94,7 @@ void ComponentMarks::makeMark(ModuleLoader *component, QVector3D WP, const OpenR
     component->EMObj = InfoDialogCtrlMark2::Load(
         m_scene.MessageHintPanel, text, {reports.Count, toRepairs}, WP, [this, guid] { DotClick(guid); },
         close);
-    component->EMObj->SetIsVisible(false); // until it is placed
+    component->EMObj->SetIsVisible(false); // hidden until it has been positioned
     m_marks.push_back(component->EMObj);
     const auto facility = inter_DB_Facility::GetByGuid(guid);
     addButtons(component, facility ? facility->Facility->seq : 0, WP);
@@ -190,7 +190,7 @@ void ComponentMarks::openDetails(const QString &guid, QVector3D WP)
     const ui_panel *panel = DetailPanelHelper::MyDetailPanel();
     if (!component || !panel || panel->Fade != FADE::FadeOutDone)
         return;
-    closeBox(*component); // it would cover what the panel's line points at
+    closeBox(*component); // the box would cover the component that the panel's line points at
     DetailPanelHelper::Instance()->Create(component->myIFCInfo, WP);
 }
 

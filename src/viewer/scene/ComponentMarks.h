@@ -6,15 +6,15 @@
 
 class ARSceneController;
 
-// The marks on components: those whose facility has open repair reports, and the one that the user picked.
+// The marks on components: on those whose facility has open repair reports, and on the selected one.
 class ComponentMarks {
 public:
     explicit ComponentMarks(ARSceneController &scene);
 
-    void Pick(ModuleLoader &component, int piece, QVector3D WP); // it was tapped there
-    void Unpick();                                               // it glows no longer, and its box closes
-    void EndGlow(const QString &guid);                           // the same for the panel of a component
-    void EndMove();                                              // of the part that the user moves aside
+    void Pick(ModuleLoader &component, int piece, QVector3D WP); // selects a component that was tapped at WP
+    void Unpick();                                               // ends the highlight and closes the box
+    void EndGlow(const QString &guid); // ends the highlight of the component whose panel closes
+    void EndMove();                    // ends moving a component
     void Place(const ViewCamera &camera);
 
 private:
@@ -30,6 +30,6 @@ private:
 
     ARSceneController &m_scene;
     const QHash<QString, OpenReports> m_reports;
-    std::vector<Ref<InfoDialogCtrlMark2>> m_marks; // those that still live
-    QString L_ML;                                  // the guid of the one that is picked
+    std::vector<Ref<InfoDialogCtrlMark2>> m_marks; // all marks; null after they were destroyed
+    QString L_ML;                                  // guid of the selected component
 };

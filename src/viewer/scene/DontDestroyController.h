@@ -1,8 +1,8 @@
 #pragma once
 
-// What the viewer needs for the rest of the process, in the app's language. It ends with the app.
+// Loads what the viewer needs permanently, in the app's language.
 class DontDestroyController {
 public:
     static inline bool INIT = false;
-    static void Prepare(); // before each visit
+    static void Prepare(); // call it before the viewer opens
 };

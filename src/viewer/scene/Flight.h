@@ -6,12 +6,12 @@
 
 class Node;
 
-// Takes the camera to another place within a second. A new flight cuts the old one short.
+// Animates the camera to another position, which takes a second. A new flight replaces the current one.
 class Flight {
 public:
     Flight(Node *owner, ViewCamera &camera) : m_owner(owner), m_camera(camera) {}
 
-    QVector3D TargCampos; // of the current or the last one
+    QVector3D TargCampos; // destination of the current or last flight
     QQuaternion TargCamqut;
 
     void FlyToPos(QVector3D position, const QQuaternion &rotation, std::function<void()> done = {});
@@ -20,5 +20,5 @@ public:
 private:
     Node *m_owner;
     ViewCamera &m_camera;
-    bool m_placed = false; // the first one takes no time
+    bool m_placed = false; // false before the first flight, which isn't animated
 };

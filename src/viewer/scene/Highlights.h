@@ -4,9 +4,9 @@
 
 #include <QSet>
 
-// The components that somebody came to see. They glow until the viewer closes.
+// The components for which the viewer was opened. They are highlighted until it closes.
 struct Highlights {
-    static inline QStringList HighlightFacilitiesID2; // as they were asked for; empty: nothing waits
+    static inline QStringList HighlightFacilitiesID2; // requested ids that haven't been looked up yet
     static inline QList<J_v2componets_min> HighlightFacilities;
     static inline QSet<J_v2componets_min> HighlightFacilitiesHash;
 

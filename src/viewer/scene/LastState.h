@@ -3,9 +3,9 @@
 #include <QQuaternion>
 #include <QVector3D>
 
-// Where the user was in the building, kept from one visit to the next.
+// The user's position and view, kept until the next visit.
 struct LastState {
-    bool DDD = false; // in the 3D view
+    bool DDD = false; // true for the 3D view, false for the plan
     QVector3D campos = {};
     QQuaternion camqut = {};
     int floor = 0;

@@ -3,16 +3,17 @@
 #include "platform/tree/Node.h"
 #include "viewer/render/ViewCamera.h"
 
-// The line from a point of the building to the panel that tells of it.
+// The line from a component to its panel.
 class LeaderLine {
 public:
     explicit LeaderLine(Node *line);
 
-    void Draw(QVector3D HotSpot, Node *MpPoint); // from now on
+    void Draw(QVector3D HotSpot, Node *MpPoint); // shows the line between these points
     void Hide();
     void Place(const ViewCamera &camera);
 
-    static QPointF shown(QVector3D HotSpot, const ViewCamera &camera); // also what lies behind the eye
+    // Position on the screen, also for points behind the camera.
+    static QPointF shown(QVector3D HotSpot, const ViewCamera &camera);
 
 private:
     Ref<Node> m_line, m_end;

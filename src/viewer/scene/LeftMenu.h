@@ -6,12 +6,12 @@ class ARSceneController;
 class UIItemBase;
 struct DB_v2Category;
 
-// The viewer's menu: floors, scenarios, and how each category is shown.
+// The viewer's menu with the floors, scenarios and display modes of categories.
 class LeftMenu {
 public:
     LeftMenu(ARSceneController &scene, Node *place);
 
-    void Close();               // and back to its first page
+    void Close();               // also returns to its first page
     void ForUI_FloorSelector(); // opens the list of floors
     void CloseFloors();
 

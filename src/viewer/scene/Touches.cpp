@@ -41,7 +41,7 @@ std::optional<Touches::PPP> Touches::up(const PointerEvent &event)
 
 Touches::Gesture Touches::take()
 {
-    constexpr double notch = 0.9; // of the wheel
+    constexpr double notch = 0.9; // zoom factor of a step of the mouse wheel
     Gesture gesture{{}, std::pow(notch, std::exchange(m_wheel, 0))};
     if (pID.isEmpty())
         return gesture;

@@ -8,17 +8,16 @@
 
 class Node;
 
-// The pointers that are pressed on the building, and what they do together. Points are those of the view, y
-// down.
+// Combines the fingers on the view to gestures. Points are in coordinates of the view, y down.
 class Touches {
 public:
     struct PPP {
         int ID = 0;
-        QPointF PosO;  // of the press
-        QPointF PosO1; // up to which the gestures are done
+        QPointF PosO;  // position of the press
+        QPointF PosO1; // position up to which gestures were processed
         QPointF PosN;
-        double Pressed = 0;  // the clock's time
-        bool isAlone = true; // no other was pressed meanwhile
+        double Pressed = 0;  // time of the press
+        bool isAlone = true; // no other finger was pressed meanwhile
         double Time() const;
         double moved() const;
     };
@@ -32,7 +31,7 @@ public:
     void clear() { pID.clear(); }
     bool empty() const { return pID.isEmpty() && m_wheel == 0; }
 
-    // Since the last call: the way of all, and by how much the picture shrinks.
+    // The gesture since the last call: the common movement, and the factor by which the picture shrinks.
     struct Gesture {
         QPointF drag;
         double pinch = 1;

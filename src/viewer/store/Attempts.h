@@ -2,16 +2,17 @@
 
 #include "platform/net/HttpReply.h"
 
-// How often one thing is asked of the component library. What belongs to a download outlasts a lost line, as
-// in a lift: it waits, longer each time, until the library answers again.
+// Decides about retries of a request to the component library. Requests of a download survive a lost
+// connection, as in a lift: they wait with growing pauses until the library responds again.
 class Attempts {
 public:
     static inline double LongestPause = 60; // seconds
-    static inline Event<bool> OnLine;       // false once something waits for it, true when nothing does
+    // False when a request starts to wait for the connection, true when none does any more.
+    static inline Event<bool> OnLine;
 
     Attempts(int resends, bool waitsForLine);
 
-    // Whether another one is worth it, after this answer. Signs in if the library refused.
+    // True if the request should be repeated after this response. Signs in again if the library refused it.
     TaskOf<bool> another(HttpReplyPtr last);
 
 private:
@@ -21,8 +22,8 @@ private:
 
     int m_resends;
     const bool m_waitsForLine;
-    int m_signedIn; // before it was sent
+    int m_signedIn; // number of sign-ins before the request was sent
     bool m_wasRefused = false;
-    int m_losses = 0; // though the library answered in between
+    int m_losses = 0; // how often this request lost the connection; limited
     double m_pause = std::min(1., LongestPause);
 };

@@ -16,7 +16,7 @@ SQLiteConnection &CopyDatabase::connection()
     if (!m_connection) {
         auto opened = std::make_unique<SQLiteConnection>(m_path);
         opened->Execute("pragma synchronous = normal");
-        opened->Execute("pragma mmap_size = 0"); // for the few pages of a look-up it costs more than it saves
+        opened->Execute("pragma mmap_size = 0"); // memory-mapping is slower for look-ups of a few pages
         for (const RecordType *table : m_tables)
             opened->CreateTable(*table);
         m_connection = std::move(opened);

@@ -2,8 +2,8 @@
 
 #include "storage/sqlite/SQLiteConnection.h"
 
-// A database of what the server has too: it doesn't wait for the disk, and a damaged one gives way to an
-// empty one.
+// A database whose content can be downloaded again. It therefore doesn't wait for the disk, and a damaged
+// file is replaced by an empty one.
 class CopyDatabase {
 public:
     CopyDatabase(const QString &path, std::initializer_list<const RecordType *> tables);
@@ -11,7 +11,7 @@ public:
     SQLiteConnection &connection();
     bool wasDamaged() const { return m_wasDamaged; }
 
-    // Damage may show only now: then the work is done once more, with an empty database.
+    // Runs `work`. If the database turns out to be damaged, runs it again with an empty one.
     template<class Work> auto use(const Work &work)
     {
         try {
@@ -23,7 +23,7 @@ public:
     }
 
 private:
-    void replace(const SQLiteException &error); // which goes on if it has another cause
+    void replace(const SQLiteException &error); // rethrows the error if the database isn't damaged
 
     const QString m_path;
     const std::vector<const RecordType *> m_tables;

@@ -44,7 +44,8 @@ RestRequest requestFor(Kind kind, const QStringList &ids)
     return *request;
 }
 
-// The work for some ids beside the main thread, while another community may become current.
+// The part of a request that runs in a background thread. It has its own data, because the community may
+// change meanwhile.
 class Batch {
 public:
     Batch(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store)
@@ -53,7 +54,7 @@ public:
 
     QStringList ids;
     bool isKept = false;
-    QStringList meshes, properties; // hashes that the components name and this device lacks
+    QStringList meshes, properties; // hashes that components refer to and that aren't cached
 
     void dropCurrent()
     {

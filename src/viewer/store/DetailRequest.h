@@ -9,25 +9,26 @@
 
 class ModelIndexDB_V2;
 
-// Fetches details of one kind, and keeps them.
+// Fetches details of one kind and caches them.
 class DetailRequest {
 public:
     enum Kind { Extras, Meshes, Props };
     enum Purpose {
-        View,    // somebody looks at them: he is told soon if they can't be had
-        Download // waits for a line that it lost; components that are here and not old are left out
+        View,    // for a user who is waiting: fails early
+        Download // waits for a lost connection, and skips components whose details are cached and current
     };
 
     struct Result {
         bool Success = true;
-        std::exception_ptr error;       // that prevented keeping them
-        QStringList meshes, properties; // hashes that the components name, and that aren't here
+        std::exception_ptr error;       // an error while caching them
+        QStringList meshes, properties; // hashes that the components refer to and that aren't cached
     };
 
     static QString folder(Kind kind);
-    static QString key(Kind kind, const QString &id); // under which they are kept: it begins with the folder
+    // Key of the cached record, which begins with the folder.
+    static QString key(Kind kind, const QString &id);
 
-    // At most J_Extensions::BatchSize of them.
+    // `ids` can have at most J_Extensions::BatchSize entries.
     static TaskOf<Result> send(Kind kind, QStringList ids, std::shared_ptr<ModelIndexDB_V2> store,
                                Purpose purpose);
 };

@@ -34,7 +34,7 @@ TaskOf<bool> fetchBatch(Kind kind, QStringList ids)
     co_return result.Success;
 }
 
-// Fetches what isn't here, or old. Each id once. False if something didn't come.
+// Fetches what is missing or stale. False if a part couldn't be fetched.
 TaskOf<bool> fetch(Kind kind, QStringList ids)
 {
     TaskGroup requests;
@@ -100,10 +100,10 @@ Task J_Extensions::FillRestTask(std::shared_ptr<Everything> all)
     co_await kinds.end();
 }
 
-// Requests that are full, as most hashes are shared.
+// Sends only full requests, since most hashes are shared by several components.
 Task J_Extensions::fetchShared(std::shared_ptr<Everything> all, Kind kind, int least)
 {
-    constexpr int mostAtOnce = 5; // a shape may be large
+    constexpr int mostAtOnce = 5; // meshes can be large
     const auto details = IndexedDB();
     QStringList &missing = kind == DetailRequest::Meshes ? all->meshes : all->properties;
     while (missing.size() >= least && details == store) {
@@ -182,7 +182,7 @@ TaskOf<bool> J_Extensions::FillExtrasTask(Components IN)
     bool isWhole = true;
     for (const Component &component : IN)
         isWhole &= fillExtras(*component);
-    co_return isWhole || isFetched; // what the server lacks isn't missing
+    co_return isWhole || isFetched; // complete if the server has nothing more
 }
 
 TaskOf<bool> J_Extensions::FillMeshesTask(Components IN)
@@ -211,7 +211,7 @@ TaskOf<bool> J_Extensions::FillPropsTask(Components IN)
 
 void J_Extensions::FillPropsFromCache(const Components &components)
 {
-    QHash<QString, std::shared_ptr<DB_v2Meta>> rows; // components share them
+    QHash<QString, std::shared_ptr<DB_v2Meta>> rows; // components share rows
     for (const Component &component : components) {
         if (component->props)
             continue;

@@ -7,8 +7,8 @@
 
 class ModelIndexDB_V2;
 
-// The details of components: shapes and parameters. What this device lacks is fetched, a hundred at once.
-// Details of an earlier model serve until newer ones can be had.
+// The details of components: meshes and parameters. Missing details are fetched in batches. Details of an
+// earlier model are used until newer ones are available.
 class J_Extensions {
 public:
     using Component = std::shared_ptr<J_v2componets>;
@@ -16,35 +16,36 @@ public:
 
     static constexpr int BatchSize = 100;
 
-    static std::optional<J_v2MeshInstance> GetMesh(const QString &hash); // nothing if it isn't here
-    static int GetMeshLength(const QString &hash);                       // of its text; 0 if it isn't here
+    static std::optional<J_v2MeshInstance> GetMesh(const QString &hash); // nullopt if it isn't cached
+    static int GetMeshLength(const QString &hash); // length of its JSON; 0 if it isn't cached
 
-    // Fills V2ComponentsExtra with what is here. False if there is more to fetch.
+    // Fills V2ComponentsExtra from the cache. False if something is missing.
     static bool FillFromCache(J_v2componets &component);
-    static void FillPropsFromCache(const Components &components); // after that
+    static void FillPropsFromCache(const Components &components); // call it after FillFromCache()
 
-    // These fetch it. False if something is still missing.
+    // These fetch what isn't cached. False if something is still missing.
     static TaskOf<bool> FillExtrasTask(Components IN); // V2ComponentsExtra
-    static TaskOf<bool> FillMeshesTask(Components IN); // and what GetMesh() needs
-    static TaskOf<bool> FillPropsTask(Components IN);  // and their parameters
+    static TaskOf<bool> FillMeshesTask(Components IN); // V2ComponentsExtra, and the meshes for GetMesh()
+    static TaskOf<bool> FillPropsTask(Components IN);  // V2ComponentsExtra and the parameters
     static TaskOf<bool> FillMeshesTask(Component component);
     static TaskOf<bool> FillPropsTask(Component component);
 
-    // For a download of everything: what the components lack is fetched, and nothing filled. Several tasks
-    // may share the work. Shapes and parameters come once a request is full, the rest at the end.
+    // The state of a complete download, which fetches all missing details into the cache. Several tasks can
+    // share the work. Requests for meshes and parameters are sent when they are full, and the rest at the
+    // end.
     struct Everything {
-        QStringList guids; // that are still to come, from the last one on
+        QStringList guids; // components that remain, taken from the end
         std::function<void()> progress = [] {};
         bool Success = true;
-        std::exception_ptr error; // that prevented keeping it
+        std::exception_ptr error; // an error while caching
 
     private:
         friend J_Extensions;
         void add(const DetailRequest::Result &result);
 
-        QSet<QString> asked; // hashes
+        QSet<QString> asked; // hashes that were requested
         QStringList meshes, properties;
-        int shared = 0; // requests for those
+        int shared = 0; // running requests for meshes and properties
     };
     static Task FillAllTask(std::shared_ptr<Everything> all);
     static Task FillRestTask(std::shared_ptr<Everything> all);

@@ -84,11 +84,11 @@ void ModelDBProcessor_V2::WriteSettings()
     together.commit();
 }
 
-// What is loaded for the viewer.
+// Loading for the viewer.
 
 Task ModelDBProcessor_V2::LoadData()
 {
-    const auto self = shared_from_this(); // it may be closed meanwhile
+    const auto self = shared_from_this(); // the store may be closed meanwhile
     readFloors();
     co_await nextFrame();
     if (!m_copy)
@@ -132,7 +132,7 @@ void ModelDBProcessor_V2::readFloors()
     }
 }
 
-// Along one axis: from where to where most corners stand, without a gap.
+// The range along an axis that contains the most corners without a gap between them.
 static std::pair<float, float> mainStretch(std::vector<float> corners, float gap)
 {
     std::erase_if(corners, [](float corner) { return !std::isfinite(corner); });
@@ -162,8 +162,8 @@ void ModelDBProcessor_V2::measureParts(const QString &condition, const QList<Sql
 
 void ModelDBProcessor_V2::readExtent()
 {
-    constexpr float gap = 500;        // metres, within which something still stands with the rest
-    const QString placed = "px <> 0"; // others have no place
+    constexpr float gap = 500;        // metres; components that are further away from the others are ignored
+    const QString placed = "px <> 0"; // components without a position have 0
     measureParts(placed);
     if (const QVector3D size = MapMax - MapMin; !(size.x() <= gap && size.z() <= gap)) {
         std::vector<float> x, z;
@@ -264,7 +264,7 @@ QImage ModelDBProcessor_V2::GetAttachmentTexture(const QString &ID) const
     return PictureFile::read(picturePath(ID));
 }
 
-// What the download writes.
+// Writing for the download.
 
 void ModelDBProcessor_V2::ForgetFacilities(const QString &fileGUID)
 {

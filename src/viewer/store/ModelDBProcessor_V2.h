@@ -15,52 +15,53 @@ struct J_v2Material;
 struct J_v2componets;
 struct Material;
 
-// The building's model on this device: a database and pictures in one folder. See ModelStore for the one that
-// is open.
+// The downloaded model of a building: a database and pictures in one folder. The open one is in ModelStore.
 class ModelDBProcessor_V2 : public ModelSettings, public std::enable_shared_from_this<ModelDBProcessor_V2> {
 public:
     using Components = QList<std::shared_ptr<J_v2componets_min>>;
 
     explicit ModelDBProcessor_V2(const QString &folder = DBPath()) : DBFileName(folder) {}
 
-    // The download. Its last event is a Success, with the text of the first error if there was one.
+    // The download. The last progress event is always a Success, with the text of the first error if there
+    // was one.
     static inline Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
-    static Task SyncBIM(std::function<void()> OnComplete, bool DoFull); // full: with all details
-    // How large it is; 0 if there is no model, nothing if nobody answered.
+    static Task SyncBIM(std::function<void()> OnComplete, bool DoFull); // DoFull: with all details
+    // The size of the download. 0 if there is no model, nullopt without a response.
     static Task GetAllSizeBIM(std::function<void(std::optional<float> MB)> MB);
     static void StopSync();
-    static bool ClearBIM(); // false if something is left
+    static bool ClearBIM(); // false if files are left
 
     static QString DBPath();  // the folder of the current community
     const QString DBFileName; // the folder of this one
 
-    void Open(); // also an empty one
+    void Open(); // creates an empty model if there is none
     void Close();
-    bool wasDamaged() const { return m_copy && m_copy->wasDamaged(); } // it is empty since then
-    Task LoadData(); // fills what follows, within some frames
+    bool wasDamaged() const { return m_copy && m_copy->wasDamaged(); } // it was replaced by an empty one
+    Task LoadData(); // fills the members below, over several frames
 
-    QList<DB_v2Floor> Floors;     // from the lowest; the first is none
-    QHash<int, int> FloorMapping; // to them, by the number of a level; several levels may be one floor
+    QList<DB_v2Floor> Floors; // from bottom to top; the first entry isn't a floor
+    // Index in Floors by number of a level; several levels can belong to a floor.
+    QHash<int, int> FloorMapping;
     DB_v2Category::List Categories;
-    QHash<int, std::shared_ptr<DB_v2Category>> CategoriesDict; // -1: for all that have none
+    QHash<int, std::shared_ptr<DB_v2Category>> CategoriesDict; // -1 for components without a known category
     QHash<int, std::shared_ptr<Material>> Materials; // by J_v2MeshInstance::MeshI::MaterialElementId
-    QVector3D MapMin, MapMax;                        // the building's extent, without what is lost far away
-    QVector3D MapPosXZ;                              // its middle on the ground
-    float MapLenXZ = 0;                              // from there to a corner
+    QVector3D MapMin, MapMax; // the extent of the building, without components far away
+    QVector3D MapPosXZ;       // its centre on the ground
+    float MapLenXZ = 0;       // distance from MapPosXZ to a corner
 
-    // A component by its `guid`, or else its `bimid`. Its `floor` is a place in Floors, or -1.
+    // Finds a component by its `guid`, or else by its `bimid`. Its `floor` is an index in Floors, or -1.
     std::optional<J_v2componets_min> GetFacility(const QString &id);
     Components GetFacilities(float MinY, float MaxY);
-    // What reaches into that height. Its `floor` is still the number of its level.
+    // All components that reach into that height. Their `floor` is the number of the level.
     Components GetFacilitiesHeightEnum(float MinY, float MaxY);
     int GetFacilitiesCount();
-    QStringList GetFacilityIDs(); // of all
+    QStringList GetFacilityIDs(); // ids of all components
 
     bool HaveAttachmentTexture(const QString &ID) const;
     QImage GetAttachmentTexture(const QString &ID) const;
-    QString picturePath(const QString &ID) const; // null if it leads out of the folder
+    QString picturePath(const QString &ID) const; // null if it would be outside of the folder
 
-    // For the download. A record takes the place of the one with its key.
+    // For the download. Records replace existing ones with the same key.
     void ForgetFacilities(const QString &fileGUID);
     void WriteFacilities(const QList<J_v2componets_min> &components);
     void WriteMaterial(const QList<J_v2Material> &materials);

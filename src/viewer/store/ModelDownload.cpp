@@ -23,7 +23,7 @@ namespace {
 
 constexpr int awakeSeconds = 300;
 
-// Its text is told to the user.
+// An error whose text is shown to the user.
 struct DownloadFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -48,7 +48,7 @@ TaskOf<QList<J_v2Filename>> readFiles(bool ofDownload)
     requireWhole(*list);
     for (J_v2Filename &file : *files) {
         ModelRequest newest = ModelRequests::newest(file.guid);
-        newest.waitsForLine = ofDownload; // something has arrived
+        newest.waitsForLine = ofDownload; // the download has already received data
         const ModelServer::Page page = co_await ModelServer::ask(newest);
         const auto components = J_ServerResponseBase_Convert::ToV2List<J_v2componets>(page.body);
         if (!page.Success || !components)
@@ -87,10 +87,10 @@ void tellEnd(const QString &failure)
     ModelDBProcessor_V2::OnSyncProgress.raise(State::Success, text, 1);
 }
 
-// One download, for all who ask for the model while it runs.
+// The running download, which all callers share.
 struct SharedDownload : ModelDownload::Order {
     TaskHandle work;
-    QString failure = SyncSession::readFailed; // of one that is stopped
+    QString failure = SyncSession::readFailed; // the text if the download is stopped
 };
 std::shared_ptr<SharedDownload> current;
 
@@ -162,7 +162,7 @@ bool ModelDBProcessor_V2::ClearBIM()
     return false;
 }
 
-// Its steps.
+// The steps of a download.
 
 TaskOf<QString> ModelDownload::run(std::shared_ptr<Order> order)
 {
@@ -191,7 +191,7 @@ ModelDownload::~ModelDownload()
 {
     Attempts::OnLine.remove(m_listener);
     Screen::sleepTimeout = awakeSeconds;
-    m_folder.forgetNext(); // what is left of one that failed or was stopped
+    m_folder.forgetNext(); // delete the rest of a failed download
 }
 
 void ModelDownload::tell(const QString &text, float percent)
@@ -204,7 +204,8 @@ void ModelDownload::tell(const QString &text, float percent)
 
 void ModelDownload::tellLine(bool isThere)
 {
-    Screen::sleepTimeout = isThere ? 0 : awakeSeconds; // it may stay away for hours
+    // The connection may be lost for hours, so let the screen turn off.
+    Screen::sleepTimeout = isThere ? 0 : awakeSeconds;
     const QString why = isThere ? QString() : Translator::Translate(SyncSession::unanswered);
     ModelDBProcessor_V2::OnSyncProgress.raise(State::Info, m_told + why, m_percent);
 }
@@ -240,12 +241,12 @@ Task ModelDownload::readModel()
     m_next = std::make_shared<ModelDBProcessor_V2>(m_folder.next);
     const auto open = [next = m_next] {
         next->Open();
-        next->connection().Execute("pragma synchronous = off"); // replace() makes all of it safe at once
+        next->connection().Execute("pragma synchronous = off"); // replace() flushes everything at the end
     };
     co_await beside(open);
     writeSite();
     const J_Extensions::Components floors = co_await readFloors();
-    TaskGroup pictures; // they come beside the rest
+    TaskGroup pictures; // downloaded in parallel
     const auto part = std::make_shared<float>();
     pictures.start(ModelPictures::fetch(m_next, m_folder.path, part));
     co_await FillFL(floors);
@@ -329,7 +330,7 @@ TaskOf<J_Extensions::Components> ModelDownload::readFloors()
 Task ModelDownload::FillFL(J_Extensions::Components levels)
 {
     tell("[[取得樓層詳細資訊]]", 0.3f);
-    // What is known of the components is old now, unless the server has nothing newer.
+    // Marks cached details as stale if the model on the server has changed.
     const auto follow = [details = J_Extensions::IndexedDB(), state = m_state] { details->follow(state); };
     co_await beside(follow);
     const auto details = std::make_shared<J_Extensions::Everything>();
@@ -341,7 +342,7 @@ Task ModelDownload::FillFL(J_Extensions::Components levels)
     J_Extensions::FillPropsFromCache(levels);
     m_next->WriteFloor(levels);
     if (m_next->connection().ExecuteScalar<int>("select count(*) from \"DB_v2Floor\"") == 0)
-        throw std::runtime_error("The model has no floors"); // nobody could look at it
+        throw std::runtime_error("The model has no floors"); // the viewer couldn't show it
 }
 
 Task ModelDownload::readComponents()
@@ -374,7 +375,8 @@ Task ModelDownload::replace()
     };
     if (!co_await beside(finish))
         throw DownloadFailure(full);
-    co_await until([] { return ModelStore::MAP.use_count() <= 1; }); // nobody walks through the old one
+    // Wait until the viewer has closed the old model.
+    co_await until([] { return ModelStore::MAP.use_count() <= 1; });
     ModelStore::Close();
     if (!m_folder.replace())
         throw std::runtime_error("The old model can't be replaced");
@@ -397,7 +399,8 @@ Task ModelDownload::readDetails()
 
 Task ModelDownload::fetch(std::shared_ptr<J_Extensions::Everything> details)
 {
-    constexpr int mostAtOnce = 20; // a few are on their way, others wait for a frame or are being stored
+    // Only a few of them are requests, the others wait for a frame or are being stored.
+    constexpr int mostAtOnce = 20;
     TaskGroup batches;
     for (int i = 0; i < mostAtOnce; ++i)
         batches.start(J_Extensions::FillAllTask(details));

@@ -5,18 +5,19 @@
 #include "viewer/store/ModelDBProcessor_V2.h"
 #include "viewer/store/ModelFolder.h"
 
-// One download of the building's model. The old one stays until the new one is complete and safe on the disk.
+// Downloads the model of a building. The old model stays until the new one is complete and flushed to the
+// disk.
 class ModelDownload {
 public:
-    // What all who ask for the model meanwhile share.
+    // The state that all callers of a running download share.
     struct Order {
-        bool withDetails = false; // somebody wants them
-        // Nobody has to wait any longer for it.
+        bool withDetails = false; // at least one caller needs them
+        // The parts that have ended, successfully or not.
         bool indexIsOver = false;
         bool allIsOver = false;
     };
 
-    static TaskOf<QString> run(std::shared_ptr<Order> order); // its failure, if there was one
+    static TaskOf<QString> run(std::shared_ptr<Order> order); // returns the error text, empty after a success
 
 private:
     ModelDownload();
@@ -25,7 +26,7 @@ private:
 
     Task readModel();
     void writeSite();
-    TaskOf<J_Extensions::Components> readFloors(); // and the materials
+    TaskOf<J_Extensions::Components> readFloors(); // also reads the materials
     Task FillFL(J_Extensions::Components levels);
     Task readComponents();
     Task replace();
@@ -39,7 +40,7 @@ private:
     const ModelFolder m_folder = ModelFolder::ofCommunity();
     std::shared_ptr<ModelDBProcessor_V2> m_next;
     QList<J_v2Filename> m_files;
-    QByteArray m_state; // of the server
+    QByteArray m_state; // state of the model on the server
     QString m_told;
     float m_percent = 0;
     Event<bool>::Id m_listener = 0;

@@ -33,7 +33,7 @@ ModelFolder ModelFolder::ofCommunity() { return ModelFolder(MainSetting::LocalDa
 
 bool ModelFolder::open() const
 {
-    // Only a replacement leaves both others and no model.
+    // If the app was killed during replace(), there are the old and the new folder, but no model.
     if (!QDir(path).exists() && QDir(m_last).exists() && QDir(next).exists())
         QDir().rename(next, path);
     discard(m_last);

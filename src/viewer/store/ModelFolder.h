@@ -2,24 +2,25 @@
 
 #include <QString>
 
-// Where a community's model lies. A new one is made beside it and takes its place as a whole: whenever the
-// process dies, one of them is there and complete.
+// The folder of a community's model. A new model is created beside it and replaces it atomically, so that
+// there is a complete model even if the app is killed.
 class ModelFolder {
 public:
-    explicit ModelFolder(const QString &community); // its data folder
-    static ModelFolder ofCommunity();               // the current one
+    explicit ModelFolder(const QString &community); // the data folder of the community
+    static ModelFolder ofCommunity();               // the folder of the current community
 
     const QString path; // the model
-    const QString next; // the one that is being made
+    const QString next; // the new model during a download
 
-    bool open() const;    // finishes a replacement that was cut short, and makes the folder
-    bool begin() const;   // makes the next one, empty
-    bool replace() const; // the next one is the model now; what is in it must be safe on the disk
-    bool remove() const;  // false if something is left
+    bool open() const;    // completes an interrupted replacement, and creates the folder if necessary
+    bool begin() const;   // creates an empty folder `next`
+    bool replace() const; // `next` becomes the model; call flush() before
+    bool remove() const;  // false if files are left
     bool forgetNext() const;
 
-    static bool flush(const QString &folder); // waits until the disk has it; not for the main thread
+    // Waits until all files are on the disk; not for the main thread.
+    static bool flush(const QString &folder);
 
 private:
-    const QString m_last; // until it is deleted
+    const QString m_last; // the replaced model, until it is deleted
 };

@@ -90,6 +90,6 @@ void ModelIndexDB_V2::follow(const QByteArray &state)
     row.value = state;
     row.edition = m_edition + 1;
     Write({row});
-    scalar({"pragma wal_checkpoint"}); // safe on the disk before the model is
+    scalar({"pragma wal_checkpoint"}); // must be on the disk before the model is replaced
     m_edition = row.edition;
 }

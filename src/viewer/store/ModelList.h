@@ -9,26 +9,26 @@
 
 #include <mutex>
 
-// What lists hand over goes into one model.
+// A lock for all lists, since they write to the same model.
 class ModelListTurn {
 protected:
     static inline std::mutex s_turn;
 };
 
-// All records of a list at the model server. What others change meanwhile moves to another page, and the next
-// record into its gap; so the pages are read again until there are as many records as the server counts.
-// Unless it lists some twice: then they come the same way again.
+// Reads all records of a list at the model server. If others change records meanwhile, records move between
+// pages and one can be missed. The pages are therefore read again until the number of records matches the
+// server's count, or, if the server lists some records twice, until two readings are equal.
 template<class Record> class ModelList : ModelListTurn {
 public:
     using Ptr = std::shared_ptr<ModelList>;
 
     ModelRequest request;
-    bool atOnce = false; // the pages, not one after the other
-    // Both on other threads, one call of all lists at a time.
-    std::function<void()> begin;                     // forgets what was taken
-    std::function<void(const QList<Record> &)> take; // some records come twice
+    bool atOnce = false; // requests all pages in parallel
+    // Both are called in background threads, one call at a time for all lists.
+    std::function<void()> begin;                     // discards the records of the last reading
+    std::function<void(const QList<Record> &)> take; // may get a record twice
     bool Success = false;
-    std::exception_ptr error; // of those two
+    std::exception_ptr error; // an exception of these callbacks
 
     static Task read(Ptr self);
 
@@ -41,10 +41,10 @@ private:
 
     bool m_hasBegun = false;
     int m_total = -1;
-    bool m_steady = true; // it was the same on every page
+    bool m_steady = true; // all pages reported the same total
     bool m_failed = false;
     QSet<QString> m_guids;
-    int m_read = 0; // records, some twice
+    int m_read = 0; // including duplicates
 };
 
 template<class Record> Task ModelList<Record>::read(Ptr self)
@@ -71,7 +71,7 @@ template<class Record> Task ModelList<Record>::readOnce(Ptr self)
             co_await readPage(self, number);
         co_return;
     }
-    ModelRequest counting = self->request; // one record tells how many there are
+    ModelRequest counting = self->request; // a page with one record is enough to get the total
     counting.PerPage = 1;
     counting.Page = 0;
     self->look(co_await ModelServer::ask(counting));

@@ -27,7 +27,7 @@ QStringList picturesOf(ModelDBProcessor_V2 &model)
     return pictures;
 }
 
-// Ends with whoever waits for it.
+// Cancels the download when the waiting task ends.
 struct Download {
     const DownloadManager::Ptr file;
 
@@ -36,7 +36,7 @@ struct Download {
                                            QUrl::toPercentEncoding(picture.replace('\\', '/'), "/"),
                                        path))
     {
-        file->StartDownloadNow(); // the user waits for all of them
+        file->StartDownloadNow(); // not queued, as the user waits for all pictures
     }
     ~Download() { file->Dispose(); }
     Q_DISABLE_COPY_MOVE(Download)
@@ -50,7 +50,7 @@ Task fetch(QString picture, QString path, QString old)
     while (goesOn) {
         const Download download(picture, path);
         co_await download.file->end();
-        // The library's page for signing in is no picture.
+        // The response may be the library's sign-in page.
         if (!QImageReader::imageFormat(path).isEmpty())
             co_return;
         QFile::remove(path);
@@ -77,6 +77,6 @@ Task fetchAll(QStringList pictures, std::shared_ptr<ModelDBProcessor_V2> next, Q
 Task ModelPictures::fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QString &oldFolder,
                           std::shared_ptr<float> part)
 {
-    // At once: later other threads write into the model.
+    // Read the names now, because other threads write to the model later.
     return fetchAll(picturesOf(*next), next, oldFolder, std::move(part));
 }

@@ -6,10 +6,10 @@
 
 class ModelDBProcessor_V2;
 
-// Downloads the pictures that a new model names. One that can't be had is taken from the old model's folder.
+// Downloads the pictures of a new model. If a picture isn't available, it is copied from the old model.
 class ModelPictures {
 public:
-    // `part` tells how far it is.
+    // `part` receives the progress from 0 to 1.
     static Task fetch(std::shared_ptr<ModelDBProcessor_V2> next, const QString &oldFolder,
                       std::shared_ptr<float> part);
 };

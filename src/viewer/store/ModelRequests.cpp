@@ -36,7 +36,7 @@ std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
     const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
     list->request.IsQuestion = true;
-    list->request.waitsForLine = false; // nothing has arrived yet
+    list->request.waitsForLine = false; // fail early, before any data has arrived
     return list;
 }
 

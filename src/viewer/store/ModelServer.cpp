@@ -5,7 +5,7 @@
 #include "platform/net/HttpClient.h"
 #include "viewer/store/Attempts.h"
 
-// One does it for all.
+// A running sign-in, which all callers share.
 static TaskHandle signingIn;
 static bool isAnswered = true;
 
@@ -14,7 +14,7 @@ static Task renewAndLogin()
     bool answers = co_await OAuthController::TryRenew();
     if (answers)
         answers = co_await OAuthController::LoginClib();
-    isAnswered = answers; // whoever waited for an earlier one may still have to look
+    isAnswered = answers; // for callers that wait for the same sign-in
 }
 
 TaskOf<bool> ModelServer::signIn(int refused)

@@ -6,10 +6,11 @@ struct ModelRequest : RestRequest {
     ModelRequest() = default;
     ModelRequest(const RestRequest &request) : RestRequest(request) {}
 
-    bool waitsForLine = false; // as long as it takes; else whoever asks is told soon
+    bool waitsForLine = false; // waits for a lost connection as long as necessary, instead of failing early
 };
 
-// Lists of the component library. It knows the user by a cookie and shows its sign-in page to anybody else.
+// Reads lists of the component library. The library identifies users by a cookie, and responds with its
+// sign-in page if that is missing.
 class ModelServer {
 public:
     struct Page {
@@ -18,13 +19,13 @@ public:
         int TotalCount = 0;
     };
 
-    // Signs in first, and once more if the library refuses.
+    // Signs in if necessary, and again if the library refuses the request.
     static TaskOf<Page> ask(ModelRequest request);
 
-    // Unless somebody did since then. False if nobody answers.
+    // Does nothing if there was another sign-in since `refused`. False without a response.
     static TaskOf<bool> signIn(int refused = s_signIns);
     static int signIns() { return s_signIns; }
-    static void forget() { s_signIns = 0; } // another user or community
+    static void forget() { s_signIns = 0; } // call it when the user or the community changes
     static bool refuses(const HttpReply &reply);
 
 private:

@@ -3,17 +3,17 @@
 #include "bimkit/records/J_Vector.h"
 #include "platform/data/OrderedMap.h"
 
-// What holds for the whole building: each field is a row of the store.
+// Settings for the whole building. Each field is a row in the database.
 struct ModelSettings {
     RECORD(ModelSettings)
     FIELD(float, NorthRotation); // degrees
-    FIELD(float, DPM);           // pixels a metre of the floors' pictures
-    FIELD(float, PngX);          // x and z of their middle
+    FIELD(float, DPM);           // pixels per metre in the pictures of floors
+    FIELD(float, PngX);          // PngX and PngY: x and z of the centre of these pictures
     FIELD(float, PngY);
     FIELD(QString, DefaultFloor);
-    FIELD(TextMap<QString>, FloorTexture); // picture by floor
-    FIELD(TextMap<QString>, LoadPlus);     // metres by floor, for those that are higher
+    FIELD(TextMap<QString>, FloorTexture); // pictures by floor
+    FIELD(TextMap<QString>, LoadPlus);     // additional height in metres, by floor
     FIELD(QList<QString>, WholeViewIDs);
-    FIELD(QList<QString>, FloorHide); // not offered
+    FIELD(QList<QString>, FloorHide); // floors that can't be selected
     FIELD(J_Vector, CamBase);
 };

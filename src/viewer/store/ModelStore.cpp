@@ -12,7 +12,7 @@ static std::optional<J_v2componets_min> find(const QString &id)
         }
         return ModelStore::MAP->GetFacility(id);
     } catch (const SQLiteException &error) {
-        Debug2::LogWarning(error.what()); // as if the component weren't in the model
+        Debug2::LogWarning(error.what()); // treat the component as missing
         return {};
     }
 }

@@ -8,6 +8,6 @@ Task OpenModel()
         ModelStore::MAP = std::make_shared<ModelDBProcessor_V2>();
         ModelStore::MAP->Open();
     }
-    if (ModelStore::MAP->Categories.empty()) // a look-up needs the floors only
+    if (ModelStore::MAP->Categories.empty()) // a look-up may have loaded only the floors
         co_await ModelStore::MAP->LoadData();
 }

@@ -2,5 +2,5 @@
 
 #include "platform/time/Task.h"
 
-// Opens the community's model, if nobody did, and reads what holds for all its components.
+// Opens the model of the current community if necessary, and loads floors, categories and materials.
 Task OpenModel();

@@ -1,5 +1,5 @@
 #pragma once
 
-// Closes both stores of the model, and ends its download, when the sign-in or a migration says so. For the
-// app's start.
+// Connects events that close the model's databases and stop its download, such as a change of community. Call
+// it at the start of the app.
 void listenForModel();

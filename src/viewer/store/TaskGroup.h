@@ -4,7 +4,8 @@
 
 #include <vector>
 
-// Tasks that run side by side, and end with the group. A task that runs with it owns what it uses.
+// Runs tasks in parallel and stops them when the group is destroyed. The tasks must own the data that they
+// use.
 class TaskGroup {
 public:
     TaskGroup() = default;
@@ -17,14 +18,14 @@ public:
 
     void start(Task task) { m_tasks.push_back(TaskHost::Instance()->start(std::move(task))); }
     void start(TaskOf<bool> task) { start(look(std::move(task), m_succeeded)); }
-    bool succeeded() const { return *m_succeeded; } // all that tell whether they did
+    bool succeeded() const { return *m_succeeded; } // true if all tasks with a result returned true
     int running()
     {
         std::erase_if(m_tasks, [](const TaskHandle &task) { return !task.running(); });
         return int(m_tasks.size());
     }
 
-    Task end(int most = 0) // until no more than so many are left
+    Task end(int most = 0) // waits until at most `most` tasks are running
     {
         while (running() > most)
             co_await m_tasks.front();

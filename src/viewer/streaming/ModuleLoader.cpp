@@ -61,7 +61,7 @@ void ModuleLoader::Show(const QList<Shape> &shapes) { enter(shapes, Display::Sha
 
 void ModuleLoader::ShowBox()
 {
-    constexpr QRgb color = 0xffb8a88a; // cardboard
+    constexpr QRgb color = 0xffb8a88a; // the colour of cardboard
     const QVector3D size = myIFCInfo.BoundingMax() - myIFCInfo.BoundingMin();
     QMatrix4x4 place;
     place.translate(myIFCInfo.Position());

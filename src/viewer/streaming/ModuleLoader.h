@@ -7,12 +7,12 @@
 
 class InfoDialogCtrlMark2;
 
-// A component that is in the scene, or on its way there.
+// A component that is in the scene or being loaded.
 class ModuleLoader {
 public:
-    enum class Display { Nothing, Box, Shape }; // a box stands for a shape that is too large
+    enum class Display { Nothing, Box, Shape }; // components with too much geometry are shown as a box
 
-    struct Shape { // a piece of it, where it belongs
+    struct Shape { // a positioned mesh of the component
         std::shared_ptr<const Mesh> mesh;
         QMatrix4x4 place;
         QRgb color = 0xffffffff;
@@ -32,12 +32,12 @@ public:
     Display DisplayAsBox() const { return m_display; }
     void Show(const QList<Shape> &shapes);
     void ShowBox();
-    void Remake(); // as its category is shown now
+    void Remake(); // updates it to the settings of its category
 
     bool IsGlowing() const { return m_glows; }
-    void Glow(bool GlowState, int MainObj = -1); // the piece that was hit flashes twice
+    void Glow(bool GlowState, int MainObj = -1); // MainObj, the piece that was hit, flashes twice
 
-    // Out of its place, for a while.
+    // Moves the component temporarily.
     void Move(QVector3D by, const QQuaternion &turned);
     QVector3D moved() const { return m_moved; }
     const QQuaternion &turned() const { return m_turned; }
@@ -52,7 +52,7 @@ private:
 
     ModelView *m_view;
     int m_storey;
-    QList<int> m_pieces;   // slots of the view's model
+    QList<int> m_pieces;   // slots in the view's model
     QList<Shape> m_shapes; // in the same order
     Display m_display = Display::Nothing;
     bool m_glows = false;

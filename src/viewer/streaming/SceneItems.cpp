@@ -22,7 +22,7 @@ SceneItems::~SceneItems()
 void SceneItems::LoadItem(const J_v2componets_min &M, QVector3D eye)
 {
     if (!std::isfinite(M.Position().length()))
-        return; // nobody ever comes there
+        return; // the component has no valid position
     const auto type = TypeOf(M.category);
     auto item = std::make_unique<ModuleLoader>(m_view, M, type, M.floor);
     const float nearest = std::min(
@@ -73,7 +73,7 @@ void SceneItems::Unbox(const QString &guid)
     m_unboxed << guid;
     m_missing.remove(guid);
     m_queue << guid;
-    m_retry.stop(); // the user asks: try now, and say if it fails
+    m_retry.stop(); // requested by the user: try immediately, and report a failure
     m_toldOffline = false;
     OnWork.raise();
 }
@@ -82,7 +82,8 @@ void SceneItems::sort()
 {
     if (std::exchange(m_sorted, true))
         return;
-    m_queue.removeIf([this](const QString &guid) { return !Contains(guid); }); // they have left meanwhile
+    // Removed from the scene meanwhile.
+    m_queue.removeIf([this](const QString &guid) { return !Contains(guid); });
     std::ranges::sort(m_queue, std::greater(), [this](const QString &guid) { return Find(guid)->Priority; });
 }
 
@@ -106,7 +107,7 @@ void SceneItems::show(ModuleLoader &item)
     const QString &guid = item.myIFCInfo.guid;
     const Display before = item.DisplayAsBox();
     if (before == Display::Shape || (before == Display::Box && !m_unboxed.contains(guid)))
-        return; // it was asked for twice
+        return; // it was requested twice
     J_v2componets part(item.myIFCInfo);
     bool isBox = isTooLarge(item);
     QList<ModuleLoader::Shape> shapes;
@@ -120,7 +121,7 @@ void SceneItems::show(ModuleLoader &item)
         if (!isBox && part.V2ComponentsExtra)
             shapes = m_shapes.of(part);
         if (!isBox && !isWhole && shapes.isEmpty() && m_isOffline) {
-            m_missing << guid; // later
+            m_missing << guid; // retry later
             return;
         }
     }
@@ -137,7 +138,7 @@ void SceneItems::show(ModuleLoader &item)
 
 bool SceneItems::advance()
 {
-    constexpr qint64 budget = 5; // milliseconds
+    constexpr qint64 budget = 5; // milliseconds per frame
     QElapsedTimer time;
     time.start();
     sort();
@@ -168,7 +169,7 @@ Task SceneItems::fetch(QStringList guids)
     }
     const bool complete = co_await J_Extensions::FillMeshesTask(parts);
     if (complete && m_isOffline)
-        m_tried.clear(); // what couldn't be had then may come now
+        m_tried.clear(); // back online: retry what failed before
     for (const QString &guid : guids) {
         m_fetching.remove(guid);
         m_tried << guid;

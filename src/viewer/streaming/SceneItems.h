@@ -10,8 +10,8 @@
 class Component;
 class ModelDBProcessor_V2;
 
-// The components in the scene. New ones wait in a queue; each frame shows as many as it has time for, and
-// what this device lacks is fetched, a hundred at once.
+// The components in the scene. New ones are queued, and each frame adds as many as it has time for. Missing
+// details are fetched in batches.
 class SceneItems {
 public:
     SceneItems(Component *owner, ModelView *view, ModelDBProcessor_V2 &store);
@@ -19,28 +19,28 @@ public:
 
     void LoadItem(const J_v2componets_min &M, QVector3D eye);
     ModuleLoader *Find(const QString &guid) const;
-    ModuleLoader *Find(int piece) const;                       // to which it belongs
-    std::shared_ptr<DB_v2Category> TypeOf(int category) const; // how components of that category are shown
+    ModuleLoader *Find(int piece) const;                       // the component of a piece
+    std::shared_ptr<DB_v2Category> TypeOf(int category) const; // the settings of a category
     bool Contains(const QString &guid) const { return m_items.contains(guid); }
-    template<class Wanted> int RemoveUnless(const Wanted &wanted); // gives how many went
-    void Remake();                                                 // after the flags of categories changed
+    template<class Wanted> int RemoveUnless(const Wanted &wanted); // returns the number of removed components
+    void Remake(); // call it after the settings of categories changed
     void Unbox(const QString &guid);
     const auto &all() const { return m_items; }
 
-    bool advance(); // once a frame; false once there is nothing to do
+    bool advance(); // call it once a frame; false if there is nothing left to do
     int waiting() const { return int(m_queue.size() + m_missing.size() + m_fetching.size()); }
 
-    Event<ModuleLoader *> OnShown;   // for the first time
-    Event<ModuleLoader *> OnUnboxed; // its shape took the place of its box
-    Event<> OnOffline;               // what is missing can't be fetched; told once, until something came
-    Event<> OnWork;                  // there is something for the next frame
+    Event<ModuleLoader *> OnShown;   // a component is shown for the first time
+    Event<ModuleLoader *> OnUnboxed; // a component's box was replaced by its geometry
+    Event<> OnOffline; // missing details can't be fetched; raised again only after a successful request
+    Event<> OnWork;    // there is work for the next frame
 
 private:
     using Item = std::unique_ptr<ModuleLoader>;
 
     void sort();
     bool isTooLarge(const ModuleLoader &item, const J_v2componets *details = nullptr) const;
-    void show(ModuleLoader &item); // or leave it to be fetched
+    void show(ModuleLoader &item); // shows the component, or queues it to be fetched
     void fetchMissing();
     Task fetch(QStringList guids);
     Task tryLater();
@@ -52,12 +52,12 @@ private:
     Shapes m_shapes;
     std::unordered_map<QString, Item> m_items;
     std::unordered_map<int, ModuleLoader *> m_pieces;
-    QStringList m_queue; // the last one is next
+    QStringList m_queue; // processed from the end
     QSet<QString> m_missing, m_fetching;
-    QSet<QString> m_tried;   // were asked for: what is here has to do
-    QSet<QString> m_unboxed; // by the user
+    QSet<QString> m_tried;   // fetched without success: shown with what is cached
+    QSet<QString> m_unboxed; // boxes that the user has opened
     bool m_sorted = true;
-    bool m_isOffline = false; // not everything came the last time
+    bool m_isOffline = false; // the last request was incomplete
     bool m_toldOffline = false;
     TaskHandle m_fetch, m_retry;
 };

@@ -7,7 +7,7 @@
 
 Shapes::Shapes(const ModelDBProcessor_V2 &store)
 {
-    constexpr int most = 255; // as many as a piece can tell apart
+    constexpr int most = 255; // limited by the type of a picture's number
     for (auto entry = store.Materials.cbegin(); entry != store.Materials.cend(); ++entry) {
         const auto &[number, material] = std::pair(entry.key(), entry.value());
         Look look{material->color.rgba(), 0};
@@ -35,7 +35,7 @@ std::pair<std::shared_ptr<const Mesh>, int> Shapes::mesh(const QString &hash)
     return {mesh, instance.material};
 }
 
-// The group's pieces are counted from its centroid.
+// The meshes of a group are relative to its centroid.
 static QMatrix4x4 placeOf(const J_v2Mesh &group)
 {
     const float side = group.transform.Determinant < 0 ? -1 : 1;

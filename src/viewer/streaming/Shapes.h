@@ -4,12 +4,12 @@
 
 class ModelDBProcessor_V2;
 
-// Makes the shapes of components from what this device has. Components that share a mesh share its memory.
+// Creates the geometry of components from cached details. Components with the same mesh share its memory.
 class Shapes {
 public:
     explicit Shapes(const ModelDBProcessor_V2 &store);
 
-    QList<QImage> pictures() const { return m_pictures; } // of all materials, in the order of their numbers
+    QList<QImage> pictures() const { return m_pictures; } // pictures of all materials, ordered by number
     QList<ModuleLoader::Shape> of(const J_v2componets &component);
 
 private:
@@ -24,7 +24,7 @@ private:
 
     std::pair<std::shared_ptr<const Mesh>, int> mesh(const QString &hash);
 
-    QHash<int, Look> m_looks; // by the material's number
+    QHash<int, Look> m_looks; // by number of the material
     QList<QImage> m_pictures;
     QHash<QString, Instance> m_meshes;
 };
