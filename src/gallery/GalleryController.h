@@ -2,7 +2,7 @@
 
 #include "platform/tree/Node.h"
 
-// Lists the widget classes; a tap opens the page of one.
+// Lists the widget classes. A tap opens the page of a class.
 class GalleryController : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *back MEMBER m_back)
@@ -10,7 +10,7 @@ class GalleryController : public Component {
     Q_PROPERTY(Node *body MEMBER m_body)
 
 public:
-    static inline QString First; // the page that it begins with, if any
+    static inline QString First; // the page to open at the start; empty for the list
 
 protected:
     void onStart() override;

@@ -26,20 +26,20 @@ int main(int argc, char **argv)
     options.setApplicationDescription("Shows every widget of Caretaker in each of its states.");
     options.addHelpOption();
     options.addOptions({
-        {"screen", "The device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
-        {"density", "The user's size of everything.", "percent", "100"},
-        {"text", "The user's size of texts, on top of that.", "percent", "100"},
-        {"page", "Opens it at once.", "name"},
-        {"language", "Of its texts: zhtw or en.", "code", "zhtw"},
-        {"inspect", "Opens the inspector there.", "socket"},
+        {"screen", "Size and resolution of the device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
+        {"density", "Size of all widgets, as in the user's settings.", "percent", "100"},
+        {"text", "Additional scale of texts, as in the user's settings.", "percent", "100"},
+        {"page", "Opens the page of this widget.", "name"},
+        {"language", "Language of the texts: zhtw or en.", "code", "zhtw"},
+        {"inspect", "Opens the inspector at this path.", "socket"},
     });
-    options.process(QStringList(argv, argv + argc)); // before anything that needs a display
+    options.process(QStringList(argv, argv + argc)); // --help must work without a display
     if (!Screen::describe(options.value("screen")))
         qFatal("--screen isn't like 1125x2436@458");
 
     const QTemporaryDir data; // for photos
     SettingFile::LocalDataPath = data.path();
-    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // blocks are drawn with it
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     const QGuiApplication app(argc, argv);
     QGuiApplication::setFont(QFont("Noto Sans CJK TC"));
     registerViewerTypes();
@@ -55,7 +55,7 @@ int main(int argc, char **argv)
     Scenes::load("Gallery");
     Stage::open();
     if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))
-        qFatal("The inspector can't be opened there");
+        qFatal("Can't open the inspector at this path");
 
     const int result = QGuiApplication::exec();
     Stage::close();

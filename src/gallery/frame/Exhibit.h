@@ -5,7 +5,7 @@
 
 #include <map>
 
-// A page of the gallery. It shows one widget class in each of its states and is written in a file of its own:
+// A page of the gallery, in a file of its own. It shows a widget class in each of its states:
 //     EXHIBIT(UILine)
 //     {
 //         page.add("thin", UILine::Load());
@@ -16,31 +16,31 @@ public:
 
     explicit Exhibit(TessaroUI::UIPage *page) : m_page(page) {}
 
-    // Widgets below each other, as in a form.
+    // Adds widgets in a column, as in a form.
     void add(const QString &caption, const TessaroUI::UIBase *widget);
     void add(const TessaroUI::UIBase *widget) { add(widget->node()); }
     void add(Node *node) { m_page->AddChild(node); }
     void caption(const QString &text);
     TessaroUI::UIPage *page() const { return m_page; }
 
-    // Widgets beside each other on an empty ground, in points: each keeps its own size.
+    // Adds an empty area, with its height in points, on which widgets keep their own size.
     Node *ground(const QString &caption, float height, const QColor &color = ColorRainbow::Color("page"));
     Node *darkGround(const QString &caption, float height)
     {
         return ground(caption, height, ColorRainbow::Color(ColorToolEnum::PrimaryDarkColor));
     }
 
-    // What a callback got, for the foot line: Exhibit::told("OnClick", 3, "text").
+    // Shows the arguments of a callback at the bottom: Exhibit::told("OnClick", 3, "text").
     template<class... Arguments> static void told(const QString &callback, const Arguments &...arguments)
     {
         const QStringList texts{textOf(arguments)...};
         tell(callback + '(' + texts.join(", ") + ')');
     }
 
-    static void close(); // back to the names, for a page that covers the gallery
+    static void close(); // returns to the list, for pages that cover the gallery
 
     static Sprite icon(const QString &name);   // "New_Search"
-    static QString photo(const QColor &color); // the path of one that waits to be sent: it needs no server
+    static QString photo(const QColor &color); // the path of a local photo, which needs no server
 
     static std::map<QString, Show> &all();
 

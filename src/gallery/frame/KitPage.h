@@ -6,7 +6,7 @@
 #include "platform/rect/Canvas.h"
 #include "platform/tree/Stage.h"
 
-// A canvas over the gallery, as long as the page is open: in pixels, or in the units of the viewer's widgets.
+// Shows a canvas above the gallery until the page is closed.
 inline Node *openCanvas(const Exhibit &page, Node *canvas = Node::create("Viewer"))
 {
     if (!canvas->component<Canvas>())
@@ -21,7 +21,7 @@ inline Node *openKitCanvas(const Exhibit &page)
     return openCanvas(page, ui_corvane::ui_helper::Load("KitCanvas"));
 }
 
-// A side panel with an empty page.
+// Opens a side panel with an empty page.
 inline ui_corvane::ui_panel *openKitPanel(const Exhibit &page, const QString &title)
 {
     Node *node = ui_corvane::ui_helper::Load("ui_panel");
@@ -44,7 +44,7 @@ inline QString nextKitId()
     return "widget" + QString::number(number++);
 }
 
-// A new widget with these options.
+// Creates a widget with these options.
 template<class Widget> Widget *makeKit(const ui_corvane::AttributeOptions &options)
 {
     auto *widget = ui_corvane::ui_helper::Load<Widget>(nextKitId());

@@ -4,7 +4,7 @@
 #include "platform/rect/LayoutGroup.h"
 #include "shell/pages/PageBase.h"
 
-// An empty region of the app on a page of the gallery.
+// Opens an empty region of the app on a page of the gallery.
 inline const PageBase::UIViewGroup &openRegion(Exhibit &page, const QString &caption, const QString &title)
 {
     Node *ground = page.ground(caption, 640);

@@ -10,7 +10,7 @@
 
 using TessaroUI::UIButton;
 
-// Shows the photos that it is given.
+// Creates an area for photos and returns a function that shows one.
 static std::function<void(const QImage &)> wall(Exhibit &page)
 {
     Node *ground = page.ground("what came back", 360);

@@ -10,10 +10,10 @@ namespace {
 
 using Part = std::shared_ptr<J_v2componets>;
 
-// What a pump of the building's plans tells. A parameter that the planners added has a positive number.
+// Sample parameters of a pump. Parameters that planners defined have positive numbers.
 struct Parameter {
     BuiltInParameterGroup group;
-    const char *names; // "name=value", one below the other
+    const char *names; // lines of "name=value"
 };
 
 const QList<Parameter> &pump()

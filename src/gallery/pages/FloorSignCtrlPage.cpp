@@ -24,7 +24,7 @@ EXHIBIT(FloorSignCtrl)
     dial->OnStep = step;
     dial->OnStep(false);
     dial->OnFloor = sign->OnFloor = [] { Exhibit::told("OnFloor"); };
-    Tweens::after(floors, 0, [sign] { sign->FadeIn(); }); // once it has its place
+    Tweens::after(floors, 0, [sign] { sign->FadeIn(); }); // after it has been positioned
     page.add(UIButton::Load({.Text = "FadeIn", .OnClick = [sign] { sign->FadeIn(); }}));
     page.add(UIButton::Load({.Text = "FadeOut", .OnClick = [sign] { sign->FadeOut(); }}));
 }

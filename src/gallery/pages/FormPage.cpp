@@ -5,7 +5,7 @@
 
 namespace {
 
-// A whole form, as pages write theirs.
+// A complete form, written like those of the app.
 class ReportForm : public Form {
 public:
     ReportForm() : Form({.Title = "[[新提報]]", .Button = "新提報_確認"})
@@ -29,7 +29,7 @@ private:
         page.rule();
     }
 
-    void save() override // in the app by Confirm::Run, which also closes the form
+    void save() override // the app's forms call Confirm::Run, which also closes them
     {
         Exhibit::told("save", m_mode, m_title, m_photos->Names());
         close();

@@ -4,7 +4,7 @@
 #include "gallery/frame/Region.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
-// The quick view of a record over a page, which shows what the sensors of a pump would tell.
+// A page with sensor readings of a pump, and the quick view of a record above it.
 EXHIBIT(QuickView)
 {
     const auto &views = openRegion(page, "readings, and the quick view of a record", "資產設備");

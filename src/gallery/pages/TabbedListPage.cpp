@@ -4,7 +4,7 @@
 static FilterData filter({"name LIKE ?"});
 static PickedPeriod period;
 
-// A list page: its filter, its period, and two tabs of which the first is empty and gives way.
+// A list page with a filter, a period and two tabs. The first one is empty, so the second one opens.
 EXHIBIT(TabbedList)
 {
     openRegion(page, "the filter, the period, and a list in two tabs", "養護巡檢");

@@ -14,7 +14,7 @@
 
 static constexpr int SizeOfArea = 10;    // blocks from the middle to each side
 static constexpr float SpaceBetween = 1; // metres
-static const QVector3D corner = QVector3D(1, 1, 1) * SizeOfArea * SpaceBetween; // the white one
+static const QVector3D corner = QVector3D(1, 1, 1) * SizeOfArea * SpaceBetween; // position of the white block
 
 void TestSpaceCreater::onCreate()
 {
@@ -23,7 +23,7 @@ void TestSpaceCreater::onCreate()
     m_touches.emplace(node());
     view().scenery.background = QColor("#DCE8F2");
     view().OnForgotten = [this] { wake(); };
-    camera().orthographicSize = 10; // marks of the whole have their usual size
+    camera().orthographicSize = 10; // the size at which marks aren't scaled
     m_black->Target = -corner;
     m_black->SetMainColor(ColorRainbow::Color(ColorToolEnum::PrimaryColor));
     m_black->SetContent("黑");
@@ -94,7 +94,8 @@ void TestSpaceCreater::turnRound()
 
 void TestSpaceCreater::showWhole()
 {
-    const QVector3D from = QVector3D(1, 0.6f, -1).normalized(); // black at the left, white at the right
+    // Shows the black corner at the left and the white one at the right.
+    const QVector3D from = QVector3D(1, 0.6f, -1).normalized();
     camera().size = m_view->size();
     const float width = camera().metres(float(m_view->width()), 1),
                 height = camera().metres(float(m_view->height()), 1);
@@ -110,8 +111,8 @@ void TestSpaceCreater::tap(QPointF point)
         return;
     const QVector3D block = view().model.box(hit.slot).centre();
     m_electron->Target = block;
-    look(block + QVector3D(0.5f, 0.5f, -0.9f) * SpaceBetween, block, true,
-         [this] { m_electron->Play(); }); // between its neighbours
+    // Looks through the gap between the blocks.
+    look(block + QVector3D(0.5f, 0.5f, -0.9f) * SpaceBetween, block, true, [this] { m_electron->Play(); });
 }
 
 void TestSpaceCreater::look(QVector3D from, QVector3D at, bool isNear, std::function<void()> arrived)

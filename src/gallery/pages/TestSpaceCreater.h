@@ -8,7 +8,7 @@
 #include "viewer/scene/Flight.h"
 #include "viewer/scene/Touches.h"
 
-// A cube of blocks from black to white, to look round in: a finger turns the view, a tap flies to a block.
+// A cube of blocks from black to white. Dragging rotates the view, and a tap moves the camera to a block.
 class TestSpaceCreater : public Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem *view MEMBER m_view)

@@ -6,7 +6,7 @@
 #include "storage/records/DB_Facility.h"
 #include "ui/widgets/buttons/TessaroUIButton.h"
 
-// The last one can't be chosen.
+// Adds facilities, of which the last one is disabled.
 static void addFacilities()
 {
     const QStringList names{"揚水泵浦", "消防泵浦", "緊急發電機", "乾粉滅火器"};
@@ -14,7 +14,7 @@ static void addFacilities()
         DB_Facility facility;
         facility.seq = 101 + i;
         facility.name = names[i];
-        facility._class = "機電設備"; // a name stands for itself where there is no category
+        facility._class = "機電設備"; // shown as it is, since there is no category with this name
         facility.sysname = "給排水";
         facility.spec = "7.5 HP";
         facility.buildno = "A 棟";

@@ -32,7 +32,8 @@ UIToolbarItemLabel *makeTab(const QString &name, const IUIToggle::Group &group)
     return tab;
 }
 
-// A small app: each tab has trades, to find by keyword and state, and a trade has inspections to tick off.
+// A small app. Each tab lists trades, which can be filtered by keyword and state, and each trade has a
+// checklist of inspections.
 class SampleApp : public Component {
     using Click = std::function<void()>;
 

@@ -32,7 +32,7 @@ EXHIBIT(ShowPanel)
     open();
 }
 
-// A wall of tiles: which one lies between the fingers can be seen.
+// Coloured tiles, which show whether zooming keeps the point between the fingers.
 static QImage tiles(QSize size)
 {
     constexpr int tile = 100;

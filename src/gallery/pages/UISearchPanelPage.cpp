@@ -13,7 +13,7 @@
 
 using TessaroUI::UIButton;
 
-// The classes and systems of the equipment come from the database: this is one of its own.
+// Classes and systems of equipment are read from a database, so the page creates one.
 static std::shared_ptr<UISearchPanel::ClassSystemMap> categories()
 {
     static const QTemporaryDir folder;

@@ -30,7 +30,7 @@ EXHIBIT(UIStateLable)
     show(page, "text only", {"已養護項目"});
 }
 
-// As the pages tie a check list to its head.
+// A checklist that is connected to its head, as on the app's pages.
 EXHIBIT(CheckList)
 {
     using Item = UISelector2::Metadata;
