@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the components of this room and those below it known to templates, as module Caretaker.
+// Registers the components of this and the lower rooms for templates, as the QML module Caretaker.
 void registerShellTypes();

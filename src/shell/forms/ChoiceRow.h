@@ -2,23 +2,23 @@
 
 #include "ui/widgets/rows/UITextTextXL.h"
 
-// A row of a form whose value is chosen from a list.
+// A row of a form whose value is selected from a list.
 class ChoiceRow {
 public:
-    static constexpr int Many = 10; // more choices than these should be searched
+    static constexpr int Many = 10; // longer lists should have a search
 
     struct Arguments {
         QString Label = {};       // translated
-        bool Required = false;    // a red star before it
-        QStringList Choices = {}; // translated; a single one can't be changed
-        int Index = 0;            // the one that is shown; none for -1
+        bool Required = false;    // shows a red star
+        QStringList Choices = {}; // translated; with a single choice the row can't be changed
+        int Index = 0;            // selected choice; -1 for none
         bool UseSearch = false;
-        std::function<void(int Index)> OnChosen = {}; // another one
+        std::function<void(int Index)> OnChosen = {}; // called after a change
     };
     static UITextTextXL *Load(const Arguments &arguments);
 
-    // The same for choices that change with the form: they are asked for at each tap. The row shows what
-    // `OnChosen` writes into it.
+    // For choices that depend on the form. They are requested at each tap, and `OnChosen` must update the
+    // text of the row.
     struct List {
         QStringList Choices;
         int Index = 0;
@@ -27,5 +27,5 @@ public:
     static UITextTextXL *Load(const QString &Label, bool Required, const QString &Value,
                               const std::function<List()> &Ask, const std::function<void(int)> &OnChosen);
 
-    static QString label(const QString &Label, bool Required); // with the app's tags
+    static QString label(const QString &Label, bool Required); // returns a text with the app's tags
 };

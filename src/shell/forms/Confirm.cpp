@@ -27,14 +27,14 @@ bool Confirm::Run(const Arguments &arguments)
 {
     if (IsUnderWay() || !Save(*arguments.Database, arguments.Save))
         return false;
-    const auto underWay = std::make_shared<bool>(); // until the last of its tasks is gone
+    const auto underWay = std::make_shared<bool>(); // expires with the last of its tasks
     s_underWay = underWay;
     LoadingSignals::sending(arguments.Database, arguments.Database->SyncNext(arguments.Tables),
                             arguments.Text,
                             [underWay, OnComplete = arguments.OnComplete, page = Ref(PageBase::Viewer())] {
                                 if (!OnComplete)
                                     HomeController::Renew();
-                                else if (page) // else its scene was loaded anew meanwhile
+                                else if (page) // null if the scene was reloaded meanwhile
                                     OnComplete();
                             });
     return true;

@@ -2,22 +2,23 @@
 
 #include "storage/database/Database.h"
 
-// The road of every 確認: what belongs together is saved, a synchronisation that is under way ends, one more
-// runs under the loading panel, and then all pages are built anew, however that went.
+// What 確認 does in all forms: saves the records in one transaction, waits for a running synchronisation,
+// starts another one under the loading panel, and then rebuilds all pages, also after a failure.
 class Confirm {
 public:
     struct Arguments {
         std::shared_ptr<::Database> Database;
-        std::function<void()> Save; // each record with db_inter::Save: all are saved, or none
+        std::function<void()> Save; // calls db_inter::Save for each record, in one transaction
         QString Text = "[[正在同步資料]]";
-        ::Database::Schemes Tables = {};       // to be brought level; without any, all
-        std::function<void()> OnComplete = {}; // in place of the pages
+        ::Database::Schemes Tables = {};       // tables to synchronise; all if empty
+        std::function<void()> OnComplete = {}; // called instead of rebuilding the pages
     };
-    // False if nothing was saved: the user was told, and the form stays. A second tap does nothing either.
+    // Returns false if saving failed. The user has been notified, and the form stays open. Also false for a
+    // second tap.
     static bool Run(const Arguments &arguments);
-    static bool IsUnderWay(); // until the next scene
+    static bool IsUnderWay(); // true until the synchronisation has ended and the pages are rebuilt
 
-    // The first step alone, for what stays on this device. The form then closes itself.
+    // Only saves, for records that aren't sent. The form must close itself.
     static bool Save(Database &database, const std::function<void()> &save);
     static inline const QString Failed = "[[儲存失敗，請確認裝置空間後再試一次]]";
 

@@ -16,7 +16,7 @@ void Form::show()
         m_button =
             HeaderButton::AddText(m_frame.Button, m_frame.ButtonText, whileOpen([this] { confirm(); }));
     changed();
-    m_isFilled = false; // by the user
+    m_isFilled = false; // so far, the user has entered nothing
     OpenForms::add(shared_from_this());
     PageBase::Target().StatusGroup->AskBefore([form = weak_from_this()](const std::function<void()> &goBack) {
         if (const auto self = form.lock())
@@ -141,12 +141,12 @@ UITextTextXL *FormRows::day(const QString &Label, DateTime &field, bool Required
         row->SetOpenDropdown(true);
         DayPicker::Load(field.year(), field.month(), field.day(),
                         [this, &field, row = Ref(row)](int year, int month, int day) {
-                            if (!row) // nor the form
+                            if (!row) // the form was closed
                                 return;
                             row->SetOpenDropdown(false);
                             const DateTime before = std::exchange(field, DateTime(year, month, day));
                             row->SetRightTXT(field.toString(u"yyyy-MM-dd"));
-                            if (before.date() != field) // else it was cancelled
+                            if (before.date() != field) // unchanged after a cancel
                                 changed();
                         });
     };

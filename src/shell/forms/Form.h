@@ -10,14 +10,14 @@
 #include "ui/widgets/fields/UIInputTextXL.h"
 
 struct FormInput {
-    bool Required = false; // a red star before the label: without a text the form isn't complete
+    bool Required = false; // shows a red star; the form isn't complete without a text
     bool OneLine = false;
     bool Email = false;
     std::optional<InputField::ContentType> Type = {};
-    std::function<bool()> Missing = {}; // in place of that, for what has more rules
+    std::function<bool()> Missing = {}; // a custom test that replaces the one for an empty text
 };
 
-// Rows to fill in, for a form and for what adds some of its rows. Labels are translated.
+// Creates input rows, for forms and classes that add rows to a form. Translates the labels.
 class FormRows {
 public:
     virtual ~FormRows() = default;
@@ -27,30 +27,33 @@ public:
     UIInputTextXL *text(const QString &Label, const QString &Value,
                         const std::function<void(const QString &)> &OnTyped, const Input &input = {});
 
-    // The field takes the choice as it is given here: the first one at once, unless it holds another.
+    // `field` receives the untranslated text of the selected choice, initially the first one unless it
+    // already has a value.
     UITextTextXL *choice(const QString &Label, const QStringList &Choices, QString &field,
                          bool Required = false);
-    // One of the company's staff, beginning with who is signed in.
+    // Selects an employee of the company, initially the signed-in user.
     UITextTextXL *staff(const QString &Label, QString &field, bool Required = false);
-    UITextTextXL *department(const QString &Label, QString &field, bool Required = false); // theirs first
+    UITextTextXL *department(const QString &Label, QString &field,
+                             bool Required = false); // initially the user's department
     UITextTextXL *choice(ChoiceRow::Arguments row);
-    UITextTextXL *day(const QString &Label, DateTime &field, bool Required = false); // which holds one
+    UITextTextXL *day(const QString &Label, DateTime &field,
+                      bool Required = false); // `field` must have a date
 
-    virtual void changed() const {} // also to be called for what other rows take, such as photos
+    virtual void changed() const {} // call it after input in other rows, such as photos
 
-    // A row with an input, without which the form isn't complete: without a test, its text. The form's button
-    // leads to the first one that is missing.
+    // Makes a row with an input field required. By default its text must not be empty. If fields are missing,
+    // the form's button moves the cursor to the first one.
     void require(const TessaroUI::UIBase *row, std::function<bool()> isMissing = {});
 
 protected:
-    InputField *missing() const; // null if there is none
+    InputField *missing() const; // the first missing field; null if the form is complete
 
 private:
     QList<std::pair<Ref<InputField>, std::function<bool()>>> m_required;
 };
 
-// The base of every form: a view above the shown page with rows to fill in, and the button in its header that
-// saves them. It lives as long as its rows, so they may use `this` and write into its members.
+// The base of all forms: a view with input rows above the current page, and a button in its header that
+// saves. The form exists as long as its rows, so that they can capture `this` and write to members.
 //
 //     class NoteForm : public Form {
 //     public:
@@ -81,22 +84,24 @@ public:
 
 protected:
     struct Frame {
-        QString Title;       // translated, as ButtonText is
+        QString Title;       // translated, like ButtonText
         QString Button = {}; // its key
         QString ButtonText = "[[確認]]";
-        bool ButtonWaits = false; // until the form is complete; else a tap says that something is missing
-        const TessaroUI::UIBase *Head = nullptr; // a strip above the rows
+        bool ButtonWaits =
+            false; // disables the button until the form is complete; otherwise a tap shows what is missing
+        const TessaroUI::UIBase *Head = nullptr; // strip above the rows
     };
     explicit Form(Frame frame) : m_frame(std::move(frame)) {}
 
     virtual void fill(SubPage &page) = 0;
     virtual bool isComplete() const { return !missing(); }
-    virtual void save() = 0; // the button of a complete form was tapped: mostly a Confirm::Run
+    virtual void
+    save() = 0; // called when the button of a complete form is tapped; usually calls Confirm::Run
 
-    // The button that saves, as a row: there is none in the header then.
+    // Creates the save button as a row, instead of the one in the header.
     TessaroUI::UIButton *button(const QString &Text);
 
-    // For answers that may come when the form is gone: they do nothing then.
+    // Wraps a callback, which is then ignored if the form has been closed.
     //     UIDialog::Load(title, question, {}, whileOpen([this] { … }));
     template<class Act> auto whileOpen(Act act)
     {
@@ -105,7 +110,7 @@ protected:
                 act(answer...);
         };
     }
-    static void close(); // it was saved, and the app goes on below it
+    static void close(); // closes the form after it was saved
 
 private:
     void show();

@@ -2,20 +2,20 @@
 
 #include "shell/forms/Form.h"
 
-// The rows of a form that say whether something is wrong, and if so what.
+// The rows of a form for a state, normal or not, and its cause.
 class StateRows {
 public:
-    // The labels of both rows, and the causes as they are stored.
+    // `State` and `Cause` are labels, `Causes` the untranslated values.
     StateRows(FormRows &form, SubPage &page, const QString &State, const QString &Cause,
               const QStringList &Causes);
     Q_DISABLE_COPY_MOVE(StateRows)
 
-    static QString Shown(const QString &cause); // as the user reads it
+    static QString Shown(const QString &cause); // translates a cause
 
-    void AddRow(Node *row); // one more that is only seen while something is wrong
+    void AddRow(Node *row); // adds a row that is hidden while the state is normal
 
     bool isNormal() const { return m_isNormal; }
-    int causeIndex() const { return m_cause; } // 0 while all is well
+    int causeIndex() const { return m_cause; } // 0 if the state is normal
     QString cause() const { return m_isNormal ? QString() : m_causes[m_cause]; }
 
 private:
@@ -27,5 +27,5 @@ private:
     bool m_isNormal = true;
     int m_cause = 0;
     UITextTextXL *m_causeRow;
-    QList<Node *> m_rows; // only seen while something is wrong
+    QList<Node *> m_rows; // rows that are hidden while the state is normal
 };

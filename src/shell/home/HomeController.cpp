@@ -39,7 +39,7 @@ void HomeController::onStart()
     menu->OnLeave = Clear;
     menu->OnCommunity = [this](int community) { SwitchCommunity(community); };
     RegionTable::SelectTab = [this](RegionEnum_all region) {
-        if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // the user may lack the right
+        if (UIToolbarItemLabel *tab = Region.value(NameOf(region))) // null if the user has no right to it
             tab->SetIsOn(true);
     };
     UILoadingPanel::OnSynchronised = [] { Renew(); };
@@ -64,7 +64,7 @@ void HomeController::addTabs()
     constexpr int most = 5;
     constexpr float smallPhone = 7; // inches
     const QList<RegionEnum_all> shown = RegionTable::Tabs = regions();
-    // The last one may belong to the other module, or need a right that this user lacks.
+    // The last region may not be available in this module or for this user.
     if (!shown.contains(PageBase::OnRegion))
         PageBase::OnRegion = shown.first();
     const RegionEnum_all chosen = PageBase::OnRegion;
@@ -112,7 +112,7 @@ void HomeController::Renew(std::optional<RegionEnum_all> Show)
     RegionTable::SelectTab(shown);
 }
 
-// Whoever looks on can go on. A run that still waits does so by itself.
+// Lets the user continue without a response. A waiting run continues in the background.
 static void tellSilence(std::shared_ptr<bool> isSeen)
 {
     using State = DB_TableBase::InfoState;
@@ -123,8 +123,8 @@ static void tellSilence(std::shared_ptr<bool> isSeen)
     UILoadingPanel::DB_TableBase_OnSyncProgress(State::Success, failed, 1);
 }
 
-// One that a page left behind may bring a few tables only: it ends first. If it finds no server, so would
-// this.
+// Waits for a running synchronisation, which may only include some tables. If that gets no response, this one
+// doesn't start.
 static Task synchroniseAll(std::shared_ptr<Database> database, std::shared_ptr<bool> isSeen)
 {
     const bool isHeard = co_await database->waitForRun();
@@ -147,12 +147,12 @@ void HomeController::SYNC()
 {
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     const auto isSeen = std::make_shared<bool>(true);
-    UILoadingPanel::AddListenerClosed([isSeen] { // it goes on beside the user's work
+    UILoadingPanel::AddListenerClosed([isSeen] { // the run continues in the background
         *isSeen = false;
         UILoadingPanel::Unfollow();
         Renew();
     });
-    // Both outlive this scene.
+    // Both tasks continue if this scene is closed.
     const TaskHandle run = TaskHost::Instance()->start(synchroniseAll(database(), isSeen));
     TaskHost::Instance()->start(attend(run, isSeen));
 }
@@ -187,8 +187,8 @@ Task HomeController::askSize()
     const auto offered = database();
     TaskHandle asking = start(offered->GetAllSize([size](float MB) { *size = MB; }));
     co_await HttpClient::attend(asking);
-    asking.stop();           // nobody needs it later
-    if (offered->isClosed()) // another community took its place, and has an offer of its own
+    asking.stop();           // the result isn't needed any more
+    if (offered->isClosed()) // another community is current and has an offer of its own
         OAuthController::LoadSceneAuto();
     else
         TotalSizeGetted(*size);
@@ -197,7 +197,7 @@ Task HomeController::askSize()
 void HomeController::TotalSizeGetted(float MB)
 {
     if (MB == 0)
-        return declineSync(); // nobody has entered anything yet
+        return declineSync(); // the community has no records yet
     if (MB < 0) {
         const QString reason = HttpClient::isSilent() ? SyncSession::readFailed + SyncSession::unanswered
                                                       : OAuthController::FailureText(SyncSession::readFailed);

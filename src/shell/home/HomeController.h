@@ -5,33 +5,33 @@
 #include "shell/pages/RegionEnum.h"
 #include "storage/database/Database.h"
 
-// What the home scenes of both modules share: a tab for each region that the user may use, the actions of the
+// The base of both modules' home scenes: the tabs of the regions that the user may use, the actions of the
 // side menu, and the offer of the first synchronisation.
 class HomeController : public Component {
     Q_OBJECT
     Q_PROPERTY(Toolbox *toolbox MEMBER m_toolbox)
 
 public:
-    static inline Ref<HomeController> Instance; // null outside the home scenes
-    static void Clear(); // the filters of all pages, before another user, module or community
+    static inline Ref<HomeController> Instance; // null in other scenes
+    static void Clear(); // resets the filters of all pages when the user, module or community changes
 
-    TextMap<TessaroUI::UIToolbarItemLabel *> Region; // the tabs by their region's name
+    TextMap<TessaroUI::UIToolbarItemLabel *> Region; // tabs by name of the region
 
-    // The records changed: all pages are built anew, with the scene or, if a form is open in another region
-    // than the shown one, without it. That form stays.
+    // Rebuilds all pages after records have changed. Reloads the scene, unless a form is open in a region
+    // that isn't shown: then that form stays open and only the other pages are rebuilt.
     static void Renew(std::optional<RegionEnum_all> Show = {});
 
     void SYNC();
-    void SwitchCommunity(int community); // whole or, if its database can't be read, not at all
-    bool OfferFirstSync();               // asks for its size first; false if there is nothing to offer
-    void TotalSizeGetted(float MB);      // -1 if it couldn't be had
+    void SwitchCommunity(int community); // keeps the current one if that can't be opened
+    bool OfferFirstSync();          // determines its size first; false if no first synchronisation is needed
+    void TotalSizeGetted(float MB); // -1 if the size is unknown
 
 protected:
     void onCreate() override;
     void onStart() override;
     void onDestroy() override;
 
-    virtual QList<RegionEnum_all> regions() const = 0; // in their order
+    virtual QList<RegionEnum_all> regions() const = 0; // in the order of the tabs
     virtual std::shared_ptr<Database> database() const = 0;
     virtual TessaroUI::UIToolbarItemLabel::Arguments tab(RegionEnum_all region);
 

@@ -26,7 +26,7 @@ void HomeControllerRsc::onStart()
     HomeController::onStart();
     ToolRepair()->GetButton(0)->SetInteractable(false);
     ToolRepair()->OnShowBox = [this](bool visible) { onBoxShown(visible); };
-    static int community = 0; // in which they were collected
+    static int community = 0; // the community in which the facilities were collected
     if (std::exchange(community, OAuthController::COMID()) != OAuthController::COMID())
         CollectionIDs.clear();
     for (const QString &id : CollectionIDs)
@@ -92,8 +92,6 @@ UIToolbarItemLabel::Arguments HomeControllerRsc::tab(RegionEnum_all region)
     };
     return arguments;
 }
-
-// The collected facilities.
 
 UIToolbarItemLabel *HomeControllerRsc::ToolRepair()
 {
@@ -164,7 +162,7 @@ void HomeControllerRsc::clearCollection()
     for (const QString &id : ToolRepair()->GetIDs())
         ToolRepair()->RemoveFacitity(id);
     CollectionIDs.clear();
-    ToolRepair()->ShowBox(false); // which also disables "[[加入]]"
+    ToolRepair()->ShowBox(false); // also disables "[[加入]]"
 }
 
 void HomeControllerRsc::ListenToSignIn()

@@ -5,24 +5,25 @@
 
 class ParticleCam;
 
-// The home scene of the repair module. Its repair tab collects facilities, which wait there to be attached to
-// a report.
+// The home scene of the repair module. Its repair tab collects facilities that the user wants to add to a
+// report.
 class HomeControllerRsc : public HomeController {
     Q_OBJECT
     Q_PROPERTY(CanvasGroup *canvasGO MEMBER CanvasGO)
 
 public:
     enum CollectionEnum { none = 0, 修繕_新增設備 = 1, 新提報_加入設備 = 2 };
-    static inline CollectionEnum CEnum = none; // what the repair page accepts now
+    static inline CollectionEnum CEnum = none; // what the repair page can currently add facilities to
 
-    static inline QStringList CollectionIDs; // survive the scene, but no change of community
+    static inline QStringList
+        CollectionIDs; // kept when the scene is reloaded, but not when the community changes
     static void Collection(const QString &ID);
-    static void ListenToSignIn(); // neither they nor a filter wait for the next user
-    static void JumpIn(); // to the facilities, to collect some; shows how, until the user has seen that
+    static void ListenToSignIn(); // clears the collected facilities and all filters at each sign-out
+    static void JumpIn();         // opens the facilities to collect some, with a tutorial the first time
     static ParticleCam *PCam();
-    static TessaroUI::UIToolbarItemLabel *ToolRepair(); // null outside this scene
+    static TessaroUI::UIToolbarItemLabel *ToolRepair(); // null in other scenes
 
-    // For the pages: give the tool "[[加入]]" its work, and list these facilities.
+    // Set by pages: defines the action of the tool "[[加入]]", and lists the collected facilities.
     static inline std::function<void(CollectionEnum)> OfferCollection;
     static inline std::function<void(const QStringList &)> ListFacilities;
 
@@ -42,7 +43,7 @@ private:
     void onBoxShown(bool visible);
     void makeRoomFor3D(bool shown);
 
-    CanvasGroup *CanvasGO = nullptr; // hidden while the 3D view lies above
+    CanvasGroup *CanvasGO = nullptr; // hidden while the 3D viewer is open
     int m_loaded = 0;                // listeners
     int m_unloaded = 0;
     int m_messages = 0;

@@ -3,13 +3,13 @@
 #include <QList>
 #include <QString>
 
-// How much of the building the 3D viewer shows: the user chooses, the viewer applies it whenever it opens.
+// A quality setting of the 3D viewer, applied when the viewer opens.
 struct ModelQuality {
     QString Name;
     float UnLoad, Vertical, Horizontal; // metres
-    int MeshSizeLimit;                  // of components; larger ones are shown as boxes
+    int MeshSizeLimit;                  // components with more geometry are shown as boxes
 
     static const QList<ModelQuality> &All();
-    static void Apply(int threeDMode); // of MainSetting; any other number changes nothing
-    static inline int Limit = 61440;   // in force
+    static void Apply(int threeDMode); // value of MainSetting; ignores invalid ones
+    static inline int Limit = 61440;   // current limit
 };

@@ -2,20 +2,20 @@
 
 #include "platform/tree/Node.h"
 
-// Stands in a canvas, as large as that, and tells every ScreenResolutionReceiver when its shape changes.
+// Fills a canvas and notifies every ScreenResolutionReceiver when its aspect ratio changes.
 class ScreenResolutionManager : public Component {
     Q_OBJECT
     Q_PROPERTY(double updateTime MEMBER UpdateTime)
 
 public:
-    static inline Ref<ScreenResolutionManager> Instance; // the first one that lives
+    static inline Ref<ScreenResolutionManager> Instance; // the first existing one
 
-    double UpdateTime = 0.5; // seconds in which at most one change is told
-    double ScreenScale = 0;  // width to height, as it was told last
+    double UpdateTime = 0.5; // minimum seconds between two notifications
+    double ScreenScale = 0;  // aspect ratio of the last notification
 
     double CanvasW() const { return node()->width(); }
     double CanvasH() const { return node()->height(); }
-    QPointF SizeConv() const; // units of the canvas a pixel of the device
+    QPointF SizeConv() const; // canvas units per pixel of the device
 
 protected:
     void onCreate() override;

@@ -2,5 +2,5 @@
 
 #include <QString>
 
-// How large a download is: "614 KB", "2.5 MB".
+// The size of a download as text: "614 KB", "2.5 MB".
 QString sizeText(double MB);

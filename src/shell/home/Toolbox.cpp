@@ -24,7 +24,7 @@ static void shareLetters(const Node *tabs)
     std::vector<Letters::Place> texts;
     for (const Node *tab : tabs->children()) {
         const Node *text = textOf(tab);
-        if (text->width() <= 0) // it gets its room later
+        if (text->width() <= 0) // not laid out yet
             return;
         texts.push_back({Graphics::label(text), text->width()});
     }

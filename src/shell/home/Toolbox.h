@@ -2,15 +2,16 @@
 
 #include "ui/widgets/toolbar/UIToolbarItemLabel.h"
 
-// The bar of the regions' tabs: along the lower edge or, in landscape, along the right one with the first tab
-// at the bottom. Its last child holds the tabs, which stand in the order of their nodes' names.
+// The toolbar with the tabs of the regions: at the bottom or, in landscape orientation, at the right with the
+// first tab at the bottom. Its last child contains the tabs, ordered by the names of their nodes.
 class Toolbox : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *shadow MEMBER ShadowIMG)
     Q_PROPERTY(bool landscape READ landscape NOTIFY orientationChanged)
 
 public:
-    TessaroUI::UIToolbarItemLabel *AddChild(TessaroUI::UIToolbarItemLabel *Item); // chosen in place of others
+    TessaroUI::UIToolbarItemLabel *
+    AddChild(TessaroUI::UIToolbarItemLabel *Item); // selecting the tab deselects the others
 
 signals:
     void orientationChanged();

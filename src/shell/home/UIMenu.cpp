@@ -63,8 +63,6 @@ void UIMenu::showOptions()
     addModel();
 }
 
-// Opening and closing.
-
 void UIMenu::slide(double x, std::function<void()> done)
 {
     for (Node *part : MoveableRT)
@@ -114,17 +112,15 @@ void UIMenu::OnClick_LogoutBTN()
         OpenForms::leave(OnLogout);
 }
 
-// Its content.
-
 void UIMenu::AddChild(const UIBase *Child, int Index) { Child->node()->setParentNode(ContentRT, Index); }
 
 void UIMenu::beginSection(const QString &title)
 {
     auto *label = UILabel::Load({.Text = Translator::Translate(title),
-                                 .Alignment = TextAnchor::LowerLeft, // nearer to its own group
+                                 .Alignment = TextAnchor::LowerLeft, // closer to the options of its section
                                  .TextColor = Qt::white,
                                  .Height = 40});
-    label->node()->component<Cat>()->Set({.PaddingLeft = 0}); // in line with the options
+    label->node()->component<Cat>()->Set({.PaddingLeft = 0}); // aligned with the options
     label->node()->child("Text")->component<Dinosaur>()->Set({.FontSize = 13});
     AddChild(label);
     m_section = UIToggleGroup::Load();
@@ -162,8 +158,8 @@ void UIMenu::addModules()
     const auto add = [this](const QString &name, OAuthController::HomeType module) {
         addWay(name, OAuthController::homeType == module, [this, module] {
             OAuthController::homeType = module;
-            OAuthController::COMID();          // the module may not offer the current one
-            Database::PreventSyncLoop = false; // it has a first synchronisation of its own
+            OAuthController::COMID(); // selects another community if the module doesn't have the current one
+            Database::PreventSyncLoop = false; // the other module has a first synchronisation of its own
             OnLeave();
             OAuthController::LoadSceneAuto();
         });

@@ -3,8 +3,8 @@
 #include "platform/input/Button.h"
 #include "ui/widgets/buttons/TessaroUIToggle.h"
 
-// The side menu of both home scenes: who works where, and the settings of the whole app. There is one at a
-// time; it comes from the left and pushes the page aside.
+// The side menu of both home scenes, with the user, module, community and the app's settings. It slides in
+// from the left and moves the page aside.
 class UIMenu : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *headTXT0 MEMBER HeadTXT0)
@@ -18,26 +18,26 @@ class UIMenu : public TessaroUI::UIBase {
     Q_PROPERTY(Button *outsideBTN MEMBER m_outside)
 
 public:
-    static constexpr double Duration = 0.2; // of a slide
+    static constexpr double Duration = 0.2; // seconds of the animation
     static inline Ref<UIMenu> Instance;
 
-    // Of the building's model. Without them the menu doesn't offer it.
+    // Actions for the building's model; hidden if they aren't set.
     static inline std::function<void()> DownloadBIM;
     static inline std::function<void()> ClearBIM;
 
     std::function<void()> OnLogout;
     std::function<void()> OnSync;
-    std::function<void()> OnLeave;                  // another module is current now
-    std::function<void(int community)> OnCommunity; // another one is wanted
-    std::function<void()> OnClosed;                 // after every closing
+    std::function<void()> OnLeave;                  // called after the module has changed
+    std::function<void(int community)> OnCommunity; // called when the user selects a community
+    std::function<void()> OnClosed;                 // called whenever the menu has closed
 
     void INIT();
-    void OnClick_MenuBTN(); // opens it
+    void OnClick_MenuBTN(); // opens the menu
     void OnClick_CloseBTN();
     void OnClick_CloseBTN(std::function<void()> OnClosed);
     void OnClick_SyncBTN();
     void OnClick_LogoutBTN();
-    void AddChild(const UIBase *Child, int Index = -1); // at the end, unless told
+    void AddChild(const UIBase *Child, int Index = -1); // by default at the end
 
 protected:
     void onCreate() override;
@@ -48,7 +48,8 @@ private:
 
     void beginSection(const QString &title);
     void addOption(const QString &text, bool isOn, std::function<void()> OnSelected);
-    void addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected); // out of all pages
+    // Adds an option that closes all pages. It asks first if a form has unsaved input.
+    void addWay(const QString &text, bool isOn, const std::function<void()> &OnSelected);
     void showOptions();
     void addLanguages();
     void addModules();
@@ -61,10 +62,10 @@ private:
     Node *HeadTXT1 = nullptr;
     Node *MainPanelRT = nullptr;
     Node *ContentRT = nullptr;
-    QList<Node *> MoveableRT; // slide along
+    QList<Node *> MoveableRT; // nodes that move with the menu
     Button *m_sync = nullptr;
     Button *m_logout = nullptr;
     Button *m_close = nullptr;
     Button *m_outside = nullptr;
-    TessaroUI::UIToggleGroup *m_section = nullptr; // that is being built
+    TessaroUI::UIToggleGroup *m_section = nullptr; // the section to which addOption() adds
 };

@@ -2,21 +2,22 @@
 
 #include "shell/listpages/FilterData.h"
 
-// The icon in the header of a list that opens the sheet of its filter. A red dot says that something is on.
+// The icon in a list's header that opens the filter. It has a red dot while the filter is active.
 class FilterButton {
 public:
     struct Arguments {
-        QString Key; // of the button
+        QString Key; // key of the button
         FilterData *Filter = nullptr;
-        QString Placeholder = {};             // "[[主題]], [[提報人]]": what the keyword is held against
-        std::function<void()> OnChanged = {}; // the list is to be built anew, from its first page
-        // More of them, for the sheet's head: FilterScan::Buttons reads labels.
+        QString Placeholder = {}; // "[[主題]], [[提報人]]": the fields that the keyword searches
+        std::function<void()> OnChanged = {}; // must rebuild the list from its first page
+        // Further buttons for the head of the sheet, such as FilterScan::Buttons.
         std::function<QList<UIStatusBarItem *>(const Arguments &)> Buttons = {};
     };
-    static void Add(const Arguments &arguments); // to the shown region, in place of an earlier one
+    static void Add(const Arguments &arguments); // adds it to the current region and replaces an earlier one
 
-    // Its sheet alone, above the page that has this node: for lists that aren't a region's.
+    // Opens only the sheet, above the page with this node, for lists outside of a region.
     static void Open(const Arguments &arguments, const Node *Page);
 
-    static void Refresh(const QString &Key, const FilterData &Filter); // after a change without the sheet
+    static void Refresh(const QString &Key,
+                        const FilterData &Filter); // call it after the filter was changed by code
 };

@@ -115,7 +115,7 @@ void FilterData::Clear()
 void FilterData::ChooseOnly(const QString &Test, const SqlValue &Value)
 {
     Clear();
-    Filter.clear(); // the next offer shows it
+    Filter.clear(); // rebuilt by the next Offer()
     m_remembered[Test] = {Value.toString()};
 }
 
@@ -129,7 +129,7 @@ bool FilterData::DropAim(const std::function<int(bool isPending)> &Count)
 {
     if (m_aim.isEmpty() || m_aim != Filter_Keyword)
         return false;
-    if (std::exchange(m_isAimNew, false)) // the jump shows the thing, also if it is done already
+    if (std::exchange(m_isAimNew, false)) // show the record once after the jump, even if its work is done
         return false;
     const QScopedValueRollback alone(m_findsAimOnly, true);
     if (Count(true) > 0 || Count(false) == 0)
@@ -153,7 +153,7 @@ WhereString FilterData::ofKeyword() const
     QList<WhereString> conditions;
     for (const QString &test : m_keywordTests) {
         if (m_findsAimOnly && test.contains("LIKE"))
-            continue; // names of other things may contain the key
+            continue; // names of other records may contain the key
         for (const QString &part : Filter_Keyword.split(',')) {
             const QString text = part.trimmed();
             conditions.append(WhereString(test, {test.contains("LIKE") ? u'%' + text + u'%' : text}));
@@ -162,7 +162,7 @@ WhereString FilterData::ofKeyword() const
     return db_inter::SQL_WhereString_OR(conditions);
 }
 
-// Classes stand for their systems, unless some of these are chosen.
+// Selected classes include all their systems, unless systems are selected as well.
 WhereString FilterData::ofSystems() const
 {
     const auto choice = UISearchPanel::PackgeOnChanged({}, *ClassSystem, {});

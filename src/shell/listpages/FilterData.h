@@ -3,48 +3,52 @@
 #include "storage/sqlite/WhereString.h"
 #include "ui/search/UISearchPanel.h"
 
-// What a list is filtered by. Its page keeps one for as long as the app runs, so that it outlives the page
-// and every reload. What can be chosen, and how that reads, is made anew by each Offer().
+// The filter of a list. It is a static member of its page, so that it is kept when the page is closed or
+// reloaded. Offer() updates the options and their texts.
 //
 //     static inline FilterData FData{{"seq = ?", "name LIKE ?"}, "sysname = ?"};
 class FilterData {
 public:
     struct Choice {
-        QString Name; // "[[新件]]", or what the records say
+        QString Name; // "[[新件]]", or a text from the records
         SqlValue Value;
-        QString Code = {}; // by which people know it; else the value
+        QString Code = {}; // shown if several options have the same name; by default the value
     };
     struct Group {
         QString Title; // "[[修繕狀態]]"
         QString Test;  // "f_status = ?"
         QList<Choice> Choices;
     };
-    static QList<Choice> ChoicesOf(const QStringList &Values); // each is its own name
-    static QList<Group> Places(const QString &Table = {});     // of the facilities; "f." before the columns
-    // Type, item and storage location of assets and consumables, which hold their keys: "f.%1 = ?".
+    static QList<Choice> ChoicesOf(const QStringList &Values); // uses the values as names
+    static QList<Group> Places(
+        const QString &Table = {}); // places of facilities; `Table` is a prefix of the columns, such as "f."
+    // Type, item and storage location of assets and consumables. The columns contain their keys: "f.%1 = ?".
     static QList<Group> Catalogue(const QString &Test = "%1 = ?");
 
-    // A part of the keyword fits if any test does. Without a test of systems there are no classes to choose.
+    // The keyword can have several parts, separated by commas. A record is listed if any part matches any of
+    // the tests. Without SystemTest, no classes are offered.
     explicit FilterData(const QStringList &KeywordTests, const QString &SystemTest = {});
 
     QString Filter_Keyword;
     std::shared_ptr<UISearchPanel::ClassSystemMap> ClassSystem;
-    UISearchPanel::ConditionMap Filter; // by the translated title
+    UISearchPanel::ConditionMap Filter; // by translated title
 
-    // What was on stays on, also while its group isn't offered. Names that several choices share show the
-    // code as well.
+    // Sets the options. Selected ones stay selected, even while their group isn't offered. If several have
+    // the same name, their codes are shown as well.
     void Offer(const QList<Group> &Groups);
 
-    void Clear();                                                // all of it
-    void ChooseOnly(const QString &Test, const SqlValue &Value); // as a scanned label does
+    void Clear();                                                // resets the whole filter
+    void ChooseOnly(const QString &Test, const SqlValue &Value); // for scanned labels
 
-    // A jump to one thing sets its key as keyword, until that thing is done or the user changes the keyword.
+    // Sets the key of a record as keyword after a jump to it, until its work is done or the user changes the
+    // keyword.
     void AimAt(int Key);
-    // Called before a list of pending work is read. `Count` reads how much the list has by WHEREs(), which
-    // stand for the thing alone meanwhile. True if the keyword was removed.
+    // Call it before a list of pending work is read. Removes the keyword of a jump if the record has only
+    // completed work, and returns true then. `Count` counts the pending or completed rows for WHEREs(), which
+    // only match that record during the call.
     bool DropAim(const std::function<int(bool isPending)> &Count);
 
-    bool RedDot() const; // something is on
+    bool RedDot() const; // true if the filter is active
     QList<WhereString> WHEREs() const;
     QString ToString() const; // for the log
 
@@ -55,9 +59,9 @@ private:
 
     QStringList m_keywordTests;
     QString m_systemTest;
-    QHash<QString, QString> m_tests;            // by the translated title
-    QHash<QString, QSet<QString>> m_remembered; // what is on, by the test
-    QString m_aim;                              // the keyword that a jump set
-    bool m_isAimNew = false;                    // its list wasn't read yet
+    QHash<QString, QString> m_tests;            // by translated title
+    QHash<QString, QSet<QString>> m_remembered; // selected values by test
+    QString m_aim;                              // keyword set by a jump
+    bool m_isAimNew = false;                    // the list hasn't been read since the jump
     bool m_findsAimOnly = false;
 };

@@ -5,15 +5,15 @@
 
 #include <functional>
 
-// Which page of a list is shown.
+// The current page of a list.
 struct InfoParams {
-    int From = 0;  // 1 if there is anything
-    int To = 0;    // how many pages there are
-    int Focus = 0; // the page, counted from 0
+    int From = 0;  // 1 unless the list is empty
+    int To = 0;    // number of pages
+    int Focus = 0; // index of the current page
 
     void Reset() { *this = {}; }
 
-    // The rows of that page, or of the last one if there are fewer by now.
+    // Reads the rows of the current page, or of the last one if there are fewer pages now.
     //     Read(page from 1, rows per page, total &)
     template<class Reader> auto Read(int PerPage, const Reader &Read)
     {
@@ -28,10 +28,10 @@ struct InfoParams {
         return rows;
     }
     int Total() const { return m_total; }
-    // "第 13 – 24 筆，共 37 筆"; nothing while the tables that the list is made of were never downloaded.
+    // "第 13 – 24 筆，共 37 筆"; empty if the list's tables haven't been downloaded yet.
     QString Text(const NoData::Tables &Of = {}) const;
 
-    // The paging bar of a list or of a group of pages. It moves Focus, then `Turned` builds the list anew.
+    // Adds the paging bar. After a change of page it calls `Turned`, which must rebuild the list.
     template<class List> void Show(List *list, const NoData::Tables &Of, const std::function<void()> &Turned)
     {
         const auto turn = [this, Turned](int by) {

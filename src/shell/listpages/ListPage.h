@@ -8,8 +8,8 @@
 #include "shell/pages/PageBase.h"
 #include "shell/pages/PageHead.h"
 
-// The page of a region that lists records: its head, the icon of the filter, the list with its pager, and
-// pull to refresh. Its filter and its RecordLink are static in the class of the page.
+// The base of pages that list records, with the head, the filter's icon, paging and pull to refresh. The
+// derived class has its filter and RecordLink as static members.
 //
 //     class PageConsumable : public ListPage<UIPageLoopFacilities> {
 //         NoData::Tables Tables() const override;
@@ -44,14 +44,14 @@ public:
 protected:
     using Items = typename List::Items;
 
-    virtual NoData::Tables Tables() const = 0;                      // that it reads
+    virtual NoData::Tables Tables() const = 0;                      // tables from which it reads
     virtual FilterButton::Arguments Filter() = 0;                   // without OnChanged
-    virtual Items Read(int page, int perPage, int &totalcount) = 0; // pages count from 1
+    virtual Items Read(int page, int perPage, int &totalcount) = 0; // `page` begins with 1
     virtual void OpenLink() {}
     virtual int PerPage() const { return 50; }
     virtual bool ShowBell() const { return true; }
 
-    void Build() // anew, by the whole stored choice
+    void Build() // rebuilds the list
     {
         Debug2::LogWarning(m_filter->ToString());
         PageLoop->Clear();
@@ -59,7 +59,7 @@ protected:
     }
 
 private:
-    void Follow() // what changed meanwhile
+    void Follow() // updates the list
     {
         const Items rows = Info.Read(
             PerPage(), [this](int page, int perPage, int &total) { return Read(page, perPage, total); });

@@ -30,7 +30,7 @@ static void pickMonth(const Ref<UIBottomButton> &button, const MonthButton::Argu
     };
     auto shown = arguments.Period->DateTimePicker;
     if (arguments.HideYearSwitch)
-        shown.Data0.YYYY = DateTime::now().year(); // nobody could leave the year of an earlier choice
+        shown.Data0.YYYY = DateTime::now().year(); // the user couldn't return from another year
     UIMonthPicker::Load({.DateTimePicker = shown,
                          .OnSelected = chosen,
                          .ShowMonthOnly = arguments.ShowMonthOnly,

@@ -77,5 +77,5 @@ void PickedDay::Choose(const DateTime &day)
 {
     m_picked = day;
     if (!RedDot())
-        m_picked.reset(); // it moves on with the calendar
+        m_picked.reset(); // follow the current date again
 }

@@ -4,7 +4,7 @@
 
 #include <functional>
 
-// What a list is sorted by, and the bar below it in which that is chosen.
+// The sort order of a list, and the bar to change it.
 class SortBar {
 public:
     using Keys = QList<std::pair<QString, QStringList>>; // "[[系統類別]]", with its columns
@@ -15,11 +15,11 @@ public:
     {}
 
     void Reset() { m_now = m_first; }
-    void Show(const std::function<void()> &OnChanged); // in the shown region
+    void Show(const std::function<void()> &OnChanged); // adds the bar to the current region
     QStringList SORTs() const;                         // "name DESC"
 
 private:
     Keys m_keys;
-    std::pair<int, bool> m_first; // a key, and whether it ascends
+    std::pair<int, bool> m_first; // index of the key, and true for ascending
     std::pair<int, bool> m_now = m_first;
 };

@@ -134,11 +134,11 @@ int TabbedList::read(int tab)
 
 Task TabbedList::rebuild(bool NullStay)
 {
-    const auto end = qScopeGuard([] { UILoadingPanel::KillSelf(); }); // also if the query fails
+    const auto end = qScopeGuard([] { UILoadingPanel::KillSelf(); }); // runs even if the query fails
     co_await nextFrame();
     const int tab = shownTab();
     if (read(tab) == 0 && !NullStay && read(1 - tab) > 0)
-        m_lists[m_shown].tabs[1 - tab]->SetIsOn(true); // which builds its list
+        m_lists[m_shown].tabs[1 - tab]->SetIsOn(true); // also builds its list
     else
         show(m_lists[m_shown].given, tab);
 }

@@ -11,14 +11,11 @@ class UIPageGroup;
 class UISwitch;
 class UISwitchItem;
 
-// What a region lists in two tabs: mostly what is still to be done, and what was. All that belongs to it is
-// here: the tabs, the filter, the period, and the rows with their paging.
-//
-// A jump may open it for one thing: once that is done, the list is whole again.
-//
-// It is read one frame after it was asked for, under the loading panel. An empty tab that nobody chose gives
-// way to the other one if that has anything. Whoever comes back to the list sees it as it is by then; a
-// period that nobody picked ends with the calendar.
+// A list in two tabs, usually for pending and completed work, with its filter, period and paging.
+// After a jump it only shows one record, until the work on that is done.
+// The list is read in the next frame, under the loading panel. If the initial tab is empty and the other one
+// isn't, that is selected. The list is read again when the user returns to it. Unless the user has selected a
+// period, it shows the current one.
 class TabbedList : public Component {
     Q_OBJECT
 
@@ -30,15 +27,15 @@ public:
         FilterButton::Arguments Filter;     // without OnChanged
         MonthButton::Arguments Period = {}; // without OnSelected
         SortBar *Sort = nullptr;
-        NoData::Tables Tables = {}; // that it reads
-        // Reads a page of a tab. Pages count from 1, and `total` is for all of them.
+        NoData::Tables Tables = {}; // tables from which it reads
+        // Reads a page of a tab. `page` begins with 1, `total` receives the number of rows in all pages.
         std::function<Rows(bool isFirst, int page, int perPage, int &total)> Read;
-        std::function<QString()> Notice = {}; // what is said in place of a list that was read, if anything
+        std::function<QString()> Notice = {}; // a text to show instead of the list; empty for none
     };
-    // Fills the shown region below its head. Several lists stand in one bar of tabs.
+    // Fills the current region. Several lists share a bar of tabs.
     static void Show(const QList<Arguments> &lists, int First = 0);
 
-    // A row for things of one name: "電梯/客用電梯" is its class and system.
+    // A row for a group of objects with the same name. Class_Sysname is like "電梯/客用電梯".
     static Rows::value_type Row(const QString &Name, const QStringList &Class_Sysname, const QuickViews &tags,
                                 const std::function<void()> &OnClick);
 
@@ -46,16 +43,16 @@ private:
     struct List {
         Arguments given;
         std::array<UISwitchItem *, 2> tabs;
-        UIBottomButton *period; // null without one
+        UIBottomButton *period; // null if there is no period
     };
     void add(Arguments list, UISwitch *bar, bool isOn);
     void choose(int list, bool NullStay);
-    void follow();                     // the calendar, and what others did meanwhile
-    bool showPeriod() const;           // true if it is another one than before
-    void build(bool NullStay = false); // in place of a build that still waits
+    void follow();                     // updates the period and reads changes
+    bool showPeriod() const;           // true if the period has changed
+    void build(bool NullStay = false); // replaces a pending build
     Task rebuild(bool NullStay);
     int read(int tab);
-    void dropAim(); // the keyword of a jump whose thing is done
+    void dropAim(); // removes the keyword of a jump if its work is done
     int shownTab() const;
     void show(const Arguments &shown, int tab);
     void finish();
@@ -63,9 +60,9 @@ private:
     PageBase::UIViewGroup m_views{};
     UIPageGroup *m_group = nullptr;
     QList<List> m_lists;
-    int m_shown = 0; // of the lists
+    int m_shown = 0; // index of the current list
     InfoParams m_info;
-    Rows m_rows;              // as they were read last
-    Ref<UIpageLoopMS> m_list; // null while a notice takes its place
+    Rows m_rows;              // last result
+    Ref<UIpageLoopMS> m_list; // null while a notice is shown instead
     TaskHandle m_build;
 };

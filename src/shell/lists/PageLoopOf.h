@@ -3,19 +3,19 @@
 #include "shell/lists/UIPageLoop.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-// A list of one kind of cell, which names the record of its items.
+// A list with a given cell class, which defines the type of its items.
 template<class Cell> class PageLoopOf : public UIPageLoop {
 public:
     using Metadata = typename Cell::Metadata;
     using Items = QList<std::shared_ptr<Metadata>>;
 
     const Items &Metadatas() const { return m_items; }
-    void SetMetaDatas(const Items &Metadatas) // in place of what the list held
+    void SetMetaDatas(const Items &Metadatas) // replaces the items
     {
         Take(Metadatas);
         Restart();
     }
-    void Renew(const Items &Metadatas) // the same list, read again: it stays where it is
+    void Renew(const Items &Metadatas) // updates the items and keeps the scroll position
     {
         const auto size = [this] { return std::pair(Count(), CellHeight()); };
         const auto before = size();
@@ -26,7 +26,7 @@ public:
             Restart();
     }
 
-    // For rows to tick, the state of a box that stands for all of them. Those without a box don't count.
+    // The combined state of all rows that have a check box.
     static TickBox::Mark _Check012(const Items &Metadatas)
     {
         int boxes = 0, ticked = 0;
@@ -44,7 +44,7 @@ public:
 protected:
     virtual void Take(const Items &Metadatas) { m_items = Metadatas; }
 
-    // For the Load of each list. What it gets is shown only by SetMetaDatas.
+    // Creates the list for the Load of each class. The items are shown by SetMetaDatas().
     template<class List> static List *_Load(const Items &Metadatas = {})
     {
         auto *list = LoadGO()->template add<List>();

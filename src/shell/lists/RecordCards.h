@@ -2,7 +2,7 @@
 
 #include "shell/lists/UIPageLoopFacilities.h"
 
-// Cards of facilities, assets or consumables, with their photos: `View` is the inter_DB class.
+// Cards of facilities, assets or consumables with their photos. `View` is the inter_DB class.
 class RecordCards {
 public:
     using Cards = UIPageLoopFacilities::Items;
@@ -25,7 +25,7 @@ public:
         return cards;
     }
 
-    // The records of those that are ticked.
+    // The records of selected cards.
     template<class View> static QList<std::shared_ptr<View>> ticked(const Cards &cards)
     {
         QList<std::shared_ptr<View>> records;

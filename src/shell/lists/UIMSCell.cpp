@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float perInch = 6; // that a cell grows by on larger screens, in percent
+constexpr float perInch = 6; // growth of a cell on larger screens, in percent per inch
 
 void setText(const Node *node, const QString &text, const QColor &color)
 {
@@ -34,7 +34,7 @@ UIMSCell *UIMSCell::Load(const Metadata &Data, bool ShowInnerLines)
     auto *wish = cell->node()->component<LayoutElement>();
     wish->setMinHeight(height);
     wish->setPreferredHeight(height);
-    if (cell->QuickViewContainerRT) { // as high as their texts need, at the cost of the rows
+    if (cell->QuickViewContainerRT) { // uses the height that the texts need and leaves the rest to the rows
         const double tags =
             Extensions::ToPixel(22.0, true, perInch) + Extensions::ToPixel(10.0, true, perInch, false);
         cell->QuickViewContainerRT->component<LayoutElement>()->setMinHeight(tags);
@@ -53,7 +53,7 @@ double UIMSCell::Height(const Metadata &Data)
 void UIMSCell::onCreate()
 {
     node()->component<ButtonHelper>()->onClick.add([this] {
-        if (const auto tapped = OnClick) // it may bind the cell anew
+        if (const auto tapped = OnClick) // a copy, since the callback may update this cell
             tapped();
     });
 }

@@ -5,8 +5,8 @@
 
 #include <optional>
 
-// A cell of the lists of schedules, groups and messages: a title with a dot, tags below it, and rows of two
-// texts. It keeps the number of rows of the item that it was made for.
+// A cell for schedules, groups and messages: a title with a dot, tags, and rows of two texts. The number of
+// rows is fixed when the cell is created.
 class UIMSCell : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(Node *title MEMBER TitleTXT)
@@ -31,7 +31,7 @@ public:
     };
 
     static UIMSCell *Load(const Metadata &Data, bool ShowInnerLines);
-    static double Height(const Metadata &Data); // of its cell, in pixels
+    static double Height(const Metadata &Data); // height of the cell in pixels
 
     void UpdateData(const std::any &Data) override; // a std::shared_ptr<Metadata>
 

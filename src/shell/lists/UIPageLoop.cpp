@@ -17,7 +17,7 @@ void UIPageLoop::onCreate()
 
 void UIPageLoop::onDestroy()
 {
-    m_ready = false; // it may happen while a row is bound
+    m_ready = false; // can be called while a cell is being updated
     UIBase::onDestroy();
 }
 
@@ -37,7 +37,7 @@ Task UIPageLoop::INIT()
     if (!m_settled)
         co_await seconds(0.1);
     m_settled = true;
-    const QSizeF screen = Stage::root()->size(); // it may be turned, and the list may grow
+    const QSizeF screen = Stage::root()->size(); // the screen may be rotated, and the list may become larger
     const int rows = int(std::ceil(std::max(screen.width(), screen.height()) / CellHeight())) + 1;
     const int count = std::min(Count(), rows * Columns());
     for (int i = 0; i < count; ++i) {
@@ -54,7 +54,7 @@ void UIPageLoop::DropCells()
     m_ready = false;
     m_top = -1;
     for (const ILoopCell *cell : std::exchange(m_cells, {}))
-        cell->transform()->destroy(); // not at once: one of them may be asking for this
+        cell->transform()->destroy(); // deferred, because the caller may be one of these cells
     if (Node *placard = node()->child("NoData"))
         placard->destroy();
 }
@@ -72,7 +72,7 @@ void UIPageLoop::Clear()
 
 void UIPageLoop::Refresh()
 {
-    if (m_binding) // pages answer a bound row with a refresh: the list would never rest
+    if (m_binding) // pages may call Refresh() when a cell is updated, which would never end
         return;
     m_top = -1;
     listenToFrames(true);
@@ -104,7 +104,7 @@ void UIPageLoop::Show()
         Bind(0, -moved);
 }
 
-// Cells that left the view at one end come in at the other.
+// Moves cells that have left the view to the other end.
 void UIPageLoop::Turn(int cells)
 {
     const int last = int(m_cells.size()) - 1;
@@ -122,7 +122,7 @@ void UIPageLoop::Bind(int from, int to)
 {
     m_binding = true;
     const int first = m_top * Columns();
-    for (int i = from; i < to && m_ready; ++i) { // a bound row may set other items
+    for (int i = from; i < to && m_ready; ++i) { // updating a cell may replace the items
         const bool filled = first + i < Count();
         m_cells[i]->SetVisible(filled);
         if (filled)

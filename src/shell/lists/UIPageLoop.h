@@ -8,18 +8,18 @@
 #include "ui/widgets/pages/UIVerticalLayout.h"
 #include "ui/widgets/selectors/ILoopCell.h"
 
-// A list of any length. It has only as many cells as the screen shows, and one more; scrolling binds those
-// that come in to their items.
+// A list of any length. It has only as many cells as the screen shows, plus one, and reuses them while
+// scrolling.
 class UIPageLoop : public TessaroUI::UIBase, public IPage {
     Q_OBJECT
 
 public:
     virtual double CellHeight() const = 0; // pixels
 
-    void Refresh(); // items were changed in place: the next frame binds all cells anew
+    void Refresh(); // updates all cells in the next frame, after items were changed
     void Clear() override;
 
-    // The paging bar, in place of an earlier one. Arguments as those of InfoCtrl.
+    // Adds the paging bar and replaces an earlier one. For the arguments see InfoCtrl.
     void AddInfo(const QString &Text, int From, int To, int Focus, std::function<void()> OnClick_LeftBTN,
                  std::function<void()> OnClick_RightBTN);
     InfoCtrl *Info() const { return InfoCtrl::Of(node()); }
@@ -30,24 +30,27 @@ public:
 
     void FadeIn() override;
     void FadeOut() override;
-    Node *AddChild(UIBottomButton *button) override; // floats over the rows
+    Node *AddChild(UIBottomButton *button) override; // placed above the rows
 
     ScrollView *SR() const { return node()->component<ScrollView>(); }
-    const QList<ILoopCell *> &BaseCells() const { return m_cells; } // in the order of layout
+    const QList<ILoopCell *> &BaseCells() const { return m_cells; } // from top to bottom
     bool IsReady() const { return m_ready; }
-    int TopRow() const { return m_top; } // that of the first cell; -1 before any is bound
+    int TopRow() const { return m_top; } // row of the first cell; -1 before the first layout
 
 protected:
-    static Node *LoadGO(); // a list without its component
+    static Node *LoadGO(); // the list's node without this component
 
-    virtual UILayout *MakeBox() const { return UIVerticalLayout::Load(0); } // lays the cells out
+    virtual UILayout *MakeBox() const
+    {
+        return UIVerticalLayout::Load(0);
+    } // creates the container of the cells
     virtual int Columns() const { return 1; }
     virtual int Count() const = 0;
     virtual std::any Item(int index) const = 0;
     virtual ILoopCell *MakeCell() const = 0;
-    virtual void Forget() = 0; // the items
+    virtual void Forget() = 0; // clears the items
 
-    void Restart(); // for other items: sizes the list and makes its cells
+    void Restart(); // resizes the list and creates the cells for new items
 
     void onCreate() override;
     void onFrame() override;
@@ -62,11 +65,12 @@ private:
     void Turn(int cells);
     void Bind(int from, int to);
 
-    UILayout *m_box = nullptr; // holds the cells; stands in the view, where pixels are precise
+    UILayout *m_box = nullptr; // contains the cells; a child of the view, because positions in a very high
+                               // content are imprecise
     QList<ILoopCell *> m_cells;
     TaskHandle m_sizing;
     int m_top = -1;
-    bool m_settled = false; // its page was laid out before
+    bool m_settled = false; // the page has been laid out before
     bool m_ready = false;
     bool m_binding = false;
 };

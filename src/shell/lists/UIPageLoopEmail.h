@@ -4,7 +4,7 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/selectors/UISelector3.h"
 
-// People and their addresses, to be ticked.
+// A list of people and their addresses, which can be selected.
 class UIPageLoopEmail : public PageLoopOf<UISelector3> {
     Q_OBJECT
 

@@ -4,7 +4,7 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/display/Marked.h"
 
-// What the list of facilities knows of its cell; the app enters the class that shows it.
+// The interface between the list of facilities and its cell, whose class is registered by a higher room.
 struct FacilityCell {
     struct Metadata {
         std::pair<QString, QString> Avatar = {}; // addresses of the first photo
@@ -17,13 +17,13 @@ struct FacilityCell {
         std::function<void(bool)> OnValueChanged = {};
         bool Interactable = true;
         bool IsOn = false;
-        std::any Obj = {}; // the page's record behind the card
+        std::any Obj = {}; // record of the page
         bool HideCheck = false;
     };
     static inline std::function<ILoopCell *()> Load;
 };
 
-// Cards of facilities, assets or consumables.
+// A list of facilities, assets or consumables as cards.
 class UIPageLoopFacilities : public PageLoopOf<FacilityCell> {
     Q_OBJECT
 
@@ -35,7 +35,7 @@ public:
 
     double CellHeight() const override { return Extensions::ToPixel(170.0, true, 6, true); }
 
-    // The state of a box that stands for all of them.
+    // The combined selection of all cards.
     static TickBox::Mark _Check012(const Items &Metadatas)
     {
         const auto ticked = std::ranges::count_if(Metadatas, [](const auto &card) { return card->IsOn; });

@@ -4,7 +4,7 @@
 #include "ui/scaling/Extensions.h"
 #include "ui/widgets/selectors/UISelector2.h"
 
-// Facilities or groups with their states, to be ticked.
+// A list of facilities or groups with their states, which can be selected.
 class UIPageLoopMSList : public PageLoopOf<UISelector2> {
     Q_OBJECT
 

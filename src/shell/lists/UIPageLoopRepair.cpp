@@ -11,6 +11,6 @@ GridLayoutGroup *UIPageLoopRepair::grid() const { return node()->componentBelow<
 UILayout *UIPageLoopRepair::MakeBox() const
 {
     auto *grid = UIGridLayout::Load();
-    grid->FixSize(); // the list is sized before the grid's first frame
+    grid->FixSize(); // the list needs the size before the grid's first frame
     return grid;
 }

@@ -6,13 +6,13 @@
 
 class GridLayoutGroup;
 
-// What the list of reports knows of its cell; the app enters the class that shows it.
+// The interface between the list of reports and its cell, whose class is registered by a higher room.
 struct RepairCell {
     struct Metadata {
-        QString URL = {}; // of the first photo; a local path while the report waits to be sent
+        QString URL = {}; // address of the first photo, or a local path until the report is uploaded
         QString Status = {};
         QString Title = {};
-        QString Reporter = {}; // with the app's tags
+        QString Reporter = {}; // can have the app's tags
         QDateTime Date = {};
         QString Source = {};
         QString SourceColor = {}; // RRGGBB
@@ -22,7 +22,7 @@ struct RepairCell {
     static inline std::function<ILoopCell *()> Load;
 };
 
-// Cards of repair reports, as many beside each other as the screen has room for.
+// A list of repair reports as cards, in as many columns as fit on the screen.
 class UIPageLoopRepair : public PageLoopOf<RepairCell> {
     Q_OBJECT
 

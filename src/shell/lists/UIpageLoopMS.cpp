@@ -2,7 +2,7 @@
 
 void UIpageLoopMS::Take(const Items &Metadatas)
 {
-    // Groups without any state have no tags. A row is higher than those.
+    // Groups without a state have no tags. A row is higher than the tags.
     const auto size = [](const std::shared_ptr<Metadata> &item) {
         return std::pair(item->Texts.size(), !item->QuickViews.isEmpty());
     };

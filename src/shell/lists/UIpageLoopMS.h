@@ -3,7 +3,7 @@
 #include "shell/lists/PageLoopOf.h"
 #include "shell/lists/UIMSCell.h"
 
-// Schedules, groups or messages. Its cells have room for the highest of them.
+// A list of schedules, groups or messages. All cells have the height of the highest item.
 class UIpageLoopMS : public PageLoopOf<UIMSCell> {
     Q_OBJECT
 
@@ -20,7 +20,7 @@ private:
     std::shared_ptr<Metadata> m_highest;
 };
 
-// By what is listed.
+// Names for the different contents.
 using UIpageLoopMaintenance = UIpageLoopMS;
 using UIpageLoopPatrol = UIpageLoopMS;
 using UIpageLoopFacilitiesGroup = UIpageLoopMS; // also of assets

@@ -3,21 +3,21 @@
 #include "platform/device/PushService.h"
 #include "platform/tree/Component.h"
 
-// Listens to the device's push service: learns where this device is registered, and fetches the messages when
-// a notification arrives.
+// Connects the app to the device's push service: stores the registration id, and fetches the messages when a
+// notification arrives.
 class DeviceNotify : public Component {
     Q_OBJECT
 
 public:
     static Ref<DeviceNotify> Instance() { return s_instance; }
 
-    QString providerName;   // "APNS", "FCM", in any case
+    QString providerName;   // "APNS" or "FCM", upper or lower case
     QString registrationId; // empty until the service reports it
 
-    // The notifications that are shown.
+    // Removes notifications from the device's list.
     static void Hide(int id) { PushService::hide(id); }
     static void Cancel(int id) { PushService::cancel(id); }
-    static void CancelAll(); // and the number at the app's icon
+    static void CancelAll(); // also resets the number on the app's icon
     static void IncrementBadge() { PushService::setBadge(PushService::badge() + 1); }
 
 protected:

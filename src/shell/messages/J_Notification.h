@@ -4,7 +4,7 @@
 
 struct J_NotificationExtra {
     RECORD(J_NotificationExtra)
-    FIELD(QString, id); // of the repair report
+    FIELD(QString, id); // id of the repair report
     FIELD(QString, type);
     FIELD(QString, comid);
 };
@@ -16,7 +16,7 @@ struct J_NotificationPayload {
     FIELD(std::optional<J_NotificationExtra>, extra);
 };
 
-// A message as the push server sends it.
+// A message of the push server.
 struct J_Notification {
     RECORD(J_Notification)
     FIELD(QString, pk);
@@ -28,5 +28,5 @@ struct J_Notification {
     FIELD(DateTime, createtime);
     FIELD(DateTime, updatetime);
 
-    explicit operator LO_Notification() const; // in local time; what is missing stays empty
+    explicit operator LO_Notification() const; // converts times to local time
 };

@@ -74,8 +74,8 @@ SqlBuilder messages(const QString &columns)
 
 } // namespace
 
-// For whom a checkout runs. Where no module does, the database isn't asked for: that would forget the
-// community.
+// The user and community of a fetch. Without a module the database must not be requested, because that would
+// reset the community.
 struct PushController::Reader {
     const std::shared_ptr<Database> database =
         OAuthController::COMs().isEmpty() ? nullptr : DB_TableBase_rsc::I();
@@ -126,7 +126,7 @@ Task PushController::checkout(Checked callback)
     bool NewMessage = false;
     {
         ++s_checkouts;
-        const auto end = qScopeGuard([] { --s_checkouts; }); // also if the task is stopped
+        const auto end = qScopeGuard([] { --s_checkouts; }); // runs even if the task is stopped
         try {
             NewMessage = co_await fetch(reader);
         } catch (const std::exception &error) { // such as a full disk
@@ -167,7 +167,7 @@ TaskOf<bool> PushController::fetch(Reader reader)
             co_return hasNew;
         hasNew |= kept.hasNew;
         if (kept.messages == 0)
-            break; // whatever the server says of the number of pages
+            break; // the server may report too many pages
         if (const QString count = reply->header("x-pagination-page-count"); !count.isEmpty())
             pages = count.toInt();
     }
@@ -176,7 +176,7 @@ TaskOf<bool> PushController::fetch(Reader reader)
     if (!hasNew)
         co_return false;
     Debug2::Log("New Message");
-    // The first download is the user's to start.
+    // Only the user starts the first download.
     if (OAuthController::homeType == OAuthController::RSC && reader.database->WasSynchronised())
         co_await reader.database->SyncAll();
     co_return true;

@@ -8,24 +8,26 @@
 
 class Database;
 
-// The signed-in user's messages: fetched from the push server into LO_Notification, counted, and marked as
-// read at the server, from where the next checkout brings it.
+// Fetches the user's messages from the push server into LO_Notification, and marks them as read on the
+// server. The next fetch then updates the local state.
 class PushController {
 public:
-    static void Listen(); // to the sign-in and the app's return from the background; for the app's start
+    static void Listen(); // call it at the start of the app: registers the device after each sign-in, and
+                          // fetches messages when the app returns from the background
 
     static void SendPushNotifyToken(); // registers this device for the user
 
-    // Fetches all messages. It ends with its user or community, and then tells nobody.
+    // Fetches all messages. If the user or community changes meanwhile, it stops without calling back.
     using Checked = std::function<void(bool NewMessage)>;
     static void CheckoutMessages(Checked Callback = {});
-    static inline Event<> MessagesCame;     // they can be listed; the reports of new ones may still follow
-    static inline Event<bool> SyncComplete; // after each checkout, before its callback
+    static inline Event<>
+        MessagesCame; // messages can be listed, though the reports of new ones may still be downloading
+    static inline Event<bool> SyncComplete; // raised after each fetch, before the callback
 
-    // Of this user in the current community, the newest first.
+    // The messages of the user in the current community, newest first.
     static QList<std::shared_ptr<LO_Notification>> GetMessages();
     static int GetUnreadCount();
-    static QString WhyNone(); // there are no messages; a text to translate
+    static QString WhyNone(); // the reason why the list is empty, as a key to translate
 
     static void MarkAsRead(const QString &pk);
     static void MarkAllAsRead(std::function<void()> Callback = {}); // in all communities
@@ -35,13 +37,13 @@ private:
 
     static Task sendToken(QString provider, QString id);
     static Task checkout(Checked callback);
-    static TaskOf<bool> fetch(Reader reader); // whether a new one came
+    static TaskOf<bool> fetch(Reader reader); // true if there is a new message
     struct Page;
     static Page keep(Database &database, const QByteArray &page);
     static Task markOne(QString pk);
     static Task markAll();
 
-    static inline int s_checkouts = 0; // under way
+    static inline int s_checkouts = 0; // number of running fetches
     static inline TaskHandle MarkAllAsReadLock;
-    static inline QList<std::function<void()>> s_markedAll; // who waits for it
+    static inline QList<std::function<void()>> s_markedAll; // callbacks of the running request
 };

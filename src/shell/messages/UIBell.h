@@ -4,12 +4,12 @@
 
 class CanvasGroup;
 
-// The bell in the user strip: tells how many messages are unread, and opens them.
+// The bell in the user strip, which shows the number of unread messages and opens the list.
 class UIBell : public Component {
     Q_OBJECT
 
 public:
-    static void Dingdong(); // all bells, hidden ones too, after the messages changed
+    static void Dingdong(); // updates all bells, including hidden ones
 
     void On(int Num);
     void Off();

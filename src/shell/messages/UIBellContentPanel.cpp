@@ -84,7 +84,7 @@ void UIBellContentPanel::FillData()
             .OnClick = [message] { open(*message); },
             .DotVisible = !message->opened});
     }
-    // Rows of the same messages stay: a finger may be on one of them.
+    // Keep the rows if the messages are the same, because the user may be touching one.
     if (std::exchange(Instance->m_keys, keys) == keys && !keys.isEmpty()) {
         for (qsizetype i = 0; i < items.size(); ++i)
             *Instance->PageLoop->Metadatas()[i] = *items[i];
@@ -100,7 +100,7 @@ void UIBellContentPanel::open(const LO_Notification &message)
     if (message.id.isEmpty())
         return;
     const auto report = inter_DB_Rsc_Post::Get_Repair_Record(message.id);
-    if (!report && DB_TableBase_rsc::I()->SyncAllLock) // it may be on its way
+    if (!report && DB_TableBase_rsc::I()->SyncAllLock) // it may be downloaded just now
         return UINotification::Show(Translator::Translate("[[正在同步資料]]"));
     if (!message.opened)
         PushController::MarkAsRead(message.pk);

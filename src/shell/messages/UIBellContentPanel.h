@@ -7,7 +7,7 @@ class inter_DB_Rsc_Post;
 class UIpageLoopMS;
 struct LO_Notification;
 
-// The messages, on a sheet over the page. A tap on one leads to its repair report.
+// The list of messages, in a sheet above the page. A tap on a message opens its repair report.
 class UIBellContentPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -15,11 +15,12 @@ class UIBellContentPanel : public TessaroUI::UIBase {
     Q_PROPERTY(Node *listArea MEMBER m_listArea)
 
 public:
-    static inline Ref<UIBellContentPanel> Instance; // the one that is open
+    static inline Ref<UIBellContentPanel> Instance; // the open panel, or null
 
-    static void Load(CanvasGroup *PreCanvas); // over this canvas, which may be null
-    static void FillData();                   // also whenever the messages were fetched
-    static bool Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post); // whether there is such a report
+    static void Load(CanvasGroup *PreCanvas); // opens it above this canvas, which may be null
+    static void FillData();                   // updates the list; also called after each fetch
+    static bool
+    Fly(const std::shared_ptr<inter_DB_Rsc_Post> &Post); // opens the report; false if it doesn't exist
     static void FadeOut(std::function<void()> OnComplete = {});
 
 protected:
@@ -35,7 +36,7 @@ private:
     Node *CheckallBTN = nullptr;
     Node *m_listArea = nullptr;
     UIpageLoopMS *PageLoop = nullptr;
-    QStringList m_keys; // of the messages that it lists
+    QStringList m_keys; // keys of the listed messages
     int m_listener = 0;
     int m_arrivals = 0;
 };

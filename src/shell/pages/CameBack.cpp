@@ -50,7 +50,7 @@ Task CameBack::afterSlide()
 
 Task CameBack::afterSheet()
 {
-    co_await nextFrame(); // the sheet may have gone together with its scene
+    co_await nextFrame(); // the whole scene may have been closed with the sheet
     act();
 }
 

@@ -4,15 +4,15 @@
 #include "platform/time/Task.h"
 #include "shell/pages/PageBase.h"
 
-// Tells a list that the user comes back to it: from a view above, from another region or from another app.
-// A sheet above the list may still change its rows, so the list is told once the sheet is gone.
-// It is also told when records came while it is open, such as those of a slow first download that went on in
-// the background.
+// Notifies a list when the user returns to it from a view above, another region or another app, and when a
+// synchronisation in the background ends. If a sheet is open above the list, the notification waits until it
+// is closed, because the sheet may still change the list's rows.
 class CameBack : public Component {
     Q_OBJECT
 
 public:
-    static void tell(Node *list, std::function<void()> act); // once the list stands in the shown region
+    static void tell(Node *list,
+                     std::function<void()> act); // call it after the list was added to the current region
 
 protected:
     void onCreate() override;
@@ -26,7 +26,7 @@ private:
 
     std::function<void()> m_act;
     UIStatusButtonGroup *m_header = nullptr;
-    int m_depth = 0; // views that are open while the list is seen
+    int m_depth = 0; // number of open views while the list is visible
     Event<bool>::Id m_resumed = {};
     Event<>::Id m_back = {}, m_synchronised = {};
     TaskHandle m_slide;

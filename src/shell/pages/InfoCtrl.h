@@ -2,7 +2,7 @@
 
 #include "platform/input/Button.h"
 
-// The paging bar that hangs below a page. It tells of the steps and loads nothing itself.
+// The paging bar below a page. It only raises events, and the page loads the rows.
 class InfoCtrl : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *txt MEMBER TXT)
@@ -10,12 +10,12 @@ class InfoCtrl : public Component {
     Q_PROPERTY(Button *rightBTN MEMBER RightBTN)
 
 public:
-    // Null, with a warning, unless From <= Focus <= To. The callbacks find Focus moved already.
+    // Returns null and logs a warning unless From <= Focus <= To. Focus is updated before the callbacks.
     static InfoCtrl *Load(const QString &Text, int From, int To, int Focus,
                           std::function<void()> OnClick_LeftBTN, std::function<void()> OnClick_RightBTN);
 
-    static InfoCtrl *Of(const Node *page);       // null without one
-    static void Hang(Node *page, InfoCtrl *bar); // in place of an earlier one; null leaves none
+    static InfoCtrl *Of(const Node *page);       // the bar of a page; null if it has none
+    static void Hang(Node *page, InfoCtrl *bar); // replaces an earlier bar; null removes it
 
     int From = 0;
     int To = 0;
@@ -29,7 +29,7 @@ protected:
 private:
     void step(int by, const std::function<void()> &OnClick);
     void Check();
-    void tellStrip() const; // which leaves room for the bar
+    void tellStrip() const; // makes the strip leave room for the bar
 
     Node *TXT = nullptr;
     Button *LeftBTN = nullptr;

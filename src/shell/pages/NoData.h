@@ -2,21 +2,21 @@
 
 #include "storage/database/Database.h"
 
-// What an empty list tells. Only a server that has answered once can know that there is nothing: until then
-// the list is on its way, or it couldn't be read.
+// The text of an empty list. Before the first download it isn't known whether there is data, so the text says
+// that the download is running or has failed.
 class NoData {
 public:
-    // The tables, all of one database, of which a list is made.
+    // The tables of a list, which must be in the same database.
     using Tables = Database::Schemes;
     template<class... Records> static Tables Of() { return {&recordType<Records>()...}; }
     static bool IsKnown(const Tables &Of);
     static std::shared_ptr<Database> DatabaseOf(const Tables &Of);
 
-    // Lists of other servers, by a name: whoever reads one notes that it was answered.
+    // For lists of other servers, by name. Call SetKnown() after a response.
     static bool IsKnown(const QString &List);
     static void SetKnown(const QString &List, Database &database);
 
-    // With keys to translate.
+    // Returns keys to translate.
     static QString Text(const Tables &Of, const QString &Nothing = "[[無資料]]");
     static QString Text(const QString &List, bool isComing, const QString &Nothing = "[[無資料]]");
 };

@@ -9,17 +9,19 @@
 class OpenForm {
 public:
     virtual ~OpenForm() = default;
-    virtual bool isFilled() const = 0; // the user entered something, which is nowhere else yet
+    virtual bool isFilled() const = 0; // true if the user has entered something that isn't saved
 };
 
-// The forms that are open, each in its region, where they survive whatever is done in others.
+// The open forms of all regions. They stay open while the user works in other regions.
 class OpenForms {
 public:
-    static void add(const std::shared_ptr<const OpenForm> &form); // into the shown region
+    static void add(const std::shared_ptr<const OpenForm> &form); // adds a form to the current region
     static bool isAnyIn(RegionEnum_all Region);
 
-    // What would throw forms away: it happens at once, unless the user filled one and is asked first.
-    static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {}); // all
+    // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
+    // input, after the user has confirmed.
+    static void leave(const std::function<void()> &Leave,
+                      const std::function<void()> &Stay = {}); // all forms
     static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 

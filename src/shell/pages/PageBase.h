@@ -10,15 +10,15 @@
 
 #include <map>
 
-// The base of every region's page. What is static here is shared by all: the views of the regions, of which
-// one is shown, and the stack of sub-views that are open in each.
+// The base of all pages of regions. The static members manage the regions, one of which is visible, and the
+// stack of open sub-views in each.
 class PageBase : public Component {
     Q_OBJECT
 
 public:
     using RegionEnum_all = ::RegionEnum_all;
 
-    // The tabs of both modules, in their order.
+    // The tabs of both modules in their order.
     static inline const QList<RegionEnum_all> RegionEnum_rsc{RegionEnum_all::修繕, RegionEnum_all::養護巡檢,
                                                              RegionEnum_all::盤點, RegionEnum_all::資產設備,
                                                              RegionEnum_all::BIM,  RegionEnum_all::Scan};
@@ -42,36 +42,37 @@ public:
         void SetIsVisible(bool visible) const;
     };
 
-    static inline RegionEnum_all OnRegion = RegionEnum_all::修繕; // the one that is shown
-    static inline std::function<void()> OpenMenu;                 // the side menu's
-    static inline std::map<RegionEnum_all, UIViewGroup> Regions; // those that were shown since the last reset
+    static inline RegionEnum_all OnRegion = RegionEnum_all::修繕; // the current region
+    static inline std::function<void()> OpenMenu;                 // opens the side menu
+    static inline std::map<RegionEnum_all, UIViewGroup>
+        Regions; // regions that have been shown since the last reset
 
     static UIContainer *Viewer() { return UIContainer::Instance.get(); }
-    static CanvasGroup *Canvas(); // above which sheets rise
+    static CanvasGroup *Canvas(); // the canvas below sheets
     static const UIViewGroup &Target() { return Regions.at(OnRegion); }
 
-    static void FocusOn(RegionEnum_all Region); // its views are made the first time
+    static void FocusOn(RegionEnum_all Region); // creates its views the first time
     static void Clear(RegionEnum_all Region);
-    static void Delete(RegionEnum_all Region); // the next focus makes new views
-    static void Reset();                       // with the scene
+    static void Delete(RegionEnum_all Region); // FocusOn() then creates new views
+    static void Reset();                       // call it when the scene closes
 
-    // Opens a sub-view in the shown region; its cells are added after this. Heights as those of UIBox, what
-    // is left out stays. Going back restores them, and the header's buttons, before it calls.
+    // Opens a sub-view in the current region. Add its cells afterwards. Heights are those of UIBox, and
+    // unchanged if left out. Going back restores the heights and the header's buttons before OnClick_Back is
+    // called.
     static void MoveNext(const QString &Title, std::optional<float> NewRow0H = {},
                          std::optional<float> NewRow1H = {}, std::optional<float> NewBottomH = {},
                          std::function<void()> OnClick_Back = {});
     static void MoveBack();
-    static inline Event<> WentBack; // from a view, after its own action
+    static inline Event<> WentBack; // raised after a view was closed and its action called
     static void MoveToOrigin();
-    static void FillNullItem(); // empty cells for the strips that a sub-view doesn't use
+    static void FillNullItem(); // adds empty cells to strips that the sub-view doesn't use
 
-    static void ShowNoData(Node *Parent, const QString &Text = "[[無資料]]"); // in place of an earlier one
-    // For a list that is made of tables, which may never have been downloaded. Lists without a CameBack say
-    // how they are read once that was done.
+    static void ShowNoData(Node *Parent, const QString &Text = "[[無資料]]"); // replaces an earlier text
+    // For a list whose tables may not have been downloaded yet. `Read` is called once after the download.
     static void ShowNoData(Node *Parent, const NoData::Tables &Of, const std::function<void()> &Read = {});
 
-    virtual void INIT() {}   // builds the region
-    virtual void Reopen() {} // the region was chosen again
+    virtual void INIT() {}   // builds the page
+    virtual void Reopen() {} // called when the region is selected again
 
 protected:
     void onStart() override { INIT(); }

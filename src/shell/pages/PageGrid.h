@@ -2,7 +2,7 @@
 
 #include "platform/rect/GridLayoutGroup.h"
 
-// One row of pages, each as high as the strip, less the paging bar that hangs below it.
+// A row of pages. Their height is that of the strip without the paging bar.
 class PageGrid : public GridLayoutGroup {
     Q_OBJECT
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// The head of a region's page: its title, and who works where.
+// The head of a region's page, with the title, user and community.
 class PageHead {
 public:
     static void Show(bool ShowBell = true);

@@ -2,7 +2,7 @@
 
 #include "shell/pages/PageBase.h"
 
-// Holds the place of a page that isn't there yet.
+// A placeholder for a page that doesn't exist yet.
 class PageStandIn : public PageBase {
     Q_OBJECT
 
@@ -10,7 +10,7 @@ public:
     void INIT() override;
 
 protected:
-    void Tell(const QString &why); // in place of what it told
+    void Tell(const QString &why); // replaces the text
 
 private:
     Node *m_page = nullptr;

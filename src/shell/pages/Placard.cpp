@@ -37,9 +37,9 @@ void Placard::follow()
 
 Task Placard::place()
 {
-    co_await endOfFrame(); // what floats has its place then
+    co_await endOfFrame(); // floating nodes have their final position then
     Label *text = Graphics::label(m_text);
-    text->settle(); // it may take several lines, around the middle of its place
+    text->settle(); // several lines are centred
     const double bottom =
         m_text->y() + (m_text->height() + std::max(m_text->height(), text->contentHeight())) / 2;
     const double covered = bottom - Floating::freeHeight(node()->parentNode(), node());

@@ -4,14 +4,14 @@
 #include "platform/time/Task.h"
 #include "shell/pages/NoData.h"
 
-// Tells that a page is empty, or why that isn't known yet, and moves up where something floats over its text.
+// The text on an empty page. It moves up if something floats above it.
 class Placard : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *icon MEMBER m_icon)
     Q_PROPERTY(Node *text MEMBER m_text)
 
 public:
-    // Tells how far these tables are. `Read` is called once they were downloaded.
+    // Shows the state of these tables. `Read` is called after they have been downloaded.
     void Follow(const NoData::Tables &tables, const std::function<void()> &Read);
 
 protected:
@@ -28,6 +28,6 @@ private:
     int m_listener = 0;
     NoData::Tables m_tables;
     std::function<void()> m_read;
-    std::shared_ptr<Database> m_database; // null unless they are awaited
+    std::shared_ptr<Database> m_database; // null unless it waits for a download
     int m_progress = 0;
 };

@@ -3,13 +3,13 @@
 #include "platform/time/Event.h"
 #include "shell/pages/PageBase.h"
 
-// What the business rooms put into the regions, which see neither each other nor the home scenes. Each
-// enters its own pages; a region without an entry shows a placard.
+// The pages of the regions. Business rooms register them here, because rooms can't include each other or the
+// home scenes. A region without an entry shows a placeholder.
 class RegionTable {
 public:
     struct Entry {
         std::function<void(Node *tab)> Page = {};        // adds the page to its tab
-        std::function<void()> ClearFilter = {};          // also of a page that isn't there
+        std::function<void()> ClearFilter = {};          // also works while the page doesn't exist
         std::function<void(int Area, int ID)> Aim = {};  // the next INIT opens this record in that tab
         std::function<void(int ID)> ChooseLocation = {}; // the next INIT lists that storage location only
     };
@@ -24,17 +24,18 @@ public:
         return entry;
     }
 
-    static inline QList<RegionEnum_all> Tabs; // of the home that is shown: what this user may enter
+    static inline QList<RegionEnum_all> Tabs; // tabs of the current home scene, which the user may open
     static bool IsOffered(RegionEnum_all Region) { return Tabs.contains(Region) && Entries.contains(Region); }
 
-    static inline Event<RegionEnum_all> Chosen;                  // before its page is shown
-    static inline std::function<void(RegionEnum_all)> SelectTab; // switches it on, in the home that is shown
+    static inline Event<RegionEnum_all> Chosen;                  // raised before the page is shown
+    static inline std::function<void(RegionEnum_all)> SelectTab; // selects the tab in the current home scene
 
-    static void Open(RegionEnum_all Region, Node *Tab);          // its tab was switched on
-    static void JumpTo(RegionEnum_all Region, int Area, int ID); // to a record, if there is a page
-    static void Forget(RegionEnum_all Region); // its page: the next choice of its tab makes a new one
-    static bool ChooseLocation(int ID);        // was scanned; false if no page knows storage locations
-    static void ClearFilters(const QList<RegionEnum_all> &Which); // at another user or community
+    static void Open(RegionEnum_all Region, Node *Tab);          // called when its tab is selected
+    static void JumpTo(RegionEnum_all Region, int Area, int ID); // opens a record in another region
+    static void Forget(RegionEnum_all Region); // closes the page, so that the tab creates a new one
+    static bool ChooseLocation(int ID);        // for scanned labels; false if no page has storage locations
+    static void
+    ClearFilters(const QList<RegionEnum_all> &Which); // call it when the user or community changes
 
 private:
     static inline std::map<RegionEnum_all, Ref<PageBase>> s_pages;

@@ -8,7 +8,7 @@ namespace TessaroUI {
 class UIBox;
 }
 
-// The page root of a home scene, in which every region draws. There is one at a time.
+// The root of all pages in a home scene. There is one at a time.
 class UIContainer : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *viewer0RT MEMBER m_viewer0RT)

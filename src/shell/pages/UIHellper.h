@@ -6,5 +6,5 @@
 
 class UIHellper {
 public:
-    static std::pair<QString, QString> GetUserInfo(); // the user's name and the community's
+    static std::pair<QString, QString> GetUserInfo(); // names of the user and the community
 };

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/pages/UIMoveable.h"
 
-// The strip of a region's pages, which fill what the other strips leave.
+// The strip with the pages of a region, which fill the space between the other strips.
 class UIPages : public UIMoveable {
     Q_OBJECT
 

@@ -4,7 +4,7 @@
 #include "platform/tree/Tweens.h"
 #include "ui/helpers/WelmarUtility.h"
 
-// Where the middle of a title stands, as a fraction of the bar.
+// Positions of a title's centre, as a fraction of the bar.
 constexpr double covered = 0, shown = 0.5, outside = 1;
 
 static const QString slide = "slide";
@@ -59,7 +59,7 @@ void UIStatusButtonGroup::OnClick_BackButton()
     if (IsRoot())
         return;
     m_questions.remove(Depth());
-    const auto action = m_backActions.takeLast(); // before it runs: it may open the next view
+    const auto action = m_backActions.takeLast(); // remove it first, since it may open the next view
     if (m_onBack)
         m_onBack();
     action();
@@ -97,7 +97,7 @@ void UIStatusButtonGroup::RemoveLastTitle()
     move(title, outside, QEasingCurve::OutQuad, [this, title] {
         SetBlocksRaycasts(IsVisible());
         title->destroyNow();
-        if (IsRoot()) // the step back may have opened the next view
+        if (IsRoot()) // going back may have opened another view
             ShowBackButton(false);
     });
     if (!m_titles.isEmpty())
@@ -192,6 +192,6 @@ void UIStatusButtonGroup::Clear()
     m_buttons.clear();
     m_backActions.clear();
     m_questions.clear();
-    SetBlocksRaycasts(IsVisible()); // a slide may have ended with its title
+    SetBlocksRaycasts(IsVisible()); // the title may have been removed during its animation
     ShowBackButton(false);
 }

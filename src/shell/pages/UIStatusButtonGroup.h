@@ -4,8 +4,8 @@
 #include "platform/input/Button.h"
 #include "ui/widgets/buttons/UIStatusBarItem.h"
 
-// The header bar of a region: the titles of its open views, the way back or the side menu, and the buttons
-// that pages put there by key.
+// The header of a region, with the titles of its open views, the button for going back or the side menu, and
+// buttons that pages add by key.
 class UIStatusButtonGroup : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *titleContainerRT MEMBER m_titleContainerRT)
@@ -14,18 +14,18 @@ class UIStatusButtonGroup : public TessaroUI::UIBase {
     Q_PROPERTY(Button *menuBTN MEMBER m_menuBTN)
 
 public:
-    static constexpr double Duration = 0.2; // of a title's slide
+    static constexpr double Duration = 0.2; // seconds of a title's animation
 
-    // What is given for the back button runs at every step back, before the view's own action.
+    // OnClick_BackBTN is called at every step back, before the action of the view.
     static UIStatusButtonGroup *Load(const QString &HierarchyName, std::function<void()> OnClick_BackBTN,
                                      std::function<void()> OnClick_MenuBTN = {});
 
-    // The way back. Each open view has one action, the last one on top.
+    // The back button. Each open view has an action, and the last one is called first.
     void ShowBackButton(bool Visible, std::function<void()> OnClick = {});
     void OnClick_BackButton();
-    // A tap on it asks the view on top first, which goes back by what it is given.
+    // Lets the topmost view ask the user before it closes. It must call `goBack` to continue.
     void AskBefore(std::function<void(const std::function<void()> &goBack)> ask);
-    int Depth() const { return int(m_backActions.size()); } // how many views are open
+    int Depth() const { return int(m_backActions.size()); } // number of open views
     bool IsRoot() const { return Depth() == 0; }
     void SetVisible_MenuBTN(bool Visible) { m_menuBTN->node()->setActive(Visible); }
 
@@ -35,8 +35,8 @@ public:
     int TitleCount() const { return int(m_titles.size()); }
     Node *TitleContainerRT() const { return m_titleContainerRT; }
 
-    // Buttons. An unknown key is ignored; a null one stands for none.
-    void AddChild(const QString &Key, UIStatusBarItem *Child); // destroyed if the key is taken
+    // Buttons. Unknown keys are ignored. A null key stands for no button.
+    void AddChild(const QString &Key, UIStatusBarItem *Child); // destroyed if the key is in use
     bool CheckButton(const QString &Key) const { return m_buttons.contains(Key); }
     UIStatusBarItem *GetButton(const QString &Key) const { return m_buttons.value(Key); }
     QStringList ButtonKeys() const { return m_buttons.keys(); }
@@ -46,12 +46,12 @@ public:
     void RemoveButtons(const QStringList &Keys);
     void RemoveButtonsWithout(const QStringList &Keys);
 
-    // For the way back: which buttons there are, and which of them are shown.
+    // The buttons and their visibility, to restore them when the user goes back.
     using Buttons = QHash<QString, bool>;
     Buttons ButtonStates() const;
-    void Restore(const Buttons &states); // those that came since go
+    void Restore(const Buttons &states); // removes buttons that were added since
 
-    void Clear(); // as it was made
+    void Clear(); // resets the header
 
 private:
     void finishSlides();
@@ -59,7 +59,7 @@ private:
 
     std::function<void()> m_onBack;
     QList<std::function<void()>> m_backActions;
-    QHash<int, std::function<void(const std::function<void()> &)>> m_questions; // by the depth of their views
+    QHash<int, std::function<void(const std::function<void()> &)>> m_questions; // by depth of the view
     QList<Node *> m_titles;
     TextMap<UIStatusBarItem *> m_buttons;
     Node *m_titleContainerRT = nullptr;

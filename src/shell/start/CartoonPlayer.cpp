@@ -14,7 +14,7 @@ void CartoonPlayer::onStart()
     swing();
 }
 
-// Weaker and weaker, each time a little different.
+// Swings with decreasing strength and small random differences.
 void CartoonPlayer::swing()
 {
     constexpr double strength = 45; // degrees

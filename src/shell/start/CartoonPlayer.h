@@ -2,7 +2,7 @@
 
 #include "platform/tree/Node.h"
 
-// The clock of the sign-in picture: its hand turns, and it swings like something that hangs.
+// The animated clock of the sign-in picture. Its hand turns, and it swings.
 class CartoonPlayer : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *tickRT MEMBER TickRT)

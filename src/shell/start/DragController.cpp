@@ -18,7 +18,7 @@ void DragController::onStart()
     P0 = P1 = PanelRT->anchoredPosition().y();
     WelcomeTXT->setLocalScale({});
     jump();
-    // From now on its place is ours, not that of its size in points.
+    // From now on this class sets the position, so the adapter must not reset it.
     Tweens::after(PanelRT, 1, [this] {
         if (auto *sizer = PanelRT->component<Hippo>())
             sizer->remove();

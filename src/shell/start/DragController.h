@@ -4,20 +4,20 @@
 #include "platform/input/PressHandler.h"
 #include "platform/tree/Component.h"
 
-// A panel at the lower edge that is swiped up to sign in. It follows the finger upwards only.
+// The panel at the bottom that the user swipes up to sign in.
 class DragController : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Node *panelRT MEMBER PanelRT)
     Q_PROPERTY(Node *welcomeTXT MEMBER WelcomeTXT)
 
 public:
-    static inline std::function<void()> OnLogin; // once the panel has slid out
-    static void Return();                        // after a sign-in that failed
+    static inline std::function<void()> OnLogin; // called after the panel has slid out
+    static void Return();                        // shows the panel again after a failed sign-in
 
     Node *PanelRT = nullptr;
     Node *WelcomeTXT = nullptr;
-    double P0 = 0; // where it rests
-    double P1 = 0; // where the last drag took it
+    double P0 = 0; // initial position
+    double P1 = 0; // position at the end of the last drag
 
     void _OnLogin();
 

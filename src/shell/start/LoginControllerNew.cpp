@@ -31,7 +31,7 @@ void showStatus(const QString &text) { UILoadingPanel::SetTextInfo(Translator::T
 
 void showProgress(const QString &text, const QColor &) { UILoadingPanel::SetTextInfo(text); }
 
-// Once that was read, the panel comes back for another try.
+// Shows the reason. After the next touch the panel returns for another attempt.
 void giveUp(const QString &text)
 {
     showStatus(OAuthController::Answered ? text : "[[登入失敗]][[（伺服器沒有回應）]]");
@@ -93,7 +93,7 @@ void LoginControllerNew::DoNext()
     const bool isAdmitted = !OAuthController::RSC_COMs().isEmpty() || !OAuthController::AST_COMs().isEmpty();
     if (!isUser || !isAdmitted) {
         giveUp("[[登入權限限制]]\n[[請重新登入]]");
-        if (OAuthController::Answered) // else nothing is known of the user's rights
+        if (OAuthController::Answered) // without a response the user's rights are unknown
             OAuthController::Logout();
         return;
     }
@@ -101,6 +101,6 @@ void LoginControllerNew::DoNext()
     showStatus("[[登入成功]]");
     OAuthController::homeType =
         OAuthController::RSC_COMs().isEmpty() ? OAuthController::AST : OAuthController::RSC;
-    OAuthController::COMID(); // one that this module offers
+    OAuthController::COMID(); // selects a community of this module if necessary
     OAuthController::LoadSceneAuto();
 }

@@ -3,8 +3,8 @@
 #include "platform/input/Button.h"
 #include "platform/time/Task.h"
 
-// The sign-in scene: a swipe, or its button, signs in and opens the home scene of the first module that the
-// user may work in.
+// The sign-in scene. A swipe or the button signs in and opens the home scene of the first module that the
+// user may use.
 class LoginControllerNew : public Component {
     Q_OBJECT
     Q_PROPERTY(Button *winFixBTN MEMBER WinFixBTN)
@@ -17,9 +17,9 @@ public:
     Node *VersionTXT = nullptr;
 
     void DoLogin();
-    void DoNext(); // after a sign-in: home, unless the user has no rights
+    void DoNext(); // opens the home scene after a sign-in, unless the user has no rights
 
-    // With a code that the user got outside the app, on the portal's page in a browser.
+    // Signs in with a code from the portal's page in an external browser.
     Q_INVOKABLE void CodeGet(const QString &code);
     Task CodeGetCo(QString code);
 

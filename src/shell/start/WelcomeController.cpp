@@ -46,7 +46,7 @@ void WelcomeController::prepareProcess()
         if (language.Lang == stored)
             return Translator::SetLang(stored);
     }
-    // A language that isn't there stays stored; until then the first one is shown.
+    // If the stored language isn't available, the first one is used, but the setting stays.
 }
 
 void WelcomeController::showLogo(Node *logo)

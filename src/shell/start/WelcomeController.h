@@ -2,18 +2,18 @@
 
 #include "platform/tree/Node.h"
 
-// The first scene of every start: applies the stored language, plays the splash and goes on to "Login".
+// The first scene after every start. Applies the stored language, plays the splash and opens "Login".
 class WelcomeController : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *logoA MEMBER LogoA)
     Q_PROPERTY(Node *logoB MEMBER LogoB)
-    Q_PROPERTY(Node *vyanim MEMBER vyanim) // with the gifPlayer of the splash
+    Q_PROPERTY(Node *vyanim MEMBER vyanim) // node with the gifPlayer of the splash
 
 public:
-    static inline bool INIT = false; // the welcome scene has run in this process
+    static inline bool INIT = false; // true after this scene has run
 
-    // The start guard of every later scene's controller, called when it is made. False: the process began
-    // elsewhere, "Welcome" is loaded and the controller's node is gone.
+    // Every other scene's controller calls it when it is created. If the process was started with that scene,
+    // loads "Welcome" instead, destroys the controller's node and returns false.
     static bool Ran(const Component *controller);
 
     Node *LogoA = nullptr;

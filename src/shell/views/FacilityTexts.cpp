@@ -49,7 +49,7 @@ UIInfo::Arguments FacilityTexts::head(const DB_Facility &facility, const QString
             .TextR4 = db_inter::Find_Eq_Category_Name(facility.sysname)};
 }
 
-// Null while there is no quick view.
+// Opens the quick view; null if none is registered.
 static std::function<void()> showing(const FacilityTexts::Facility &facility)
 {
     if (!RecordViews::Facility)

@@ -10,7 +10,7 @@ void ItemView::open(const Arguments &arguments)
     const Content first = arguments.Read();
     const bool canTick =
         !arguments.Button.isEmpty() && std::ranges::any_of(first.Items, &UISelector2::Metadata::EnableCheck);
-    const std::function<void(bool)> tickAll = [](bool) {}; // until the rows are there
+    const std::function<void(bool)> tickAll = [](bool) {}; // replaced when the rows exist
     UIStateLable *strip = nullptr;
     if (arguments.Name)
         strip = UIStateLable::Load({.Text = *arguments.Name,

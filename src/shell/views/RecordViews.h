@@ -18,23 +18,21 @@ struct DB_Inventory_Check_Record;
 struct DB_Patrol_Check_Log;
 struct Facility_Pair_Maintenance;
 
-// What the business rooms show of each other's records, which see neither each other nor this device's model
-// of the building. Each room enters its own. What nobody entered isn't offered: its row, tab or button isn't
-// there.
+// Functions with which business rooms show each other's records, since they can't include each other. Each
+// room registers its own. If a function isn't registered, the corresponding row, tab or button is hidden.
 struct RecordViews {
     template<class Record> using Shared = std::shared_ptr<Record>;
     using Back = std::function<void()>; // may be empty
 
-    // Sheets that rise over a page and tell of one record. The page comes from
-    // TessaroUI::Utility::FindCanvasRoot and may be null; `ShowButtons` adds the ways to the record's own
-    // page.
+    // Sheets above a page with the details of a record. PreCanvas is the page's canvas from
+    // TessaroUI::Utility::FindCanvasRoot and may be null. `ShowButtons` adds links to the record's own page.
     template<class Record>
     using Sheet = std::function<void(CanvasGroup *PreCanvas, const Shared<Record> &, bool ShowButtons)>;
     static inline Sheet<inter_DB_Facility> Facility;
     static inline Sheet<inter_DB_Asset> Asset;
     static inline Sheet<inter_DB_Consumable> Consumable;
 
-    // Views above the shown page that only show. Going back runs the last argument.
+    // Read-only views above the current page. The last argument is called when the user goes back.
     static inline std::function<void(const QString &Title, const Shared<Facility_Pair_Maintenance> &, Back)>
         Maintenance;
     static inline std::function<void(const QString &Title, const Shared<DB_Facility> &,
@@ -47,11 +45,11 @@ struct RecordViews {
                                      const Shared<DB_Asset_Inventory_Record> &, Back)>
         AssetStocktaking;
 
-    // Fills a list with repair reports, each of which opens at a tap, above the shown page.
+    // Fills a list with repair reports. A tap opens a report above the current page.
     static inline std::function<void(const QList<Shared<inter_DB_Rsc_Post>> &, UIPageLoopRepair *, Back)>
         Reports;
 
-    // The model of the building: whether it has this component, and the way there.
+    // The building's model: checks for a component, and shows it.
     static inline std::function<bool(const QString &guid)> InModel;
     static inline std::function<void(const QString &guid)> ShowInModel;
 };

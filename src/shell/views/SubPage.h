@@ -3,19 +3,19 @@
 #include "ui/widgets/pages/TessaroUIPage.h"
 #include "ui/widgets/rows/UITextText.h"
 
-// A view above the shown page that fills its region: one page with rows, from top to bottom.
+// A view with a column of rows, which fills the region above the current page.
 //
 //     SubPage page("[[派工單內容]]");
 //     page.rule();
 //     page.value("[[建立時間]]", time);
 class SubPage {
 public:
-    // Below a head that says what the view is about, if there is one. `OnBack` runs once it was left.
+    // `Head` is an optional widget at the top. `OnBack` is called after the view was closed.
     explicit SubPage(const QString &Title, const std::function<void()> &OnBack = {})
         : SubPage(Title, nullptr, OnBack)
     {}
     SubPage(const QString &Title, const TessaroUI::UIBase *Head, const std::function<void()> &OnBack = {});
-    explicit SubPage(TessaroUI::UIPage *page) : m_page(page) {} // to add to one that is there
+    explicit SubPage(TessaroUI::UIPage *page) : m_page(page) {} // adds rows to an existing page
 
     TessaroUI::UIPage *page() const { return m_page; }
 
@@ -24,20 +24,20 @@ public:
         m_page->AddChild(widget);
         return widget;
     }
-    void heading(const QString &text); // of a section, translated here
-    void rule();                       // opens or closes a section
-    void line();                       // between two rows of it
-    void space();                      // between two sections
-    void gap();                        // the end of a section, and the begin of the next one
+    void heading(const QString &text); // heading of a section; translates its text
+    void rule();                       // separator at the beginning and end of a section
+    void line();                       // separator between rows
+    void space();                      // space between sections
+    void gap();                        // ends a section and begins the next one
 
     UITextText *value(const QString &label, const QString &text, bool richText = false)
     {
         return add(Value(label, text, richText));
     }
     static UITextText *Value(const QString &label, const QString &text,
-                             bool richText = false); // the label is translated
+                             bool richText = false); // translates the label
 
-    // Several rows, with lines between them. Null ones are left out.
+    // Adds several rows with separators. Skips null.
     using Rows = QList<const TessaroUI::UIBase *>;
     void rows(const Rows &rows);
     void values(const QList<std::pair<QString, QString>> &values);

@@ -2,17 +2,18 @@
 
 #include "ui/widgets/pages/TessaroUIBox.h"
 
-// A view above the shown page, which stays until its back arrow is tapped. Every such view is opened here.
+// Opens a view above the current page, which stays until the user goes back. All such views are opened by
+// this class.
 class SubView {
 public:
     struct Arguments {
-        QString Title;                           // translated here
-        const TessaroUI::UIBase *Content;        // fills what the strips leave
-        const TessaroUI::UIBase *Head = nullptr; // a strip above it: what the view is about
+        QString Title;                           // translated by the view
+        const TessaroUI::UIBase *Content;        // fills the space below the strips
+        const TessaroUI::UIBase *Head = nullptr; // strip at the top
         float HeadHeight = TessaroUI::UIBox::Height255;
-        const TessaroUI::UIBase *Tabs = nullptr; // a strip below that
-        std::function<void()> OnBack = {};       // once it was left
+        const TessaroUI::UIBase *Tabs = nullptr; // strip below the head
+        std::function<void()> OnBack = {};       // called after it was closed
     };
-    // Hides the buttons of the header. Those that come now go with the view.
+    // Hides the header's buttons. Buttons that are added afterwards are removed with the view.
     static void open(const Arguments &arguments);
 };

@@ -48,6 +48,6 @@ const UISwitch *TabbedView::open(const Arguments &arguments)
                             .OnSelected = [=](auto) { show(); }});
         if (isOn)
             show();
-    } // without any that is on, the bar turns on its first one
+    } // if no tab is on, the bar selects the first one
     return bar;
 }

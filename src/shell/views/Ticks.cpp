@@ -18,7 +18,7 @@ void Ticks::SetState(UIPageLoopMSList *list, const Items::value_type &row, TickB
 
 void Ticks::TakeOver(const Items &before, const Items &now)
 {
-    QSet<std::pair<QString, QString>> ticked; // rows and their parts by their keys
+    QSet<std::pair<QString, QString>> ticked; // keys of rows and their parts
     for (const auto &row : before) {
         if (row->IsOn)
             ticked.insert({row->Key, {}});

@@ -3,29 +3,28 @@
 #include "shell/lists/UIPageLoopMSList.h"
 #include "ui/widgets/bars/UIStateLable.h"
 
-// Rows to tick, the box in the strip that stands for all of them, and the button in the header that needs at
-// least one.
+// Connects selectable rows with the check box for all of them and the header's button, which needs at least
+// one selected row.
 class Ticks {
 public:
     using Items = UIPageLoopMSList::Items;
 
-    // Shows the rows. Ticking one ticks its parts too.
+    // Shows the rows. Selecting a row also selects its parts.
     static void Show(UIPageLoopMSList *list, const Items &rows, UIStateLable *strip, const QString &btn);
-    // For any other list: `changed` is called whenever a row was ticked, or all were.
+    // For other lists: `changed` is called after each change of the selection.
     template<class List>
     static void Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                      const std::function<void()> &changed);
 
-    // For rows that were read again: what was ticked before stays so, if it still can be. Their keys tell
-    // which is which.
+    // Transfers the selection to rows that were read again. Rows are matched by key.
     static void TakeOver(const Items &before, const Items &now);
 
-    // The parts of a row were ticked one by one.
+    // Updates the row after the selection of its parts has changed.
     static void SetState(UIPageLoopMSList *list, const Items::value_type &row, TickBox::Mark state);
 
-    // What is ticked, row by row.
+    // The selected parts of all rows.
     static QList<std::shared_ptr<UISelectorCell::Data>> Chosen(const Items &rows);
-    template<class Obj> static QList<Obj> Chosen(const Items &rows) // what those parts stand for
+    template<class Obj> static QList<Obj> Chosen(const Items &rows) // the objects of the selected parts
     {
         QList<Obj> chosen;
         for (const auto &part : Chosen(rows))
@@ -33,7 +32,7 @@ public:
         return chosen;
     }
 
-    // Lets the header's button be used exactly while a row is ticked, or a part of it.
+    // Enables the header's button while at least one row or part is selected.
     static void _CheckSendButton(UIPageLoop *PageLoop, const QString &btn, const Items &Metadatas);
 
 private:
@@ -60,10 +59,11 @@ template<class List>
 void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *strip,
                  const std::function<void()> &changed)
 {
-    // The state of all rows, while they share one: a row that is bound then tells nothing new.
+    // The common state of all rows, if they have one. It avoids updates when a cell shows another row.
     const auto common = std::make_shared<std::optional<TickBox::Mark>>();
     for (const auto &row : rows) {
-        row->OnValueChanged = [list, strip, changed, common, row = row.get()](bool) { // also when it is bound
+        row->OnValueChanged = [list, strip, changed, common,
+                               row = row.get()](bool) { // also called when a cell shows the row
             if (*common == stateOf(*row))
                 return;
             common->reset();
