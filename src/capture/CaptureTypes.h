@@ -1,7 +1,7 @@
 #pragma once
 
-// Makes the components of this room and of those below it known to the templates.
+// Registers the components of this and the lower rooms for templates.
 void registerCaptureTypes();
 
-// Puts the page of the region Scan and the photo viewer where the rooms below ask for them.
+// Registers the page of the region Scan and the photo viewer for the lower rooms.
 void enterCapture();

@@ -25,7 +25,7 @@ void LiveCamera::onCreate()
         Debug2::Log("Shooooooooot");
         const QImage seen = m_camera ? m_camera->picture() : QImage();
         if (seen.isNull())
-            return; // it starts again after a pause
+            return; // no picture yet after a pause
         Stop();
         OnShot(seen);
     });
@@ -37,7 +37,7 @@ void LiveCamera::onCreate()
         CamIndex = (CamIndex + 1) % std::max(int(Camera::devices().size()), 1);
         Play();
     });
-    // Whoever allowed it in the device's settings comes back from there.
+    // The user may return from the device's settings after permitting the camera.
     m_resumed = Device::onPause().add([this](bool paused) {
         if (!paused && !m_camera && !Graphics::text(InfoTXT).isEmpty())
             Open();
@@ -82,7 +82,7 @@ void LiveCamera::Play()
 
 void LiveCamera::Stop()
 {
-    m_opening.stop(); // the user may answer while something else is shown
+    m_opening.stop(); // otherwise the camera could open after the user has left
     m_camera.reset();
     m_view->show({});
     Graphics::setText(InfoTXT, {});

@@ -8,11 +8,11 @@
 
 class Camera;
 
-// The live picture of a camera, with the buttons for the shot and for the next camera. Where there is no
-// picture it says why.
+// The live picture of a camera, with buttons to take a photo and to switch the camera. Shows a message if
+// there is no picture.
 class LiveCamera : public Component {
     Q_OBJECT
-    Q_PROPERTY(int side MEMBER m_side) // pixels that are asked for
+    Q_PROPERTY(int side MEMBER m_side) // requested size in pixels
     Q_PROPERTY(CameraView *view MEMBER m_view)
     Q_PROPERTY(Node *info MEMBER InfoTXT)
     Q_PROPERTY(Button *change MEMBER CameraSwitchBTN)
@@ -22,11 +22,12 @@ public:
     LiveCamera();
     ~LiveCamera() override;
 
-    std::function<void(const QImage &)> OnShot; // the camera has stopped
-    void Open();                                // asks the user first, if nobody did
+    std::function<void(const QImage &)> OnShot; // called with the photo after the camera has stopped
+    void Open();                                // asks for permission if necessary
     void Stop();
 
-    static QString pleaseAllow(const QString &what); // and where in the device's settings
+    static QString
+    pleaseAllow(const QString &what); // message that asks the user to permit it in the device's settings
 
 protected:
     void onCreate() override;
@@ -38,7 +39,7 @@ private:
     void show();
 
     TaskHandle m_opening;
-    int m_resumed = 0; // its listener
+    int m_resumed = 0; // listener of Device::onPause()
     std::unique_ptr<Camera> m_camera;
     int CamIndex = 0;
     int m_side = 0;

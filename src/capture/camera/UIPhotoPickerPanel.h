@@ -4,7 +4,7 @@
 #include "capture/editor/PhotoEditor.h"
 #include "ui/widgets/TessaroUIBase.h"
 
-// A sheet that brings one photo, from the camera or the device's library. The user may draw on it.
+// A sheet to take a photo or select one from the device's library. The user can draw on it.
 class UIPhotoPickerPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(LiveCamera *camera MEMBER m_camera)
@@ -15,12 +15,11 @@ class UIPhotoPickerPanel : public TessaroUI::UIBase {
 public:
     using Receiver = std::function<void(int width, int height, const QByteArray &JPEG)>;
 
-    // Nothing happens while one is open. Cancelled it tells nothing. The page comes from
-    // TessaroUI::Utility::FindCanvasRoot and is hidden meanwhile.
+    // No effect if one is already open. OnComplete isn't called after a cancel. PreCanvas, from
+    // TessaroUI::Utility::FindCanvasRoot, is hidden meanwhile.
     static void Load(CanvasGroup *PreCanvas, Receiver OnComplete);
 
-    // The pixels of a picture, row by row, turned by 90° or by 180° (in place). `w` and `h` are its size
-    // before.
+    // Rotate the pixels of a picture by 90° or, in place, by 180°. `w` and `h` are the original size.
     static QList<QRgb> RotateTexture90(const QList<QRgb> &pixels, int w, int h, bool clockwise);
     static QList<QRgb> &RotateTexture180(QList<QRgb> &pixels);
 
@@ -28,7 +27,7 @@ protected:
     void onCreate() override;
 
 private:
-    static constexpr int MAX_Size = 1920; // of a photo from the library
+    static constexpr int MAX_Size = 1920; // longer side of photos from the library in pixels
 
     Task OpenLibrary();
     Task Take(QString path);

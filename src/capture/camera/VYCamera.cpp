@@ -4,7 +4,7 @@
 #include "platform/tree/Templates.h"
 #include "ui/widgets/pages/Sheet.h"
 
-// No larger than MaxSize, in the same proportions.
+// Scales the photo down to MaxSize and keeps the aspect ratio.
 static QImage limited(const QImage &seen)
 {
     const QSize most(VYCamera::MaxSize, VYCamera::MaxSize);

@@ -3,7 +3,7 @@
 #include "capture/camera/LiveCamera.h"
 #include "capture/editor/PhotoEditor.h"
 
-// A camera over the whole screen. The photo is as wide as the camera sees, and the user may draw on it.
+// A full-screen camera. The user can draw on the photo.
 class VYCamera : public Component {
     Q_OBJECT
     Q_PROPERTY(LiveCamera *camera MEMBER m_camera)
@@ -12,9 +12,9 @@ class VYCamera : public Component {
     Q_PROPERTY(Button *close MEMBER CloseBTN)
 
 public:
-    static constexpr int MaxSize = 1920; // of the photo's longer side
+    static constexpr int MaxSize = 1920; // longer side of the photo in pixels
 
-    // Nothing happens while one is open. Closed without a photo it tells nothing.
+    // No effect if one is already open. Callback isn't called if the user closes it without a photo.
     static void Load(std::function<void(const QImage &photo)> Callback);
 
 private:

@@ -2,10 +2,10 @@
 
 #include "platform/graphics/Polyline.h"
 
-// A stroke that is drawn over a photo, in pixels of the photo.
+// A stroke on a photo, in pixels of the photo.
 class LineObject : public Polyline {
 public:
-    // False once it is full. What is nearer to the last point than `step` adds nothing.
+    // Returns false if the stroke has too many points. Ignores points closer to the last one than `step`.
     bool AddPoint(QPointF point, double step)
     {
         constexpr int most = 1001;

@@ -10,14 +10,14 @@
 
 #include <QPainter>
 
-constexpr double step = 2;   // pixels of the screen between the points of a stroke
-constexpr double reach = 22; // points from a stroke at which a finger still meets it
+constexpr double step = 2;   // minimum distance between the points of a stroke, in screen pixels
+constexpr double reach = 22; // distance in points at which a touch still selects a stroke
 
 constexpr std::array colors{"#B71C1C", "#D32F2F", "#F44336", "#E57373", "#4A148C", "#7B1FA2", "#9C27B0",
                             "#BA68C8", "#33691E", "#689F38", "#8BC34A", "#AED581", "#F57F17", "#FBC02D",
                             "#FFEB3B", "#FFF176", "#000000", "#323232", "#7B7B7B", "#FFFFFF"};
 
-// JPEG knows no transparent pixels: they become white.
+// Fills transparent pixels with white, since JPEG doesn't support them.
 static QImage opaque(const QImage &photo)
 {
     if (!photo.hasAlphaChannel())
@@ -147,7 +147,7 @@ void PhotoEditor::onEndDrag(const PointerEvent &event)
 void PhotoEditor::select(int element)
 {
     m_finger.reset();
-    m_selected = -1; // the slider must not change the former one
+    m_selected = -1; // so that the slider doesn't change the previous stroke
     if (element >= 0) {
         Elements.move(element, Elements.size() - 1);
         ResizeS->setValue(Elements.last().thickness * scale() / Extensions::ToPixel(1.0));
@@ -164,7 +164,7 @@ void PhotoEditor::show()
     m_bound->setActive(m_selected >= 0);
     if (m_selected < 0)
         return;
-    // The frame stays on the photo and is large enough for a finger. The bin has its place beside the line.
+    // Keeps the frame inside the photo, large enough for a finger and with room for the bin.
     const QRectF line = Elements[m_selected].bounds();
     const double finger = 2 * reach * Extensions::ToPixel(1.0) / scale();
     const auto span = [&](double from, double to, double whole) {

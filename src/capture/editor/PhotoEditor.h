@@ -9,8 +9,8 @@
 
 #include <QImage>
 
-// Lets the user draw on a photo before it is kept. The hand picks up a stroke again, to move it, change its
-// width or throw it away. It stands in the template of whoever takes the photo, hidden until it has one.
+// Lets the user draw on a photo before it is saved. The hand tool selects a stroke to move, resize or delete
+// it. The editor is part of the template of the class that takes the photo, and hidden until ShowPhoto().
 class PhotoEditor : public Component, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Node *screen MEMBER m_screen)
@@ -27,7 +27,7 @@ class PhotoEditor : public Component, public PressHandler, public DragHandler {
 public:
     using Receiver = std::function<void(const QImage &photo)>;
 
-    // Cancelled it hides itself. Once the photo is told, with the strokes in it, its owner closes.
+    // Hides itself after a cancel. OnSave receives the photo with the strokes, and the owner then closes.
     void ShowPhoto(const QImage &photo, std::function<void()> OnCancel, Receiver OnSave);
 
 protected:
@@ -45,16 +45,16 @@ private:
 
     void select(int element); // -1: none
     void show();
-    double scale() const; // pixels of the screen to one of the photo
+    double scale() const; // screen pixels per pixel of the photo
     QPointF onPhoto(QPointF position) const;
-    double thickness() const; // of new strokes
+    double thickness() const; // thickness of new strokes
 
     QImage m_photo;
     std::function<void()> OnCancel;
     Receiver OnSave;
     QList<LineObject> Elements; // the last one is on top
     int m_selected = -1;
-    std::optional<int> m_finger; // that draws or moves
+    std::optional<int> m_finger; // finger that draws or moves a stroke
     QColor m_SelectColor;
     Node *m_screen = nullptr;
     Node *TargetIMG = nullptr;

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-// A small window to choose a size: of a text, or of a point.
+// A small window to select the size of a text or point.
 class ResizeWin : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *text MEMBER TXT)
@@ -17,7 +17,7 @@ public:
     enum class ModeEnum { Text = 0, Circle = 1 };
     using Action = std::function<void(double)>;
 
-    // A tap on the window tells the size and closes it.
+    // A tap on the window calls Callback with the size and closes it.
     static ResizeWin *Load(double Min, double Max, double Value, Node *Parent, const Action &Callback,
                            bool WholeNumbers, ModeEnum Mode, std::optional<QColor> Color = {},
                            const Action &OnValueChanged = {});

@@ -22,10 +22,10 @@ void FormPhotos::keep(Photo &photo, const QString &name)
     const QString former = std::exchange(photo.Name, name);
     m_held.paths = Names();
     if (!former.isEmpty())
-        PhotoFiles::clean(PhotoFiles::newPosts()); // it may go, unless a record names it
+        PhotoFiles::clean(PhotoFiles::newPosts()); // deletes the file unless a record refers to it
 }
 
-// A cell reports one act at a time: the photo or its note.
+// A change contains either a new photo or a new note.
 void FormPhotos::Take(const UIPhotoCell::Change &change)
 {
     if (!change.Changed)

@@ -4,32 +4,32 @@
 #include "platform/data/OrderedMap.h"
 #include "storage/records/PhotoFiles.h"
 
-// The photos of an open form, by the index of their place. A new one is written to a file at once, which is
-// kept for as long as this lives. Photos that the outbox names stay, whatever the form does; a table that
-// only this device has needs copies of its own.
+// The photos of an open form by index of their place. New photos are written to files immediately, which
+// exist at least as long as this object. Files that the outbox refers to are kept. Local tables need copies
+// of their own.
 //
 //     photos->Add({.Index = 0});
 //     page->AddChild(FormPhotos::Load(photos));
 class FormPhotos {
 public:
     struct Photo {
-        QString Name = {}; // at the server, or the path of a file here; empty while there is none
+        QString Name = {}; // name on the server or path of a local file; empty without a photo
         QString Note = {};
     };
 
-    explicit FormPhotos(QString Ending = ".jpg") : m_ending(std::move(Ending)) {} // of the files' names
+    explicit FormPhotos(QString Ending = ".jpg") : m_ending(std::move(Ending)) {} // ending of the file names
 
-    // A place, as its cell shows it, with the name under which the record keeps the photo.
+    // Adds a place with the data of its cell. `Name` is the name of the photo in the record.
     void Add(const UIPhotoCell::Photo &Pic, const QString &Name = {});
     void Remove(int Index);
 
-    // What a cell reports. An error, and nothing changed, if the file can't be written.
+    // Applies the change of a cell. Throws, without a change, if the file can't be written.
     void Take(const UIPhotoCell::Change &change);
 
     const IntMap<Photo> &Photos() const { return m_photos; }
-    QStringList Names() const;                    // of all places in their order
-    QString NamesAsJson() const;                  // of those that have a photo
-    template<class Image> QList<Image> As() const // with their notes, as records keep them
+    QStringList Names() const;                    // names of all places in their order
+    QString NamesAsJson() const;                  // names of the existing photos
+    template<class Image> QList<Image> As() const // photos and notes in the format of the record
     {
         QList<Image> images;
         for (const auto &[index, photo] : m_photos)
@@ -37,7 +37,7 @@ public:
         return images;
     }
 
-    // A stored record's photos with their notes, to be looked at. Null if it has none.
+    // A read-only strip with the photos and notes of a record. Null if it has no photos.
     template<class Image> static UIPhotoSlider *Show(const QList<Image> &images)
     {
         UIPhotoSlider::Photos photos;
@@ -49,7 +49,7 @@ public:
         return photos.isEmpty() ? nullptr : UIPhotoSlider::Load(photos);
     }
 
-    // The strip in which they are edited. It may outlive whoever made it.
+    // An editable strip. It keeps `photos` alive.
     static UIPhotoSlider *Load(const std::shared_ptr<FormPhotos> &photos,
                                std::function<void()> OnChanged = {}, bool CanNote = false);
 

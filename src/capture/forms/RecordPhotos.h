@@ -9,27 +9,27 @@
 #include "storage/views/PhotoSlot.h"
 #include "ui/search/ShowProperties.h"
 
-// The photos of a stored facility, asset or consumable: `View` is its inter_DB class.
+// The photos of an existing facility, asset or consumable. `View` is its inter_DB class.
 //
 //     page->AddChild(RecordPhotos::Edit(asset, [id] { … what the page opens again … }));
 class RecordPhotos {
 public:
-    // A strip with every place. Each change is saved at once and sent under the loading panel; then the home
-    // scene is loaded anew. `OnSaved` is called before that.
+    // An editable strip with all places. Each change is saved immediately, then `OnSaved` is called. The
+    // change is sent under the loading panel, and the home scene is reloaded afterwards.
     template<class View>
     static UIPhotoSlider *Edit(const std::shared_ptr<View> &Record, const std::function<void()> &OnSaved)
     {
         using Table = typename View::PhotoTable;
         const QList<PhotoSlot> photos = Record->GetFacilityPics();
         const auto change = [=](const UIPhotoCell::Change &change) {
-            Apply(*Record, change, photos); // an error takes the change back in the strip
+            Apply(*Record, change, photos); // after an exception, the strip undoes the change
             DropCopies(photos, change);
             send(db_inter::FindTable<Table>(), recordType<Table>(), change, OnSaved);
         };
         return UIPhotoSlider::Load(Places(photos, View::MAX_PIC), true, change);
     }
 
-    // The first tab of its view: the photos, and below them what the record says.
+    // Fills the first tab of the record's view with the photos and the fields.
     template<class View, class Stored>
     static void FillDetail(TessaroUI::UIPage *Page, const std::shared_ptr<View> &Record, const Stored &Fields,
                            const std::function<void()> &OnSaved)
@@ -41,7 +41,7 @@ public:
         TessaroUI::Utility::ShowProperties_v2(&Fields, Page);
     }
 
-    // Saves a change of what was shown. Without a photo there is none at this place any more.
+    // Saves a change relative to the photos that were shown. Without a photo, the place becomes empty.
     template<class View>
     static void Apply(View &Record, const UIPhotoCell::Change &change, const QList<PhotoSlot> &shown)
     {
@@ -51,11 +51,11 @@ public:
             Record.UploadFacilityPic(change.Index, change.JPEG, &shown);
     }
 
-    // Of a photo that was deleted, once that is saved.
+    // Deletes the cached files of a deleted photo.
     static void DropCopies(const QList<PhotoSlot> &before, const UIPhotoCell::Change &change);
 
-    // For a strip: the photos, or with `Count` each place from 1, also the empty ones, then what waits for
-    // one.
+    // The photos for a strip. With `Count`, includes empty places, followed by pending photos without a
+    // place.
     static UIPhotoSlider::Photos Places(const QList<PhotoSlot> &photos, int Count = 0);
 
 private:

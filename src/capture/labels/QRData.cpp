@@ -28,7 +28,7 @@ QRData TessaroUI::Utility::ProcQR(const QString &QRValue)
     const auto match = pattern.match(QRValue);
     if (!match.hasMatch())
         return {};
-    // A number that is too large reads as 0.
+    // Numbers that are too large become 0.
     const QRData label{match.captured(1).toInt(), match.captured(2).toInt(), kinds[match.captured(3)]};
     Debug2::LogFormat("ID:{0} / COM:{1} / SYS:{2}", {label.ID, label.COM, nameOf(label.sys)});
     return label;
@@ -39,7 +39,7 @@ QString TessaroUI::Utility::NoRightTo(const QString &place)
     return Translator::Translate("[[您沒有「{0}」的權限]]").replace("{0}", Translator::Translate(place));
 }
 
-// Null where nothing is wrong.
+// The reason why the label can't be used; null if it can.
 static QString whyNot(const QRData &label)
 {
     using TessaroUI::Utility::NoRightTo;

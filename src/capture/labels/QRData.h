@@ -4,10 +4,10 @@
 
 namespace TessaroUI::Utility {
 
-// What a printed label says: "1024,7,E" is facility 1024 of community 7.
+// The content of a printed label: "1024,7,E" is facility 1024 in community 7.
 struct QRData {
     enum SYS {
-        NA,    // no label
+        NA,    // invalid
         RSC_E, // a facility
         AST_P, // an asset
         AST_C, // a consumable
@@ -18,8 +18,9 @@ struct QRData {
     SYS sys = NA;
 };
 
-QRData ProcQR(const QString &QRValue);       // never fails
-bool CheckQRSysCorrect(const QRData &label); // of this module and community; else a banner says why not
-QString NoRightTo(const QString &place);     // what a user is told who may not enter that module or region
+QRData ProcQR(const QString &QRValue);       // returns NA for an invalid text
+bool CheckQRSysCorrect(const QRData &label); // true if the label belongs to the current module and community;
+                                             // otherwise shows the reason
+QString NoRightTo(const QString &place);     // the message for a user without the right to a module or region
 
 } // namespace TessaroUI::Utility

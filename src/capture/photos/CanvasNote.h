@@ -2,14 +2,14 @@
 
 #include "platform/input/InputField.h"
 
-// Asks for the note of a photo. There is one at a time.
+// Lets the user edit the note of a photo. Only one can be open.
 class CanvasNote : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *note MEMBER m_note)
     Q_PROPERTY(Node *close MEMBER CloseBTN)
 
 public:
-    // Closed, it tells the text, changed or not.
+    // Calls OnComplete with the text when it closes, also without a change.
     static void Load(const QString &Note, std::function<void(const QString &)> OnComplete);
 
 private:

@@ -4,10 +4,10 @@
 #include "platform/time/Guard.h"
 #include "ui/notifications/UINotification.h"
 
-// Photos are kept as files. Where that fails, the user hears of it, and what shows the photo stays as it was.
+// Shows a message if a photo can't be stored. The caller must then keep its previous state.
 class PhotoFailure {
 public:
-    // Whether it went well.
+    // Calls `keep`. Returns false after an exception.
     template<class Callback> static bool told(Callback &&keep)
     {
         if (guarded("Keeping a photo", std::forward<Callback>(keep)))

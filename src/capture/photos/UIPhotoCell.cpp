@@ -83,7 +83,7 @@ void UIPhotoCell::show()
     CloseBTN->node()->setActive(!NoImage() && m_canEdit);
     NewPicBTN->node()->setActive(!NoImage() && m_canEdit);
     BoxBTN->setInteractable(NoImage() && m_canEdit);
-    NoteBTN->setInteractable(!missing()); // nothing could be told of its photo
+    NoteBTN->setInteractable(!missing()); // disabled if the photo isn't available
     DuplicateGO->setActive(m_now.isShared);
     Fill::photo(PhotoBTN->node(), m_now.picture);
     emit shown();

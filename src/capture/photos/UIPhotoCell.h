@@ -5,8 +5,8 @@
 
 #include <QImage>
 
-// One photo of a record in a strip: stored, new, or none yet. Whoever may edit can take another one, delete
-// it and write a note; the form hears of each change and keeps the files.
+// A place for a photo in a strip. If it is editable, the user can take, replace and delete the photo and
+// write a note. The form is notified of each change and stores the files.
 class UIPhotoCell : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Button *box MEMBER BoxBTN)
@@ -24,22 +24,22 @@ class UIPhotoCell : public TessaroUI::UIBase {
 
 public:
     struct Photo {
-        int Index = 0; // the form's number for this place
-        // Addresses, or the path of a photo that waits to be sent. Both are empty where there is none yet.
+        int Index = 0; // index of the place in the form
+        // Addresses of a stored photo or the path of a pending one. Both are empty without a photo.
         QString URLThumb = {};
         QString URLFullSize = {};
         QString Note = {};
-        QString NoteName = {};  // what the button for the note says at first; "[[留言]]" if empty
-        bool Duplicate = false; // other records show the same photo: marked until it gets another one
-        bool Waits = false;     // on this device, as others filled all places: marked too
+        QString NoteName = {};  // initial text of the note's button; "[[留言]]" if empty
+        bool Duplicate = false; // marked, because other records show the same photo
+        bool Waits = false;     // marked, because the photo is pending until a place gets free
     };
     struct Change {
         int Index = 0;
-        QByteArray JPEG = {}; // null: there is no photo any more. The same as before if only the note changed
+        QByteArray JPEG = {}; // null after the photo was deleted; the shown picture if only the note changed
         bool Changed = false;
         QString Note = {};
     };
-    // An error that it raises takes the change back, and the user is told that the photo couldn't be saved.
+    // If it throws, the change is undone and the user is notified.
     using Handler = std::function<void(const Change &)>;
 
     static UIPhotoCell *Load(const Photo &Pic, bool CanEdit = true, Handler OnChanged = {},
@@ -51,7 +51,7 @@ public:
     bool NoImage() const { return m_now.shows == Nothing; }
     bool Changed() const { return m_now.changed; }
     QString Note() const { return m_now.note; }
-    Change GetPIC(); // what its form is told
+    Change GetPIC(); // the current state as a change
 
 signals:
     void shown(); // for the template
@@ -63,7 +63,7 @@ private:
     enum Shows { Nothing, Stored, New };
     struct State {
         Shows shows = Nothing;
-        QImage picture = {}; // null while a stored one can't be had
+        QImage picture = {}; // null if a stored photo isn't available
         QByteArray JPEG = {};
         QString note = {};
         bool isShared = false;
@@ -77,14 +77,14 @@ private:
     void OnClick_NewPic();
     void OnClick_Note();
     void takeStored();
-    bool change(State next); // false if the form refused it
+    bool change(State next); // false if the form couldn't store it
     void show();
 
     Photo Pic;
     bool m_canEdit = true;
     bool m_loading = false;
     State m_now;
-    std::shared_ptr<QImage> Tex2D = std::make_shared<QImage>(); // that is being loaded
+    std::shared_ptr<QImage> Tex2D = std::make_shared<QImage>(); // picture that is being loaded
     Button *BoxBTN = nullptr;
     Button *PhotoBTN = nullptr;
     Button *CloseBTN = nullptr;

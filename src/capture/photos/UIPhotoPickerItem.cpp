@@ -27,7 +27,7 @@ void UIPhotoPickerItem::take(const QByteArray &JPEG)
 {
     QString path = PhotoFiles::replies();
     const bool kept = PhotoFailure::told([&] {
-        path += Welmar::Utility::GenerateGUID(path) + ".jpg"; // which makes the folder
+        path += Welmar::Utility::GenerateGUID(path) + ".jpg"; // also creates the folder
         Welmar::Utility::SaveToFile(JPEG, path);
     });
     if (!kept)
@@ -49,7 +49,8 @@ void UIPhotoPickerItem::OnReset()
                                   slot->m_held.paths.clear();
                                   slot->m_texture = {};
                                   slot->show();
-                                  PhotoFiles::clean(PhotoFiles::replies()); // a reply that waits may name it
+                                  PhotoFiles::clean(
+                                      PhotoFiles::replies()); // keeps files that pending replies refer to
                               });
 }
 

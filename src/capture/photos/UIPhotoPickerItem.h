@@ -5,7 +5,7 @@
 
 #include <QImage>
 
-// A box for one new photo. It keeps the photo as a file, whose path its form asks for.
+// A box for a new photo, which is stored as a file.
 class UIPhotoPickerItem : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *reset MEMBER Reset)
@@ -15,9 +15,9 @@ class UIPhotoPickerItem : public TessaroUI::UIBase {
 public:
     static UIPhotoPickerItem *Load() { return UIBase::Load<UIPhotoPickerItem>(); }
 
-    QString GetPICPhoto() const { return FileName; } // empty while there is none
+    QString GetPICPhoto() const { return FileName; } // path of the file; empty without a photo
     const QImage &Tex2D() const { return m_texture; }
-    void OnReset(); // asks first
+    void OnReset(); // deletes the photo after the user has confirmed
 
 protected:
     void onCreate() override;
@@ -29,7 +29,7 @@ private:
 
     QImage m_texture;
     QString FileName;
-    PhotoFiles::Held m_held; // the file is needed as long as this slot lives
+    PhotoFiles::Held m_held; // keeps the file while this exists
     Node *Reset = nullptr;
     Node *Photo = nullptr;
     Node *Logo = nullptr;

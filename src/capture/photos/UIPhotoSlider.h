@@ -2,7 +2,7 @@
 
 #include "capture/photos/UIPhotoCell.h"
 
-// The photos of a record beside each other, to be looked at or edited.
+// A strip with the photos of a record, optionally editable.
 class UIPhotoSlider : public TessaroUI::UIBase {
     Q_OBJECT
 
@@ -12,13 +12,13 @@ public:
 
     static UIPhotoSlider *Load(const Photos &PICs, bool CanEdit = false, UIPhotoCell::Handler OnChanged = {},
                                bool CanNote = false);
-    // For a form that adds and removes cells when one changes.
+    // For a form, which adds and removes cells after changes.
     static UIPhotoSlider *Load(const Photos &PICs, bool CanEdit, Handler OnChanged, bool CanNote = false);
 
     const QList<UIPhotoCell *> &Cells() const { return m_cells; }
     int ChildCount() const { return int(m_cells.size()); }
     void AddChild(UIPhotoCell *cell);
-    void RemoveChild(UIPhotoCell *cell); // ends it; a cell of another strip is left alone
+    void RemoveChild(UIPhotoCell *cell); // destroys the cell; ignores cells of other strips
 
 private:
     static constexpr float HeightWithNotes = 156; // points

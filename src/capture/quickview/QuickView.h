@@ -3,14 +3,14 @@
 #include "capture/quickview/UIRecordSheet.h"
 #include "storage/views/PhotoSlot.h"
 
-// What the quick views of facilities, assets and consumables share: a sheet with the record's photos, the
-// ways to its own page, and what it is. The caller adds its fields: ShowProperties(record, sheet->Page()).
+// Common code for the quick views of facilities, assets and consumables: a sheet with the photos, links to
+// the record's page, and its type. The caller adds the fields with ShowProperties(record, sheet->Page()).
 class QuickView {
 public:
     struct Way {
         QString Label; // "[[修繕]]"
         QString Value = {};
-        std::function<void()> OnClick = {}; // the sheet goes first
+        std::function<void()> OnClick = {}; // called when the sheet begins to close
     };
     struct Arguments {
         CanvasGroup *PreCanvas = nullptr;
@@ -18,9 +18,9 @@ public:
         Marked Name;   // GetDisplayName2
         QList<PhotoSlot> Photos = {};
         QList<Way> Ways = {};
-        QList<std::pair<QString, QString>> Identity = {}; // "[[類別名稱]]" and so on, with their values
+        QList<std::pair<QString, QString>> Identity = {}; // labels such as "[[類別名稱]]", and their values
     };
-    // Null while one is open.
+    // Null if one is already open.
     static UIRecordSheet *Load(const Arguments &arguments);
     static void FadeOut();
 

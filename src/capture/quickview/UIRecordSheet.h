@@ -4,7 +4,7 @@
 #include "ui/widgets/display/Marked.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// A sheet with a page of rows that rises over the shown page: a record, or a list of them.
+// A sheet above the current page, with a record or a list of records.
 class UIRecordSheet : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -16,11 +16,12 @@ class UIRecordSheet : public TessaroUI::UIBase {
     Q_PROPERTY(Node *area MEMBER m_area)
 
 public:
-    // The page below is hidden meanwhile; it may be null. Without a name there is no strip for it.
+    // Hides PreCanvas, which may be null, while it is open. The strip for the name is left out if that is
+    // empty.
     static UIRecordSheet *Load(CanvasGroup *PreCanvas, const QString &Title, const Marked &Name = {});
 
     TessaroUI::UIPage *Page() const { return m_page; }
-    void FadeOut(std::function<void()> OnComplete = {}); // then it is gone
+    void FadeOut(std::function<void()> OnComplete = {}); // closes and destroys the sheet
 
 private:
     TessaroUI::UIPage *m_page = nullptr;

@@ -2,8 +2,8 @@
 
 #include "shell/listpages/FilterButton.h"
 
-// The icon in the head of a filter's sheet that reads a label. Its record takes the place of the whole
-// choice.
+// The icon in the head of a filter that scans a label. The filter is then replaced by the record of the
+// label.
 //
 //     FilterButton::Add({.Key = …, .Filter = &FData, …, .Buttons = FilterScan::Buttons});
 class FilterScan {

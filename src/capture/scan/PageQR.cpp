@@ -16,7 +16,7 @@ using TessaroUI::Utility::QRData;
 
 static void tell(const QString &text) { UINotification::Show(Translator::Translate(text)); }
 
-// Whoever allowed the camera in the device's settings comes back from there.
+// The user may return from the device's settings after permitting the camera.
 void PageQR::onCreate()
 {
     m_resumed = Device::onPause().add([this](bool paused) {
@@ -50,7 +50,7 @@ Task PageQR::AskPermission(bool again)
 
 void PageQR::OpenCam()
 {
-    // Whoever left meanwhile comes back through here.
+    // If the user has left the region meanwhile, Reopen() calls this again.
     if (m_scanner || OnRegion != RegionEnum_all::Scan)
         return;
     if (!Camera::access().granted() || Camera::devices().isEmpty())
@@ -65,7 +65,7 @@ void PageQR::OpenCam()
     Regions.at(RegionEnum_all::Scan).PageGroup->AddChild(view->node());
 }
 
-// Where such records are.
+// The regions with such records.
 static QList<RegionEnum_all> regionsOf(QRData::SYS kind)
 {
     switch (kind) {
@@ -83,7 +83,7 @@ static QList<RegionEnum_all> regionsOf(QRData::SYS kind)
     return {};
 }
 
-// Whether there is such a record. It opens.
+// Opens the record of a label; false if it doesn't exist.
 static bool open(const QRData &label)
 {
     const auto jump = [&](RegionEnum_all region) { RegionTable::JumpTo(region, 0, label.ID); };

@@ -2,14 +2,14 @@
 
 #include "shell/pages/PageBase.h"
 
-// The region Scan: a label held before the camera leads to its record.
+// The region Scan, which opens the record of a scanned label.
 class PageQR : public PageBase {
     Q_OBJECT
 
 public:
     void INIT() override;
     void Reopen() override;
-    void OpenCam(); // does nothing while the scanner is there
+    void OpenCam(); // no effect if the scanner is already open
 
     static void ProcQR(const QString &text);
 
@@ -18,9 +18,9 @@ protected:
     void onDestroy() override;
 
 private:
-    Task AskPermission(bool again); // only then is a refusal told
+    Task AskPermission(bool again); // `again`: shows a message if permission was refused
 
     bool m_asking = false;
-    int m_resumed = 0; // its listener
+    int m_resumed = 0; // listener of Device::onPause()
     Ref<Node> m_scanner;
 };

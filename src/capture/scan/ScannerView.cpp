@@ -8,7 +8,7 @@
 ScannerView::ScannerView() = default;
 ScannerView::~ScannerView() = default;
 
-// Not before it stands where it belongs: that may be a region that isn't shown.
+// Opens the camera only now, because the region may not have been visible when the view was created.
 void ScannerView::onStart()
 {
     m_opened = true;
@@ -45,7 +45,7 @@ void ScannerView::open()
 
 void ScannerView::read(const QString &text)
 {
-    const auto told = OnRead; // which may stop the reading
+    const auto told = OnRead; // a copy, because the callback may stop reading
     if (std::exchange(LastScanned, text) != text && told)
         told(text);
 }

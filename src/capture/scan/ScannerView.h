@@ -5,7 +5,7 @@
 
 class CodeReader;
 
-// The live picture of the camera, read for QR codes. The camera runs only while this is active.
+// The live picture of the camera, with QR code detection. The camera only runs while this is active.
 class ScannerView : public Component {
     Q_OBJECT
     Q_PROPERTY(CameraView *view MEMBER m_view)
@@ -14,9 +14,9 @@ public:
     ScannerView();
     ~ScannerView() override;
 
-    std::function<void(const QString &)> OnRead; // a code that stays before the lens is told once
-    std::function<void()> OnFail;                // another program holds the camera
-    void StopReading();                          // the picture stays
+    std::function<void(const QString &)> OnRead; // called once for a code as long as it stays visible
+    std::function<void()> OnFail;                // called if the camera can't be used
+    void StopReading();                          // keeps the live picture
     static void TellNoCamera();
 
 protected:

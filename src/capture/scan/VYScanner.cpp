@@ -18,7 +18,7 @@ void VYScanner::Load(Receiver OnComplete, CanvasGroup *PreCanvas, const QList<UI
     Instance->start(Instance->open(std::move(OnComplete), PreCanvas));
 }
 
-// The sheet's own task: if the scene changes while the user is asked, nobody waits for a code any more.
+// Runs as a task of the sheet, so that it ends if the scene changes while the user is asked for permission.
 Task VYScanner::open(Receiver OnComplete, Ref<CanvasGroup> PreCanvas)
 {
     if (!co_await Camera::access().ask() || Camera::devices().isEmpty()) {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include <QObject> // first: moc stumbles over a file that begins with <coroutine>
+#include <QObject> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/time/Task.h"
 #include "ui/widgets/buttons/UIStatusBarItem.h"
 
 class ScannerView;
 
-// A sheet that reads one QR code and hands its text to whoever opened it.
+// A sheet that scans a QR code and returns its text.
 class VYScanner : public Component {
     Q_OBJECT
     Q_PROPERTY(ScannerView *scanner MEMBER m_scanner)
@@ -17,8 +17,8 @@ class VYScanner : public Component {
 public:
     using Receiver = std::function<void(const QString &type, const QString &text)>;
 
-    // Nothing happens while one is open. Closed without a code it tells nothing. The page is hidden
-    // meanwhile, the buttons stand in the sheet's head and go with it.
+    // No effect if one is already open. OnComplete isn't called if the user closes the sheet. PreCanvas is
+    // hidden meanwhile. `Buttons` are added to the head of the sheet.
     static void Load(Receiver OnComplete, CanvasGroup *PreCanvas = nullptr,
                      const QList<UIStatusBarItem *> &Buttons = {});
 

@@ -4,7 +4,7 @@
 #include "platform/input/Pointer.h"
 #include "platform/tree/Graphics.h"
 
-constexpr double dClamp = 50; // units that stay between the edges of picture and screen
+constexpr double dClamp = 50; // minimum visible part of the picture, in units
 
 void PictureViewer::onEnable()
 {
@@ -34,7 +34,7 @@ void PictureViewer::setCaption(const QString &text)
 void PictureViewer::SetTextFormat(TextFormat format)
 {
     m_format = format;
-    constexpr double across = 800; // of these units, in each viewer
+    constexpr double across = 800; // side of the square in units
     Graphics::setFontSize(m_text, int((format == TextFormat::none ? 40 : 22) * shorterSide() / across));
 }
 
@@ -74,8 +74,8 @@ void PictureViewer::onPointerUp(const PointerEvent &event)
     m_fingers.removeIf([&](const Finger &finger) { return finger.ID == event.id; });
     if (m_fingers.size() > 1)
         return;
-    m_fingers.clear(); // they never leave together: the last one would tear the picture along
-    keepInReach();     // two fingers may hold it anywhere
+    m_fingers.clear(); // fingers are lifted one after another, and the last one would move the picture
+    keepInReach();     // with two fingers it can be moved further
 }
 
 void PictureViewer::onDrag(const PointerEvent &event)
@@ -103,7 +103,7 @@ void PictureViewer::onDrag(const PointerEvent &event)
     move(from, to, before > 0 && now > 0 ? now / before : 1);
 }
 
-// What lay under the first point lies under the second one afterwards.
+// Moves the picture so that the part at `from` is at `to`, and scales it by `ratio`.
 void PictureViewer::move(QPointF from, QPointF to, double ratio)
 {
     const double before = double(m_TargetRT->localScale().x());

@@ -6,9 +6,9 @@
 
 #include <QImage>
 
-// What the viewers share that show one picture over the whole screen. It fits a square at first, is moved
-// with a finger and zoomed with two. Each viewer has units of its own, so many along the shorter side of the
-// screen.
+// The base of full-screen viewers for a picture. The picture initially fits into a square, and can be moved
+// with one finger and zoomed with two. The unit depends on the viewer: each defines the length of the
+// screen's shorter side.
 class PictureViewer : public UICore, public PressHandler, public DragHandler {
     Q_OBJECT
     Q_PROPERTY(Button *close MEMBER CloseBTN)
@@ -29,9 +29,12 @@ protected:
     void onPointerDown(const PointerEvent &event) override;
 
     void setCaption(const QString &text);
-    void setPicture(const QImage &picture); // none: it is still to come
-    void setSide(double side);              // of the square
-    void forgetPlace() { m_PreSize = {}; }  // which the next picture of the same size would take
+    void setPicture(const QImage &picture); // null while it is loading
+    void setSide(double side);              // sets the side of the square
+    void forgetPlace()
+    {
+        m_PreSize = {};
+    } // otherwise the next picture of the same size keeps position and zoom
 
     Button *CloseBTN = nullptr;
     Node *m_TargetRT = nullptr;

@@ -19,7 +19,8 @@ void ShowPanel::ShowFromCacheOrInternet(const QString &url, const Options &optio
     panel->take({});
     const auto told = [panel](auto status) {
         const bool came = status == Tovrin::DownloadManager::Success;
-        panel->take(came ? *panel->Tex2D : QImage()); // it still holds the one before
+        panel->take(came ? *panel->Tex2D
+                         : QImage()); // after a failure it still contains the previous picture
         panel->m_loading->setActive(false);
         panel->m_failed->setActive(!came);
     };

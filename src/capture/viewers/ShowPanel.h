@@ -6,7 +6,7 @@
 
 #include <QColor>
 
-// The app's viewer. There is one at a time.
+// The app's picture viewer. There is one at a time.
 class ShowPanel : public PictureViewer {
     Q_OBJECT
     Q_PROPERTY(Node *failed MEMBER m_failed)
@@ -16,27 +16,27 @@ public:
 
     struct Options {
         QString Text = {};
-        bool Refresh = false; // take the place of the picture that is shown
+        bool Refresh = false; // replaces the current picture
         std::optional<QColor> Color = {};
         float minScale = 0.5;
         float maxScale = 5;
-        QString Cache = MainSetting::TempPath(); // where it is kept
+        QString Cache = MainSetting::TempPath(); // folder of the cache
     };
     static void Show(const QImage &texture, const Options &options);
     static void ShowFromCacheOrInternet(const QString &url, const Options &options);
 
-    static ShowPanel *Instance() { return m_Instance.get(); } // null while none is open
+    static ShowPanel *Instance() { return m_Instance.get(); } // null if it is closed
 
 protected:
     void onCreate() override;
 
 private:
-    static ShowPanel *open(const Options &options); // null if the shown picture stays
+    static ShowPanel *open(const Options &options); // null if the current picture stays
     void take(const QImage &texture);
 
     static inline Ref<ShowPanel> m_Instance;
 
     Node *m_failed = nullptr;
-    std::shared_ptr<QImage> Tex2D = std::make_shared<QImage>(); // that is being loaded
-    TaskHandle CC;                                              // which loads it
+    std::shared_ptr<QImage> Tex2D = std::make_shared<QImage>(); // picture that is being loaded
+    TaskHandle CC;                                              // task that loads it
 };

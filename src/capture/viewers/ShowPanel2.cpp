@@ -48,7 +48,7 @@ void ShowPanel2::Hide()
         return;
     s_instance->setCaption({});
     s_instance->node()->setActive(false);
-    Graphics::picture(s_instance->m_TargetRT)->setPhoto({}); // its place stays
+    Graphics::picture(s_instance->m_TargetRT)->setPhoto({}); // keeps position and zoom
     SetTextFormat(TextFormat::none);
 }
 

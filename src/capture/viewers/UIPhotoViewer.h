@@ -4,8 +4,8 @@
 #include "ui/widgets/display/UIDot.h"
 #include "ui/widgets/scroll/ScrollRectVY.h"
 
-// The photos of a record, one at a time, to be swiped through. A tap shows one over the whole screen. Only
-// the one that is seen and those beside it are in memory.
+// Shows the photos of a record one at a time, with swiping. A tap opens the photo on the full screen. Only
+// the current photo and its neighbours are in memory.
 class UIPhotoViewer : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *dotGroup MEMBER DotGroup)
@@ -21,11 +21,11 @@ private:
     ScrollRectVY *scrollView() const { return node()->component<ScrollRectVY>(); }
     void swipe(bool forward);
     void makePages();
-    Task keepPhotos() const; // for the time without a signal
+    Task keepPhotos() const; // caches all photos for offline use
 
     QStringList URLs;
     std::map<int, Ref<Node>> m_pages;
-    QList<UIDot *> Dots; // none for a single photo
+    QList<UIDot *> Dots; // empty for a single photo
     Node *DotGroup = nullptr;
     int m_index = 0;
 };
