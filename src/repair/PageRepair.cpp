@@ -63,7 +63,7 @@ void PageRepair::INIT()
     openAimedAt();
 }
 
-// Only once: afterwards the region shows its list.
+// Opens the report once. Later the region shows its list.
 void PageRepair::openAimedAt()
 {
     const int aim = std::exchange(s_aim, 0);
@@ -110,7 +110,7 @@ void PageRepair::choose(const QString &tab)
     Build();
 }
 
-// All reports are filtered by their state, one's own by how far the company is.
+// All reports can be filtered by state, those of the user's company by its progress.
 void PageRepair::offerFilter()
 {
     const auto choices = [](const IntMap<QString> &names, const QList<int> &without) {
@@ -142,7 +142,7 @@ void PageRepair::follow()
     const auto grid = UIGridLayout::CalculateColRow();
     QList<WhereString> conditions = FData.WHEREs();
     if (!Rights::view() && !Rights::viewTask())
-        conditions.append(WhereString("1 = 0")); // only what this user has yet to send
+        conditions.append(WhereString("1 = 0")); // only the user's pending reports
     const auto reports = Info.Read(grid.Columns * grid.Rows, [&](int page, int perPage, int &total) {
         return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SortBy.SORTs().first(), m_overview, page,
                                                     perPage, total);

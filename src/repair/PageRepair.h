@@ -9,15 +9,15 @@
 
 class UISwitchItem;
 
-// The page of the region 修繕: the repair reports, and the day's work orders. A tap opens a report
-// (ReportView), the button below a new one (NewReportForm).
+// The page of the region 修繕, with the repair reports and the work orders of the day. A tap opens a report
+// (ReportView), the button at the bottom a new one (NewReportForm).
 class PageRepair : public PageBase {
     Q_OBJECT
 
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
-    static inline FilterData FData{{"f_title LIKE ?", "p_name LIKE ?"}}; // outlives the page
+    static inline FilterData FData{{"f_title LIKE ?", "p_name LIKE ?"}}; // kept when the page is closed
     static void ClearFilter();
     static void Aim(int Area, int ID); // the next INIT opens this report
 
@@ -28,12 +28,12 @@ private:
     void choose(const QString &tab);
     void offerFilter();
     void openAimedAt();
-    void Build();  // another list, from its top
-    void follow(); // the same list, as it is by now
+    void Build();  // rebuilds the list from its top
+    void follow(); // updates the list and keeps the scroll position
 
     static inline int s_aim = 0; // id of a report
 
-    OverviewState m_overview = OverviewState::UserView; // all reports, or those of the user's company
+    OverviewState m_overview = OverviewState::UserView; // lists all reports, or those of the user's company
     SortBar SortBy{{{"[[提報主題]]", {"f_title"}},
                     {"[[來源]]", {"f_type"}},
                     {"[[提報人員]]", {"p_name"}},

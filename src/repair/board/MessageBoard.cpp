@@ -19,7 +19,7 @@
 #include "ui/widgets/display/UIThumbViewer.h"
 #include "ui/widgets/pages/LazyRows.h"
 
-// Saves something and sends new replies, then shows the board anew. False if it couldn't be saved.
+// Saves a change, sends new replies and rebuilds the tab. False if saving failed.
 static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
                         const std::function<void()> &save)
 {
@@ -34,7 +34,7 @@ static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::
     return true;
 }
 
-// Who wrote it, from where and when, and whether residents can read it.
+// Author, company, time, and whether the message is public.
 static QString titleOf(const DB_Rsc_Post &post, const QString &email)
 {
     const auto [color, letter] = ReportTexts::badge(post.f_type);
@@ -57,7 +57,7 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
         tags.append(user.name);
     const auto drop = [=, Page = Ref(Page)] {
         if (!saveAndSend(Page, R, [reply] { reply->Delete(); }) && Page)
-            MessageBoard::fill(Page.get(), R); // its bubble goes in any case
+            MessageBoard::fill(Page.get(), R); // updates the tab in any case
     };
     const bool isOwn = post.p_userid == OAuthController::User().account;
     auto *bubble = UITalkBubble::Load({.Title = titleOf(post, reply->Extras().p_email),
@@ -76,7 +76,7 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
     return bubble;
 }
 
-// Those further down are there without a signal too.
+// Caches the photos of all replies for offline use.
 static Task keepPhotos(QList<MessageBoard::Report> replies)
 {
     for (const auto &reply : replies) {

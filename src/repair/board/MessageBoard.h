@@ -3,12 +3,13 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// The tab of an open report on which everybody talks about it. What the user wrote can be deleted.
+// The tab with the discussion of a report. Users can delete their own messages.
 class MessageBoard {
 public:
     using Report = std::shared_ptr<inter_DB_Rsc_Post>;
 
-    static void fill(TessaroUI::UIPage *Page, const Report &R); // in place of what it shows
+    static void fill(TessaroUI::UIPage *Page, const Report &R); // replaces the content of the page
 
-    static void writeReply(const Ref<TessaroUI::UIPage> &Page, const Report &R); // opens the sheet for it
+    static void writeReply(const Ref<TessaroUI::UIPage> &Page,
+                           const Report &R); // opens the sheet for a reply
 };

@@ -4,7 +4,7 @@
 
 #include <QSet>
 
-// A sheet on which people are chosen, who are then told of a reply.
+// A sheet to select people who are notified of a reply.
 class UIChecklistPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -18,7 +18,7 @@ public:
         int role = 0; // DB_Rsc_Post::p_typeEnum
         bool isOn = false;
     };
-    // Nothing happens while one is open. Closed, it tells who is chosen, by their place in the list.
+    // No effect if one is already open. OnClose receives the indexes of the selected people.
     static void Load(CanvasGroup *PreCanvas, const QString &Title, const QList<Choice> &choices,
                      const std::function<void(const QSet<int> &)> &OnClose);
 

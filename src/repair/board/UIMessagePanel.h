@@ -6,7 +6,7 @@
 #include "ui/widgets/fields/UIInputTextXL.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
-// The sheet on which a reply to a report is written.
+// The sheet for writing a reply to a report.
 class UIMessagePanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *cancel MEMBER CancelBTN)
@@ -14,20 +14,20 @@ class UIMessagePanel : public TessaroUI::UIBase {
     Q_PROPERTY(Node *form MEMBER m_form)
 
 public:
-    enum MSGStateEnum { Public = 0, Private = 1 }; // residents see only the former
+    enum MSGStateEnum { Public = 0, Private = 1 }; // residents can only read public replies
 
     struct Reply {
         QString email;
         QString content;
-        QStringList photos; // a path for each slot, empty without one
+        QStringList photos; // a path for each place; empty without a photo
         MSGStateEnum state = Private;
         QList<Rsc_Post_Extra::C_Tags> tags;
     };
-    // Says whether the reply was kept: only then the sheet closes.
+    // Returns whether the reply was saved. The sheet stays open if it wasn't.
     using OnSend = std::function<bool(const Reply &)>;
 
-    // Nothing happens while one is open. The page is hidden meanwhile. Without `SupportPublic` residents
-    // never see the reply.
+    // No effect if one is already open. PreCanvas is hidden meanwhile. Without `SupportPublic`, only private
+    // replies are possible.
     static void Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc, const OnSend &OnClick_Send,
                      bool SupportPublic);
 
@@ -41,8 +41,8 @@ private:
 
     OnSend m_onSend;
     MSGStateEnum MSGState = Private;
-    QList<Rsc_Post_Extra::C_Tags> m_users; // who can be told
-    QSet<int> m_tagged;                    // who is, by their place there
+    QList<Rsc_Post_Extra::C_Tags> m_users; // people who can be notified
+    QSet<int> m_tagged;                    // indexes of the selected people in m_users
     UIInputTextXL *m_email = nullptr;
     UIInputTextXL *m_content = nullptr;
     UITextTextXL *TagBTN = nullptr;

@@ -12,7 +12,7 @@ void Collector::serve(TessaroUI::UIPage *page, const Target &target)
         HomeControllerRsc::CEnum = target.Kind;
         auto *tab = HomeControllerRsc::ToolRepair();
         if (tab && !tab->GetIDs().isEmpty())
-            tab->ShowBox(true); // which offers the tool
+            tab->ShowBox(true); // also enables the tool
     };
     const auto end = [page] {
         if (s_page != page)
@@ -21,7 +21,7 @@ void Collector::serve(TessaroUI::UIPage *page, const Target &target)
         s_target = {};
         HomeControllerRsc::CEnum = HomeControllerRsc::none;
         if (auto *tab = HomeControllerRsc::ToolRepair())
-            tab->ShowBox(false); // which takes the tool away
+            tab->ShowBox(false); // also disables the tool
     };
     page->OnEnableU.add(begin);
     page->OnDisableU.add(end);

@@ -3,18 +3,17 @@
 #include "shell/home/HomeControllerRsc.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// What takes the facilities that were collected in the toolbar's repair tab: the report or the form on the
-// screen, and nothing else.
+// Adds the facilities that were collected in the toolbar's repair tab to the visible report or form.
 class Collector {
 public:
     struct Target {
         HomeControllerRsc::CollectionEnum Kind;
-        // Each one is a facility of this community. False if they couldn't be saved: they stay collected.
+        // Gets facilities of the current community. If it returns false, they stay collected.
         std::function<bool(const QList<int> &seqs)> Add;
-        std::function<QPointF()> Place; // where they fly to, on the screen, y up
+        std::function<QPointF()> Place; // target of the animation on the screen, y up
     };
 
-    // As long as the page is shown, the tool "[[加入]]" is for this.
+    // Uses the tool "[[加入]]" for this target while the page is visible.
     static void serve(TessaroUI::UIPage *page, const Target &target);
 
     static void Offer(HomeControllerRsc::CollectionEnum which); // for HomeControllerRsc::OfferCollection

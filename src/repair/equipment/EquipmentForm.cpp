@@ -57,7 +57,7 @@ void EquipmentForm::save()
                               Translator::Translate("[[儲存修改？]]"), {}, whileOpen([this] { send(); }));
 }
 
-// A line that waits to be sent has no id yet. A report names a facility once.
+// Finds the current line by facility, because a pending line has no id yet.
 EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
@@ -67,7 +67,7 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
         line->KeepFacility(*m_line);
         return line;
     }
-    return m_line; // somebody removed it meanwhile
+    return m_line; // it has been deleted meanwhile
 }
 
 void EquipmentForm::write() const

@@ -5,19 +5,18 @@
 #include "repair/equipment/UIComponentView.h"
 #include "shell/forms/Form.h"
 
-// The form that says what is wrong with a facility of a report.
+// The form for the condition of a facility in a report.
 class EquipmentForm : public Form {
 public:
     using Report = EquipmentView::Report;
     using Line = EquipmentView::Line;
-    using OnSaved =
-        std::function<void(const Line &)>; // with the line as it is now, after the form has closed
+    using OnSaved = std::function<void(const Line &)>; // called with the saved line after the form has closed
 
     EquipmentForm(const Report &R, const Line &line, const OnSaved &saved);
 
 private:
     void fill(SubPage &page) override;
-    void save() override; // asks first
+    void save() override; // asks for confirmation
     void write() const;
     void send();
     Line lineAsItIs() const;
@@ -28,5 +27,5 @@ private:
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>(".png");
     int m_condition;
     QString m_description;
-    Ref<UIComponentView> m_components; // null if the facility has none to choose from
+    Ref<UIComponentView> m_components; // null if the facility has no components
 };

@@ -5,18 +5,18 @@
 
 struct DB_Rsc_Equip;
 
-// The tab of an open report with the facilities that it names.
+// The tab with the facilities of a report.
 class EquipmentTab {
 public:
     using Report = std::shared_ptr<inter_DB_Rsc_Post>;
 
-    static void fill(TessaroUI::UIPage *Page, const Report &R); // in place of what it shows
-    static bool canChange(const Report &R);                     // what it lists
+    static void fill(TessaroUI::UIPage *Page, const Report &R); // replaces the content of the page
+    static bool canChange(const Report &R);                     // true if the user can change the list
 
-    // Together; those that the report has already are left out. False if they couldn't be saved.
+    // Adds several facilities and skips existing ones. False if saving failed.
     static bool AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs);
 
-    // Asks first. `OnDeleted` runs before the tab is filled anew.
+    // Deletes a facility after a confirmation. `OnDeleted` is called before the tab is rebuilt.
     static void askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,
                             const std::shared_ptr<DB_Rsc_Equip> &line,
                             const std::function<void()> &OnDeleted = {});

@@ -5,14 +5,14 @@
 class SubPage;
 class inter_DB_Rsc_Equip;
 
-// The view of one facility that a report names: what is wrong with it.
+// The view of a facility in a report and its condition.
 class EquipmentView {
 public:
     using Report = EquipmentTab::Report;
     using Line = std::shared_ptr<inter_DB_Rsc_Equip>;
 
     static void open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, const Line &line);
-    static QString noComponents(); // why a facility has none to choose
+    static QString noComponents(); // the text for a facility without components
 
 private:
     static void fill(SubPage page, const Line &line);

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/TessaroUIBase.h"
 
-// The chip of a component that was chosen. It can be taken away.
+// The chip of a selected component, with a button to remove it.
 class UIComponent : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER TXT)

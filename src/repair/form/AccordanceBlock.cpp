@@ -70,7 +70,7 @@ void AccordanceBlock::addChoice(const QString &label, const QStringList &choices
     for (const QString &choice : choices)
         texts.append(Translator::Translate(choice));
     if (!texts.contains(field))
-        field = texts.first(); // what is shown is what is sent
+        field = texts.first(); // store the shown default
     m_rows->line();
     m_rows->add(m_form.choice({.Label = label,
                                .Choices = choices,

@@ -4,10 +4,10 @@
 #include "repair/form/RowBlock.h"
 #include "shell/forms/Form.h"
 
-// The rows of the form that say what the repair is based on.
+// The form's rows for the basis of the repair.
 class AccordanceBlock {
 public:
-    AccordanceBlock(SubPage &page, ReportDraft &draft, FormRows &form); // adds the row that chooses the kind
+    AccordanceBlock(SubPage &page, ReportDraft &draft, FormRows &form); // adds the row for the kind
 
 private:
     using Accordance = ReportDraft::Accordance;

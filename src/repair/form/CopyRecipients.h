@@ -4,9 +4,10 @@
 
 #include <functional>
 
-// The view in which the user ticks who gets a copy of a new report, among saved contacts.
+// The view to select saved contacts who get a copy of a new report.
 class CopyRecipients {
 public:
-    // By their addresses, in alphabetical order.
+    // `chosen` are the initially selected addresses. `OnBack` receives the new selection in alphabetical
+    // order.
     static void open(const QStringList &chosen, const std::function<void(const QStringList &)> &OnBack);
 };

@@ -74,7 +74,7 @@ void NewReportForm::addReporter(SubPage &page)
     m_reporter->build(ReportDraft::Ordinary);
 }
 
-// Where the first of the collected facilities stands.
+// The place of the first collected facility.
 static QString collectedPlace()
 {
     const auto *tab = HomeControllerRsc::ToolRepair();

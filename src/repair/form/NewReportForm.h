@@ -8,7 +8,7 @@
 class UILabel;
 class inter_DB_Facility;
 
-// The form on which a new repair report is written.
+// The form for a new repair report.
 class NewReportForm : public Form {
 public:
     NewReportForm();
@@ -31,6 +31,6 @@ private:
     std::optional<ReporterBlock> m_reporter;
     std::optional<SpeedBlock> m_speed;
     std::optional<AccordanceBlock> m_accordance;
-    QList<UIInputTextXL *> m_contacts; // fields that stand further down
+    QList<UIInputTextXL *> m_contacts; // fields further down in the form
     UILabel *m_facilityCount = nullptr;
 };

@@ -23,15 +23,15 @@ struct RepairAccordance {
     Kind kind = Other;
     QString term, month, meeting; // of the committee's resolution
     QString documentTerm, number; // of a signed document
-    QString role;                 // in the committee, of who gave the order
+    QString role;                 // role in the committee of the person who gave the order
     QString other;
 
     QString text() const;
 };
 
-// What the form of a new report holds so far, and the record that is made of it.
+// The input in the form of a new report, which is converted to a record.
 struct ReportDraft {
-    // Who reports: somebody of the company, or the management for a resident or a customer.
+    // The reporter: an employee, or the management on behalf of a resident or customer.
     enum Mode { Ordinary = 0, ForResident = 1, ForCustomer = 2 };
 
     using Speed = RepairSpeed;
@@ -49,7 +49,7 @@ struct ReportDraft {
 
     Mode mode = Ordinary;
     bool toOwnCompany = false;
-    Person reporter; // its e-mail address and contact may be typed over
+    Person reporter; // the user can change e-mail address and contact
     QString ticket;
     bool isPublicArea = true;
     QString title;
@@ -57,10 +57,10 @@ struct ReportDraft {
     QString place;
     std::optional<Speed> speed;
     std::optional<Accordance> accordance;
-    QStringList copies; // to these addresses
+    QStringList copies; // e-mail addresses that get a copy
     QList<int> facilities;
-    QString photos = "[]"; // JSON: paths
+    QString photos = "[]"; // JSON array of paths
 
     bool isComplete() const;
-    std::shared_ptr<DB_Rsc_Post_NewPost> record() const; // as the signed-in user sends it
+    std::shared_ptr<DB_Rsc_Post_NewPost> record() const; // creates the record, sent by the signed-in user
 };

@@ -37,7 +37,7 @@ void ReporterBlock::buildPosters()
     const auto self = std::ranges::find(m_persons, OAuthController::User().account, &Person::id);
     const int index = int(self - m_persons.begin());
     const auto choose = [this](int chosen) {
-        m_fields.email->SetInputText({}); // the person's own is sent unless somebody types another one
+        m_fields.email->SetInputText({}); // empty: the address of the selected person is used
         const Person typed = m_draft.reporter;
         m_draft.reporter = m_persons[chosen];
         m_draft.reporter.contact_user = typed.contact_user;
@@ -99,7 +99,7 @@ void ReporterBlock::chooseRoom(const QString &room)
 void ReporterBlock::choosePerson(int index)
 {
     m_person = index;
-    showPerson(m_persons.value(index)); // nobody where there is none
+    showPerson(m_persons.value(index)); // an empty person if there is none
 }
 
 void ReporterBlock::showPerson(const Person &person)

@@ -4,16 +4,16 @@
 #include "repair/form/RowBlock.h"
 #include "shell/forms/Form.h"
 
-// The rows of the form that say who reports. They change with the mode of the report.
+// The form's rows for the reporter, which depend on the mode of the report.
 class ReporterBlock {
 public:
-    struct Fields { // of the form, which a chosen person fills in
+    struct Fields { // fields of the form that are filled when a person is selected
         UIInputTextXL *email;
         UIInputTextXL *contact_user;
         UIInputTextXL *contact_phone;
     };
 
-    // Below the row of the mode, and below that of the e-mail address.
+    // Adds rows below those of the mode and the e-mail address.
     ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
                   ReportDraft &draft, FormRows &form);
 
@@ -33,9 +33,9 @@ private:
     FormRows &m_form;
     RowBlock m_above;
     RowBlock m_below;
-    Reporters m_reporters; // of the rooms
+    Reporters m_reporters; // the possible reporters by room
     QString m_room;
-    QList<Person> m_persons; // of the company, or in that room
+    QList<Person> m_persons; // people of the company or in the selected room
     int m_person = -1;
     UITextTextXL *m_roomRow = nullptr;
     UITextTextXL *m_name = nullptr;

@@ -3,7 +3,7 @@
 #include "core/signin/OAuthController.h"
 #include "core/texts/Translator.h"
 
-static const QString nobodysRoom = "****"; // people without one
+static const QString nobodysRoom = "****"; // key of people without a room
 
 QList<Reporters::Person> Reporters::posters()
 {
@@ -26,7 +26,7 @@ QList<Reporters::Person> Reporters::posters()
     return persons;
 }
 
-// The rooms of a dictionary, which is shared until the next sign-in replaces it.
+// Creates the lists from a map of rooms, of which they keep a copy.
 template<class Rooms> static Reporters roomsOf(const Rooms &rooms)
 {
     Reporters reporters;

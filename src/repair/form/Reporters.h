@@ -2,17 +2,18 @@
 
 #include "repair/form/ReportDraft.h"
 
-// Who can stand as the reporter, room by room. It keeps what was known when it was made: every sign-in to the
-// back end fetches all of it anew. Many thousand rooms cost nothing until somebody looks at their list.
+// The possible reporters by room. It shares the data that was current when it was created, since every
+// sign-in replaces that data. Lists are only built when they are needed, because there can be thousands of
+// rooms.
 class Reporters {
 public:
     using Person = ReportDraft::Person;
 
-    static QList<Person> posters(); // of the company; the user is always there
+    static QList<Person> posters(); // employees of the company, always including the user
     static Reporters residents();
     static Reporters customers();
 
     std::function<QStringList()> Rooms;
-    std::function<QString()> FirstRoom; // null if there is none
+    std::function<QString()> FirstRoom; // null if there are no rooms
     std::function<QList<Person>(const QString &room)> PersonsOf;
 };

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// Rows of a form that change as a whole. They stand below another row.
+// A group of rows below another row that is replaced as a whole.
 class RowBlock {
 public:
     RowBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *above) : m_page(page), m_above(above->node())
@@ -16,7 +16,7 @@ public:
         m_rows.append(widget->node());
         return widget;
     }
-    void line(); // between two of them
+    void line(); // adds a separator
 
 private:
     TessaroUI::UIPage *m_page;

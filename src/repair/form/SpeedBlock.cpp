@@ -47,7 +47,7 @@ void SpeedBlock::choose(int index)
 
 void SpeedBlock::setDays(const QString &text)
 {
-    constexpr int most = 36'500; // nobody plans a repair for the next century
+    constexpr int most = 36'500; // a hundred years
     m_draft.speed->processing_days = text;
     bool isNumber = false;
     const int days = text.toInt(&isNumber);

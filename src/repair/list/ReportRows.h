@@ -4,13 +4,13 @@
 #include "shell/pages/NoData.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// Repair reports as cards, each of which opens above the shown page.
+// Repair reports as cards that open above the current page.
 class ReportRows {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
     using Reports = QList<std::shared_ptr<inter_DB_Rsc_Post>>;
 
-    static NoData::Tables Tables(OverviewState Overview); // that tell which reports there are
+    static NoData::Tables Tables(OverviewState Overview); // tables from which the list is read
     static void show(const Reports &RR, UIPageLoopRepair *Page, const std::function<void()> &OnClick_Back,
                      OverviewState Overview);
 };

@@ -2,7 +2,7 @@
 
 #include "shell/lists/UIPageLoopRepair.h"
 
-// The card of a repair report: a photo with the report's state, its title and who sent it.
+// The card of a repair report, with photo, state, title and reporter.
 class UIRepairCell : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(Node *well MEMBER m_well)
@@ -26,7 +26,7 @@ private:
     Node *m_well = nullptr;
     Node *TitleTXT = nullptr;
     Node *m_reporter = nullptr;
-    Node *m_date = nullptr; // or that it waits to be sent
+    Node *m_date = nullptr; // the date, or a text for a pending report
     Node *m_source = nullptr;
     Node *m_tag = nullptr; // in the state's colour
     Node *StatusTXT = nullptr;

@@ -5,13 +5,13 @@
 
 class UIBottomButton;
 
-// The work orders of the signed-in worker for one day, each with a code to be scanned on site.
+// The user's work orders for a day, each with a QR code to be scanned on site.
 class WorkSchedule {
 public:
-    static inline const QString Key = "派工單列表"; // of its page
+    static inline const QString Key = "派工單列表"; // key of its page
 
-    explicit WorkSchedule(UIPageGroup *PageGroup); // adds its page and its button
-    void show(bool visible);                       // the button
+    explicit WorkSchedule(UIPageGroup *PageGroup); // adds the page and the button for the day
+    void show(bool visible);                       // shows or hides the button
 
     void BuildWorkSchedule();
 

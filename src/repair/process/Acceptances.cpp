@@ -10,7 +10,7 @@
 
 bool Acceptances::isOwn(const DB_Rsc_Validate &request)
 {
-    // The company's id, or the account of somebody who is an agent.
+    // `belong` is a company's id; for agents, the account counts.
     const J_User &user = OAuthController::User();
     return request.belong == QString::number(user.company_id) ||
            request.AUsername()->ausername == user.account;

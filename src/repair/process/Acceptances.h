@@ -2,16 +2,17 @@
 
 #include "repair/texts/WebPages.h"
 
-// The view of the requests to accept a repair, and of what came of them.
+// The view with the acceptance requests of a repair and their results.
 class Acceptances {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
     using Requests = db_inter::List<DB_Rsc_Validate>;
 
-    // `Read` is asked again once a form was closed and `fetch` has brought what was done there.
+    // `Read` is called again after the web page of a request was closed and `fetch` has downloaded the
+    // changes.
     static void open(const std::function<Requests()> &Read, OverviewState Overview,
                      const WebPages::Fetch &fetch);
 
-    static bool isOwn(const DB_Rsc_Validate &request); // of the user or the user's company
+    static bool isOwn(const DB_Rsc_Validate &request); // true for requests of the user or their company
 };

@@ -11,7 +11,7 @@ JournalForm::JournalForm(const WorkOrderView::Report &R, const WorkOrderView::Jo
     : Form({.Title = "[[填寫日誌]]", .Button = "儲存", .ButtonText = "[[儲存]]"}), m_report(R), m_journal(J),
       m_day(day), m_onSaved(std::move(OnSaved)), m_shown(J->AddNewReportOrEdit(day.date)), m_log(m_shown->log)
 {
-    constexpr int places = 3; // at least
+    constexpr int places = 3; // minimum number of places for photos
     int index = 0;
     for (const QString &name : JsonColumn::list<QString>(m_shown->pics))
         m_photos->Add({.Index = index++,

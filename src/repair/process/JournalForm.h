@@ -4,17 +4,17 @@
 #include "repair/process/WorkOrderView.h"
 #include "shell/forms/Form.h"
 
-// The form in which a company writes what it did on one day of its work.
+// The form for a company's journal of a working day.
 class JournalForm : public Form {
 public:
-    // Once it is saved and sent, or waits to be sent, the form closes and `OnSaved` is called.
+    // After saving, the form closes and `OnSaved` is called, even if the journal couldn't be sent yet.
     JournalForm(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
                 const WorkOrderView::Day &day, std::function<void()> OnSaved);
 
 private:
     void fill(SubPage &page) override;
-    bool isComplete() const override { return true; } // save() says itself what is missing
-    void save() override;                             // asks first
+    bool isComplete() const override { return true; } // save() checks the input
+    void save() override;                             // asks for confirmation
     void send();
 
     const WorkOrderView::Report m_report;

@@ -1,4 +1,4 @@
-// Process: the side of those who run the report.
+// Process: the manager's side.
 #include "repair/process/Process.h"
 
 #include "core/texts/Translator.h"
@@ -38,7 +38,7 @@ void Process::buildOverview(bool isOnline, const Then &OnBuilt)
     const bool isNew = m.R->Rsc_Post->f_statusE() == Status::新件;
     const auto finish = [self = shared_from_this(), isNew, isOnline, OnBuilt] {
         if (self->m_page && !isNew) {
-            if (isOnline) // else people were just told what became of their work
+            if (isOnline) // otherwise the failed synchronisation has just been reported
                 self->tellMissing();
             self->addLists();
         }
@@ -80,7 +80,7 @@ void Process::startProcessing()
 {
     UIDialog::Load(Translator::Translate("[[開始處理]]"), Translator::Translate("[[修繕工作]]"), {},
                    [self = shared_from_this()] {
-                       self->m.R->Reload(); // others may have changed it since
+                       self->m.R->Reload(); // others may have changed it meanwhile
                        const DB_Rsc_Post &now = *self->m.R->Rsc_Post;
                        if (now.f_statusE() != Status::新件)
                            return self->giveWay(now.Overtaken(&now, *DB_TableBase_rsc::I()));
@@ -135,7 +135,7 @@ void Process::askToClose()
                    [self = shared_from_this()] { self->openPlatform(); });
 }
 
-// How many vendors are in which state, a line each.
+// The number of vendors in each state, one per line.
 static QString summary(const db_inter::List<DB_Rsc_Vendor_Mapping> &vendors)
 {
     static const QList<std::pair<Progress, QString>> colors{{Progress::新案件, "e08a11"},

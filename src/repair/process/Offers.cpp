@@ -15,7 +15,7 @@ namespace {
 
 using Report = Offers::Report;
 
-// Where the pages of prices and of documents differ.
+// The differences between quotations and documents.
 struct Kind {
     QString title;
     QString icon;

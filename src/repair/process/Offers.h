@@ -3,13 +3,13 @@
 #include "repair/texts/WebPages.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
-// What others say about a report: prices, documents to sign off, and the vendors who do the work.
+// Quotations, documents to approve, and vendors of a report.
 class Offers {
 public:
     using Report = std::shared_ptr<inter_DB_Rsc_Post>;
 
-    // Rows that tell how many there are and open them. What is shown there can be fetched again. `fetch`
-    // brings what was done on a page that one of them opens.
+    // Rows that show the number of entries and open them. `fetch` downloads the changes after a web page was
+    // closed.
     static UITextTextIcon *inquiryRow(const Report &R, const WebPages::Fetch &fetch);
     static UITextTextIcon *signRow(const Report &R, const WebPages::Fetch &fetch);
 

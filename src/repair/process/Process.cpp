@@ -42,7 +42,7 @@ void Process::pull(const Then &OnBuilt)
     DB_TableBase_rsc::I()->SyncList_Loading(tables, afterSync(OnBuilt));
 }
 
-// Where it found no server, nobody waits for the services outside as well.
+// If the synchronisation got no response, other services aren't requested either.
 Process::Then Process::afterSync(const Then &OnBuilt)
 {
     return [self = shared_from_this(), isSilent = DB_TableBase_rsc::I()->silenceSinceNow(), OnBuilt] {
@@ -75,7 +75,7 @@ void Process::save(const QString &text, const std::function<void()> &change, con
                                      .Text = text,
                                      .Tables = tables,
                                      .OnComplete = afterSync()});
-    m.R->Reload(); // what wasn't saved hasn't happened
+    m.R->Reload(); // discard the change if it wasn't saved
     if (!saved)
         return;
     m.OnChanged();

@@ -8,17 +8,18 @@
 #include "ui/widgets/display/UIInfo.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
-// The process tab of an open report: how far it is, and the next step of whoever looks at it.
+// The process tab of a report, with its state and the user's next step.
 class Process : public std::enable_shared_from_this<Process> {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
     struct Arguments {
-        TessaroUI::UIPage *Page = nullptr; // empty
+        TessaroUI::UIPage *Page = nullptr; // an empty page to fill
         UIInfo *Info = nullptr;            // the head of the report
         std::shared_ptr<inter_DB_Rsc_Post> R;
-        OverviewState Overview = OverviewState::Overview; // whose side: the manager's, else the vendor's
-        std::function<void()> OnChanged = {};             // the list behind it is out of date
+        OverviewState Overview =
+            OverviewState::Overview;          // Overview for the manager's side, otherwise the vendor's
+        std::function<void()> OnChanged = {}; // called when the list behind must be updated
     };
     static void fill(const Arguments &arguments);
 
@@ -30,10 +31,10 @@ private:
 
     explicit Process(const Arguments &arguments) : m(arguments), m_page(m.Page), m_info(m.Info) {}
     void build(bool isOnline = true, const Then &OnBuilt = {});
-    void pull(const Then &OnBuilt = {}); // fetches what others did, or this user on the platform
+    void pull(const Then &OnBuilt = {}); // downloads changes by others or by the user on the web platform
     Then afterSync(const Then &OnBuilt = {});
-    WebPages::Fetch fetch(); // for the views above this tab
-    void showState() const;  // in the head of the report
+    WebPages::Fetch fetch(); // pull() for views above this tab
+    void showState() const;  // updates the head of the report
 
     // The manager's side.
     void buildOverview(bool isOnline, const Then &OnBuilt);
@@ -55,12 +56,12 @@ private:
     void askForAcceptance();
     db_inter::List<DB_Rsc_Validate> ownRequests() const;
 
-    // Both.
+    // For both sides.
     using Click = std::function<void()>;
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
                                    const NoData::Tables &Of, const Click &open);
     void addPlatform(SubPage &page);
-    void giveWay(const QString &text); // others were quicker: tells it, and shows the report as it is
+    void giveWay(const QString &text); // shows that the step was overtaken by others, and updates the report
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;

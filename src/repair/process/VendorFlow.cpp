@@ -1,4 +1,4 @@
-// Process: the side of a company that does the work.
+// Process: the vendor's side.
 #include "repair/process/Process.h"
 
 #include "core/signin/OAuthController.h"
@@ -21,7 +21,7 @@ void Process::buildUserview()
     SubPage page(m_page.get());
     page.space();
     const auto mapping = m.R->Vendor_Mapping();
-    if (!mapping) // the work was given to others meanwhile
+    if (!mapping) // the work has been assigned to another company
         return addPlatform(page);
 
     const auto head = [&](const QString &title, const QString &text) {
@@ -109,7 +109,7 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
 {
     m.R->Reload();
     const auto mapping = m.R->Vendor_Mapping();
-    if (!mapping) // the work was given to others while the question was open
+    if (!mapping) // the work was assigned to another company while the dialog was open
         return build();
     const DB_Rsc_Vendor_Mapping now = *mapping;
     mapping->progress = int(to);
@@ -117,7 +117,7 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
         return giveWay(mapping->Overtaken(&now, *DB_TableBase_rsc::I()));
     const auto others = [&] {
         DB_Rsc_Post &post = *m.R->Rsc_Post;
-        if (post.f_statusE() != Status::結案) { // what the manager closed stays closed
+        if (post.f_statusE() != Status::結案) { // a report that the manager has closed stays closed
             post.Set_f_statusE(status);
             db_inter::Save(post);
         }

@@ -44,7 +44,7 @@ void WorkOrderView::addDay(SubPage &page, const DB_Rsc_Works &works, const Day &
     page.gap();
 }
 
-// What a company wrote about that day.
+// Opens the journal of a day.
 static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Journal &J,
                         const WorkOrderView::Day &day)
 {
@@ -64,7 +64,7 @@ static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Jou
     }
 }
 
-// Whether the user's company may write today what it did.
+// True if the user's company has accepted the work and the report isn't closed.
 static bool canWrite(inter_DB_Rsc_Post &R)
 {
     const auto mapping = R.Vendor_Mapping();

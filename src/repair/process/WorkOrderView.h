@@ -6,8 +6,7 @@
 class SubPage;
 struct DB_Rsc_Works;
 
-// The view of one work order: the days that are planned, each with its journal, which the company that does
-// the work writes here.
+// The view of a work order with its planned days. The assigned company writes a journal for each day.
 class WorkOrderView {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
@@ -21,7 +20,8 @@ public:
 
     static void open(const Report &R, const Journal &J, OverviewState Overview);
 
-    static void addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day); // the head of its journal
+    static void addDay(SubPage &page, const DB_Rsc_Works &works,
+                       const Day &day); // adds the head of its journal
 
 private:
     static void fill(SubPage page, const Report &R, const Journal &J, OverviewState Overview);

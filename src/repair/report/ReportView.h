@@ -2,16 +2,16 @@
 
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// An open repair report, above whatever page it was opened from.
+// The view of a repair report above the current page.
 class ReportView {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
     struct Arguments {
-        std::shared_ptr<inter_DB_Rsc_Post> R; // null: it was deleted, and nothing opens
-        QString Status = {};                  // as the list calls it
+        std::shared_ptr<inter_DB_Rsc_Post> R; // null if it was deleted; nothing opens then
+        QString Status = {};                  // the state as shown in the list
         OverviewState Overview =
-            OverviewState::Overview; // whose side is shown: the manager's, else the vendor's
+            OverviewState::Overview; // Overview for the manager's side, otherwise the vendor's
         std::function<void()> OnClick_Back = {};
     };
     static void open(const Arguments &arguments);

@@ -39,7 +39,7 @@ ReportTexts::Coloured ReportTexts::badge(int f_type)
 static QString place(const DB_Rsc_Post &post, const QString &name)
 {
     const QString thread =
-        post.threadid.isEmpty() ? post.parent_id : post.threadid; // a reply has its report's
+        post.threadid.isEmpty() ? post.parent_id : post.threadid; // replies use the folder of their report
     return QString::number(post.comid) + '/' + thread + '/' + name;
 }
 

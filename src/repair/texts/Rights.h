@@ -1,11 +1,11 @@
 #pragma once
 
-// What the signed-in user may do with repair reports of the current community.
+// The user's rights for repair reports of the current community.
 struct Rights {
-    static bool view();          // all reports
-    static bool viewTask();      // those that the user's company works on
-    static bool create();        // new ones
-    static bool PostAsAdmin();   // as the management
-    static bool PostWithDorel(); // for residents
-    static bool PostWithCrm();   // for customers
+    static bool view();          // read all reports
+    static bool viewTask();      // read reports of the user's company
+    static bool create();        // create reports
+    static bool PostAsAdmin();   // create reports as the management
+    static bool PostWithDorel(); // create reports for residents
+    static bool PostWithCrm();   // create reports for customers
 };
