@@ -27,7 +27,7 @@ Findings::Findings(const DB_Facility_Group &Group, const QList<std::shared_ptr<F
     const Open open;
     for (const auto &check : ticked) {
         add(*check->Facility);
-        plan = check->Patrol_Schedule->item_name; // the same for all
+        plan = check->Patrol_Schedule->item_name; // equal for all checks
         for (const auto &log : check->Patrol_Records) {
             if (!open.contains(*log))
                 continue;

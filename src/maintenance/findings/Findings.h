@@ -12,23 +12,23 @@ struct DB_Patrol_Check_Log;
 struct Facility_Pair_Maintenance;
 struct Facility_Pair_Patrol;
 
-// Results of one group that a new repair report passes on.
+// Findings of a group that are forwarded to a new repair report.
 struct Findings {
     Findings(const DB_Facility_Group &Group, const QList<std::shared_ptr<Facility_Pair_Maintenance>> &ticked);
     Findings(const DB_Facility_Group &Group, const QList<std::shared_ptr<Facility_Pair_Patrol>> &ticked);
 
     DB_Facility_Group group;
     bool isPatrol;
-    QList<int> facilities; // DB_Facility::seq, each once
-    QStringList names;     // of these, each once
-    QString plan;          // what was patrolled
+    QList<int> facilities; // DB_Facility::seq without duplicates
+    QStringList names;     // names of the facilities without duplicates
+    QString plan;          // name of the patrol
     QList<int> records;    // DB_Maintenance_Record::seq
     QStringList logs;      // DB_Patrol_Check_Log::id
 
-    Findings StillOpen() const; // without those that a report names by now
+    Findings StillOpen() const; // without findings that have been forwarded meanwhile
 
-    // The results of patrols that can be passed on: something is wrong, and no report names it yet, nor one
-    // that waits to be sent.
+    // The findings of patrols that can be forwarded, because no report refers to them, including pending
+    // reports.
     class Open {
     public:
         Open();
@@ -41,5 +41,5 @@ struct Findings {
 private:
     void add(const DB_Facility &facility);
 
-    QList<int> m_owners; // the facility of each record or log
+    QList<int> m_owners; // facility of each record or log
 };

@@ -95,7 +95,7 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ForwardForm::record() const
     return record;
 }
 
-// As they are now: the list may have been read long ago.
+// Reads the records again, since the list may be stale.
 void ForwardForm::markRecords() const
 {
     const auto records = db_inter::GetItemsByKey(&DB_Maintenance_Record::seq, m_findings.records);
@@ -108,7 +108,8 @@ void ForwardForm::markRecords() const
     }
 }
 
-// The server marks them once it has the report. Those that are sent after it would take the mark back.
+// The server marks the logs when it receives the report. Pending logs that are sent later must have the mark
+// as well, or they would reset it.
 void ForwardForm::markUnsentLogs() const
 {
     for (const auto &log : DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>(Database::Everybody)) {

@@ -6,7 +6,7 @@
 
 struct DB_Rsc_Post_NewPost;
 
-// The form that makes one repair report of what was found. Once it is sent, the app shows the reports.
+// The form that creates a repair report from findings. Afterwards the app shows the reports.
 class ForwardForm : public Form {
 public:
     explicit ForwardForm(const Findings &findings);

@@ -5,7 +5,7 @@
 
 class inter_DB_Facility;
 
-// The sheet that tells what belongs to a row of an item view: schedules to tick, or results.
+// The sheet with the parts of a row: selectable schedules, or results.
 class UIMaintenanceSchedulePanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -14,7 +14,7 @@ class UIMaintenanceSchedulePanel : public TessaroUI::UIBase {
 public:
     using Cells = QList<std::shared_ptr<UISelectorCell::Data>>;
 
-    // Nothing happens while one is open. Closed, it tells how many of the cells to tick are ticked.
+    // No effect if one is already open. OnClosed receives the combined state of the selectable cells.
     static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Facility> &dbf,
                      const Cells &Cells, const std::function<void(TickBox::Mark)> &OnClosed = {});
     static void Close();

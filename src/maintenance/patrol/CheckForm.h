@@ -8,7 +8,7 @@
 struct DB_Patrol_Check_Log;
 struct Facility_Pair_Patrol;
 
-// The form in which a facility is checked on patrol.
+// The form for the check of a facility on patrol.
 class CheckForm : public Form {
 public:
     using Check = std::shared_ptr<Facility_Pair_Patrol>;
@@ -21,7 +21,8 @@ private:
     void addFiles(SubPage &page) const;
 
     void save() override;
-    // That of this round, or of another one if somebody walked it meanwhile. Null if none is open any more.
+    // The record of this round, or of another open one if a colleague has completed this one. Null if none is
+    // open.
     std::shared_ptr<DB_Patrol_Check_Log> openLog() const;
     void write(DB_Patrol_Check_Log &log) const;
 

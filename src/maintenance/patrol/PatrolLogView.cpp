@@ -59,7 +59,7 @@ void PatrolLogView::open(const QString &Title, const std::shared_ptr<DB_Facility
     };
     for (const Answer &answer : JsonColumn::list<Answer>(M->answers)) {
         if (!codeFrom<Type>(answer.type))
-            continue; // of a newer form
+            continue; // unknown type of a newer form
         separate();
         addAnswer(page, answer);
     }

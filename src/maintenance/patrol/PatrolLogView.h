@@ -7,7 +7,7 @@ class QString;
 struct DB_Facility;
 struct DB_Patrol_Check_Log;
 
-// The view of what a patrol found at one facility.
+// The view with the result of a patrol for a facility.
 class PatrolLogView {
 public:
     static void open(const QString &Title, const std::shared_ptr<DB_Facility> &F,

@@ -2,16 +2,17 @@
 
 #include "shell/listpages/TabbedList.h"
 
-// The patrols of a day, as the page lists them.
+// The page's list of patrols on a day.
 class PatrolMode {
 public:
-    static inline FilterData FData2{{"f.seq = ?", "f.name LIKE ?"}, "f.sysname = ?"}; // outlives the page
-    static inline PickedDay PatrolDateSelected;                                       // of one page
-    static inline bool GOPatrol = false; // the page opens on these tabs the next time
+    static inline FilterData FData2{{"f.seq = ?", "f.name LIKE ?"},
+                                    "f.sysname = ?"}; // kept when the page is closed
+    static inline PickedDay PatrolDateSelected;       // selected day; each new page begins with today
+    static inline bool GOPatrol = false;              // the next page opens with the patrols
 
-    static void Aim(int facility); // the next page lists what is to be checked there today
+    static void Aim(int facility); // the next page lists today's checks of this facility
 
-    // `places` as FilterData::Places("f.") gives them.
+    // `places` is the result of FilterData::Places("f.").
     static TabbedList::Arguments List(const QList<FilterData::Group> &places);
 
 private:

@@ -38,7 +38,7 @@ void PatrolQuestion::addTo(SubPage &page, FormRows &form) const
     case InputType::range:
         addRange(page, form);
         break;
-    default: // of a newer form
+    default: // unknown type of a newer form
         return;
     }
     page.line();
@@ -111,7 +111,7 @@ QStringList PatrolQuestion::answer() const
 PatrolQuestion::InputStyle::mExtra PatrolQuestion::answered() const
 {
     const InputStyle &style = m_content->inputStyle();
-    auto extra = JsonColumn::record<InputStyle::mExtra>(m_content->extra); // lists that it lacks stay null
+    auto extra = JsonColumn::record<InputStyle::mExtra>(m_content->extra); // missing lists stay null
     const QString type = codeName(style.type);
     extra.type = type.isEmpty() ? QString::number(int(style.type)) : type;
     extra.title = style.title;

@@ -5,7 +5,7 @@
 class FormRows;
 class SubPage;
 
-// A question of a patrol form, with the answer that is being given.
+// A question of a patrol form with the user's answer.
 class PatrolQuestion {
 public:
     using InputStyle = DB_Patrol_Check_Form_Content::InputStyle;
@@ -13,11 +13,11 @@ public:
 
     explicit PatrolQuestion(Content content) : m_content(std::move(content)) {}
 
-    void addTo(SubPage &page, FormRows &form) const; // its rows; they keep the answer
-    bool isMissing() const;                          // it must be answered with a text, and there is none
+    void addTo(SubPage &page, FormRows &form) const; // adds its rows, which update the answer
+    bool isMissing() const;                          // true if a required text is empty
     InputStyle::mExtra answered() const;
 
-    // How an option reads that can be ticked: "■ 油位", "☐ 油位".
+    // The text of a selectable option: "■ 油位" or "☐ 油位".
     static QString Option(const QString &option, bool isTicked);
 
 private:

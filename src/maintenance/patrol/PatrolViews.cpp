@@ -66,7 +66,7 @@ void PatrolViews::openPending(const DB_Facility_Group &group, const Read &read)
         {.Title = "[[待巡檢項目]]", .Name = group.name, .Read = [read] { return pendingOf(read()); }});
 }
 
-// The results of a check, newest first. A tap shows one.
+// The results of a check, newest first. A tap opens a result.
 static QList<std::shared_ptr<UISelectorCell::Data>> resultsOf(const Facility_Pair_Patrol &check)
 {
     auto logs = check.Patrol_Records;
@@ -99,7 +99,7 @@ static ItemView::Content doneOf(const PatrolViews::Patrol &patrol)
             if (check->Good() == 0 && check->Bad() == 0)
                 continue;
             const Row row = FacilityTexts::row(facility, true);
-            row->Key = check->Patrol_Link->id; // a plan may name a facility twice
+            row->Key = check->Patrol_Link->id; // a plan can contain a facility twice
             row->Tag = check;
             row->QuickViews = {FacilityTexts::abnormal(check->Bad()), FacilityTexts::normal(check->Good())};
             row->Childs = resultsOf(*check);

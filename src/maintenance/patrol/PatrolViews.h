@@ -4,7 +4,7 @@
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "ui/widgets/selectors/QuickViewGrid.h"
 
-// What the day's list opens for one of its patrols.
+// The views that the list opens for a patrol.
 namespace PatrolViews {
 
 struct Patrol {
@@ -12,15 +12,15 @@ struct Patrol {
     db_inter::List<inter_DB_Facility> facilities;
     DateTime day;
 
-    int count(int (Facility_Pair_Patrol::*of)() const) const; // checks that have any such result
+    int count(int (Facility_Pair_Patrol::*of)() const) const; // number of checks with such a result
     QuickViews tags(bool isPending) const;
 };
 
-// Both read the patrol again whenever the user comes back to them.
+// Both views read the patrol again when the user returns to them.
 using Read = std::function<Patrol()>;
-// What is still to be checked: a tap opens the form.
+// Pending checks. A tap opens the form.
 void openPending(const DB_Facility_Group &group, const Read &read);
-// What was found: it can be passed on to a repair report.
+// Completed checks. Findings can be forwarded to a repair report.
 void openDone(const DB_Facility_Group &group, const Read &read);
 
 } // namespace PatrolViews

@@ -2,19 +2,19 @@
 
 #include "shell/listpages/TabbedList.h"
 
-// The maintenance of a period, as the page lists it.
+// The page's list of maintenance in a period.
 class MaintenanceMode {
 public:
-    // These outlive the page.
+    // Static, so that they are kept when the page is closed.
     static inline FilterData FData{{"f.seq = ?", "f.name LIKE ?"}, "f.sysname = ?"};
     static inline PickedPeriod Period;
     static inline SortBar SortBy{SortBar::OfFacilities()};
 
     static void ClearFilter();
-    // The next page lists what is due for this facility, in the last month that has anything.
+    // The next page lists the maintenance of this facility, in the latest month that has any.
     static void Aim(int facility);
 
-    // `places` as FilterData::Places("f.") gives them.
+    // `places` is the result of FilterData::Places("f.").
     static TabbedList::Arguments List(const QList<FilterData::Group> &places);
 
 private:

@@ -51,7 +51,7 @@ static QString contactOf(const DB_Maintenance_Schedule &schedule)
            "</color>";
 }
 
-// A tap shows the schedule with what was done.
+// The schedule of a facility as part of its row. A tap opens the schedule.
 static Part partOf(const Item &item, const QString &text, bool canTick)
 {
     const auto part = std::make_shared<UISelectorCell::Data>();
@@ -66,7 +66,7 @@ static Part partOf(const Item &item, const QString &text, bool canTick)
     return part;
 }
 
-// A tap opens the sheet in which its parts are ticked one by one.
+// The row of a facility. A tap opens a sheet with its schedules, which can be selected one by one.
 static Row rowOf(const std::shared_ptr<inter_DB_Facility> &facility, const QList<Part> &parts,
                  const QuickViews &tags)
 {
@@ -135,7 +135,7 @@ static ItemView::Content doneOf(const Facilities &facilities)
             const auto result = item->Result_ThisMonth();
             if (!result)
                 continue;
-            const bool isGood = result->isNormal(), isSent = result->seq != 0; // reports name its key
+            const bool isGood = result->isNormal(), isSent = result->seq != 0; // has a key for reports
             normal += isGood;
             parts.append(partOf(item, textOf(*item->Maintenance_Schedule, *result),
                                 !isGood && isSent && result->repair_state < 1));

@@ -3,22 +3,22 @@
 #include "storage/aggregates/DB_Facility_Aggregate.h"
 #include "ui/widgets/selectors/QuickViewGrid.h"
 
-// What the list of a period opens for one of its groups.
+// The views that the list opens for a group.
 namespace MaintenanceViews {
 
-struct Work { // items of one group
+struct Work { // maintenance of a group
     explicit Work(const db_inter::List<Facility_Pair_Maintenance> &items);
 
     int pending = 0, normal = 0, abnormal = 0;
 
-    QuickViews tags() const; // without those that say nothing
+    QuickViews tags() const; // leaves out tags without a count
 };
 
-// Both read the group again whenever the user comes back to them.
+// Both views read the group again when the user returns to them.
 using Read = std::function<db_inter::List<inter_DB_Facility>()>;
-// What is still to be done: what is ticked is recorded in one form.
+// Pending maintenance. The selected schedules are recorded with one form.
 void openPending(const DB_Facility_Group &group, const Read &read);
-// What was done: findings can be passed on to a repair report.
+// Completed maintenance. Findings can be forwarded to a repair report.
 void openDone(const DB_Facility_Group &group, const Read &read);
 
 } // namespace MaintenanceViews

@@ -7,25 +7,25 @@
 struct DB_Maintenance_Record;
 struct Facility_Pair_Maintenance;
 
-// The form in which maintenance is recorded: the same result for all items that were ticked.
+// The form to record maintenance, with the same result for all selected items.
 class RecordForm : public Form {
 public:
     using Items = QList<std::shared_ptr<Facility_Pair_Maintenance>>; // at least one
 
     RecordForm(const DB_Facility_Group &Group, const Items &CheckList);
 
-    // What 確認 writes: each item gets a record with the state, cause, remark and photos of `Result`.
+    // Saves a record for each item, with state, cause, remark and photos of `Result`.
     static void Save(const Items &CheckList, const DB_Maintenance_Record &Result);
 
 private:
     void fill(SubPage &page) override;
     void save() override;
-    Items openItems() const; // without those that somebody recorded meanwhile
+    Items openItems() const; // without items that others have recorded meanwhile
     DB_Maintenance_Record result() const;
 
     const DB_Facility_Group m_group;
     const Items m_checkList;
     const std::shared_ptr<FormPhotos> m_photos = std::make_shared<FormPhotos>();
     std::optional<StateRows> m_state;
-    QString m_remark; // null until something was entered
+    QString m_remark; // null until the user enters a text
 };

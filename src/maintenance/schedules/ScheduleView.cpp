@@ -14,7 +14,7 @@
 #include "ui/notifications/UIUtility.h"
 #include "ui/widgets/rows/UITextTextXL.h"
 
-// Null without a text: then there is no such row.
+// Null if the text is empty, so that the row is left out.
 static const TessaroUI::UIBase *row(const QString &label, const QString &text)
 {
     return text.isEmpty() ? nullptr : SubPage::Value(label, text);
@@ -77,7 +77,7 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
 
     page.heading("[[養護]]");
     SubPage::Rows rows{SubPage::Value("[[執行月份]]",
-                                      QString("%1/%2\u200b(%3)") // may break there
+                                      QString("%1/%2\u200b(%3)") // allows a line break
                                           .arg(M->_yyyyMM.Year)
                                           .arg(M->Select_Maintenance_Month())
                                           .arg(M->Select_Maintenance_Span())),
