@@ -8,7 +8,7 @@ class PageAsset : public GroupPage<inter_DB_Asset> {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // outlives the page
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
     static void ClearFilter();
     static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }
 

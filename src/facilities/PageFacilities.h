@@ -8,7 +8,7 @@ class PageFacilities : public GroupPage<inter_DB_Facility> {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"seq = ?", "name LIKE ?"}, "sysname = ?"}; // outlives the page
+    static inline FilterData FData{{"seq = ?", "name LIKE ?"}, "sysname = ?"}; // kept when the page is closed
     static void ClearFilter();
 
 protected:

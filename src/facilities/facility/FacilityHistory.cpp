@@ -25,7 +25,7 @@ using Pair = std::shared_ptr<Facility_Pair_Maintenance>;
 using Record = std::shared_ptr<DB_Maintenance_Record>;
 using Log = std::shared_ptr<DB_Patrol_Check_Log>;
 
-// The view shows the record of a month: it gets this one only, whatever else was done then.
+// Opens the schedule with only this record, because the view shows all records that it gets.
 static void open(const Pair &pair, const Record &record)
 {
     const auto only = std::make_shared<Facility_Pair_Maintenance>(*pair);
@@ -64,7 +64,7 @@ static void openRecords(const Facility &dbf, const Pair &pair)
                         .QuickViews = {FacilityTexts::count("[[數量]]", count, PageBase::MyColor_Orange)}})});
     UIPageLoopMSList::Items rows;
     for (const Record &record : pair->Maintenance_Records)
-        rows.prepend(rowOf(dbf, pair, record)); // the newest first
+        rows.prepend(rowOf(dbf, pair, record)); // newest first
     list->SetMetaDatas(rows);
 }
 
@@ -115,7 +115,7 @@ static void addPatrols(SubPage page, const Facility &dbf, const DateTime2 &month
     page.rule();
     if (std::ranges::any_of(logs, [&](const Log &log) { return log->date.date() == today; }))
         HistoryRow::addJump(page, "[[可前往巡檢]]", {}, RegionEnum_all::養護巡檢, 1, dbf->Facility->seq);
-    QHash<QString, QString> plans; // each is read once
+    QHash<QString, QString> plans; // cache of the plans' names
     for (const Log &log : logs) {
         if (log->status == 0 || log->date.year() != month.Year || !month.Month.contains(log->date.month()))
             continue;
@@ -135,7 +135,7 @@ static void addPatrols(SubPage page, const Facility &dbf, const DateTime2 &month
     page.rule();
 }
 
-// In which a round ended, else the current one.
+// The latest month with a completed check, or the current month.
 static PickedPeriod newestMonth(inter_DB_Facility &dbf)
 {
     DateTime newest;

@@ -37,7 +37,7 @@ void FacilityInfo::GetPropertiesData(TessaroUI::UIPage *Page, const Properties &
 
 void FacilityInfo::OnView_Content_IOT(TessaroUI::UIPage *Page, const TextMap<QString> &readings)
 {
-    constexpr int together = 3; // rows before the first space
+    constexpr int together = 3; // number of rows before the first space
     SubPage page(Page);
     page.rule();
     int row = 0;

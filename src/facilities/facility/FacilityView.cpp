@@ -17,7 +17,7 @@
 using Area = FacilityView;
 using TessaroUI::UIPage;
 
-// Into the basket of the next repair report.
+// Collects the facility for the next repair report.
 static void collect(int seq, const Ref<UIStatusBarItem_Icon> &button)
 {
     HomeControllerRsc::Collection(QString::number(seq));

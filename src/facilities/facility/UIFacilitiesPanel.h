@@ -2,10 +2,10 @@
 
 #include "capture/quickview/UIRecordSheet.h"
 
-// The facilities that were collected for a repair report. Each can be looked at or taken out.
+// The list of facilities that were collected for a repair report. Each can be opened or removed.
 class UIFacilitiesPanel {
 public:
-    static void Load(CanvasGroup *PreCanvas, const QStringList &IDs); // nothing happens while it is open
+    static void Load(CanvasGroup *PreCanvas, const QStringList &IDs); // no effect if it is already open
     static void FadeOut();
 
 private:

@@ -4,15 +4,15 @@
 #include "shell/forms/Form.h"
 #include "ui/widgets/display/UIInfo.h"
 
-// The form that changes the photos of several records at once: `View` is inter_DB_Facility or inter_DB_Asset.
-// A place that isn't touched stays as it is in each of them. At 送出 all are saved, or none.
+// The form to change the photos of several records at once. `View` is inter_DB_Facility or inter_DB_Asset.
+// Places without a change keep the photo of each record. 送出 saves all records in one transaction.
 template<class View> class BatchPhotos : public Form {
 public:
     using Records = db_inter::List<View>;
-    using Photos = QList<QList<PhotoSlot>>;             // of each
+    using Photos = QList<QList<PhotoSlot>>;             // photos of each record
     using Changes = std::map<int, UIPhotoCell::Change>; // by place
 
-    // `OnSaved` says what the page opens again afterwards.
+    // `OnSaved` must set what the page opens afterwards.
     BatchPhotos(const Records &records, const UIInfo::Arguments &Head, std::function<void()> OnSaved)
         : Form({.Title = "[[批次上傳圖片]]",
                 .Button = "設備列表_批圖_送出",
@@ -22,7 +22,7 @@ public:
           m_records(records), m_photos(View::GetFacilityPics(records)), m_onSaved(std::move(OnSaved))
     {}
 
-    // Record by record, place by place, with the photos that each had when the form was opened.
+    // Saves each change for each record. `photos` are those from when the form was opened.
     static void Save(const Records &records, const Photos &photos, const Changes &changes)
     {
         for (qsizetype i = 0; i < records.size(); ++i) {
@@ -43,7 +43,7 @@ private:
         page.rule();
     }
 
-    // Each shows the first photo that one of the records has there.
+    // The places of the strip. Each shows the first photo that any record has there.
     UIPhotoSlider::Photos places() const
     {
         QList<PhotoSlot> all;

@@ -10,14 +10,14 @@
 #include "shell/views/SubView.h"
 #include "shell/views/Ticks.h"
 
-// The page of a region that lists groups of facilities or assets: `View` is the inter_DB class. A tap on a
-// group opens its cards, a tap there the record; those that are ticked get new photos together.
+// The page with groups of facilities or assets. `View` is the inter_DB class. A tap on a group opens its
+// cards, and a tap on a card the record. The photos of selected cards can be changed together.
 template<class View> class GroupPage : public ListPage<UIpageLoopFacilitiesGroup> {
 public:
     using Record = std::shared_ptr<View>;
     using Group = QList<Record>;
 
-    static inline RecordLink AutoClick; // ends when its group is left, or a record opened
+    static inline RecordLink AutoClick; // reset when the group is closed or a record opened
     static void Aim(int Area, int ID) { AutoClick = RecordLink::To(Area, ID); }
 
 protected:
@@ -33,7 +33,7 @@ protected:
     virtual UIInfo::Arguments headOf(const View &record, const Marked &count) const = 0;
     virtual void openRecord(const Record &record, int Area, const std::function<void()> &OnPhotoSaved) = 0;
 
-    // From the keys in each group.
+    // Converts groups to rows.
     template<class Groups> Items rowsOf(const Groups &groups)
     {
         Items rows;
@@ -72,7 +72,7 @@ private:
         return keys;
     }
 
-    void OnView_Facilities(const Group &group) // which others may have emptied since it was listed
+    void OnView_Facilities(const Group &group) // the group may be empty by now
     {
         const std::function<FacilityCell::Metadata(const View &)> card = [this](const View &record) {
             return cardOf(record);
@@ -91,9 +91,10 @@ private:
         auto *photos = HeaderButton::AddText(
             "設備列表_批圖", "[[批圖]]", [=, this] { PPhotoUpload(RecordCards::ticked<View>(cards), group); },
             false);
-        Ticks::Show(list, cards, strip, [list, photos] { // which the cards hold: it can't hold them
-            photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
-        });
+        Ticks::Show(list, cards, strip,
+                    [list, photos] { // the cards keep this callback, so it mustn't keep the cards
+                        photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
+                    });
         if (group.isEmpty())
             ShowNoData(list->node());
     }

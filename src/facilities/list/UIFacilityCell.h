@@ -3,7 +3,7 @@
 #include "shell/lists/UIPageLoopFacilities.h"
 #include "ui/widgets/selectors/TickBox.h"
 
-// The card of a facility, an asset or a consumable: its photo, its number with the marks, and four lines.
+// The card of a facility, asset or consumable, with photo, number, marks and four lines.
 class UIFacilityCell : public ILoopCell {
     Q_OBJECT
     Q_PROPERTY(TickBox *check MEMBER Check)
@@ -19,10 +19,10 @@ public:
     void UpdateData(const std::any &Data) override;
 
     bool IsOn() const { return Check->isOn(); }
-    void SetIsOn(bool on); // the item keeps it, and is told
+    void SetIsOn(bool on); // updates the item and calls its callback
 
     bool Interactable() const override { return BlocksRaycasts(); }
-    void SetInteractable(bool interactable) override; // else it is dimmed and takes no touches
+    void SetInteractable(bool interactable) override; // a disabled card is dimmed and ignores touches
 
 protected:
     void onCreate() override;

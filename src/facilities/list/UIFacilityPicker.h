@@ -7,7 +7,7 @@
 class UIStatusBarItem_Icon;
 struct DB_Facility;
 
-// A sheet from which one facility is chosen, for a form that needs one. There is one at a time.
+// A sheet to select a facility for a form. Only one can be open.
 class UIFacilityPicker : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *cancel MEMBER CancelBTN)
@@ -17,8 +17,8 @@ class UIFacilityPicker : public TessaroUI::UIBase {
 public:
     using Facility = std::shared_ptr<DB_Facility>;
 
-    // The facilities of `IgnoreSeq` are listed, but can't be chosen. `OnPickup` is called once the sheet is
-    // gone, if one was.
+    // The facilities in `IgnoreSeq` are listed, but disabled. `OnPickup` is called after the sheet has
+    // closed, unless it was cancelled.
     static void Load(CanvasGroup *PreCanvas, const std::function<void(const Facility &)> &OnPickup,
                      const QList<int> &IgnoreSeq = {});
     static void FadeOut(const std::function<void()> &OnComplete = {});
