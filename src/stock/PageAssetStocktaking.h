@@ -2,15 +2,15 @@
 
 #include "shell/listpages/TabbedList.h"
 
-// The page of the region 財產盤點: the assets that are due in a month.
+// The page of the region 財產盤點, with the assets to be counted in a month.
 class PageAssetStocktaking : public PageBase {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // outlives the page
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
     static inline PickedPeriod SelectMonth;
     static void ClearFilter();
-    static void Aim(int Area, int ID); // at an asset, in the current month
+    static void Aim(int Area, int ID); // the next page lists this asset
     static void ChooseLocation(int ID);
 
     void INIT() override;

@@ -11,8 +11,8 @@ class PageConsumable : public ListPage<UIPageLoopFacilities> {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // outlives the page
-    static inline RecordLink AutoClick;                                // ends when a consumable opens
+    static inline FilterData FData{{"id = ?", "product_name LIKE ?"}}; // kept when the page is closed
+    static inline RecordLink AutoClick;                                // reset when a consumable is opened
     static void ClearFilter();
     static void Aim(int Area, int ID) { AutoClick = RecordLink::To(Area, ID); }
     static void ChooseLocation(int ID) { FData.ChooseOnly("location_no = ?", ID); }

@@ -11,7 +11,7 @@
 #include "storage/views/inter_DB_Consumable.h"
 #include "ui/widgets/display/UIInfo.h"
 
-// The counts hold names only, which several types, items and places may share.
+// Filters by the consumable, because the counts only contain names, which aren't unique.
 static const QString ofConsumable = "prod_id in (select id from DB_Consumable where %1 = ?)";
 
 void PageConsumableStocktaking::Aim(int, int ID)
@@ -25,7 +25,7 @@ void PageConsumableStocktaking::ChooseLocation(int ID)
     FData.ChooseOnly(ofConsumable.arg("location_no"), ID);
 }
 
-static void showHead() // the batch
+static void showHead() // shows the batch
 {
     using Batch = DB_Consumable_Inventory_Batch;
     const auto latest = inter_DB_Consumable::GetLastStocktakingBatch();

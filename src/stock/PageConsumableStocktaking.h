@@ -2,14 +2,14 @@
 
 #include "shell/listpages/TabbedList.h"
 
-// The page of the region 耗材盤點: the consumables of the latest batch that is counted.
+// The page of the region 耗材盤點, with the consumables of the latest batch.
 class PageConsumableStocktaking : public PageBase {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"prod_id = ?", "product_name LIKE ?"}}; // outlives the page
+    static inline FilterData FData{{"prod_id = ?", "product_name LIKE ?"}}; // kept when the page is closed
     static void ClearFilter() { FData.Clear(); }
-    static void Aim(int Area, int ID); // at a consumable
+    static void Aim(int Area, int ID); // the next page lists this consumable
     static void ChooseLocation(int ID);
 
     void INIT() override;

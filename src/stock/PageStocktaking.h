@@ -2,22 +2,22 @@
 
 #include "shell/listpages/TabbedList.h"
 
-// The page of the region 盤點: the facilities that the latest stocktaking counts in a month.
+// The page of the region 盤點, with the facilities to be counted in a month of the latest stocktaking.
 class PageStocktaking : public PageBase {
     Q_OBJECT
 
 public:
-    static inline FilterData FData{{"seq = ?", "name LIKE ?"}, "sysname = ?"}; // outlives the page
+    static inline FilterData FData{{"seq = ?", "name LIKE ?"}, "sysname = ?"}; // kept when the page is closed
     static inline PickedPeriod SelectMonth;
     static void ClearFilter();
-    static void Aim(int Area, int ID); // at a facility, in its month
+    static void Aim(int Area, int ID); // the next page lists this facility in its month
 
     void INIT() override;
 
 private:
     TabbedList::Rows read(bool isPending, int page, int perPage, int &total);
 
-    static inline SortBar SortBy{SortBar::OfFacilities(), 0, true}; // outlives the page, too
+    static inline SortBar SortBy{SortBar::OfFacilities(), 0, true}; // kept when the page is closed
 
-    bool m_hasEnded = false; // the stocktaking, so there is nothing to list
+    bool m_hasEnded = false; // the stocktaking is closed, so there is nothing to list
 };

@@ -1,5 +1,5 @@
 #pragma once
 
-// Enters consumables and the counts where the app looks for its pages and views. Once, after the types
-// of the rooms below are known.
+// Registers the pages and views of this room. Call it once, after the types of the lower rooms are
+// registered.
 void enterStock();

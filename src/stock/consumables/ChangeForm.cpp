@@ -102,7 +102,7 @@ SubPage::Rows ChangeForm::place()
     return rows;
 }
 
-// Colleagues change its stock as well.
+// Reads the consumable again, since others may have changed its stock.
 DB_Consumable ChangeForm::consumableNow() const
 {
     const auto consumable = db_inter::Find_Consumable_ByID(m_consumable->id);

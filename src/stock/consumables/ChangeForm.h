@@ -5,12 +5,12 @@
 
 struct DB_Consumable;
 
-// The form on which consumables are delivered, taken, scrapped or given back.
+// The form for deliveries, pick-ups, scrapping and returns of consumables.
 class ChangeForm : public Form {
 public:
     ChangeForm(const ChangeKind &kind, const std::shared_ptr<DB_Consumable> &consumable);
 
-    // What colleagues changed meanwhile, in the background.
+    // Downloads changes by others in the background.
     static void fetchNews(std::function<void()> OnComplete = {});
 
 private:
@@ -19,7 +19,7 @@ private:
     void fill(SubPage &page) override;
     void addConsumable(SubPage &page) const;
 
-    // The rows to fill in.
+    // The input rows.
     SubPage::Rows people();
     SubPage::Rows place();
 
@@ -27,7 +27,7 @@ private:
     DB_Consumable consumableNow() const;
 
     const ChangeKind m_kind;
-    const std::shared_ptr<DB_Consumable> m_consumable; // as its page knows it
-    Log m_change;                                      // what was written so far
+    const std::shared_ptr<DB_Consumable> m_consumable; // as shown on the page
+    Log m_change;                                      // the user's input
     bool m_hasTotal = false;
 };

@@ -2,18 +2,18 @@
 
 #include "storage/records/DB_Consumable_Inventory_Log.h"
 
-// The four changes of a stock that people write on a form, and what each form asks for.
+// The four kinds of stock changes and the fields of their forms.
 struct ChangeKind {
     using Letter = DB_Consumable_Inventory_Log::enum_change_id;
 
     Letter letter;
     QString name;  // "[[取貨]]"
-    QString right; // which the user needs
+    QString right; // required right
 
     // Labels.
     QString unit;
     QString person;
-    QString vendor; // isn't asked for if it is empty
+    QString vendor; // no such field if empty
     QString amount;
     QString remark;
 
@@ -21,5 +21,5 @@ struct ChangeKind {
     bool asksForPlace() const { return letter == Letter::B; }
 
     static const QList<ChangeKind> &all();
-    static QList<ChangeKind> ofUser(); // in the current community
+    static QList<ChangeKind> ofUser(); // the kinds that the user may record in the current community
 };

@@ -90,7 +90,7 @@ void ConsumableCount::openForm(const Consumable &consumable)
         }});
 }
 
-// Colleagues change the stock as well: what it is now is what was counted anew.
+// Reads the records again, since others may have changed the stock.
 void ConsumableCount::Save(int consumableId, int record, const CountForm::Answers &answers)
 {
     const auto consumable = db_inter::Find_Consumable_ByID(consumableId);
@@ -98,7 +98,7 @@ void ConsumableCount::Save(int consumableId, int record, const CountForm::Answer
     if (!consumable || !count)
         return; // it was deleted meanwhile
     if (!count->isOpen())
-        count->CountAgain(); // a colleague's result stays
+        count->CountAgain(); // keeps the result of a colleague and adds another count
     Booking::Log log;
     log.no = count->check_no;
     log.Set_e_change_id(Booking::Log::enum_change_id::C);

@@ -14,13 +14,13 @@ public:
 
     static CountState StateOf(inter_DB_Consumable &consumable);
 
-    // What a line of the page 耗材盤點 stands for: to be counted, or to see what was.
+    // Opens a row of the page 耗材盤點, either to count it or to show the result.
     static void OnView_Uncompleted_Content(int id); // DB_Consumable::id
-    // What the form does at its end, with both keys.
+    // Saves the result of the form.
     static void Save(int consumableId, int record, const CountForm::Answers &answers);
 
 private:
-    static Consumable asItIs(int id); // null if it is gone
+    static Consumable asItIs(int id); // null if it was deleted
     static void openForm(const Consumable &consumable);
-    static void closeBatch(const QString &check_no); // with its last open count
+    static void closeBatch(const QString &check_no); // closes the batch if this was its last open count
 };

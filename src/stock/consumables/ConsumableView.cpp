@@ -62,7 +62,7 @@ static void addHeading(SubPage &page, const QString &text)
     page.rule();
 }
 
-// "[[進貨]]", or the letter of a kind that this app doesn't know.
+// "[[進貨]]", or the letter of an unknown kind.
 static QString kindOf(const Log &change)
 {
     const auto kind = change.e_change_id();

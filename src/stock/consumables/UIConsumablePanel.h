@@ -5,7 +5,7 @@
 class CanvasGroup;
 class inter_DB_Consumable;
 
-// The quick view of a consumable, with the way to its page if that is wanted.
+// The quick view of a consumable, optionally with a link to its page.
 class UIConsumablePanel {
 public:
     static void Load(CanvasGroup *PreCanvas, const std::shared_ptr<inter_DB_Consumable> &Consumable,

@@ -151,7 +151,7 @@ static QString statusAfter(const CountForm::Answers &answers, const DB_Asset &as
     return Reason(answers.Cause) == Reason::遺失 ? code(PropertyStatus::遺失) : asset.property_status;
 }
 
-// Colleagues change the assets as well, so they are read anew.
+// Reads the assets again, since others may have changed them.
 void AssetCount::Save(const QList<int> &CheckList, const DateTime2 &month, const CountForm::Answers &answers)
 {
     const auto stored = db_inter::GetItemsByKey(&DB_Asset::id, CheckList);
@@ -165,7 +165,7 @@ void AssetCount::Save(const QList<int> &CheckList, const DateTime2 &month, const
         record.year = month.Year;
         record.month = month.dateTime().month();
         const QString status = statusAfter(answers, *asset);
-        if (status != asset->property_status) { // else there is nothing to send of it
+        if (status != asset->property_status) { // otherwise the asset itself doesn't change
             asset->property_status = status;
             db_inter::Save(*asset);
         }

@@ -15,16 +15,16 @@ public:
 
     static CountState StateOf(inter_DB_Asset &asset); // in the month of this view
 
-    // What a line of the page 財產盤點 stands for. Also those that were counted can be counted again.
-    // The group is read again whenever the user comes back to it.
+    // Opens a group of the page 財產盤點 to count its assets. Counted assets can be counted again. `read` is
+    // called again when the user returns to the view.
     static void OnView_Uncompleted_Content(const DB_Asset_Group &Group, const std::function<Assets()> &read);
     static CountStates::ByKey StatesOf(const QList<int> &assets, const DateTime2 &month);
-    // One count.
+    // Shows a count.
     static void OnView_Stocktaking(const std::shared_ptr<inter_DB_Asset> &asset,
                                    const std::shared_ptr<DB_Asset_Inventory_Record> &record,
                                    const std::function<void()> &OnClick_Back);
 
-    // What the form does at its end, with the keys of the assets.
+    // Saves the result of the form for the assets with these keys.
     static void Save(const QList<int> &CheckList, const DateTime2 &month, const CountForm::Answers &answers);
 
 private:

@@ -3,31 +3,31 @@
 #include "capture/forms/FormPhotos.h"
 #include "shell/forms/StateRows.h"
 
-// The form on which things of one group are counted. All of them get the same answers.
+// The form to count the selected members of a group, with the same result for all.
 class CountForm : public Form {
 public:
     struct Answers {
         bool IsNormal = true;
-        int Cause = 0; // of those that were offered
+        int Cause = 0; // index in Arguments::Causes
         QString Remark = "";
-        QString Checker = {};            // null if there is no staff
-        DateTime Date = DateTime::now(); // or a day that was picked
+        QString Checker = {};            // null if the form doesn't ask for it
+        DateTime Date = DateTime::now(); // now, or the selected day
         int Pieces = 0;
     };
-    // In what the kinds of counts differ.
+    // The differences between the kinds of counts.
     struct Arguments {
-        QList<std::pair<QString, QString>> Head; // what is counted: labels and values
-        QStringList Causes;                      // of what is wrong, as they are stored
-        bool AsksForStaff = true;                // who counted, and when
-        std::optional<int> Pieces = {};          // asks how many there are, beginning with these
-        std::shared_ptr<FormPhotos> Photos = {}; // takes photos; then only what is wrong has a remark
+        QList<std::pair<QString, QString>> Head; // labels and values of what is counted
+        QStringList Causes;                      // possible causes, as stored
+        bool AsksForStaff = true;                // has fields for the employee and date
+        std::optional<int> Pieces = {}; // has a field for the number of pieces with this initial value
+        std::shared_ptr<FormPhotos> Photos = {}; // has photos; the remark is then only available for findings
         std::shared_ptr<::Database> Database;
-        ::Database::Schemes Tables;                // to be brought level afterwards
-        std::function<void(const Answers &)> Save; // all records, or none
+        ::Database::Schemes Tables;                // tables to synchronise afterwards
+        std::function<void(const Answers &)> Save; // saves all records in one transaction
     };
     explicit CountForm(const Arguments &arguments);
 
-    template<class Code> static QStringList CausesOf() // all names of an enumeration
+    template<class Code> static QStringList CausesOf() // names of all members of an enumeration
     {
         QStringList names;
         for (const auto &[number, name] : codeNames<Code>())

@@ -4,13 +4,13 @@
 
 #include <map>
 
-// How the count of one thing stands. What was repaired or disposed of is settled.
+// The state of a count. Settled means repaired or disposed of.
 enum class CountState { Pending, Normal, Abnormal, Settled };
 
-// How many things of a group are in each state, and the tags that tell it.
+// The number of members of a group in each state, and the tags for it.
 class CountStates {
 public:
-    using ByKey = QHash<int, CountState>; // of a whole page; what isn't there is pending
+    using ByKey = QHash<int, CountState>; // missing keys are pending
 
     CountStates() = default;
     CountStates(const QList<int> &things, const ByKey &states)
@@ -22,13 +22,15 @@ public:
     void add(CountState state) { ++m_numbers[state]; }
     int of(CountState state) const;
 
-    // "異常:2". A state of which there is none is gray and has no number, or is left out.
+    // Tags such as "異常:2". For states without members, Tags() adds a grey tag without a number, and
+    // TagsOfPresent() none.
     QuickViews Tags(const QList<CountState> &states) const;
     QuickViews TagsOfPresent(const QList<CountState> &states) const;
-    // Of a line in a page's list: what is pending, and the others as soon as there is one of them.
+    // The tags for a row in a page's list: the pending members if there are any, and all `counted` states if
+    // any member has been counted.
     QuickViews TagsOfGroup(const QList<CountState> &counted) const;
 
-    static QuickViews::value_type Tag(CountState state, bool applies = true); // of one thing
+    static QuickViews::value_type Tag(CountState state, bool applies = true); // grey if `applies` is false
 
 private:
     std::map<CountState, int> m_numbers;

@@ -35,8 +35,8 @@ FacilityCount::Record FacilityCount::asItIs(const Record &record)
     return now ? now : record;
 }
 
-// What was counted meanwhile is counted once more. That takes the place of an open one, which would stay open
-// for ever.
+// The open counts in which the result is saved. A facility that others have counted meanwhile gets another
+// count. If there is already an open one, that is used, because it would stay open otherwise.
 QList<FacilityCount::Record> FacilityCount::openOnes(const QList<Record> &records)
 {
     using Count = DB_Inventory_Check_Record;
@@ -105,7 +105,7 @@ void FacilityCount::Dispose(const Record &record)
 void FacilityCount::SaveDisposal(const Record &record)
 {
     const Record count = asItIs(record);
-    if (StateOf(*count) != CountState::Abnormal) // somebody did it meanwhile
+    if (StateOf(*count) != CountState::Abnormal) // the state has changed meanwhile
         return Colleagues::tell(count->Overtaken(count.get(), *DB_TableBase_rsc::I()));
     const auto facility = db_inter::Find_Facilities_ByID(count->equip_seq).value(0);
     const QString reason = count->odd + ", " + count->remark;

@@ -6,23 +6,23 @@
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Maintenance_Record.h"
 
-// What happens to the counts of facilities. Each is read anew before it changes, since colleagues change it
-// too.
+// Changes the counts of facilities. Records are read again before each change, since others may have changed
+// them.
 class FacilityCount {
 public:
     using Record = std::shared_ptr<DB_Inventory_Check_Record>;
 
     static CountState StateOf(const DB_Inventory_Check_Record &record);
 
-    // The form for some of a group.
+    // Opens the form for the selected members of a group.
     static void Open(const DB_Facility_Group &Group, const QList<Record> &CheckList);
-    // The same for one that was counted already.
+    // Opens the form for a facility that has already been counted.
     static void OpenAgain(const DB_Facility &facility, const DB_Inventory_Check_Record &newest);
 
-    // What is wrong can't be mended.
+    // Records that an abnormal facility is disposed of, because it can't be repaired.
     static void Dispose(const Record &record);
 
-    // What the form and a disposal do at their end.
+    // Save the result of the form, or the disposal.
     using Photos = QList<DB_Maintenance_Record::MainteanceImg>;
     static void Save(const QList<Record> &CheckList, const CountForm::Answers &answers, const Photos &photos);
     static void SaveDisposal(const Record &record);

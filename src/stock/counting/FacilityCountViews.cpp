@@ -90,7 +90,7 @@ void FacilityCountViews::OnView_Completed_Content(const DB_Facility_Group &Group
     ItemView::open({.Title = "[[已盤點項目]]", .Name = Group.name, .Read = content});
 }
 
-// In the colour of the state; what is pending has none.
+// Adds the colour of the count's state to the text. Pending counts have no colour.
 static QString colored(const DB_Inventory_Check_Record &record, const QString &text)
 {
     const CountState state = FacilityCount::StateOf(record);

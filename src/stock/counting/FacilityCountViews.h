@@ -4,21 +4,21 @@
 #include "storage/queries/DB_Facility_Group.h"
 #include "storage/queries/db_inter.h"
 
-// What was counted of facilities, and what is still to be.
+// The views for pending and completed counts of facilities.
 struct FacilityCountViews {
     using Facility = std::shared_ptr<inter_DB_Facility>;
     using Facilities = db_inter::List<inter_DB_Facility>;
 
-    // What a line of the page 盤點 stands for, facility by facility: to be ticked and counted, or to see what
-    // was. They read the group again whenever the user comes back to them.
+    // Open a group of the page 盤點: the first to select pending facilities and count them, the second to
+    // show completed counts. `read` is called again when the user returns to the view.
     using Read = std::function<Facilities()>;
     static void OnView_Uncompleted_Content(const DB_Facility_Group &Group, const Read &read);
     static void OnView_Completed_Content(const DB_Facility_Group &Group, const Read &read);
     static CountStates::ByKey StatesOf(const QList<int> &facilities); // in the latest stocktaking
 
-    // All counts of one facility in the latest stocktaking, and the way to count it again.
+    // Shows all counts of a facility in the latest stocktaking, with a button to count it again.
     static void OnView_Content_Stocktaking(const Facility &facility);
-    // One of them, and the way to dispose of what can't be mended.
+    // Shows a count. An abnormal facility has a button to dispose of it.
     static void OnView_Stocktaking(const Facility &facility,
                                    const std::shared_ptr<DB_Inventory_Check_Record> &record,
                                    const std::function<void()> &OnClick_Back);
