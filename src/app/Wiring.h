@@ -1,7 +1,7 @@
 #pragma once
 
-// Connects the rooms: templates learn their components, and calls that go upwards reach who answers them.
-// After the application object was made.
+// Connects the rooms: registers components for templates, and connects events of lower rooms to higher ones.
+// Call it after the application object was created.
 namespace Wiring {
 void connect();
 }

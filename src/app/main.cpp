@@ -39,19 +39,21 @@ int main(int argc, char **argv)
 
     const QString configuration = QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation);
     QCommandLineParser options;
-    options.setApplicationDescription("Looks after buildings: repairs, rounds, stocktaking, equipment.");
+    options.setApplicationDescription(
+        "Manages the repairs, maintenance, stocktaking and equipment of buildings.");
     options.addHelpOption();
     options.addVersionOption();
     options.addOptions({
-        {"deployment", "Addresses and client settings, as JSON.", "file", configuration + "/deployment.json"},
-        {"data", "Where settings and records are kept.", "folder",
+        {"deployment", "JSON file with server addresses and client settings.", "file",
+         configuration + "/deployment.json"},
+        {"data", "Folder for settings and records.", "folder",
          QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)},
-        {"screen", "The device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
+        {"screen", "Size and resolution of the device's screen.", "WIDTHxHEIGHT@DPI", "1125x2436@458"},
     });
 #ifdef CARETAKER_DEVELOPMENT
-    options.addOption({"inspect", "Opens the inspector there.", "socket"});
+    options.addOption({"inspect", "Opens the inspector at this path.", "socket"});
 #endif
-    options.process(QStringList(argv, argv + argc)); // before anything that needs a display
+    options.process(QStringList(argv, argv + argc)); // --help must work without a display
 
     if (const QString problem = Deployment::Load(options.value("deployment")); !problem.isNull())
         return refuse(problem);
@@ -59,9 +61,9 @@ int main(int argc, char **argv)
         return refuse("--screen: " + options.value("screen") + " isn't like 1125x2436@458");
     SettingFile::LocalDataPath = QDir(options.value("data")).absolutePath();
     if (!PrivateFolder::open(SettingFile::LocalDataPath))
-        return refuse(SettingFile::LocalDataPath + ": this folder can't be made");
+        return refuse(SettingFile::LocalDataPath + ": can't create this folder");
 
-    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the building is drawn with it
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL); // the 3D view needs OpenGL
     WebView::prepare(SettingFile::LocalDataPath + "/web");
     QGuiApplication app(argc, argv);
     app.setFont(QFont("Noto Sans CJK TC"));
@@ -70,7 +72,7 @@ int main(int argc, char **argv)
     Stage::open();
 #ifdef CARETAKER_DEVELOPMENT
     if (options.isSet("inspect") && !Inspector::open(options.value("inspect")))
-        return refuse(options.value("inspect") + ": the inspector can't be opened there");
+        return refuse(options.value("inspect") + ": can't open the inspector at this path");
 #endif
 
     const int result = app.exec();
