@@ -61,7 +61,7 @@ bool BackEnd::refuses(Visit &visit, const Company::Member &member) const
     if (fields.size() < 2 || fields[0].name != "comid" || fields[1].name != "company_id") {
         visit.notes << "comid and company_id don't come first";
     } else {
-        const bool whole = fields[0].value == "0"; // and not one community
+        const bool whole = fields[0].value == "0"; // the company instead of a community
         const std::string company = std::to_string(m_company.employerOf(member));
         if (fields[1].value != (whole ? company : "0"))
             visit.notes << "company_id is " + QString::fromStdString(fields[1].value);

@@ -4,29 +4,29 @@
 
 #include <map>
 
-// A web application of the company for one module of the app. It knows who signed in there by a cookie.
+// The company's web application for a module of the app. It identifies users by a cookie.
 class BackEnd {
 public:
-    // Below "/NAME/". The method is the one that its login takes.
+    // Its addresses begin with "/NAME/". `loginMethod` is the HTTP method of the login.
     BackEnd(Reception &reception, const Company &company, Tokens &tokens, const Portal &portal,
             const std::string &name, std::string loginMethod);
     virtual ~BackEnd() = default;
 
-    // What it answers, beside its login, to those who did sign in.
+    // Adds routes for signed-in users.
     using Answer = std::function<void(Visit &, const Company::Member &)>;
     void post(const std::string &route, Answer answer) { m_answers[route] = std::move(answer); }
-    void postWithToken(const std::string &route, Answer answer); // the portal's, beside the session
+    void postWithToken(const std::string &route, Answer answer); // also needs a token of the portal
 
-    // What anybody may see.
+    // Adds a public route.
     void get(const std::string &route, Reception::Answer answer)
     {
         m_pages["GET " + route] = std::move(answer);
     }
 
-    // For people in a browser, also what they send from there.
+    // Adds a page for browsers, which can also send forms to it.
     void page(const std::string &route, Answer answer);
 
-    // Ids to names and the like. PHP writes an empty one as a list.
+    // Converts a map for a response. PHP writes an empty map as a list.
     static boost::json::value map(const boost::json::object &entries);
 
 protected:

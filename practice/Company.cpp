@@ -8,7 +8,7 @@ namespace {
 
 std::string text(const json::value &value) { return json::value_to<std::string>(value); }
 
-// A right names a software, or one of its functions after a space.
+// A right is the name of a module, or of a module and a function with a space between.
 bool holds(const Company::Member &member, const std::string &function)
 {
     return std::ranges::any_of(member.at("rights").as_array(), [&](const json::value &right) {
@@ -82,7 +82,7 @@ json::array Company::softwares(const Member &member, std::string_view community)
             const bool granted = worksIn(member, community) &&
                                  holds(member, text(software.at("code")) + ' ' + std::string(action));
             any |= granted;
-            // Real ones send some numbers as texts.
+            // Real servers send this number as text.
             functions.push_back(
                 {{"function_name", name}, {"action", action}, {"enable", granted ? "1" : "0"}});
         }

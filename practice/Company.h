@@ -8,25 +8,25 @@
 #include <string_view>
 #include <vector>
 
-// What all servers of the company know, from company.json: its people, communities and rights.
+// The company's people, communities and rights from company.json, shared by all servers.
 class Company {
 public:
-    using Member = boost::json::object; // of the staff, or of a vendor's
+    using Member = boost::json::object; // an employee of the company or of a vendor
 
     Company();
 
     Habits habits;
-    std::string address; // of its web pages, with a slash at the end
+    std::string address; // address of the company's web pages; ends with "/"
 
     const boost::json::object &all() const { return m_all; }
     const boost::json::array &list(std::string_view name) const { return m_all.at(name).as_array(); }
-    std::string client(std::string_view name) const; // the app, as registered at the portal
+    std::string client(std::string_view name) const; // the app's client settings at the portal
 
-    std::vector<const Member *> members() const;            // everybody who signs in
-    const Member *member(std::string_view account) const;   // null when there is none
-    boost::json::object person(const Member &member) const; // as colleagues see it
+    std::vector<const Member *> members() const;            // all who can sign in
+    const Member *member(std::string_view account) const;   // null if there is none
+    boost::json::object person(const Member &member) const; // the data that colleagues can see
     int employerOf(const Member &member) const;
-    boost::json::value nameOf(int company) const; // its own, or a vendor's
+    boost::json::value nameOf(int company) const; // the company's name or that of a vendor
 
     // Community "0" is the company as a whole.
     static bool worksIn(const Member &member, std::string_view community);

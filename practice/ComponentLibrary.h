@@ -4,13 +4,13 @@
 #include "practice/Records.h"
 #include "practice/model/Buildings.h"
 
-// The library of building components. Who signed in there reads its lists.
+// The library of building components, for signed-in users.
 class ComponentLibrary {
 public:
     ComponentLibrary(Reception &reception, Tokens &tokens, const Portal &portal, const ServerTables &tables);
 
     Buildings buildings;
-    void renew() { m_lists.clear(); } // after a change of them
+    void renew() { m_lists.clear(); } // call it after `buildings` changed
 
 private:
     void answer(Visit &visit);

@@ -2,11 +2,12 @@
 
 #include <string>
 
-// How the company answers, for tests in the same process. What goes wrong on the way is a Fault.
+// Variations in the behaviour of the servers, for tests in the same process. For failing requests see Fault.
 struct Habits {
-    int tokenSeconds = 3600;        // how long the next access tokens are good
-    int tokenLength = 0;            // of the next codes and tokens, in characters, where it needs more
-    bool keepsRefreshToken = false; // a renewal brings no new one, the old one stays good
-    bool countsPages = true;        // the push server tells how many pages of messages there are
-    std::string takesAllFor = {};   // the account that the repair back end answers for, whoever asks
+    int tokenSeconds = 3600;        // lifetime of new access tokens
+    int tokenLength = 0;            // minimum length of new codes and tokens in characters
+    bool keepsRefreshToken = false; // a renewal returns no new refresh token, and the old one stays valid
+    bool countsPages = true;        // the push server returns the number of pages of messages
+    // The repair back end returns the data of this account to all users; empty for their own.
+    std::string takesAllFor = {};
 };

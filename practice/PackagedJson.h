@@ -6,7 +6,8 @@
 
 #include <stdexcept>
 
-// What a file of the practice company says, by its path below practice/.
+// Reads a packaged JSON file. The path is relative to practice/. Throws a std::runtime_error if the file is
+// invalid.
 template<class T> T readPackaged(const QString &path)
 {
     QFile file(":/practice/" + path);

@@ -5,15 +5,15 @@
 #include <QMap>
 #include <QString>
 
-// The company's web pages, packed into the program.
+// Templates of the company's web pages, packed into the program.
 namespace Pages {
 
-// Every %name% becomes its value, which is HTML.
+// Replaces every %name% by its value, which must be HTML.
 QString fill(const QString &page, const QMap<QString, QString> &values);
 
 QString plain(const boost::json::value &text);
 
-// Plain text as HTML.
+// Escapes plain text for HTML.
 QString text(const boost::json::value &plain);
 
 } // namespace Pages

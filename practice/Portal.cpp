@@ -16,7 +16,7 @@ void refuse(Visit &visit, int status, const std::string &error) { visit.answer({
 
 json::object residentsOf(const json::value &community)
 {
-    // People without a room stand under asterisks.
+    // People without a room are listed under asterisks.
     json::object homes{{"****", {{"inhabitant", json::array()}, {"customer", json::array()}}}};
     for (const json::value &home : community.at("homes").as_array()) {
         json::array inhabitants, customers;
@@ -168,7 +168,7 @@ void Portal::describeUser(Visit &visit) const
     json::array buildings;
     for (const json::value &each : m_company.list("communities")) {
         if (Company::worksIn(*member, each.at("building_id").as_string())) {
-            // Their softwares come with each building's own request.
+            // The modules of each building have a request of their own.
             buildings.push_back({{"company_id", each.at("company_id")},
                                  {"building_id", each.at("building_id")},
                                  {"building_name", each.at("building_name")},

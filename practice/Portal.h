@@ -3,19 +3,19 @@
 #include "practice/Reception.h"
 #include "practice/SignInPage.h"
 
-// The company's portal: signs people in, and tells the app who they are and what they may do.
+// The company's portal, for the sign-in, the user's data and their rights.
 class Portal {
 public:
     Portal(Reception &reception, const Company &company, Tokens &tokens);
 
     std::string codeFor(const Company::Member &member);
 
-    // Who sent the request, by its token. Null after the refusal is written.
+    // The member whose token the request has. Null after an error was sent.
     const Company::Member *bearer(Visit &visit, std::string_view kind = "access") const;
 
-    // Who looks at a page in a browser. Null after it was told to sign in, or to look again.
+    // The member who opened a page in a browser. Null after a redirect to the sign-in or back was sent.
     const Company::Member *visitor(Visit &visit) const;
-    // A page for them, which asks those to sign in who haven't.
+    // Adds a page for members, with a redirect to the sign-in if necessary.
     void page(Reception &reception, const std::string &path, const Reception::Answer &answer) const;
 
 private:

@@ -23,7 +23,10 @@ PracticeCompany::PracticeCompany(int port, const DateTime &clock)
     open();
 }
 
-PracticeCompany::~PracticeCompany() { close(); } // before what the answers use
+PracticeCompany::~PracticeCompany()
+{
+    close();
+} // stop the server before members that its handlers use are destroyed
 
 QByteArray PracticeCompany::deployment() const
 {

@@ -14,42 +14,42 @@
 #include "practice/web/Inquiries.h"
 #include "practice/web/ReportPage.h"
 
-// A small property-management company that answers on loopback for as long as the object lives. It speaks as
-// real ones do, refuses what they refuse, and notes where a request departs from the written form.
+// The servers of a small property-management company, on loopback. They respond and refuse as real servers
+// do, and notes() lists where a request differs from the documented form.
 class PracticeCompany : public WebServer {
 public:
-    // A clock that is given stands still: see ServerTables::fixClock().
+    // With a clock, the time of the servers is fixed: see ServerTables::fixClock().
     explicit PracticeCompany(int port = 0, const DateTime &clock = {});
     ~PracticeCompany() override;
 
-    QByteArray deployment() const; // the file that the app is started with
+    QByteArray deployment() const; // the deployment file for the app
 
-    // What came so far.
+    // All requests so far.
     QList<SeenRequest> requests() const { return m_reception.requests(); }
     QStringList paths() const; // "POST rsc/index.php?r=v1/login/api-login"
     QStringList notes() const { return m_reception.notes(); }
     void forget() { m_reception.forget(); }
 
-    // What the back ends keep: include "sync/ServerTables.h". While paused they answer nobody.
+    // The tables of the back ends: include "sync/ServerTables.h". Requests wait while pause() is held.
     ServerTables &tables() { return *m_tables; }
     const PhotoStore &photos() const { return m_photos; }
     PushServer &push() { return m_push; }
     auto pause() const { return m_reception.pause(); }
 
-    // What others do meanwhile: called before each answer, also before each page of a table, on the server's
-    // thread. It may change the tables.
+    // Simulates other users: the hook is called before each response, also before each page of a table, on
+    // the server's thread. It may change the tables.
     void beforeAnswers(std::function<void(const SeenRequest &)> hook)
     {
         m_reception.beforeAnswers(std::move(hook));
     }
 
-    // For tests. What goes wrong on the way: WebServer::misbehave().
+    // For tests. See WebServer::misbehave() for failing requests.
     void setHabits(const Habits &habits);
-    void grow(int rows);                     // of the first community, by thousands if need be
-    void growFacilities(int count);          // there
-    QString codeFor(const QString &account); // as if somebody had signed in on the page
-    void expireTokens();                     // those for renewals stay good
-    void expireSessions();                   // of browsers and at the back ends
+    void grow(int rows);                     // adds rows to the first community
+    void growFacilities(int count);          // in the first community
+    QString codeFor(const QString &account); // the code that the portal returns after a sign-in
+    void expireTokens();                     // refresh tokens stay valid
+    void expireSessions();                   // of browsers and of the back ends
     void changeBuildings(const std::function<void(Buildings &)> &change); // in the component library
 
 private:

@@ -8,7 +8,7 @@ namespace {
 
 const std::string bundle = "tessaro.portal";
 
-// With all that may stand in a key and has a meaning in addresses.
+// Includes all characters that are valid in a key, but have a special meaning in addresses.
 std::string keyOf(int number)
 {
     const QByteArray digest = QCryptographicHash::hash(QByteArray::number(number), QCryptographicHash::Md5);
@@ -151,7 +151,7 @@ void PushServer::markAll(Visit &visit)
     visit.answer({{"status", 200}});
 }
 
-// For people who try the app. It is about the report of the message before.
+// Lets developers send a message. It refers to the same report as the previous message.
 void PushServer::writeByHand(Visit &visit)
 {
     const std::string account = visit.field("to").empty() ? "lin.shufen" : visit.field("to");

@@ -4,17 +4,18 @@
 #include "practice/Company.h"
 #include "practice/Reception.h"
 
-// The company's push server: knows the devices, and keeps everybody's messages with their read marks.
+// The company's push server. Stores the registered devices, and the messages of each account with their read
+// state.
 class PushServer {
 public:
     PushServer(Reception &reception, const Company &company);
 
-    // What somebody wrote to an account; null for a message without payload. Later ones come first.
+    // Adds a message to an account. `payload` may be null. The newest messages are listed first.
     void write(const std::string &account, boost::json::value payload,
                const DateTime &time = DateTime::utcNow(), bool opened = false);
 
     int unread(const std::string &account) const;
-    QStringList devicesOf(const std::string &account) const; // "FCM", a blank, and the registration id
+    QStringList devicesOf(const std::string &account) const; // "FCM", a space and the registration id
 
 private:
     struct Device {
@@ -22,7 +23,7 @@ private:
         std::string platform;
     };
 
-    bool admits(Visit &visit) const; // else the refusal is written
+    bool admits(Visit &visit) const; // false after an error was sent
     void keepDevice(Visit &visit);
     void list(Visit &visit) const;
     void markOne(Visit &visit);

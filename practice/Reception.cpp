@@ -15,7 +15,7 @@ void look(Visit &visit)
     }
     if (parts != visit.form.inParts)
         visit.notes << (parts ? "a long value or a file outside of parts" : "parts without need");
-    // Only browsers keep theirs.
+    // Only browsers keep their connection open.
     const bool browser = visit.request.get_header_value("Accept").find("text/html") != std::string::npos;
     if (!browser && visit.request.get_header_value("Connection") != "close")
         visit.notes << "keeps the connection";

@@ -5,36 +5,37 @@
 
 #include <functional>
 
-// A request as the company remembers it.
+// A recorded request.
 struct SeenRequest {
     QString method;
-    QString path; // without the slash in front; a back end's with its route, "rsc/index.php?r=…"
-    QList<std::pair<QString, QString>> fields = {}; // of the address, then of the form; files by their name
-    bool accepted = false;                          // something that it brought is kept now
-    bool spoiled = false;                           // its answer was
+    QString path; // without the leading "/"; for back ends with the route, "rsc/index.php?r=…"
+    // Of the address, then of the form; files have their name as value.
+    QList<std::pair<QString, QString>> fields = {};
+    bool accepted = false; // the server stored something from it
+    bool spoiled = false;  // a fault changed its response
 
     QString field(const QString &name) const;
 };
 
-// Every request passes here: it is written down, looked over, and answered while no other is.
+// Receives all requests. Records and checks them, and runs one handler at a time.
 class Reception {
 public:
     using Answer = std::function<void(Visit &)>;
 
     explicit Reception(WebServer &server) : m_server(server) {}
 
-    // Paths are patterns of the library.
+    // Paths are regular expressions.
     void get(const std::string &path, Answer answer);
     void post(const std::string &path, Answer answer);
     void patch(const std::string &path, Answer answer);
-    void refuseOthers(); // after all others are known
+    void refuseOthers(); // call it after all routes were added
 
     QList<SeenRequest> requests() const;
     QStringList notes() const;
     void forget();
     void beforeAnswers(std::function<void(const SeenRequest &)> hook);
 
-    // For switches that change what the answers use.
+    // Blocks all handlers while their data is changed.
     std::unique_lock<std::recursive_mutex> pause() const { return std::unique_lock(m_lock); }
 
 private:

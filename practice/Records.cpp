@@ -42,7 +42,7 @@ bool before(const json::value &a, const json::value &b)
                                           : plain(a) < plain(b);
 }
 
-// The last term first: each later sort keeps the order of equals.
+// Sorts by the last term first, as each stable sort keeps the order of equal records.
 void sort(std::vector<const json::object *> &records, const std::vector<std::string> &terms)
 {
     for (auto term = terms.rbegin(); term != terms.rend(); ++term) {
@@ -55,7 +55,8 @@ void sort(std::vector<const json::object *> &records, const std::vector<std::str
     }
 }
 
-// What filters, sizes and the like are called, in the order that the app keeps to.
+// Notes a difference unless the query has the documented order: filters and other fields, then the page and
+// its size, and last the members and the sorting.
 void checkOrder(Visit &visit)
 {
     const std::vector<std::string> last{"per-page", "page", "fields", "expand", "sort"};
@@ -79,7 +80,7 @@ size_t number(const std::string &text, size_t otherwise)
 
 } // namespace
 
-// "filter[guid][in][]" once for each value, "filter[comid]", "filter[category][!=]"
+// Reads fields such as "filter[comid]", "filter[category][!=]", and "filter[guid][in][]" once for each value.
 std::vector<Records::Filter> Records::filtersOf(const Visit &visit)
 {
     static const std::regex form(R"(filter\[(\w+)\](?:\[([^\]]+)\](?:\[\])?)?)");
@@ -110,7 +111,8 @@ Records &Records::expand(std::string name, std::function<json::value(const json:
     return *this;
 }
 
-// Those that the keys of a list name, or all.
+// Returns the records whose keys an "in" filter lists, and removes this filter. Returns all records if there
+// is none.
 Records::Found Records::candidates(std::vector<Filter> &filters) const
 {
     Found found;
@@ -149,7 +151,7 @@ Records::Found Records::find(const Visit &visit) const
         return !std::ranges::all_of(filters, [&](const Filter &each) { return passes(*record, each); });
     });
     sort(found, names(visit.asked("sort")));
-    constexpr size_t mostLists = 8; // that a client reads at the same time
+    constexpr size_t mostLists = 8; // lists that a client reads at the same time
     if (m_found.size() == mostLists)
         m_found.clear();
     return m_found[query] = found;

@@ -6,12 +6,12 @@
 #include <set>
 #include <unordered_map>
 
-// A list of records that is read over REST: filtered, sorted and in pages.
+// A list of records for a REST service, with filters, sorting and pages.
 class Records {
 public:
     using All = std::shared_ptr<const boost::json::array>;
 
-    // Members named in extras come only when they are asked for.
+    // The members in `extras` are only included on request.
     explicit Records(boost::json::array all, std::set<std::string> extras = {})
         : Records(std::make_shared<const boost::json::array>(std::move(all)))
     {
@@ -19,8 +19,8 @@ public:
     }
     explicit Records(All all) : m_all(std::move(all)) {}
 
-    Records &always(std::set<std::string> members); // they come whichever fields are asked for
-    // A member that is made for those who ask.
+    Records &always(std::set<std::string> members); // members that are always included
+    // Adds a member that is computed on request.
     Records &expand(std::string name, std::function<boost::json::value(const boost::json::object &)> make);
 
     void answer(Visit &visit) const;
@@ -43,7 +43,7 @@ private:
     std::set<std::string> m_always;
     std::string m_expansion;
     std::function<boost::json::value(const boost::json::object &)> m_expand;
-    // Of what was asked before: for its next pages, and records by their keys.
+    // Caches of earlier results, for their next pages, and of records by key.
     mutable std::map<std::string, Found> m_found;
     mutable std::map<std::string, std::unordered_multimap<std::string, const boost::json::object *>> m_byKey;
 };

@@ -2,7 +2,7 @@
 
 namespace json = boost::json;
 
-// Everybody who may stand in a report, by room.
+// All residents and designated persons that reports can name, by room.
 static json::object roomsOf(const json::value &community)
 {
     json::object rooms;

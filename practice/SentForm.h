@@ -1,25 +1,25 @@
 #pragma once
 
 #include <httplib.h>
-#undef p_type // resolv.h makes a macro of it; here it is a column
+#undef p_type // a macro of resolv.h, but here the name of a column
 
 #include <string>
 #include <vector>
 
-// A form as it came: its fields in their order, whichever way they were packed.
+// A received form of any encoding, with its fields in their order.
 struct SentForm {
     struct Field {
         std::string name;
         std::string value;
-        std::string file; // its name, for a file
+        std::string file; // name of an uploaded file
     };
 
     bool inParts = false;
     std::vector<Field> fields;
 
-    // For handlers that read the content themselves: the library's own lists have no order.
+    // Reads the content in a handler, because the library's lists lose the order.
     static SentForm read(const httplib::Request &request, const httplib::ContentReader &content);
 
-    // "name=value&…", also of an address.
+    // Decodes "name=value&…" from a form or an address.
     static std::vector<Field> decode(const std::string &pairs);
 };

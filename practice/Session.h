@@ -3,7 +3,7 @@
 #include "practice/Tokens.h"
 #include "practice/Visit.h"
 
-// Knows people again by a cookie.
+// Identifies members by a cookie.
 class Session {
 public:
     Session(Tokens &tokens, std::string cookie, std::string path)
@@ -11,10 +11,10 @@ public:
     {}
 
     void open(Visit &visit, const Company::Member &member) const;
-    const Company::Member *known(const Visit &visit) const; // null when there is no session
+    const Company::Member *known(const Visit &visit) const; // null without a session
 
 private:
     Tokens &m_tokens;
     const std::string m_cookie;
-    const std::string m_path; // below which the cookie is sent
+    const std::string m_path; // path attribute of the cookie
 };

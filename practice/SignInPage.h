@@ -2,7 +2,7 @@
 
 #include "practice/Session.h"
 
-// Asks people in a browser who they are.
+// The sign-in page for browsers.
 class SignInPage {
 public:
     static const std::string path;
@@ -13,7 +13,7 @@ public:
 
     const Company::Member *known(const Visit &visit) const { return m_session.known(visit); }
 
-    // Who it is, known or just signed in. Null after the page is written.
+    // The member who has signed in. Null after the page was sent.
     const Company::Member *ask(Visit &visit) const;
 
 private:

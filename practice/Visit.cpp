@@ -50,7 +50,7 @@ void Visit::answer(const boost::json::value &json, int status)
 void Visit::answerText(std::string json, int status)
 {
     response.status = status;
-    // With its character set named the library doesn't pack it, which would take long.
+    // The character set in the type keeps the library from compressing the body, which takes long.
     response.set_header("Content-Type", "application/json; charset=utf-8");
     response.body = std::move(json);
 }

@@ -6,24 +6,24 @@
 
 #include <QStringList>
 
-// One request, as the one who answers it sees it.
+// A request and its response, for handlers.
 struct Visit {
     const httplib::Request &request;
     httplib::Response &response;
-    std::vector<SentForm::Field> query = {}; // in its order
+    std::vector<SentForm::Field> query = {}; // in the order of the address
     SentForm form = {};
-    QStringList notes = {}; // departures from the written form
-    bool accepted = false;  // something that it brought is kept now
+    QStringList notes = {}; // differences from the documented form
+    bool accepted = false;  // the server stored something from the request
 
-    std::string asked(std::string_view name) const; // in the query
-    std::string field(std::string_view name) const; // in the form
+    std::string asked(std::string_view name) const; // value of a field in the query
+    std::string field(std::string_view name) const; // value of a field in the form
 
-    // Which fields come, in this order and no others.
+    // Notes a difference unless the request has exactly these fields in this order.
     void expectQuery(const std::vector<std::string> &names);
     void expectForm(const std::vector<std::string> &names);
 
     void answer(const boost::json::value &json, int status = 200);
     void answerText(std::string json, int status = 200);
     void page(const QString &html, int status = 200);
-    void answerUnknown(); // nothing is served there
+    void answerUnknown(); // responds that there is nothing at this address
 };

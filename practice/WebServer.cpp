@@ -5,11 +5,11 @@
 
 namespace {
 
-constexpr int slices = 10; // a second, for a slow body
+constexpr int slices = 10; // chunks per second of a slowed body
 
 void sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
 
-// The library never shows its handlers the connection, only the port at its other end. -1 if it is closed.
+// Finds the socket of a request, since the library only gives handlers the remote port. -1 if it is closed.
 int connectionTo(int remotePort)
 {
     for (int socket = 0; socket < FD_SETSIZE; ++socket) {
@@ -66,7 +66,7 @@ void writeSlowly(httplib::Response &response, int bytesPerSecond)
 
 WebServer::WebServer(int port) : m_port(port)
 {
-    // The library's own options would let two servers share a port.
+    // The library's default options allow two servers to share a port.
     set_socket_options([](socket_t socket) {
         const int on = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
@@ -96,7 +96,7 @@ WebServer::~WebServer() { close(); }
 void WebServer::open()
 {
     m_listener = std::thread([this] { listen_after_bind(); });
-    // Before it runs, stop() would do nothing and close() wait for ever.
+    // stop() has no effect before the server runs, and close() would never return.
     while (!is_running())
         std::this_thread::yield();
 }
@@ -183,7 +183,7 @@ void WebServer::spoil(const httplib::Request &request, httplib::Response &respon
     if (!fault.text.empty())
         setBody(response, fault.text, "application/json; charset=utf-8");
     if (fault.cutAfter >= 0 && response.body.empty())
-        hangUp(request.remote_port); // else it would be whole
+        hangUp(request.remote_port); // an empty body would count as complete
     if (fault.cutAfter >= 0)
         response.body.resize(std::min(response.body.size(), size_t(fault.cutAfter)));
     if (fault.bytesPerSecond)

@@ -9,42 +9,42 @@
 #include <thread>
 #include <vector>
 
-// What a server does wrong, for tests in the same process.
+// A fault that a test adds to the server. All members below "times" describe its effect.
 struct Fault {
-    std::string path = {};                        // strikes requests whose address contains it
-    std::map<std::string, std::string> form = {}; // and whose form has these values: {"page", "2"}
-    int spares = 0;                               // lets so many pass first
-    int times = -1;                               // strikes so many; -1 is all
-    bool early = false;                           // before the request takes effect, not after
-    double delay = 0;                             // seconds before it answers
-    int status = 0;                               // in place of the right one, without a body
-    bool page = false;                            // a page to sign in, in place of the data
-    std::string text = {};                        // JSON in place of the data
-    bool silent = false;                          // never answers, until the other side gives up
-    bool drop = false;                            // closes the connection unanswered
-    int cutAfter = -1;                            // closes it after so many bytes of the body
-    int bytesPerSecond = 0;                       // of the body
+    std::string path = {};                        // affects requests whose address contains it
+    std::map<std::string, std::string> form = {}; // and whose form has these values, such as {"page", "2"}
+    int spares = 0;                               // number of matching requests that pass first
+    int times = -1;                               // number of requests to affect; -1 for all
+    bool early = false;                           // fails before the request takes effect, not after
+    double delay = 0;                             // seconds before the response
+    int status = 0;                               // responds with this status and without a body
+    bool page = false;                            // responds with a sign-in page instead of the data
+    std::string text = {};                        // responds with this JSON instead of the data
+    bool silent = false;                          // never responds
+    bool drop = false;                            // closes the connection without a response
+    int cutAfter = -1;                            // closes the connection after this many bytes of the body
+    int bytesPerSecond = 0;                       // limits the speed of the body
 };
 
-// Answers on loopback from open() to close() or its end. Add the routes before; what they use must live
-// longer.
+// An HTTP server on loopback, which runs from open() to close() or its destruction. Add the routes first.
+// Objects that they use must outlive the server.
 class WebServer : public httplib::Server {
 public:
-    // Port 0 takes any free one. Throws std::runtime_error when the port is taken.
+    // Port 0 selects a free one. Throws a std::runtime_error if the port is in use.
     explicit WebServer(int port = 0);
     ~WebServer() override;
 
     void open();
     void close();
-    QString address() const; // with a slash at the end
+    QString address() const; // ends with "/"
 
-    void misbehave(Fault fault); // comes after earlier ones
+    void misbehave(Fault fault); // adds a fault; earlier ones are checked first
     void behave();
-    int mostAtOnce(); // requests that it was answering, since the last call
+    int mostAtOnce(); // largest number of simultaneous requests since the last call
 
-    // For those who read the form before they answer. False if the request must not take effect.
+    // Called by handlers that read a form. False if a fault prevents the request from taking effect.
     bool admit(const httplib::Request &request, const std::vector<SentForm::Field> &form);
-    bool isStruck(const httplib::Request &request); // once it was admitted or not
+    bool isStruck(const httplib::Request &request); // whether a fault applies; call it after admit()
 
 private:
     Fault next(const httplib::Request &request, const std::vector<SentForm::Field> &form);
@@ -55,8 +55,8 @@ private:
     std::thread m_listener;
     std::mutex m_lock;
     std::vector<Fault> m_faults;
-    std::map<const httplib::Request *, Fault> m_struck; // what admit() found
-    int m_forgiven = 0;                                 // how often all faults ended
+    std::map<const httplib::Request *, Fault> m_struck; // the faults that admit() selected
+    int m_forgiven = 0;                                 // how often behave() was called
     int m_busy = 0;
     int m_mostBusy = 0;
 };

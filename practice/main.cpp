@@ -10,15 +10,16 @@
 
 int main(int argc, char *argv[])
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // it writes on pictures
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // drawing text needs a platform
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addHelpOption();
-    options.addOption({"port", "Port on loopback; 0 takes any free one.", "N", "0"});
-    options.addOption({"rows", "So many more rows in the first community.", "N", "0"});
-    options.addOption({"facilities", "So many more facilities there, of the same names.", "N", "0"});
-    options.addOption({"parts", "So many parts in the building's model.", "N", "0"});
-    options.addOption({"photo", "Writes one of its photos there first.", "FILE"});
+    options.addOption({"port", "Port on loopback. 0 selects a free one.", "N", "0"});
+    options.addOption({"rows", "Adds this number of rows to the first community.", "N", "0"});
+    options.addOption({"facilities", "Adds this number of facilities there, with existing names.", "N", "0"});
+    options.addOption(
+        {"parts", "Repeats the buildings until the 3D model has this number of parts.", "N", "0"});
+    options.addOption({"photo", "Saves a sample photo to this file.", "FILE"});
     options.process(app);
 
     bool isNumber = false;

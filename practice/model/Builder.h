@@ -6,10 +6,10 @@
 #include <functional>
 #include <random>
 
-// Puts up one building, storey by storey.
+// Creates a building floor by floor.
 class Builder {
 public:
-    // Of the design program.
+    // Category numbers of the design program.
     enum Category {
         Walls = -2000011,
         Windows = -2000014,
@@ -46,7 +46,7 @@ public:
         CableTray = -2008130,
         Rebar = -2009000,
     };
-    // Of parameters.
+    // Group numbers of parameters.
     enum Group {
         Identity = -5000100,
         Dimensions = -5000101,
@@ -57,7 +57,7 @@ public:
     struct Storey {
         QString name;
         float floor;  // its height above the street
-        float height; // to the next one
+        float height; // height up to the next storey
         Plan plan;
         bool isFirst = false;
         bool isLast = false;
@@ -72,14 +72,14 @@ public:
     using Parameters = std::vector<BuildingModel::Parameter>;
     using Pieces = std::vector<BuildingModel::Piece>;
 
-    // Both model files of a building have the same storeys; the services' lie a little higher.
+    // Both model files of a building have the same floors, but those of the services are slightly higher.
     Builder(BuildingModel &model, std::string houseFile, std::string servicesFile);
 
-    void begin(const Storey &storey); // where the next parts stand
+    void begin(const Storey &storey); // sets the floor of the following parts
     Part &add(const QString &name, Category category, const Solid &solid, const Placement &placement = {},
               const Parameters &parameters = {}, const std::string &guid = {});
     Solid solid(Pieces pieces) { return m_model.solid(std::move(pieces)); }
-    const Solid &shared(const QString &name, const std::function<Pieces()> &make); // made once
+    const Solid &shared(const QString &name, const std::function<Pieces()> &make); // created at the first use
 
     void describe(Part &part, const Parameters &parameters);
     void rememberView(Part &part, const QVector3D &eye, const QVector3D &target) const;
@@ -98,7 +98,7 @@ private:
     std::map<QString, Solid> m_shared;
 };
 
-// What they add of a storey.
+// The parts of a floor that each function adds.
 namespace Builders {
 void frame(Builder &builder, const Builder::Storey &storey);
 void rooms(Builder &builder, const Builder::Storey &storey);

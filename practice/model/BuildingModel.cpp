@@ -44,7 +44,7 @@ BuildingModel::Solid BuildingModel::solid(std::vector<Piece> pieces)
     solid.box = all.bounds();
     for (Piece &piece : pieces) {
         const Surface &material = Surface::of(piece.material);
-        piece.shape.move(-solid.box.middle()); // numbers of half precision are exact only near 0
+        piece.shape.move(-solid.box.middle()); // half-precision numbers are precise only near 0
         if (material.metres > 0)
             piece.shape.layPicture(material.metres);
         const MeshText text(piece.shape);

@@ -8,20 +8,20 @@
 
 #include <map>
 
-// The buildings that the component library knows: parts, and what they share.
+// The buildings in the component library: their parts, and the meshes and properties that parts share.
 class BuildingModel {
 public:
-    // One or several shapes that belong together, each of one material.
+    // A shape of one material. Several of them make a solid.
     struct Piece {
         QString material;
         Shape shape;
     };
-    // The same as the library keeps it: many parts may share it.
+    // Stored geometry, which several parts can share.
     struct Solid {
         std::vector<std::string> meshes; // their hashes
         std::vector<int> materials;
         Shape::Box box;
-        int length = 0; // of its texts
+        int length = 0; // total length of its encoded meshes
     };
     struct Group {
         Solid solid;
@@ -29,7 +29,7 @@ public:
     };
     struct Parameter {
         QString name;
-        int number; // of the design program; -1 if its users added it
+        int number; // in the design program; -1 if users defined it
         int group;
         QString value;
         QString text = {}; // with its unit
@@ -44,9 +44,9 @@ public:
         std::vector<Group> groups = {};
         std::vector<std::string> properties = {}; // their hashes
         std::string bestView = {};
-        std::string changed = {}; // when
+        std::string changed = {}; // time of the last change
         bool isDeleted = false;
-        bool isMeasured = true; // the library told the length of its texts
+        bool isMeasured = true; // the library has stored the length of its geometry
 
         Shape::Box box() const;
     };
@@ -54,12 +54,12 @@ public:
     Solid solid(std::vector<Piece> pieces);
     std::string property(const Parameter &parameter);
 
-    boost::json::object describe(const Part &part) const; // without what is told on request
+    boost::json::object describe(const Part &part) const; // without the members that are only sent on request
     boost::json::object details(const Part &part) const;
 
     std::map<std::string, Part> parts;                     // by guid
     std::map<std::string, boost::json::object> meshes;     // by hash
-    std::map<std::string, boost::json::object> properties; // the same
+    std::map<std::string, boost::json::object> properties; // by hash, too
     boost::json::array files;
     boost::json::array materials;
 };

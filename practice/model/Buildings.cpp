@@ -38,7 +38,7 @@ House::Facts Buildings::facts(int community) const
                                       facility.space, facility.brand, facility.model, facility.spec});
     }
     if (!facts.machines.empty())
-        facts.machines.pop_back(); // it came after the planners were done
+        facts.machines.pop_back(); // one machine was added after the model was made
     return facts;
 }
 
@@ -55,7 +55,7 @@ QByteArray Buildings::draw(const QString &picture)
 
 void Buildings::repeat(int parts)
 {
-    constexpr float wing = 60; // metres from one to the next
+    constexpr float wing = 60; // metres between buildings
     std::vector<BuildingModel::Part> originals;
     for (const auto &[guid, part] : model().parts) {
         if (part.category != Builder::Levels)

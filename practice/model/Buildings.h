@@ -6,22 +6,22 @@
 
 class ServerTables;
 
-// What the component library knows of the communities' buildings. Each is put up when somebody first asks.
+// The communities' buildings in the component library. Their model is created at the first request.
 class Buildings {
 public:
     explicit Buildings(const ServerTables &tables) : m_tables(tables) {}
 
-    void open(int community); // its first building has a model from now on
+    void open(int community); // adds the first building of the community
 
-    BuildingModel &model();                  // of all
+    BuildingModel &model();                  // the model of all buildings
     QByteArray draw(const QString &picture); // null if there is none
-    void repeat(int parts);                  // until there are so many, one wing beside the other
+    void repeat(int parts); // adds copies of the buildings side by side until the model has this many parts
 
 private:
     House::Facts facts(int community) const;
 
     const ServerTables &m_tables;
     BuildingModel m_model;
-    std::map<int, std::unique_ptr<House>> m_houses; // null until it is put up
+    std::map<int, std::unique_ptr<House>> m_houses; // by community; null until it is created
     std::map<QString, QByteArray> m_pictures;
 };

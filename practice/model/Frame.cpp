@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float thick = 0.6f; // a column
+constexpr float thick = 0.6f; // width of a column
 
 std::vector<float> lettersOf(bool underground)
 {
@@ -33,7 +33,7 @@ Builder::Pieces cage(float height)
     return {{"鋼筋", bars}};
 }
 
-// Over the part of the basement that reaches further than the house.
+// Adds a slab above the part of the basement that isn't under the house.
 void coverBasement(Builder &builder, float top)
 {
     const auto columns = lettersOf(true), rows = numbersOf(true);
@@ -54,7 +54,7 @@ void coverBasement(Builder &builder, float top)
 
 void Builders::frame(Builder &builder, const Builder::Storey &storey)
 {
-    constexpr float deep = 0.5f, half = 0.175f; // a beam
+    constexpr float deep = 0.5f, half = 0.175f; // size of a beam
     if (storey.isLast)
         return;
     const auto columns = lettersOf(storey.isUnderground()), rows = numbersOf(storey.isUnderground());

@@ -41,12 +41,13 @@ QStringList House::machineRooms(const QString &floor) const
 {
     QStringList rooms;
     for (const Machine &machine : m_facts.machines) {
-        const bool isDrawn = machine.space.endsWith("道") || machine.space.contains("梯"); // on every plan
+        // Shafts and lifts are on the plan of every floor.
+        const bool isDrawn = machine.space.endsWith("道") || machine.space.contains("梯");
         if (machine.floor == floor && !isDrawn && !rooms.contains(machine.space))
             rooms << machine.space;
     }
-    std::ranges::stable_partition(rooms,
-                                  [](const QString &room) { return room == "揚水泵浦間"; }); // the largest
+    // This room is the largest.
+    std::ranges::stable_partition(rooms, [](const QString &room) { return room == "揚水泵浦間"; });
     return rooms;
 }
 
@@ -73,7 +74,7 @@ std::string House::file(const char *part) const
 
 QString House::picture(const Storey &storey) const
 {
-    // Nobody has drawn the roof.
+    // There is no plan of the roof.
     return storey.isLast ? QString()
                          : QStringLiteral("plans/%1/%2.png")
                                .arg(m_facts.community)
@@ -107,7 +108,7 @@ void House::addFiles(BuildingModel &model) const
                             {"OverviewBase", "18,24,-46"},
                             {"FloorHide", {text(pipeLevel)}},
                             {"FloorTexture", pictures},
-                            {"LoadPlus", {{"1F", "3.8"}}}}; // the lobby is as high as two storeys
+                            {"LoadPlus", {{"1F", "3.8"}}}}; // the lobby is higher than other floors
     const auto add = [&](const char *part, const QString &name, const json::object &extra, bool isDeleted) {
         model.files.push_back(
             {{"guid", file(part)},

@@ -6,7 +6,7 @@
 
 #include <deque>
 
-// One building as it stands in the component library: two model files with the parts of its storeys.
+// A building in the component library. It has two model files, with the parts of all floors.
 class House {
 public:
     struct Facts {
@@ -20,7 +20,7 @@ public:
 
     void build(BuildingModel &model) const;
 
-    // The storey of a file name that the model gives; null if there is none.
+    // Draws the plan with a file name from the model; null if there is none.
     QByteArray drawPlan(const QString &picture) const;
 
 private:
@@ -34,5 +34,5 @@ private:
     std::string file(const char *part) const;
 
     const Facts m_facts;
-    std::deque<Storey> m_storeys; // from the lowest
+    std::deque<Storey> m_storeys; // from bottom to top
 };

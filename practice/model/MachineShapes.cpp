@@ -6,9 +6,9 @@ namespace {
 
 using Pieces = Builder::Pieces;
 
-constexpr float axle = 0.6f; // height of a pump's, above the floor
+constexpr float axle = 0.6f; // height of a pump's axle above the floor
 
-// Fins along a motor that lies along x.
+// Adds cooling fins to a motor along the x axis.
 void addRibs(Shape &shape, float from, float to, float radius)
 {
     constexpr int count = 28;
@@ -26,7 +26,7 @@ void addRibs(Shape &shape, float from, float to, float radius)
     }
 }
 
-// Water comes from -x and leaves upwards; the motor is on the other side.
+// The inlet is at -x, the outlet at the top, and the motor at +x.
 Pieces pump()
 {
     const QVector3D along(1, 0, 0);
@@ -150,7 +150,7 @@ Pieces panel()
             {"基座", Shape().box({-0.85f, 0, -0.35f}, {0.85f, 0.1f, 0.35f})}};
 }
 
-// With every fin of its cooler and every bolt: large for what it is.
+// Has every fin and bolt, to test a large shape.
 Pieces generator()
 {
     Shape engine, fins, alternator, frame, exhaust;
@@ -311,7 +311,7 @@ Pieces sofa()
 
 Pieces tree()
 {
-    constexpr int leaves = 16500; // four points each: more than indices of two bytes can tell apart
+    constexpr int leaves = 16500; // with four points each, they need indices of four bytes
     std::mt19937 random(11);
     const auto any = [&](float most) { return most * (float(random() % 2001) / 1000 - 1); };
     Shape trunk, crown;

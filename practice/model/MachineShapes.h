@@ -2,7 +2,7 @@
 
 #include "practice/model/Builder.h"
 
-// What the facilities of the sample data look like. Each stands on the origin and shows its front to -z.
+// The shapes of the sample facilities. Each stands on the origin with its front towards -z.
 struct MachineShape {
     enum Place { Floor, Wall, Ceiling, InLift };
 
@@ -10,6 +10,7 @@ struct MachineShape {
     Place place;
     Builder::Pieces (*make)();
 
-    static const MachineShape *of(const QString &facility); // null if the model has none of them
-    static Builder::Pieces plinth();                        // below a pump
+    // Null if the model doesn't contain this kind of facility.
+    static const MachineShape *of(const QString &facility);
+    static Builder::Pieces plinth(); // the base of a pump
 };

@@ -10,7 +10,7 @@ namespace {
 
 using Room = Plan::Room;
 
-// What is written about a pump: parameters.json.
+// A parameter of the pumps, from parameters.json.
 struct Line {
     RECORD(Line)
     FIELD(int, group);
@@ -50,7 +50,7 @@ Builder::Part &install(Builder &builder, const Machine &machine, const Placement
     return part;
 }
 
-// In a row beside the pipe that they draw from, under the one that they fill.
+// Places the pumps in a row beside their suction pipe and below the pipe to which they deliver.
 void fillPumpRoom(Builder &builder, const Builder::Storey &storey, const Room &room,
                   std::vector<Machine> pumps)
 {
@@ -94,13 +94,13 @@ void fillPumpRoom(Builder &builder, const Builder::Storey &storey, const Room &r
                     builder.shared("低壓配電盤", MachineShape::of("低壓配電盤")->make),
                     Placement({x + side, floor, room.near() + 0.5f}, 180));
     }
-    // It hangs in the room, to be read from both sides.
+    // A sign that hangs in the room and can be read from both sides.
     builder.add("告示牌", Builder::SpecialityEquipment,
                 builder.solid({{"告示", Shape().box({-0.3f, -0.3f, -0.01f}, {0.3f, 0.3f, 0.01f})}}),
                 QVector3D(x - 0.6f, floor + 2.1f, first - apart * 1.5f));
 }
 
-// Where the next one stands, of those that the room has already.
+// The position of a machine in a room that already has `before` machines at the same kind of place.
 Placement spot(const MachineShape &shape, const Builder::Storey &storey, const Room &room, int before,
                bool isEast)
 {
@@ -127,7 +127,7 @@ Placement spot(const MachineShape &shape, const Builder::Storey &storey, const R
 void Builders::machines(Builder &builder, const Builder::Storey &storey, const std::vector<Machine> &machines)
 {
     std::vector<Machine> pumps;
-    std::map<std::pair<const Room *, int>, int> count; // by place
+    std::map<std::pair<const Room *, int>, int> count; // number of machines by room and kind of place
     std::map<QString, size_t> lifts;
     for (const Machine &machine : machines) {
         const MachineShape *shape = MachineShape::of(machine.name);
@@ -145,7 +145,7 @@ void Builders::machines(Builder &builder, const Builder::Storey &storey, const s
             throw std::logic_error("No room " + machine.space.toStdString() + " on " +
                                    storey.name.toStdString());
         if (shape->place == MachineShape::InLift && lifts[machine.name]++ > 0)
-            ++room; // the next one
+            ++room; // the room of the next lift
         install(builder, machine, spot(*shape, storey, *room, count[{room, shape->place}]++, isEast));
     }
     if (!pumps.empty())

@@ -2,7 +2,7 @@
 
 #include "practice/model/Builder.h"
 
-// A facility of the building that is a part of its model.
+// A facility that is part of the building's model.
 struct Machine {
     std::string guid = {};
     QString name = {};
@@ -11,6 +11,6 @@ struct Machine {
 };
 
 namespace Builders {
-// Those of the storey, each in the room that it names.
+// Adds the machines of a floor, each to its room.
 void machines(Builder &builder, const Builder::Storey &storey, const std::vector<Machine> &machines);
 } // namespace Builders

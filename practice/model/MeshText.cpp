@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr size_t mostShortIndices = 65535; // points; more need indices of four bytes
+constexpr size_t mostShortIndices = 65535; // with more points, indices need four bytes
 
 template<class Number> void write(QByteArray &bytes, Number number)
 {

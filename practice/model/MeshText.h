@@ -4,10 +4,10 @@
 
 #include <string>
 
-// A shape as the component library sends it: Base64 of counts, half-precision numbers and indices.
+// A shape in the format of the component library: counts, half-precision numbers and indices in Base64.
 struct MeshText {
     explicit MeshText(const Shape &shape);
 
-    std::string points; // with the triangles
+    std::string points; // vertices and triangles
     std::string picture;
 };

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float bendWidth = 3; // of a bend, in radii
+constexpr float bendWidth = 3; // in radii of the pipe
 
 QString diameter(const Pipes::Kind &kind) { return QString::number(qRound(kind.radius * 2000)) + "A"; }
 
@@ -14,7 +14,7 @@ Builder::Parameters parameters(const Pipes::Kind &kind)
         {"直徑", -1140225, Builder::Dimensions, QString::number(kind.radius * 2 / 0.3048f), size + " mm"}};
 }
 
-// A straight box from end to end.
+// A horizontal vector perpendicular to `along`.
 QVector3D across(const QVector3D &along, float width)
 {
     return std::abs(along.x()) > std::abs(along.z()) ? QVector3D(0, 0, width) : QVector3D(width, 0, 0);
@@ -28,7 +28,7 @@ const Pipes::Kind Pipes::drain{"排水", "排水管", 0.05f};
 
 void Pipes::run(Builder &builder, const Kind &kind, const std::vector<QVector3D> &points)
 {
-    constexpr float longest = 6; // as they are delivered
+    constexpr float longest = 6; // metres of a single pipe
     const float trim = kind.radius * bendWidth;
     for (size_t i = 1; i < points.size(); ++i) {
         const QVector3D along = (points[i] - points[i - 1]).normalized();
@@ -40,7 +40,7 @@ void Pipes::run(Builder &builder, const Kind &kind, const std::vector<QVector3D>
             builder.shared(kind.material + diameter(kind) + QString::number(length, 'f', 3), [&] {
                 Shape shape;
                 shape.tube({0, 0, -length / 2}, {0, 0, length / 2}, kind.radius, 14);
-                if (length > 1) // what holds it
+                if (length > 1) // add a hanger
                     shape.tube({0, 0, -0.02f}, {0, 0, 0.02f}, kind.radius * 1.12f, 14);
                 return Builder::Pieces{{kind.material, shape}};
             });

@@ -2,7 +2,7 @@
 
 #include "practice/model/Builder.h"
 
-// Lines of pipes, ducts and trays.
+// Adds pipes, ducts and cable trays to a building.
 namespace Pipes {
 
 struct Kind {
@@ -12,13 +12,13 @@ struct Kind {
 };
 extern const Kind water, fire, drain;
 
-// Straight pieces between the points, with a bend at each corner between them.
+// Adds straight pipes between the points, with a bend at each corner.
 void run(Builder &builder, const Kind &kind, const std::vector<QVector3D> &points);
 
-// On a line that goes that way. Its wheel shows up, or ahead of a riser.
+// Adds a valve to a pipe with the direction `along`. Its wheel is on top, or at the side of a vertical pipe.
 void valve(Builder &builder, const Kind &kind, const QVector3D &at, const QVector3D &along);
 
-// Of a box-shaped duct or an open tray, along x or z.
+// Add a rectangular duct or an open cable tray, which must run along x or z.
 void duct(Builder &builder, const QVector3D &from, const QVector3D &to, float width, float height);
 void tray(Builder &builder, const QVector3D &from, const QVector3D &to);
 

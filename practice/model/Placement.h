@@ -2,15 +2,15 @@
 
 #include "practice/model/Shape.h"
 
-// Where a shape stands, as the component library writes it.
+// The position and rotation of a shape in the format of the component library.
 struct Placement {
     QVector3D origin;
-    QVector3D up{0, 1, 0};    // where its y shows
-    QVector3D ahead{0, 0, 1}; // and its z
+    QVector3D up{0, 1, 0};    // direction of the shape's y axis
+    QVector3D ahead{0, 0, 1}; // direction of its z axis
     float scale = 1;
-    float determinant = 1; // -1: left and right are changed
+    float determinant = 1; // -1 if mirrored
 
-    Placement(const QVector3D &origin = {}, float degrees = 0); // turned to the right, seen from above
+    Placement(const QVector3D &origin = {}, float degrees = 0); // rotated clockwise, seen from above
     static Placement along(const QVector3D &origin, const QVector3D &ahead);
     Placement scaled(float by) const;
     Placement mirrored(bool is = true) const;

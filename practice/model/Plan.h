@@ -5,21 +5,22 @@
 #include <QRectF>
 #include <QStringList>
 
-// A storey from above, in metres: its rooms as they are drawn, and the walls that follow from them.
+// The floor plan of a storey in metres: the rooms from plans.json, and the walls that are computed from them.
 class Plan {
 public:
     struct Room {
         RECORD(Room)
         FIELD(QString, name);
         FIELD(QList<float>, at); // left, near, right, far
-        FIELD(QString, kind);    // what it is if it isn't an ordinary room
+        FIELD(QString, kind);    // such as "Lift" or "Balcony"; empty for an ordinary room
         FIELD_SET(QString, floor, "混凝土");
         FIELD(QString, space); // rooms of one space have no walls between them
-        // To the room of that name or to a side, "E"; ":" and a width. A width of 0 is a railing, no wall.
+        // Each is the name of the next room or a side of the building, such as "E", and optionally ":" and
+        // the width. With a width of 0, a railing replaces the wall.
         FIELD(QStringList, doors);
         FIELD(bool, glass);
         FIELD(bool, ceiling);
-        FIELD(bool, twin); // the same stands on the other side of the building
+        FIELD(bool, twin); // the building has a mirrored copy of the room on its other side
 
         float left() const { return at[0]; }
         float near() const { return at[1]; }
@@ -47,9 +48,10 @@ public:
         QPointF point(float along) const { return alongX ? QPointF(along, line) : QPointF(line, along); }
     };
 
-    static constexpr float width = 36; // of the building; its left and right side are alike
+    static constexpr float width = 36; // width of the building; twin rooms are mirrored at its centre
 
-    // The rooms of these lists in plans.json. Those for machines get the names, in their order.
+    // `lists` are names of lists in plans.json. Rooms for machines get the names in `machineRooms`, in their
+    // order.
     Plan(const QStringList &lists, QStringList machineRooms, const QStringList &stairs, bool windows);
     Plan(Plan &&) = default;
 
@@ -57,7 +59,7 @@ public:
     std::vector<Wall> walls;
     QStringList stairs; // their names
 
-    const Room *find(const QString &name) const; // also by a part of it; null if there is none
+    const Room *find(const QString &name) const; // a part of the name is enough; null if there is none
 
 private:
     void raiseWalls(bool alongX);

@@ -12,7 +12,7 @@ using Opening = Plan::Opening;
 
 const QColor ink(44, 56, 68);
 
-// A plan has its far side above, a painter his y below.
+// The far side of the plan is at the top, but y points down for QPainter.
 QPointF turned(const QPointF &point) { return {point.x(), -point.y()}; }
 
 QRectF rectangle(const Room &room)
@@ -46,7 +46,7 @@ void drawOpening(QPainter &painter, const Plan::Wall &wall, const Opening &openi
         painter.drawLine(from - aside, to - aside);
         painter.drawLine(from + aside, to + aside);
     } else if (opening.kind == Opening::Door) {
-        // The leaf stands open, its way is drawn.
+        // Draws the open door and the arc of its movement.
         const double width = opening.to - opening.from;
         const QRectF way(from - QPointF(width, width), QSizeF(2 * width, 2 * width));
         painter.drawLine(from, from + (wall.alongX ? QPointF(0, -width) : QPointF(width, 0)));
@@ -77,7 +77,7 @@ void drawWall(QPainter &painter, const Plan::Wall &wall)
 
 void writeName(QPainter &painter, const Room &room)
 {
-    // As large as the room allows, on one line or one letter below the other.
+    // Uses the largest font that fits, horizontally or vertically.
     const bool isNarrow = room.width() < 2 && room.depth() > room.width();
     const double letters = std::max<double>(1, room.name.size());
     const double size = std::min({0.85, (isNarrow ? room.depth() : room.width()) * 0.86 / letters,
@@ -113,7 +113,7 @@ QByteArray PlanPicture::draw(const Plan &plan)
             fillRoom(painter, room);
         for (const Plan::Wall &wall : plan.walls)
             drawWall(painter, wall);
-        // Without a display there are no letters.
+        // Drawing text needs a QGuiApplication.
         for (const Room &room : plan.rooms) {
             if (qobject_cast<QGuiApplication *>(QCoreApplication::instance()) && !room.is("Shaft") &&
                 !room.is("Void"))

@@ -4,12 +4,13 @@
 
 #include <QByteArray>
 
-// The plan of a storey as people carry it: walls, doors and the names of the rooms on clear ground.
+// Draws the floor plan: walls, doors and room names on a transparent background.
 namespace PlanPicture {
 
 constexpr int dotsPerMetre = 28;
-constexpr QRectF area(-10, -11, 72, 42); // the same for all: left, near, width and depth
+// In metres: left, near edge, width and depth; the same for all floors.
+constexpr QRectF area(-10, -11, 72, 42);
 
-QByteArray draw(const Plan &plan); // a PNG whose upper side is far
+QByteArray draw(const Plan &plan); // a PNG with the far side at the top
 
 } // namespace PlanPicture

@@ -10,7 +10,7 @@ bool hasFloor(const Room &room)
     return !without.contains(room.kind);
 }
 
-// No piece is longer than this, or its numbers would be too coarse.
+// Splits a room, because the half-precision numbers of a larger piece would be too imprecise.
 std::vector<QRectF> fields(const Room &room)
 {
     constexpr float most = 9;

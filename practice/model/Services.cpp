@@ -4,7 +4,7 @@ namespace {
 
 using Room = Plan::Room;
 
-constexpr float riserX = 20.4f, riserZ = 13.2f; // where pipes go up through the building
+constexpr float riserX = 20.4f, riserZ = 13.2f; // position of the vertical pipes
 
 Builder::Pieces lamp()
 {
@@ -42,7 +42,7 @@ Builder::Pieces basin()
     return {{"白瓷", bowl}, {"不鏽鋼", tap}};
 }
 
-// Where lamps and the like hang: so far apart, in the middle of the room.
+// Positions for lamps and similar parts, in a centred grid with the given distance.
 std::vector<QPointF> grid(const Room &room, float apart)
 {
     const int columns = std::max(1, int(room.width() / apart)), rows = std::max(1, int(room.depth() / apart));
@@ -89,7 +89,7 @@ void addRisers(Builder &builder, const Builder::Storey &storey)
     }
 }
 
-// Along the corridor to both ends, and a branch to each home.
+// Adds pipes along the corridor, with a branch to each flat.
 void serveHomes(Builder &builder, const Builder::Storey &storey)
 {
     const float height = storey.floor + 2.8f;
@@ -119,7 +119,7 @@ void serveBasement(Builder &builder, const Builder::Storey &storey)
     Pipes::tray(builder, {-8, top, 16}, {44, top, 16});
 }
 
-// Through all of the level, close beside each other.
+// Adds parallel pipes through the whole floor.
 void fillPipeLevel(Builder &builder, const Builder::Storey &storey)
 {
     for (int line = 0; line < 8; ++line) {

@@ -22,7 +22,7 @@ void Shape::move(const QVector3D &by)
         point += by;
 }
 
-// To be read by whoever looks at the surface.
+// Orients the picture upright for a viewer in front of the surface.
 void Shape::layPicture(float metres)
 {
     picture.resize(points.size());
@@ -36,7 +36,7 @@ void Shape::layPicture(float metres)
             const float front = lies ? side.y() : looksAlongX ? side.x() : -side.z();
             const float across = std::copysign(1.0f, front) * (looksAlongX && !lies ? point.z() : point.x());
             picture[corners[corner]] = QVector2D(across, lies ? point.z() : point.y()) / metres +
-                                       QVector2D(0.5f, 0.5f); // its middle is the shape's
+                                       QVector2D(0.5f, 0.5f); // centre the picture
         }
     }
 }
@@ -95,7 +95,7 @@ Shape &Shape::bend(float wide, float radius, int sides)
     return *this;
 }
 
-// Each stretch has points of its own, so that edges between stretches stay sharp.
+// Sections don't share points, so that the edges between them stay sharp.
 void Shape::join(const Ring &from, const Ring &to, int sides)
 {
     const auto first = quint32(points.size()), count = quint32(sides);

@@ -6,7 +6,7 @@
 #include <numbers>
 #include <vector>
 
-// A surface in metres: x right, y up, z ahead. Triangles turn clockwise seen from outside.
+// A triangle mesh in metres: x right, y up, z forwards. Triangles are clockwise seen from outside.
 class Shape {
 public:
     struct Box {
@@ -18,26 +18,27 @@ public:
     static constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
 
     std::vector<QVector3D> points;
-    std::vector<QVector2D> picture; // where a material's picture lies; empty for those without
-    std::vector<quint32> corners;   // three a triangle
+    std::vector<QVector2D> picture; // texture coordinates; empty for materials without a picture
+    std::vector<quint32> corners;   // three indices for each triangle
 
     Box bounds() const;
     void move(const QVector3D &by);
-    void layPicture(float metres); // so much of the surface shows it once
+    void layPicture(float metres); // sets texture coordinates; the picture repeats after this length
 
-    // They add to it.
+    // These add a part and return the shape.
     Shape &quad(const QVector3D &a, const QVector3D &b, const QVector3D &c, const QVector3D &d);
     Shape &box(const QVector3D &low, const QVector3D &high);
     Shape &tube(const QVector3D &from, const QVector3D &to, float radius, int sides = 12);
-    // Each point of the profile is a distance along the axis and a radius there.
+    // A solid of revolution. Each point of the profile is a distance along the axis and the radius there.
     Shape &turned(const QVector3D &from, const QVector3D &axis, const std::vector<QVector2D> &profile,
                   int sides = 16);
-    // A pipe that comes along z and leaves along x; its ends are as far from the origin as the bend is wide.
+    // A pipe bend from the z axis to the x axis. Its ends are `wide` away from the origin.
     Shape &bend(float wide, float radius, int sides = 12);
 
 private:
     struct Ring {
-        QVector3D middle, across, beside; // two directions, as long as the radius
+        // `across` and `beside` are perpendicular, with the length of the radius.
+        QVector3D middle, across, beside;
     };
     void join(const Ring &from, const Ring &to, int sides);
 };

@@ -14,7 +14,7 @@ REFLECT(Surface)
 
 namespace {
 
-constexpr int side = 256; // of a picture, which goes on at its ends
+constexpr int side = 256; // pixels; the picture can be tiled
 
 void tiles(QPainter &painter, const QColor &color, int columns, int rows)
 {

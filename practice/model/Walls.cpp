@@ -7,7 +7,7 @@ using Opening = Plan::Opening;
 
 constexpr float doorHeight = 2.1f, sill = 0.9f, windowHead = 2.2f;
 
-// Along a wall, up, and across it.
+// Adds a block. The ranges are along the wall, in height, and across it.
 Shape &addBlock(Shape &shape, const Wall &wall, float from, float to, float low, float high, float back,
                 float front)
 {
@@ -17,7 +17,7 @@ Shape &addBlock(Shape &shape, const Wall &wall, float from, float to, float low,
                        : shape.box({wall.line + back, low, from}, {wall.line + front, high, to});
 }
 
-// What is left of a wall around its openings.
+// A layer of a wall without its openings.
 Shape layer(const Wall &wall, float floor, float low, float high, float back, float front)
 {
     Shape shape;
@@ -102,7 +102,7 @@ void addOpening(Builder &builder, const Builder::Storey &storey, const Wall &wal
                 Placement(foot, wall.alongX ? 0 : 90).mirrored(!isWindow && number % 2));
 }
 
-// Panes between posts. An opening takes the place of those that it touches.
+// Adds glass panes between posts. Openings replace the panes that they touch.
 void addCurtain(Builder &builder, const Builder::Storey &storey, const Wall &wall)
 {
     constexpr float most = 1.5f, half = 0.04f;
@@ -182,7 +182,7 @@ void addWall(Builder &builder, const Builder::Storey &storey, const Wall &wall)
                     {}, length);
         return;
     }
-    // Tiles towards the weather, paint towards the room.
+    // Tiles outside, paint inside.
     const float low = storey.floor - Builder::slab, out = !wall.low || wall.low->openAir() ? -0.14f : 0.14f;
     const QString outside = storey.isUnderground() ? "混凝土" : "外牆磁磚";
     builder.add("外牆 280", Builder::Walls,

@@ -22,7 +22,7 @@ QString Owner::photoFolder(const QString &kind) const
 
 void Owner::addLists(Sample &sample) const
 {
-    // Every row says whose it is and who wrote it.
+    // Every row has an owner and an author.
     const auto add = [&](auto row) {
         row.company_id = company();
         row.comid = community;

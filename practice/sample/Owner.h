@@ -8,7 +8,7 @@
 #include "storage/records/DB_Asset_cat_item.h"
 #include "storage/records/DB_Asset_cat_type.h"
 
-// Who owns assets and consumables: the company itself or a community.
+// The owner of assets and consumables: the company or a community.
 struct Owner {
     int community; // 0: the company
     QString name;
@@ -17,10 +17,10 @@ struct Owner {
     int company() const { return community ? 0 : 3; }
     QString photoFolder(const QString &kind) const; // "property", "product"
 
-    // Lists that his things refer to.
+    // Adds the lists that the owner's assets and consumables refer to.
     void addLists(Sample &sample) const;
 
-    // What an asset and a consumable have in common: what it is, whose and where.
+    // Sets what assets and consumables have in common: type, owner and place.
     template<class T>
     void describe(Sample &sample, const Words::Type &type, const Words::Item &item, T &thing) const;
 };

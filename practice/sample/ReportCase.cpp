@@ -42,7 +42,7 @@ void addWorks(Sample &sample, const ReportCase &report)
     works.c_date = report.later(sample, 0.8);
     works.id = sample.add(works, works.c_date).id;
 
-    // Open reports have work around today.
+    // Work on open reports takes place around today.
     const bool open = report.post.f_status == int(ReportCase::Status::執行);
     const DateTime first = open ? sample.today.addDays(-1) : report.date.date().addDays(1);
     for (int day = 0; day < (open ? 3 : 1 + sample.dice(2)); ++day) {

@@ -7,7 +7,7 @@
 #include "storage/records/DB_Facility.h"
 #include "storage/records/Rsc_Post_Extra.h"
 
-// A repair report while its rows are made.
+// A repair report whose rows are being created.
 struct ReportCase {
     using Status = DB_Rsc_Post::f_statusEnum;
     using Poster = DB_Rsc_Post::p_typeEnum;
@@ -18,11 +18,11 @@ struct ReportCase {
     DateTime date;
     std::optional<DB_Facility> facility;
 
-    // Who does the work, once it is assigned.
+    // The assigned company and its employee.
     int company = 0;
     QString agent;
 
-    // Gives the work to somebody, with all that follows up to the report's state.
+    // Assigns the work and adds all rows that the report's state implies.
     void assign(Sample &sample);
 
     QString photo(Sample &sample) const
@@ -30,7 +30,7 @@ struct ReportCase {
         return sample.photo(QStringLiteral("rsc/uploads/post/%1/%2/").arg(post.comid).arg(post.threadid),
                             subject);
     }
-    // So many days after the report, though not in the future.
+    // A time `days` after the report, but not in the future.
     DateTime later(Sample &sample, double days) const
     {
         return std::min(date.addDays(days).addSeconds(sample.dice(7000)), sample.now.addSeconds(-30));

@@ -7,7 +7,8 @@
 
 #include <random>
 
-// What every part of the sample data is made with. All is the same each day, only the dates move.
+// The tools with which all parts create the sample data. The data is the same every day, except that the
+// dates are relative to today.
 class Sample {
 public:
     Sample(const Company &company, ServerTables &tables, PhotoStore &photos);
@@ -24,12 +25,12 @@ public:
     bool chance(int percent) { return dice(100) < percent; }
     template<class List> auto pick(const List &list) { return list[dice(int(list.size()))]; }
     QString name();
-    static QString text(const boost::json::value &value); // a number, too
+    static QString text(const boost::json::value &value); // `value` may also be a number
 
-    // A working hour so many days ago, though not in the future.
+    // A time within working hours, `days` ago, but not in the future.
     DateTime ago(int days);
 
-    // The row changed last at that time.
+    // Adds a row that was last changed at that time.
     template<class T> const T &add(T record, const DateTime &changed)
     {
         if constexpr (requires { record.sync_time; })
@@ -37,7 +38,8 @@ public:
         return tables.add(std::move(record));
     }
 
-    // Pictures that are drawn when somebody looks. The first returns the name that it chose.
+    // Register pictures, which are drawn when they are requested. photo() returns the name of the new
+    // picture.
     QString photo(const QString &folder, const QString &subject);
     void draw(const QString &path, const QString &subject);
     QString digest();
@@ -48,7 +50,7 @@ private:
     int m_digests = 0;
 };
 
-// The parts, in the order in which they need each other.
+// The parts, ordered by their dependencies.
 namespace SampleParts {
 void addPeople(Sample &sample);
 void addFacilities(Sample &sample);
@@ -58,6 +60,6 @@ void addCounts(Sample &sample);
 void addReports(Sample &sample);
 void addAssets(Sample &sample);
 void addConsumables(Sample &sample);
-void addPumpReports(Sample &sample); // so that one has open and closed ones, and another only a closed one
-void addLiftCare(Sample &sample);    // a second monthly schedule, which nobody has begun with
+void addPumpReports(Sample &sample); // one pump gets open and closed reports, another one only a closed one
+void addLiftCare(Sample &sample);    // a second monthly schedule without any records
 } // namespace SampleParts

@@ -8,7 +8,8 @@ namespace {
 
 using AssetStatus = DB_Asset::enum_PropertyStatus;
 
-// Counted every month, every quarter or once a year, this month among them.
+// Sets the months in which the asset is counted: every month, every quarter or once a year, always including
+// this month.
 void setMonths(const Sample &sample, DB_Asset &asset, int cycle)
 {
     const auto flags = {&DB_Asset::m1, &DB_Asset::m2,  &DB_Asset::m3,  &DB_Asset::m4,

@@ -10,7 +10,7 @@ namespace {
 
 using Change = DB_Consumable_Inventory_Log::enum_change_id;
 
-// Books one change of the stock and brings the consumable up to date.
+// Adds a stock change to the log and updates the consumable.
 void book(Sample &sample, DB_Consumable &consumable, Change kind, const DateTime &date)
 {
     DB_Consumable_Inventory_Log log;

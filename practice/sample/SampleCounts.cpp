@@ -59,13 +59,13 @@ void count(Sample &sample, DB_Inventory_Check_Record record, const DateTime &dat
     }
 }
 
-// Months before this one are counted, those after it wait.
+// Earlier months have been counted, later ones are pending.
 void addCampaign(Sample &sample, int community, int year, bool ended)
 {
     DB_Inventory_Check campaign;
     campaign.comid = community;
     campaign.name = QString::number(year) + " 年度設備盤點";
-    // Begun some days ago, also in early January.
+    // Started at least some days ago, even in early January.
     campaign.c_date = campaign.e_date = std::min(DateTime(year, 1, 2, 9), sample.ago(5));
     if (ended)
         campaign.e_date = std::min(DateTime(year, 12, 20, 17, 30), sample.ago(2));
@@ -101,7 +101,7 @@ void SampleParts::addCounts(Sample &sample)
     const int year = sample.today.year();
     for (const Words::Community &community : sample.words.communities) {
         addCampaign(sample, community.id, year - 1, true);
-        // The smaller community is through with it.
+        // The last community has finished its count.
         addCampaign(sample, community.id, year, community.id == sample.words.communities.last().id);
     }
 }

@@ -23,7 +23,7 @@ void SampleData::fill(const Company &company, ServerTables &tables, PhotoStore &
 
 namespace {
 
-// Of rows in the first community. They were changed one after another.
+// Adds copies of rows to the first community, with increasing times of change.
 class Copies {
 public:
     Copies(ServerTables &tables, int rows)
@@ -37,7 +37,7 @@ public:
             Record copy = originals[i % originals.size()];
             copy.sync_time = m_changed = m_changed.addSeconds(secondsEach);
             if constexpr (requires { copy.poc_id; })
-                copy.guid = copy.poc_id = QString(); // the model has one of each
+                copy.guid = copy.poc_id = QString(); // these identify a component of the model
             if constexpr (requires { copy.id; })
                 copy.id = QString();
             else

@@ -5,16 +5,16 @@ class PhotoStore;
 class PushServer;
 class ServerTables;
 
-// What the company's back ends hold when it opens: two communities and the company's own things.
+// The initial data of the back ends: two communities, and the company's assets and consumables.
 namespace SampleData {
 
 void fill(const Company &company, ServerTables &tables, PhotoStore &photos);
 
-// What the push server sent lately: about reports that exist, that are gone, and about none.
+// Adds messages about reports that exist, reports that were deleted, and without a report.
 void writeMessages(const ServerTables &tables, PushServer &push);
 
-// So many more rows in the first community: a fifth facilities, else patrol logs and maintenance records.
+// Adds `rows` to the first community: a fifth are facilities, the others patrol logs and maintenance records.
 void grow(ServerTables &tables, int rows);
-void growFacilities(ServerTables &tables, int count); // of the few names that are there
+void growFacilities(ServerTables &tables, int count); // copies existing ones
 
 } // namespace SampleData

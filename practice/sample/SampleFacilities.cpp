@@ -30,7 +30,7 @@ QList<Place> placesOf(Sample &sample, const Words::Community &community, const W
                 add("RF");
             else if (kind.floor == "basement") {
                 const int any = 1 + sample.dice(building.basements);
-                // These stand side by side.
+                // Pumps are side by side on one floor.
                 add("B" + QString::number(kind.name == "揚水泵浦" ? std::min(2, building.basements) : any));
             }
         }
@@ -143,7 +143,8 @@ void addPhotos(Sample &sample, const DB_Facility &facility, const Words::Kind &k
     }
 }
 
-// The first building of a community has a model; its facilities are named there, some by the older key.
+// The first building of a community has a model, and its facilities refer to components. Some use the older
+// key.
 void linkToModel(DB_Facility &facility, const Words::Community &community, int number)
 {
     if (facility.buildno != community.buildings.first().name)
@@ -179,7 +180,7 @@ void retire(Sample &sample, DB_Facility old, const QString &method)
 
     DB_Facility successor = old;
     successor.seq = 0;
-    successor.guid = guid; // it stands in the same place
+    successor.guid = guid; // it replaces the old facility in the same place
     successor.poc_id = poc_id;
     successor.t_date = {};
     successor.t_method = QString();

@@ -43,7 +43,7 @@ int addSchedule(Sample &sample, const DB_Facility &facility, const QString &name
     return sample.add(schedule, schedule.e_date).seq;
 }
 
-// Each month that falls due, the current one among them.
+// Adds the months in which the schedule is due, including the current one.
 void addMonths(Sample &sample, int schedule, int community, int cycle)
 {
     DB_Maintenance_Month months;
@@ -97,7 +97,7 @@ void maintain(Sample &sample, const DB_Facility &facility, int schedule, int cyc
     link.is_del = sample.chance(2) ? "1" : "0";
     sample.add(link, link.e_date);
 
-    // Both last times all was done, this month a part, once it has begun.
+    // The last two periods are complete, the current one in part.
     const DateTime month = sample.today.addDays(1 - sample.today.day());
     for (const int periods : {2, 1}) {
         const DateTime due = month.addMonths(-periods * cycle);

@@ -18,7 +18,7 @@ constexpr int daysBack = 10;
 constexpr int daysAhead = 7;
 constexpr int facilitiesEach = 8;
 
-// One patrol of one community while its rows are made.
+// A patrol of a community whose rows are being created.
 struct Round {
     const Words::Patrol &words;
     int community;

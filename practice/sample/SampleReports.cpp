@@ -57,7 +57,7 @@ void choosePoster(Sample &sample, ReportCase &report, int number)
     report.extra.p_name = post.p_name;
 }
 
-// A single facility is what it is about.
+// A report about a single facility takes its subject from it.
 void chooseSubject(Sample &sample, ReportCase &report, const QList<DB_Facility> &facilities)
 {
     if (facilities.size() == 1 || sample.chance(70)) {
@@ -200,7 +200,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
     post.Set_SIGN(status == Status::等待驗收 || status == Status::結案);
     if (status != Status::新件 && number % 3 == 1) {
         startInquiry(sample.company, post, report.extra);
-        changed = sample.now; // devices have the addresses of an earlier start
+        changed = sample.now; // mark as changed, because devices may have the addresses of an earlier run
     }
     post.extra = ReportCase::json(report.extra);
     post.id = sample.add(post, changed).id;
@@ -219,7 +219,7 @@ void addReport(Sample &sample, int community, int number, const QList<DB_Facilit
 
 void SampleParts::addPumpReports(Sample &sample)
 {
-    constexpr int community = 27, isNew = 0, closed = 2, inWork = 6; // numbers of reports that are
+    constexpr int community = 27, isNew = 0, closed = 2, inWork = 6; // indexes of reports with fixed states
     QList<DB_Facility> pumps = sample.tables.all<DB_Facility>(community);
     pumps.removeIf([](const DB_Facility &facility) { return facility.name != "揚水泵浦"; });
     for (const DB_Facility &pump : pumps.first(2))

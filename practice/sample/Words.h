@@ -18,12 +18,12 @@ struct Words {
         FIELD(QString, address);
         FIELD(QList<Building>, buildings);
     };
-    struct Kind { // of facility
+    struct Kind { // a kind of facility
         RECORD(Kind)
         FIELD(QString, name);
         FIELD(QString, subject); // of its photos
         FIELD(QString, floor);   // "basement", "ground", "roof", "every"
-        FIELD(int, count);       // on such a floor of a building
+        FIELD(int, count);       // number on each of these floors
         FIELD(QString, area);
         FIELD(QString, space);
         FIELD(QString, brand);
@@ -46,7 +46,7 @@ struct Words {
         FIELD(QString, name);
         FIELD(QList<System>, systems);
     };
-    struct Complaint { // of something that is no facility
+    struct Complaint { // about something that isn't a facility
         RECORD(Complaint)
         FIELD(QString, title);
         FIELD(QString, subject);
@@ -73,7 +73,7 @@ struct Words {
     struct Patrol {
         RECORD(Patrol)
         FIELD(QString, name);
-        FIELD(QStringList, subjects); // of the facilities on its way
+        FIELD(QStringList, subjects); // of the facilities on the patrol
         FIELD(QString, class_, JsonName{"class"});
         FIELD(QString, system);
         FIELD(QStringList, times);
@@ -101,7 +101,7 @@ struct Words {
         FIELD(QString, size);
         FIELD(QString, unit);
         FIELD(int, cost);
-        FIELD(int, life); // in years, of consumables in months
+        FIELD(int, life); // in years; in months for consumables
         FIELD(QString, use);
     };
     struct Type {

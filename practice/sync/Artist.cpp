@@ -1,6 +1,6 @@
 #include "practice/sync/Artist.h"
 
-static constexpr qreal horizon = 300; // where the wall ends and the floor begins
+static constexpr qreal horizon = 300; // y of the edge between wall and floor
 
 static QLinearGradient shade(const QPointF &start, const QPointF &end, const QColor &from, const QColor &to)
 {

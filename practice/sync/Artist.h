@@ -4,7 +4,7 @@
 
 #include <random>
 
-// Draws things as they stand in a plant room: lit from the upper left, a soft shadow on the floor.
+// Draws objects in a plant room, with light from the upper left and a soft shadow on the floor.
 class Artist {
 public:
     static constexpr QSize size{640, 480};

@@ -4,5 +4,5 @@ class Company;
 struct DB_Rsc_Post;
 struct Rsc_Post_Extra;
 
-// Asks all vendors for the price of a repair; the report then has the addresses of their answers.
+// Requests quotations for a repair from all vendors, and adds their addresses to the report.
 void startInquiry(const Company &company, DB_Rsc_Post &report, Rsc_Post_Extra &extra);

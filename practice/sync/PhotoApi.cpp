@@ -161,7 +161,7 @@ void PhotoApi::changeFacilityPhoto(Visit &visit)
         const QString folder = QString::number(picture.comid) + '/' + picture.pic_md5.left(2) + '/';
         picture.pic_link = folder + keep(m_photos, facilities + folder, "photo.jpg", bytes);
     }
-    picture.sync_time = {}; // a new one, or no device sees the change
+    picture.sync_time = {}; // set a new time, or devices won't notice the change
     m_tables.add(picture);
     visit.answer({{"status", "success"}});
     visit.accepted = true;
@@ -185,7 +185,7 @@ void PhotoApi::keepAssetPhoto(Visit &visit)
 void PhotoApi::show(Visit &visit) const
 {
     QString path = text(visit.request.matches[1]);
-    // The same folder under two names.
+    // Both names stand for the same folder.
     if (const QString other = "datadisk/dorel_equip/repair/"; path.startsWith(other))
         path = reports + path.mid(other.size());
     const QByteArray bytes = m_photos.find(path);

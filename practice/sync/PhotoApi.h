@@ -5,7 +5,7 @@
 class PhotoStore;
 class ServerTables;
 
-// Takes the photos that devices send, and shows all there are. They lie below the portal:
+// Receives photos from devices and serves them. Their paths below the portal are:
 //
 //     rsc/uploads/post/27/THREAD/NAME           reports, replies, their equipment and journals
 //     rsc/uploads/maintain-log/NAME, …/patrol/NAME    the name begins with the community
@@ -17,10 +17,11 @@ public:
     PhotoApi(Reception &reception, BackEnd &repairs, BackEnd &assets, ServerTables &tables,
              PhotoStore &photos);
 
-    // Where the photos of a repair report are, its replies' as well.
+    // The folder for photos of a repair report and its replies.
     static QString reportFolder(const std::string &community, const std::string &thread);
 
-    // Keeps it under the digest of its bytes, so that one sent twice is there once. Returns the name.
+    // Stores a photo under the hash of its content, so that repeated uploads create no duplicates. Returns
+    // the name.
     static QString keep(PhotoStore &photos, const QString &folder, const QString &fileName,
                         const std::string &bytes);
 

@@ -6,8 +6,8 @@
 #include <QMap>
 #include <QStringList>
 
-// The company's pictures, by their path below the portal: those that devices sent, and those of the sample
-// data, which are drawn when somebody looks.
+// The company's pictures by path below the portal. Those of the sample data are drawn when they are
+// requested.
 class PhotoStore {
 public:
     void keep(const QString &path, const QByteArray &bytes) { m_sent[path] = bytes; }

@@ -114,7 +114,7 @@ void ReportApi::keep(Visit &visit)
 
 void ReportApi::follow(const DB_Rsc_Post &post, const DB_Rsc_Post_NewPost &sent, const QString &uuid)
 {
-    // Under names made of the report's, so that one that comes again brings nothing twice.
+    // Their UUIDs are derived from that of the report, so that a repeated upload creates no duplicates.
     const auto keep = [&]<class T>(const QString &name, const std::function<void(T &)> &fill) {
         m_tables.keep(m_tables.of(recordType<T>()), uuid + name, T().id,
                       [&](void *record) { fill(*static_cast<T *>(record)); });
@@ -141,7 +141,7 @@ void ReportApi::follow(const DB_Rsc_Post &post, const DB_Rsc_Post_NewPost &sent,
             mail.attempts = mail.success = 1;
         });
     }
-    // Who reports as a vendor is taken to do the work.
+    // A vendor who files a report is assigned to it.
     using Type = DB_Rsc_Post::f_typeEnum;
     if (post.f_type == int(Type::設備商發佈私領域) || post.f_type == int(Type::設備商發佈公領域)) {
         keep.operator()<DB_Rsc_Vendor_Mapping>("/vendor", [&](DB_Rsc_Vendor_Mapping &mapping) {

@@ -7,7 +7,7 @@ class ServerTables;
 struct DB_Rsc_Post;
 struct DB_Rsc_Post_NewPost;
 
-// Takes new repair reports and replies with their photos, and does what follows from them.
+// Receives new repair reports, replies and their photos, and creates the resulting rows.
 class ReportApi {
 public:
     ReportApi(BackEnd &backEnd, ServerTables &tables, PhotoStore &photos);

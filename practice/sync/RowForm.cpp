@@ -10,7 +10,7 @@ namespace {
 
 bool isText(const FieldInfo &column) { return column.type->kind == ValueType::Text; }
 
-// Dates and fractions always come, texts if there are any.
+// Forms leave out empty texts, but always have dates and fractions.
 bool mayMiss(const FieldInfo &column)
 {
     return isText(column) || column.marker<TableMarkers::NoUpload>() ||

@@ -6,16 +6,16 @@
 
 #include <optional>
 
-// A row as a form brings it: "EqCategory[name]" and so on, each column once and in its order.
+// A row in a form. Each column is a field such as "EqCategory[name]", once and in the order of the columns.
 class RowForm {
 public:
-    // Reads from the form's field `first` on. `type` names the columns and says which stay on the device.
+    // Reads the fields from `first` on. `type` defines the columns and which of them devices don't send.
     RowForm(Visit &visit, const RecordType &type, QString prefix, size_t first);
 
     QString uuid() const;
-    std::optional<int> number(QStringView column) const; // as it came, if it did
+    std::optional<int> number(QStringView column) const; // nullopt if the form doesn't have the column
 
-    // Sets what came. False if a value is none of its column; it is noted.
+    // Sets the columns of the form. Returns false and notes it if a value is invalid.
     bool fill(void *record) const;
 
 private:

@@ -4,7 +4,7 @@
 
 #include <compare>
 
-// What rows of a table are told apart and ordered by: a number in most, a text in some.
+// The key of a row: a number in most tables, a text in some.
 struct RowKey {
     RowKey(int number) : number(number) {}
     RowKey(const QString &text) : text(text) {}

@@ -17,7 +17,7 @@ void appendValue(QByteArray &text, const FieldInfo &column, const void *record)
         break;
     case ValueType::Date: {
         const DateTime &time = *static_cast<const DateTime *>(value);
-        // The newer tables know no zeros.
+        // Newer tables use null instead of a date of zeros.
         if (!time.isSet() && column.name.endsWith("_at"))
             text += "null";
         else

@@ -3,15 +3,16 @@
 #include "platform/data/DateTime.h"
 #include "platform/data/RecordType.h"
 
-// Rows as the back ends write them: every column but UUID, which exists on devices only.
+// Writes rows as the back ends do. They have all columns except UUID, which only exists on devices.
 namespace RowText {
 
 QByteArray columnNames(const RecordType &type); // a list
 
-void appendValues(QByteArray &text, const RecordType &type, const void *record); // a list in that order
+// A list in the order of columnNames().
+void appendValues(QByteArray &text, const RecordType &type, const void *record);
 void appendObject(QByteArray &text, const RecordType &type, const void *record);
 
-// "2026-05-03 08:30:00", zeros for an unset one
+// "2026-05-03 08:30:00"; zeros for an unset date
 QByteArray date(const DateTime &time);
 
 } // namespace RowText

@@ -220,7 +220,7 @@ void stain(Artist &artist)
                         34 + artist.dice(34));
         edge = edge.united(part);
     }
-    // Wet for days: darkest where it dried last.
+    // A stain with darker rings.
     for (int ring = 0; ring < 5; ++ring) {
         artist.painter().setPen(QPen(QColor(146, 108, 56, 26), 4 + ring * 5));
         artist.painter().setBrush(ring ? QBrush(Qt::NoBrush) : QBrush(QColor(186, 154, 102, 110)));
@@ -269,7 +269,7 @@ const QMap<QString, void (*)(Artist &)> artists{{"Box", box},
                                                 {"Tank", tank},
                                                 {"Tool", tool}};
 
-// One page that says what it is.
+// A PDF with one page.
 QByteArray document(size_t seed)
 {
     const QByteArray words =
@@ -299,7 +299,7 @@ QByteArray SamplePicture::draw(const QString &subject, size_t seed)
     QImage image(Artist::size, QImage::Format_RGB32);
     {
         Artist artist(image, seed);
-        // No two photos are taken from the same place.
+        // Vary the position from photo to photo.
         const qreal scale = 1.05 + artist.dice(20) / 100.0;
         artist.painter().translate(-artist.dice(int(Artist::size.width() * (scale - 1)) + 1),
                                    -artist.dice(int(Artist::size.height() * (scale - 1)) + 1));

@@ -3,8 +3,8 @@
 #include <QByteArray>
 #include <QString>
 
-// The pictures of the sample data. Subjects are those of sample/words.json.
+// The pictures of the sample data. The subjects are listed in sample/words.json.
 struct SamplePicture {
-    // A small JPEG; of a "Document" a PDF. The same seed gives the same bytes.
+    // Returns a small JPEG, or a PDF for the subject "Document". The same seed gives the same bytes.
     static QByteArray draw(const QString &subject, size_t seed);
 };

@@ -16,7 +16,7 @@ const FieldInfo &keyField(const RecordType &type)
     });
 }
 
-// Ordered by the time of their making, as web frameworks do it.
+// Increasing in the order of creation, like those of web frameworks.
 QString guid(const QString &table, int number)
 {
     const QByteArray digits =
@@ -26,7 +26,7 @@ QString guid(const QString &table, int number)
         .arg(digits.mid(0, 4), digits.mid(4, 3), digits.mid(7, 3), digits.mid(10, 12));
 }
 
-// Those that devices don't send.
+// Sets the dates that devices don't send.
 void setDates(const RecordType &type, void *record, const DateTime &now)
 {
     for (const char *name : {"c_date", "cdate", "created_at", "updated_at"}) {
@@ -137,7 +137,7 @@ DateTime ServerTables::now() const
     return DateTime::fromTicks(ticks - ticks % DateTime::ticksPerSecond);
 }
 
-// Rows without a community of their own belong to that of their report, or to all.
+// Rows without a community belong to that of their report, or to all communities.
 std::optional<int> ServerTables::communityOf(const ServerTable &table, const void *record) const
 {
     if (table.community)

@@ -9,13 +9,13 @@
 #include <map>
 #include <optional>
 
-// One table of a back end. Its rows are records of the class whose table it is, in the order of their keys.
+// A table of a back end. Its rows are records of the corresponding class, ordered by key.
 struct ServerTable {
     explicit ServerTable(const RecordType &type);
 
     const RecordType &type;
     const FieldInfo &key;
-    // Null if the table has none: sync_time, comid, rsc_id, wid.
+    // The columns sync_time, comid, and rsc_id or wid; null if the table doesn't have them.
     const FieldInfo *changed;
     const FieldInfo *community;
     const FieldInfo *report;
@@ -26,13 +26,13 @@ struct ServerTable {
 
     RowKey keyOf(const void *record) const;
     void setKey(void *record, const RowKey &key) const;
-    RowKey nextKey(); // one that no row ever had
+    RowKey nextKey(); // a key that no row has ever had
 
 private:
     int m_lastKey = 0;
 };
 
-// What the company's back ends keep for the app: a table for every record class that it synchronises.
+// The database of the company's back ends, with a table for each synchronised record class.
 //
 //     const auto pause = company.pause();
 //     ServerTables &tables = company.tables();
@@ -45,32 +45,32 @@ public:
     ServerTable &of(const RecordType &type) { return m_tables.at(&type); }
     const ServerTable &of(const RecordType &type) const { return m_tables.at(&type); }
 
-    // Records as the device should have them, in the order of their keys; their UUID is empty.
+    // The records that devices should have, ordered by key. Their UUID is empty.
     template<class T> QList<T> all(int community) const;
     template<class T> const T *find(const RowKey &key) const;
 
-    // What others do. A record without a key gets one. Changes get a new sync_time, an added record if it has
-    // none.
+    // Changes by other users. A new record gets a key and a sync_time if it has none. A changed one always
+    // gets a new sync_time.
     template<class T> const T &add(T record);
     template<class T, class Change> void change(const RowKey &key, Change change);
     template<class T> void remove(const RowKey &key) { of(recordType<T>()).rows.erase(key); }
 
-    // What a device sends. The row is found by its key, or by its UUID if that came before; else it is new.
+    // Stores a row from a device. An existing row is found by its key, or by the UUID of an earlier upload.
     const void *keep(ServerTable &table, const QString &uuid, RowKey key,
                      const std::function<void(void *)> &fill);
 
-    // Rows that a community sees, changed at that time or later.
+    // The rows of a community that changed at `since` or later.
     std::vector<const void *> seen(const ServerTable &table, int community, const DateTime &since = {}) const;
 
-    // Every change after this is later than all before, in whole seconds.
+    // Ensures that later changes get a later time, as times are in whole seconds.
     void show() { m_shown = m_latest; }
 
-    // The company's clock. A fixed one stands still.
+    // The time of the servers, which can be fixed for tests.
     DateTime now() const;
     void fixClock(const DateTime &time) { m_fixed = time; }
 
 private:
-    // Under its key, or a new one if it has none.
+    // Adds or replaces a row. It gets a key if it has none.
     void store(ServerTable &table, std::shared_ptr<void> record, const DateTime &changed);
     std::optional<int> communityOf(const ServerTable &table, const void *record) const;
     DateTime stamp() const;

@@ -18,7 +18,7 @@ QString serverName(const RecordType &type)
 
 int communityOf(const Visit &visit) { return std::atoi(visit.field("comid").c_str()); }
 
-// "comid" twice: once in every form to a back end, once more for tables that differ by community.
+// Every form to a back end has "comid", and tables that differ by community have it a second time.
 std::vector<std::string> fieldsFor(const ServerTable &table, std::vector<std::string> others)
 {
     std::vector<std::string> names{"comid", "company_id"};

@@ -6,8 +6,8 @@ class RecordType;
 class ServerTables;
 struct ServerTable;
 
-// The synchronisation API of a back end: figures, pages and keys of its tables, and rows that are sent to
-// them.
+// The synchronisation API of a back end. It returns the change figures, pages and keys of tables, and
+// receives rows.
 class SyncApi {
 public:
     enum Module { Repairs, Assets };

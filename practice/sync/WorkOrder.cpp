@@ -20,7 +20,7 @@ DB_Rsc_Works WorkOrder::works() const
     works.belong = agent;
     works.assigned_company_id = contractor;
     works.role = int(DB_Rsc_Post::p_typeEnum::設備商);
-    // Since the second version the people are accounts.
+    // From version 2 on, people are stored as accounts.
     if (contractor == ownCompany) {
         works.version = 2;
         works.leader = "chen.zhihao";

@@ -7,7 +7,7 @@
 
 class Company;
 
-// The rows by which a company works on a repair report; they aren't kept yet.
+// The rows of a company's work on a repair report, not stored yet.
 struct WorkOrder {
     static constexpr int ownCompany = 3;
     static constexpr auto ownAgent = "qingyan.works";

@@ -5,7 +5,7 @@
 class ServerTables;
 struct DB_Rsc_Validate;
 
-// The form on which the management accepts a repair or refuses it: "validate/view".
+// The web form for the acceptance or refusal of a repair: "validate/view".
 class AcceptancePage {
 public:
     AcceptancePage(BackEnd &repairs, const Company &company, ServerTables &tables);

@@ -5,7 +5,7 @@
 class ServerTables;
 struct DB_Rsc_Post;
 
-// The service in which expenses are signed off.
+// The service for the approval of expenses.
 class Approvals {
 public:
     Approvals(Reception &reception, const Portal &portal, const Company &company, const ServerTables &tables);

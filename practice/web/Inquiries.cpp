@@ -26,7 +26,7 @@ json::array Inquiries::answersTo(const DB_Rsc_Post &report) const
     const std::string asked = report.c_date.toString(u"yyyy-MM-dd HH:mm").toStdString();
     json::array answers;
     for (const auto &[id, name] : m_company.all().at("vendors").as_object()) {
-        const bool answered = answers.size() < 2; // somebody is always late
+        const bool answered = answers.size() < 2; // only two vendors have answered yet
         const int price = 500 * (8 + (report.id * 7 + std::stoi(id)) % 60);
         answers.push_back({{"name", name},
                            {"remarks", answered ? "含材料與工資" : ""},

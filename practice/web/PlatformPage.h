@@ -3,10 +3,10 @@
 #include <QList>
 #include <QStringList>
 
-// A page of the company's web platform, written from its top down. All texts are plain ones.
+// Builds a page of the company's web platform from top to bottom. All arguments are plain text.
 class PlatformPage {
 public:
-    struct Button { // what it sends, and what stands on it
+    struct Button { // the value that it sends, and its text
         QString name;
         QString value;
         QString text;
@@ -18,7 +18,7 @@ public:
     PlatformPage &row(const QString &label, const QString &value, const QString &colour = {});
     PlatformPage &link(const QString &label, const QString &value, const QString &address);
     PlatformPage &photos(const QStringList &addresses);
-    // A form that is sent to this very page. With a label it has a field "note".
+    // A form that is sent to the same address. With a label it has a field "note".
     PlatformPage &form(const QList<Button> &buttons, const QString &noteLabel = {});
 
     QString html() const;

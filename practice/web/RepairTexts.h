@@ -7,7 +7,7 @@ struct DB_Rsc_Validate;
 struct DB_Rsc_Vendor_Mapping;
 class ServerTables;
 
-// How the web platform names the states of repairs, and who works on them.
+// The web platform's texts for the states of repairs, and the companies that work on them.
 namespace RepairTexts {
 
 struct State {

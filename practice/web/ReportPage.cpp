@@ -97,7 +97,8 @@ void ReportPage::act(Visit &visit, const DB_Rsc_Post &report)
     visit.accepted = true;
 }
 
-// Somebody whose work was refused goes on with it; somebody new has three days, from today on.
+// A vendor whose work was refused continues with the same order. A new vendor gets three days, starting
+// today.
 void ReportPage::assign(const DB_Rsc_Post &report, int contractor)
 {
     for (const DB_Rsc_Vendor_Mapping &known : rowsOf<DB_Rsc_Vendor_Mapping>(m_tables, report)) {

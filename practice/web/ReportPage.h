@@ -5,8 +5,8 @@
 class ServerTables;
 struct DB_Rsc_Post;
 
-// A repair report in a browser: "rsc/view" for the management, which assigns vendors, asks them for prices
-// and closes it, "rsc/view-task" for those who do the work.
+// The web pages of a repair report: "rsc/view" for the management, which assigns vendors, requests quotations
+// and closes the report, and "rsc/view-task" for the vendors.
 class ReportPage {
 public:
     ReportPage(BackEnd &repairs, const Company &company, ServerTables &tables);
