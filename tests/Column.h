@@ -4,7 +4,7 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
-// A page on the whole stage that stacks what it gets, as wide as itself.
+// A page that fills the stage and stacks its children, which get its width.
 inline Node *openColumn()
 {
     Node *page = Node::create("Page");

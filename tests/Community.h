@@ -8,7 +8,7 @@
 
 #include <QTemporaryDir>
 
-// A data folder of its own with community 12, and the log while it lives.
+// A temporary data folder with community 12. Also collects the log.
 class Community {
 public:
     Community()
@@ -39,7 +39,7 @@ public:
         db_inter::CleanCategoryCache();
     }
 
-    // Its user may do this in one software, and nothing else.
+    // Gives the user these rights in one software, and no others.
     static void grant(const QString &software, const QStringList &actions)
     {
         J_User::J_softwares rights{.code = software, .software_functions = {{}}};
@@ -50,7 +50,7 @@ public:
             {{.company_id = 30, .building_id = 12, .softwares = {{rights}}}}};
     }
 
-    // Rows as a download writes them.
+    // Writes rows like a download.
     template<class Record> static void store(const QList<Record> &rows)
     {
         SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
@@ -60,7 +60,7 @@ public:
         together.commit();
     }
 
-    // As after a whole download: what has no rows is known to be empty.
+    // Marks all tables as downloaded, so that tables without rows count as empty.
     static void complete(Database &database)
     {
         for (const RecordType *type : database.Tables) {
@@ -70,7 +70,7 @@ public:
         }
     }
 
-    // What is executed meanwhile.
+    // The SQL statements that are executed during a call.
     template<class Call> static QStringList statements(Call &&call)
     {
         log.clear();

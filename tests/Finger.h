@@ -5,7 +5,7 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
-// What tests of widgets do with a finger. The clock is stepped by hand.
+// Touch gestures for tests of widgets. The clock must be stepped by hand.
 inline QPointF middleOf(const Node *node)
 {
     return node->mapRectToItem(Stage::root(), node->boundingRect()).center();
@@ -19,7 +19,7 @@ inline void tap(QPointF point)
 }
 inline void tap(const Node *node) { tap(middleOf(node)); }
 
-// Holds still before it lets go, so that nothing glides on.
+// Pauses before the release, so that the content doesn't continue to move.
 inline void drag(QPointF from, QPointF way)
 {
     constexpr int steps = 10;

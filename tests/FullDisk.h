@@ -5,7 +5,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-// No file of this process may grow beyond the limit while it lives.
+// Limits the size of all files that this process writes while the object exists.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t limit)

@@ -7,7 +7,7 @@
 #include <QResource>
 #include <QTemporaryDir>
 
-// Files that a test adds to the packaged resources while it lives: path below ":/" → content.
+// Adds files to the packaged resources while the object exists: path below ":/" → content.
 class PackagedFiles {
 public:
     explicit PackagedFiles(const QMap<QString, QByteArray> &files)

@@ -5,7 +5,7 @@
 
 #include <QtTest>
 
-// What somebody finds on the screen by its text with all tags, and taps. The clock is stepped by hand.
+// Finds and taps visible nodes by their text, including tags. The clock must be stepped by hand.
 inline const Node *seen(const QString &text, const Node *in = Stage::root())
 {
     if (in->activeInHierarchy() && Graphics::text(in) == text)

@@ -3,7 +3,7 @@
 #include "TestDevice.h"
 #include "storage/outbox/Colleagues.h"
 
-// The base of tests in which one device and others change the same rows of a practice company.
+// The base of tests in which this device and others change the same rows of a practice company.
 class SharedRows {
 protected:
     void begin()
@@ -32,7 +32,7 @@ protected:
         return database;
     }
 
-    // What others do.
+    // Changes by others.
     template<class Record> Record add(const Record &row)
     {
         const auto pause = m_company->pause();
@@ -62,7 +62,7 @@ protected:
     }
 
     const QString done = "同步完成";
-    QStringList m_told; // by Colleagues
+    QStringList m_told; // messages by Colleagues
     std::unique_ptr<PracticeCompany> m_company;
 
 private:

@@ -17,8 +17,8 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
-// A device that speaks to a practice company, with a clock that is stepped. Everything that it keeps is in
-// one folder, which another process may take over.
+// A device that is connected to a practice company, with a clock that is stepped by hand. All of its data is
+// in one folder, which another process can continue to use.
 class TestDevice {
 public:
     explicit TestDevice(const QString &folder, const QByteArray &deployment)
@@ -53,7 +53,7 @@ public:
 
     template<class Ended> static void runUntil(const Ended &hasEnded)
     {
-        QTimer wake; // a step may also wait for the next one
+        QTimer wake; // a step may need the next one without any event
         wake.start(1);
         while (!hasEnded()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -66,14 +66,14 @@ public:
         const TaskHandle running = TaskHost::Instance()->start(std::move(task));
         runUntil([&] { return !running.running(); });
     }
-    template<class T> static T run(TaskOf<T> task) // gives its answer
+    template<class T> static T run(TaskOf<T> task) // returns the task's result
     {
         std::optional<T> answer;
         run(keep(std::move(task), &answer));
         return *answer;
     }
 
-    // Runs a whole synchronisation; its last text.
+    // Runs a complete synchronisation and returns its last text.
     static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I())
     {
         QString last;
@@ -90,8 +90,7 @@ public:
     }
     static inline QStringList texts; // of the last synchronisation
 
-    // Where the tables differ from the server's, row for row; empty if both sides are equal and nothing
-    // waits.
+    // The differences between local and server tables by row. Empty if they are equal and nothing is pending.
     static QStringList differences(PracticeCompany &company, Database &database)
     {
         const auto pause = company.pause();

@@ -1,4 +1,4 @@
-// Runs the test that the first argument names; the others are for the test.
+// Runs the test with the name given by the first argument. The other arguments are passed on to the test.
 #include "precompiled.h"
 
 static std::map<std::string, TestProgram::Main> &programs()

@@ -1,4 +1,4 @@
-// Headers that nearly every test needs, and how a test enters itself: a room's tests are one program, and
+// Headers for nearly all tests, and the registration of tests. The tests of a room are one program;
 // "build/tests/ui tst_Fields" runs one of them.
 #pragma once
 

@@ -7,7 +7,7 @@
 
 #include <QtTest>
 
-// A canvas for the kit's widgets. A unit is a pixel of the stage times this factor.
+// A canvas for the kit's widgets.
 class KitStage {
 public:
     static void open()
@@ -25,7 +25,7 @@ public:
 
     Node *canvas() const { return m_canvas; }
 
-    // A page that fills a panel, or as high as it is wanted.
+    // A page with the given height. By default it fills the panel.
     template<class Page> Page *page(double height = 0) const
     {
         Node *room = Node::create("room");

@@ -18,7 +18,7 @@ class tst_DetailPanel : public QObject {
 
     struct Viewer : KitStage {
         DetailPanelHelper *helper;
-        QStringList dark; // parts that glow no longer
+        QStringList dark; // parts that are no longer highlighted
         int lines = 0;
 
         Viewer()
@@ -65,7 +65,7 @@ class tst_DetailPanel : public QObject {
         }
     };
 
-    // "slow" takes three seconds, "fails" brings nothing.
+    // "slow" takes three seconds, and "fails" has no result.
     static TaskOf<bool> fetch(std::shared_ptr<J_v2componets> part)
     {
         if (part->guid == "slow")
@@ -199,7 +199,7 @@ private slots:
     {
         Viewer viewer;
         viewer.open("a");
-        pass(6); // the banner of another test has gone, too
+        pass(6); // also waits for the end of another test's banner
         QVERIFY(!Tweens::due() && !Layout::due());
     }
 };

@@ -71,7 +71,7 @@ private slots:
         finger.press(middleOf(first->node()));
         other.press(middleOf(second->node()));
         other.release(middleOf(second->node()));
-        QCOMPARE(taps, 0); // one at a time
+        QCOMPARE(taps, 0); // only one touch is handled at a time
         first->DestroyImmediateSelf(true);
         finger.release({});
         pass(0.1);
@@ -190,7 +190,7 @@ private slots:
         };
         panel->DestroyChild("4");
         pass(0.1);
-        panel->DestroyChild("4"); // a second tap
+        panel->DestroyChild("4"); // as by a second tap
         pass(0.3);
         QCOMPARE(panel->L_page(), QStringList({"1", "2", "3"}));
         QVERIFY(shows("3"));

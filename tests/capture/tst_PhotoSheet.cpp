@@ -9,13 +9,13 @@
 
 #include <QPainter>
 
-// Photos on their way from the camera to whoever asked for one.
+// Taking photos with the camera, up to the callback of the caller.
 class tst_PhotoSheet : public QObject {
     Q_OBJECT
 
     QImage photo;
 
-    // Each corner of what the camera sees has its own colour.
+    // The scene in front of the camera. Each corner has a different colour.
     static QImage scene()
     {
         QImage scene(1080, 1920, QImage::Format_RGB32);
@@ -31,14 +31,14 @@ class tst_PhotoSheet : public QObject {
         return std::abs(qRed(a) - b.red()) + std::abs(qGreen(a) - b.green()) + std::abs(qBlue(a) - b.blue()) <
                40;
     }
-    // What is upright has red above blue, and green at the right.
+    // Upright photos have red above blue, and green at the right.
     static bool upright(const QImage &photo)
     {
         const int x = photo.width() / 4, y = photo.height() / 2;
         return like(photo.pixel(x, y - x), Qt::red) && like(photo.pixel(3 * x, y - x), Qt::green) &&
                like(photo.pixel(x, y + x), Qt::blue) && like(photo.pixel(3 * x, y + x), Qt::white);
     }
-    // The one on top: the editor lies over the camera.
+    // Finds the uppermost button, because the editor covers the camera.
     static Button *find(const QString &name)
     {
         QList<Button *> found = Stage::root()->componentsBelow<Button>();
@@ -65,7 +65,7 @@ class tst_PhotoSheet : public QObject {
         QTRY_COMPARE((Clock::step(), Camera::running()), camera);
         QTRY_VERIFY((Clock::step(), find("Shot")->interactable()));
         press("Shot");
-        QCOMPARE(Camera::running(), QString()); // while the user draws
+        QCOMPARE(Camera::running(), QString()); // the camera is off while the user draws
         pass(0.1);
     }
 
@@ -91,7 +91,7 @@ private slots:
     {
         ask();
         shoot("back");
-        press("Cancel"); // in the editor: another shot
+        press("Cancel"); // leaves the editor for another shot
         QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
         shoot("back");
         UINotification::Show("A banner is no part of the photo");
@@ -113,7 +113,7 @@ private slots:
         QVERIFY(upright(photo));
     }
 
-    // Whoever is told why there is no picture does something about it outside, and comes back.
+    // The user solves the reported problem outside of the app and returns.
     void goesOnOnceThereIsACamera()
     {
         const auto comeBack = [] {

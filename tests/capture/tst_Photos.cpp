@@ -17,7 +17,7 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
-// Slots and cells take photos from the sheet; the stand-in gives them from its library.
+// Photo slots and cells get photos from the sheet. A stand-in for the device's library provides them.
 class tst_Photos : public QObject {
     Q_OBJECT
 
@@ -39,7 +39,7 @@ class tst_Photos : public QObject {
                 button->onClick.raise();
         }
     }
-    // The sheet that is open brings this file, as it is.
+    // Selects this file, unchanged, in the open sheet.
     static void pick(const QString &path)
     {
         StandIn::picked = path;
@@ -85,7 +85,7 @@ private slots:
         QDir(PhotoFiles::replies()).removeRecursively();
         const QString above = QFileInfo(PhotoFiles::replies().chopped(1)).path();
         QFile inTheWay(QDir().mkpath(above) ? PhotoFiles::replies().chopped(1)
-                                            : QString()); // no folder can be made
+                                            : QString()); // prevents the creation of the folder
         QVERIFY(inTheWay.open(QFile::WriteOnly));
         auto *slot = UIPhotoPickerItem::Load();
         slot->node()->setParentNode(Stage::root());
@@ -135,7 +135,7 @@ private slots:
         note("behind the pump");
         QCOMPARE(told.size(), 2);
         QCOMPARE(told[1].Note, QString("behind the pump"));
-        QCOMPARE(told[1].JPEG, told[0].JPEG); // by which forms know that it is the same photo
+        QCOMPARE(told[1].JPEG, told[0].JPEG); // forms recognise the photo by it
         note("behind the pump");
         QCOMPARE(told.size(), 2);
 
@@ -164,7 +164,7 @@ private slots:
         press(cell->node(), "NewPic");
         pick(picture(Qt::yellow, {200, 100}));
         QTRY_COMPARE((Clock::step(), told.size()), 1);
-        press(cell->node(), "Photo"); // opens what it shows now
+        press(cell->node(), "Photo"); // opens the current photo
         const Node *shown = ShowPanel::Instance()->node()->child("Picture");
         QCOMPARE(Graphics::picture(shown)->implicitWidth(), 200.0);
         ShowPanel::Instance()->node()->destroyNow();
@@ -201,7 +201,7 @@ private slots:
         photos->Take({4, "first", true, {}});
         const QString first = photos->Names().at(1);
         QCOMPARE(files(), QStringList(QFileInfo(first).fileName()));
-        photos->Take({4, "first", true, "a note"}); // the note alone
+        photos->Take({4, "first", true, "a note"}); // only the note has changed
         QCOMPARE(photos->Names().at(1), first);
         QCOMPARE(photos->Photos().find(4)->Note, QString("a note"));
         photos->Take({4, "second", true, "a note"});

@@ -20,8 +20,7 @@
 
 using TessaroUI::Utility::QRData;
 
-// Labels, the scanner of the region Scan, and the sheet that reads one. The camera sees what the stand-in
-// holds up.
+// Labels, the scanner of the region Scan, and the scan sheet. A stand-in provides the camera's picture.
 class tst_Scan : public QObject {
     Q_OBJECT
 
@@ -138,7 +137,7 @@ private slots:
         StandIn::hold(StandIn::label("6,15,E"));
         QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E"}));
 
-        // Whoever comes back holds it up again.
+        // After a return to the scanner, the same label is read again.
         scanner->node()->setActive(false);
         QVERIFY(Camera::running().isNull());
         scanner->node()->setActive(true);

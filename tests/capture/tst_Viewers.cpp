@@ -26,7 +26,7 @@ class tst_Viewers : public QObject {
     static double unit() { return std::min(Stage::root()->width(), Stage::root()->height()) / 800; }
     static void close() { ShowPanel::Instance()->node()->destroyNow(); }
 
-    // Two fingers beside a point, which go apart or together.
+    // Moves two fingers around a point apart or together.
     static void pinch(QPointF centre, double from, double to)
     {
         constexpr int steps = 10;
@@ -61,7 +61,7 @@ private slots:
         ShowPanel::Show(photo(1000, 2000), {});
         Clock::step();
         QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
-        ShowPanel::Show(photo(2000, 1000), {}); // the open one stays
+        ShowPanel::Show(photo(2000, 1000), {}); // ignored while one is open
         QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
         ShowPanel::Show(photo(2000, 1000), {.Refresh = true});
         QCOMPARE(picture()->size(), QSizeF(800, 400) * unit());
@@ -70,17 +70,17 @@ private slots:
 
     void aPinchKeepsWhatLiesBetweenTheFingers()
     {
-        ShowPanel::Show(photo(1600, 1200), {}); // grows beyond the height of the screen on its way
+        ShowPanel::Show(photo(1600, 1200), {}); // it becomes higher than the screen during the test
         Clock::step();
         const QPointF centre = middleOf(picture()) + QPointF(60, 40) * unit();
         const auto below = [&] { return picture()->mapFromItem(Stage::root(), centre); };
         const QPointF kept = below();
-        const double pixel = 1 / Stage::root()->scale(); // of the window, where fingers stand on whole ones
+        const double pixel = 1 / Stage::root()->scale(); // a pixel of the window, the precision of touches
         const auto stays = [&] { return QLineF(below(), kept).length() < 3 * pixel; };
         pinch(centre, 50 * unit(), 150 * unit());
         QVERIFY(qAbs(scale() - 3) < 0.01);
         QVERIFY(stays());
-        pinch(centre, 50 * unit(), 200 * unit()); // further than it goes
+        pinch(centre, 50 * unit(), 200 * unit()); // beyond the maximum
         QCOMPARE(scale(), 5.0);
         QVERIFY(stays());
         pinch(centre, 200 * unit(), 10 * unit());

@@ -6,7 +6,7 @@ class tst_Cipher : public QObject {
     Q_OBJECT
 
 private slots:
-    // Vectors of the first CBC block are NIST's; the padding block follows from the standard.
+    // The first CBC block is a test vector by NIST; the padding block follows from the standard.
     void encryptsAsTheStandardSays()
     {
         const auto key =

@@ -35,7 +35,7 @@ private slots:
             downloads << start(QString("models\\") + name, name);
         QCOMPARE(DownloadManager::DownloadingList.size(), 3);
         QVERIFY(DownloadManager::Exist(path("a")) && DownloadManager::Exist(path("e")));
-        downloads[4]->StartDownloadNow(); // ahead of "d"
+        downloads[4]->StartDownloadNow(); // before "d"
         QCOMPARE(DownloadManager::DownloadingList.size(), 4);
         QCOMPARE(downloads[3]->DownloadStatus, DownloadManager::Waiting);
         QTRY_COMPARE(m_events.size(), 5);
@@ -54,7 +54,7 @@ private slots:
         QTest::addColumn<QString>("message");
         QTest::newRow("not found") << 404 << -1 << 0. << "Request Finished with Error! No Exception";
         QTest::newRow("cut") << 0 << 50'000 << 0.
-                             << "Request Finished with Error! "; // Qt has two names for it
+                             << "Request Finished with Error! "; // Qt reports one of two errors
         QTest::newRow("silent") << 0 << -1 << 0.4 << "Processing the request Timed Out!";
     }
 
@@ -82,7 +82,7 @@ private slots:
         QCOMPARE(contents("slow").size(), 100'005);
     }
 
-    // As after a kill in the middle: what lies at the path is complete at any moment.
+    // The file at the path is complete at any moment, even if the app is killed.
     void halfAFileNeverLiesAtThePath()
     {
         m_server.misbehave({.path = "big", .times = 1, .bytesPerSecond = 200'000});
@@ -133,7 +133,7 @@ private slots:
         const auto download = start("a", "a");
         const auto copy = download->Clone();
         QCOMPARE(copy->RemoteFilePath + copy->LocalPath, download->RemoteFilePath + download->LocalPath);
-        copy->StartDownloadNow(); // it isn't in the line
+        copy->StartDownloadNow(); // it isn't queued
         QTRY_COMPARE(m_events, QStringList({"a done"}));
         copy->OnFinish.raise(*copy);
         QCOMPARE(m_events.size(), 2);
@@ -158,7 +158,7 @@ private:
 
     QTemporaryDir m_folder;
     QStringList m_events;
-    WebServer m_server; // closes before what its answers use
+    WebServer m_server; // declared last, as its handlers use the other members
 };
 
 QTEST_MAIN(tst_DownloadManager)

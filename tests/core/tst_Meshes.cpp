@@ -9,7 +9,7 @@ using namespace Tovrin::Utility;
 class tst_Meshes : public QObject {
     Q_OBJECT
 
-    // Whether every triangle shows the side that its corners' normals point to, or every one the other side.
+    // True if all triangles have the same orientation relative to the normals of their corners.
     static bool turnsOneWay(const Mesh &mesh)
     {
         int outwards = 0;
@@ -32,7 +32,7 @@ private slots:
         QCOMPARE(box.triangles.size(), 36);
         QCOMPARE(box.bounds(), (Mesh::Bounds{-half, half}));
         for (int i = 0; i < 24; ++i) {
-            // A corner lies on the side that its normal names, and the texture in the plane of that side.
+            // Each corner lies on the side given by its normal, and the texture in the plane of that side.
             const QVector3D corner = box.vertices[i], normal = box.normals[i];
             QCOMPARE(QVector3D::dotProduct(corner, normal), QVector3D::dotProduct(half, normal * normal));
             const QVector2D uv = box.uv[i];

@@ -33,7 +33,7 @@ private slots:
         Debug2::DebugEnabled = false;
         SettingFile::LocalDataPath = m_folder.path();
         registerPlatformTypes();
-        // A view without its engine, which needs a display.
+        // A web view without its engine, which needs a display.
         Templates::provide("web/WebView", R"(
             import QtQuick
             import Caretaker
@@ -143,7 +143,7 @@ private slots:
 
     void aSignInWithACode()
     {
-        OAuth::UserSettingInstance().COMID = 15; // the last community, which the sign-in keeps
+        OAuth::UserSettingInstance().COMID = 15; // the last community is kept by the sign-in
         QStringList messages;
         int finished = 0;
         const auto tell = [&](const QString &text, const QColor &) { messages << text; };
@@ -159,10 +159,10 @@ private slots:
         QVERIFY2(device.Remote_Repair_Pic.endsWith('/') && !device.Remote_Repair_Pic.startsWith('/') &&
                      !device.Remote_Repair_Pic.contains('\\'),
                  qPrintable(device.Remote_Repair_Pic));
-        MainSetting saved; // a crash right now loses nothing
+        MainSetting saved; // saved immediately, in case of a crash
         QVERIFY(saved.Load() && saved.route_permission_define);
 
-        // Before a synchronisation: the community's own lists.
+        // Before a synchronisation, only the lists of the current community are fetched.
         OAuth::homeType = OAuth::RSC;
         m_company.forget();
         run(OAuth::LoginRSC({}, OAuth::OfCommunity));
@@ -173,7 +173,7 @@ private slots:
         QCOMPARE(m_company.paths().last(), "GET clib/v2/login/api-login");
         QCOMPARE(m_company.notes(), QStringList());
 
-        // Records that stay on the device name people.
+        // The next sign-in needs the users too, because local records refer to them.
         init();
         QVERIFY(OAuth::userRepositoryData().isEmpty());
         OAuth::UserSettingInstance().COMID = 15;
@@ -196,7 +196,7 @@ private slots:
         }
     }
 
-    // Who closes the portal's page may sign in again, unless there was none to be seen.
+    // If the user closes the portal's page, it counts as a response only if a page was visible.
     void pagesThatFail()
     {
         constexpr int started = 0, succeeded = 2, failed = 3, connection = 2, http = 7;
@@ -209,7 +209,7 @@ private slots:
                      {{started, failed}, http, 503, false},
                      {{started}, http, 0, false},
                      {{started, succeeded}, http, 200, true},
-                     {{started, succeeded, started}, http, 200, false}}; // the password wasn't heard
+                     {{started, succeeded, started}, http, 200, false}}; // no response to the password
         for (const auto &page : pages) {
             int ended = 0;
             OAuth::CheckLogin({}, [&](bool success) { ended += success ? 100 : 1; });
@@ -227,7 +227,7 @@ private slots:
         WebView::Patience = patience;
     }
 
-    // A sign-in ran out, and the back ends can't tell what the next user may do.
+    // After a sign-in has expired, the back ends fail to report the rights of the next user.
     void nobodyInheritsCommunities()
     {
         signIn("lin.shufen");
@@ -248,7 +248,7 @@ private slots:
         }
     }
 
-    // Portals take a refresh token once.
+    // Portals accept a refresh token only once.
     void renewals()
     {
         signIn("lin.shufen");
@@ -276,7 +276,7 @@ private slots:
         run(OAuth::TryRenew());
         QCOMPARE(token.token_State(), J_Token::renew_required);
 
-        // Who leaves meanwhile stays away.
+        // A renewal doesn't sign in a user who logs out meanwhile.
         token.refresh_token = second;
         m_company.misbehave({.path = "access_token", .delay = 0.1});
         const TaskHandle late = TaskHost::Instance()->start(OAuth::TryRenew());
@@ -301,7 +301,7 @@ private slots:
             m_company.behave();
         }
 
-        // Another user's session: nobody may go on working in the home scene.
+        // The session belongs to another user, so the home scene is closed.
         Scenes::load("Home");
         OAuth::homeType = OAuth::RSC;
         m_company.setHabits({.takesAllFor = "wang.meiling"});
@@ -311,7 +311,7 @@ private slots:
         QTRY_COMPARE(Scenes::active(), "Login");
     }
 
-    // A sign-in goes on to the other back end, a synchronisation needs to hear only once that nobody answers.
+    // If one back end doesn't respond, a sign-in still tries the other one, but a synchronisation stops.
     void aSilentBackEnd()
     {
         signIn("lin.shufen");
@@ -327,7 +327,7 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
-    // They may come late, but they count.
+    // Late responses are still processed.
     void aStoredUserDoesNotWaitForAnswers()
     {
         signIn("lin.shufen");
@@ -355,7 +355,7 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
-    // Nobody waits for long, but who it is becomes known: the next try needs no password.
+    // The sign-in fails after a timeout, but continues in the background: the next attempt needs no password.
     void aFirstSignInThatIsSlow()
     {
         HttpClient::patience = 1;
@@ -369,7 +369,7 @@ private slots:
         QTRY_COMPARE(ended, QList<bool>({false, true}));
         QCOMPARE(OAuth::User().account, "lin.shufen");
 
-        // One back end that keeps silent keeps nobody out of the other.
+        // If one back end doesn't respond, the user can still use the other one.
         init();
         m_company.misbehave({.path = "inventory/", .silent = true});
         signIn("lin.shufen");
@@ -393,12 +393,12 @@ private slots:
             QCOMPARE(rights(), all);
             m_company.behave();
         }
-        m_company.misbehave({.path = "userinfo/15", .status = 403}); // the building isn't the user's any more
+        m_company.misbehave({.path = "userinfo/15", .status = 403}); // no access to the building any more
         run(OAuth::RetriveUser(true));
         QCOMPARE(rights(), 0);
     }
 
-    // Before its time. A server that refuses the new one as well means the user.
+    // The token is revoked before it expires. If the server refuses the new one too, the user has no right.
     void aRevokedToken()
     {
         signIn("lin.shufen");
@@ -416,7 +416,7 @@ private slots:
         QVERIFY(!login() && OAuth::Answered);
         QCOMPARE(renewals(), 0);
 
-        // The portal refuses to renew it: that ends it for all requests.
+        // If the portal refuses to renew it, other requests don't try again.
         init();
         signIn("lin.shufen");
         m_company.expireTokens();
@@ -425,7 +425,7 @@ private slots:
         QCOMPARE(renewals(), 1);
     }
 
-    // Asks to sign in again, but whoever closes the page works on as without a signal.
+    // The user is asked to sign in again. If they close the page, they can continue to work offline.
     void aSignInThatRanOut()
     {
         signIn("lin.shufen");
@@ -454,7 +454,7 @@ private slots:
             const QUrlQuery asked(QUrl(Living::all<WebView>().value(0)->address()));
             answer("code=" + m_company.codeFor(account) + "&state=" + asked.queryItemValue("state"));
         };
-        // Somebody else signs in, and the portal can't tell yet who that is. All stays as it was.
+        // Another user signs in, but the portal fails to identify them. Nothing changes.
         for (const Fault &fault :
              {Fault{.path = "userinfo", .times = 1, .status = 500},
               Fault{.form = {{"grant_type", "authorization_code"}}, .times = 1, .status = 500}}) {
@@ -473,7 +473,7 @@ private slots:
         QCOMPARE(OAuth::FailureText("again"), "again");
     }
 
-    // Only whom it doesn't know has to leave.
+    // Users are only signed out if the portal doesn't know them.
     void aPortalInTrouble()
     {
         signIn("lin.shufen");
@@ -500,7 +500,7 @@ private slots:
         signIn("wang.meiling");
         QTRY_VERIFY(!late.running());
         QCOMPARE(OAuth::User().account, "wang.meiling");
-        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1); // hers
+        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1); // for wang.meiling
     }
 
     void aCommunityThatIsTakenAway()
@@ -549,7 +549,7 @@ private slots:
     {
         const QString asked = MainSetting::Remote_Server() + "sign/1";
         int ends = 0;
-        for (const bool isSeen : {false, true}) { // else nothing can have been done there
+        for (const bool isSeen : {false, true}) { // without a visible page, the user can't have done anything
             OAuth::OpenURL(asked, true, [&] { ++ends; });
             const auto view = Living::all<WebView>().value(0);
             finishPage(view, 200);
@@ -567,7 +567,7 @@ private slots:
     void answersOfThePortal()
     {
         OAuth::OpenURL("https://a.example/", false);
-        answer("code=stolen&state="); // no page asked yet
+        answer("code=stolen&state="); // no sign-in has been started
         QCOMPARE(OAuth::OauthCode, "");
         OAuth::ShowLoginPage();
         const QString state =

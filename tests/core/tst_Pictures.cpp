@@ -23,7 +23,7 @@ QImage noise(QSize size, QImage::Format format)
     return image;
 }
 
-// What the scaled picture should hold, before it is rounded. Rows count from the bottom.
+// The expected value in the scaled picture, before rounding. Rows count from the bottom.
 double expected(const QImage &source, QSize size, int x, int y, int shift, bool bilinear)
 {
     const auto value = [&](int column, int row) {
@@ -122,7 +122,7 @@ private slots:
 
     void photosAreUprightAndTrue()
     {
-        // Held upright, the photo is red above and blue below; the camera stored it lying on its side.
+        // The upright photo is red above blue, but the camera has saved it rotated by 90°.
         QImage lying(400, 300, QImage::Format_RGB32);
         lying.fill(Qt::red);
         for (int x = 200; x < 400; ++x) {

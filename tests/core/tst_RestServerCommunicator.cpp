@@ -135,7 +135,7 @@ private slots:
         QVERIFY(parts->response->Success && parts->response->data.isEmpty());
     }
 
-    // Who isn't signed in gets one with the status 200.
+    // Users who aren't signed in get a login page with status 200.
     void aLoginPageIsNoPageOfRecords()
     {
         m_server.misbehave({.path = "page=2", .page = true});
@@ -200,7 +200,7 @@ private:
     std::atomic<int> m_records = 2500;
     std::atomic<int> m_busy = 0;
     std::atomic<int> m_most = 0;
-    WebServer m_server; // closes before what its answers use
+    WebServer m_server; // declared last, as its handlers use the other members
 };
 
 QTEST_MAIN(tst_RestServerCommunicator)

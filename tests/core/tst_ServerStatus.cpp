@@ -19,7 +19,7 @@ private slots:
         QVERIFY(!ServerStatus::InternetAvailable());
         QTRY_VERIFY(ServerStatus::InternetAvailable());
 
-        ServerStatus::Address = "255.255.255.255"; // refused at once
+        ServerStatus::Address = "255.255.255.255"; // fails immediately
         Clock::stepByHand(true);
         Clock::step(ServerStatus::checkInterval - 2);
         QTest::qWait(50);

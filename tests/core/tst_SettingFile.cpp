@@ -201,7 +201,7 @@ private slots:
 
     void onlyTheirOwnerReadsThem()
     {
-        const QString folder = m_folder.filePath("data"); // as an earlier version left it
+        const QString folder = m_folder.filePath("data"); // as created by an earlier version
         QVERIFY(QDir().mkpath(folder));
         QVERIFY(QFile::setPermissions(folder, QFile::Permissions(0x7755)));
         QVERIFY(PrivateFolder::open(folder));

@@ -23,7 +23,7 @@ class tst_BatchPhotos : public QObject {
         return std::make_shared<inter_DB_Facility>(facility);
     }
 
-    // "1:2 delpic", in the order in which they will be sent.
+    // Pending changes like "1:2 delpic", in the order of the upload.
     static QStringList waiting()
     {
         QStringList changes;

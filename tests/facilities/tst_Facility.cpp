@@ -20,13 +20,13 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// A facility with a past of every kind. The rooms that show the parts of it are played by the test.
+// A facility with records of every kind. The test replaces the views of other rooms.
 class tst_Facility : public QObject {
     Q_OBJECT
 
     std::optional<Community> community;
     Node *root = nullptr;
-    QStringList shown; // by the other rooms
+    QStringList shown; // in the views of other rooms
 
     void playTheOtherRooms()
     {
@@ -200,9 +200,9 @@ private slots:
     {
         Community::grant("dorel", {"equip"});
         RecordViews::Maintenance = nullptr;
-        openPage(5); // without the right to see the rounds
+        openPage(5); // without the right to see patrols
         QVERIFY(seen("設備資訊") && seen("修繕") && seen("盤點") && !seen("養護") && !seen("巡檢"));
-        QVERIFY(seen("有貼QR")); // the first tab stands in
+        QVERIFY(seen("有貼QR")); // the first tab is shown instead
     }
 
     void theQuickViewLeadsToEachTab()

@@ -24,7 +24,7 @@
 #include "storage/records/DB_Maintenance_Schedule.h"
 #include "storage/views/inter_DB_Facility.h"
 
-// The page of what is due in a period: 14 pumps on two floors and a lift, each with a monthly schedule.
+// The page with due maintenance: 14 pumps on two floors and a lift, each with a monthly schedule.
 class tst_Maintenance : public QObject {
     Q_OBJECT
 
@@ -68,7 +68,7 @@ class tst_Maintenance : public QObject {
         return record;
     }
 
-    // As a reload of the home scene does.
+    // Like a reload of the home scene.
     void reload()
     {
         if (root) {
@@ -98,7 +98,7 @@ class tst_Maintenance : public QObject {
         pass(0.5);
     }
 
-    // A second schedule for the last pump, which reads like the first.
+    // Adds a second schedule for the last pump with the same texts.
     static void addTwin()
     {
         auto schedule = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Schedule>("seq", monthly);
@@ -201,13 +201,13 @@ private slots:
         Community::store<DB_Maintenance_Record>({record(1, lift, now)});
         reload();
         QVERIFY(seen("lift") && seen("正常:1"));
-        tapText("待養護"); // whoever chooses it sees it
+        tapText("待養護"); // an empty tab can still be selected
         pass(0.5);
         QVERIFY(seen("無資料") && !seen("lift"));
         QCOMPARE(pager(), "沒有結果");
     }
 
-    // Two colleagues looked after the lift, the second one without a signal.
+    // Two people did the maintenance of the lift, the second one offline.
     void aLaterNormalHidesNoFinding()
     {
         DB_Maintenance_Record finding = record(1, lift, now), later = record(2, lift, now);
@@ -233,12 +233,12 @@ private slots:
         pass(0.5);
         QVERIFY(seen("漏洩"));
 
-        finding.is_del = "1"; // meanwhile
+        finding.is_del = "1"; // deleted by others
         Community::store<DB_Maintenance_Record>({finding});
         QVERIFY(findings.StillOpen().records.isEmpty());
     }
 
-    // Without a signal a record waits in the outbox.
+    // Items with pending records in the outbox count as done.
     void whatIsNotSentYetIsDone()
     {
         DB_Maintenance_Record unsent = record(0, lift, now);
@@ -257,7 +257,7 @@ private slots:
     void choicesOutliveAReload()
     {
         reload();
-        tapText("設備名稱"); // turns the direction round
+        tapText("設備名稱"); // reverses the order
         pass(0.5);
         QVERIFY(seen("lift") && seen("pump 01") && !seen("pump 14"));
         for (const auto &[title, cells] : MaintenanceMode::FData.Filter) {
@@ -327,7 +327,7 @@ private slots:
         QVERIFY(seen("lift") && seen("正常:1") && !seen("pump 14"));
     }
 
-    // The list was read last month, and nobody picked that one.
+    // An open page changes to the new month, unless the user has selected a month or has opened an item.
     void followsTheCalendarWhileNothingIsOpen()
     {
         const DateTime before = now.addMonths(-1);
@@ -349,7 +349,7 @@ private slots:
         reload();
         QVERIFY(seen(label(before)));
         resume();
-        QVERIFY(seen(label(before))); // somebody picked it
+        QVERIFY(seen(label(before))); // selected by the user
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));
@@ -414,7 +414,7 @@ private slots:
         }
     }
 
-    // Two schedules of one machine that read alike: only the one that was ticked stays so.
+    // If two schedules of a machine have the same texts, only the ticked one remains ticked.
     void onlyWhatWasTickedStaysTicked()
     {
         addTwin();
@@ -468,7 +468,7 @@ private slots:
 
         if (isDone)
             return;
-        openParts(); // what came meanwhile shows once the sheet is closed
+        openParts(); // changes by others are shown after the sheet is closed
         Community::store<DB_Maintenance_Record>({findings.first()});
         resume();
         QCOMPARE(list()->Metadatas().first()->Childs.size(), 2);
@@ -478,8 +478,8 @@ private slots:
         QCOMPARE(tickedSchedules(), {twin});
     }
 
-    // While the group is open, messages bring what colleagues did. The last test: the home scene would come
-    // next.
+    // Messages bring changes by others while the group is open. This must be the last test, because it ends
+    // by loading the home scene.
     void whatColleaguesDidMeanwhile()
     {
         QList<DB_Facility> twins;

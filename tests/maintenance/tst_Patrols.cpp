@@ -22,7 +22,7 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
-// The calendar of this device, which the test turns on. Waits don't notice.
+// Changes the date of this device. Waits aren't affected, as they use another clock.
 static time_t s_ahead = 0;
 extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
 {
@@ -32,7 +32,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
     return result;
 }
 
-// The patrols of a day, what their form keeps, and what of it can be passed on.
+// The patrols of a day, the data saved by their form, and the faults that can be forwarded.
 class tst_Patrols : public QObject {
     Q_OBJECT
 
@@ -85,7 +85,7 @@ class tst_Patrols : public QObject {
         pass(0.5);
     }
 
-    // At midnight the app was in the background.
+    // Opens the form before midnight, and returns to the app after it.
     void openFormInMay() const
     {
         Community::grant("dorel", {"patrol_check"});
@@ -161,7 +161,7 @@ private slots:
         Community::store<DB_Patrol_Check_Equip_Link>({other});
         Community::store<DB_Patrol_Check_Log>({due, log("open", 1)});
         resume();
-        QVERIFY(seen("待巡檢:1")); // of the other one
+        QVERIFY(seen("待巡檢:1")); // the other round
         QVERIFY(!PatrolMode::FData2.RedDot());
     }
 
@@ -208,7 +208,7 @@ private slots:
         const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
         FormRows form;
-        question.addTo(rows, form); // none of them may fail
+        question.addTo(rows, form); // must not fail in any case
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
@@ -227,7 +227,7 @@ private slots:
         QCOMPARE(*PatrolQuestion(content).answered().answer, QStringList({"a", "c"}));
     }
 
-    // Somebody else's answers stay, and so does what was typed here.
+    // If others have already done the rounds, their answers aren't overwritten, and the form remains open.
     void roundsThatColleaguesDid()
     {
         const auto check = store({log("first", 0), log("second", 0)});
@@ -254,11 +254,11 @@ private slots:
         QCOMPARE(findings.facilities, QList<int>{7});
         QCOMPARE(QSet<QString>(findings.logs.begin(), findings.logs.end()), QSet<QString>{"bad"});
         QCOMPARE(findings.StillOpen().facilities, QList<int>{7});
-        Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // a colleague was faster
+        Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // already reported by others
         QVERIFY(findings.StillOpen().facilities.isEmpty());
     }
 
-    // A plan may name a machine twice: only the row that was ticked stays so.
+    // If a plan contains a machine twice, only the ticked row remains ticked.
     void onlyWhatWasTickedStaysTicked()
     {
         Community::grant("dorel", {"patrol_check"});
@@ -293,16 +293,16 @@ private slots:
         QCOMPARE(ticks(), QList({false, true}));
     }
 
-    // The last test: the home scene would come next.
+    // This must be the last test, because it ends by loading the home scene.
     void aFormBelongsToItsDay()
     {
         openFormInMay();
-        QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)}; // a colleague did the first one
+        QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)}; // the first by others
         for (DB_Patrol_Check_Log &each : rounds)
             each.date = DateTime::now().date().addDays(-1);
         Community::store(rounds);
         tap(seen("確認"));
-        tapText("確認"); // in the same frame: the third round stays open
+        tapText("確認"); // in the same frame, so the third round remains open
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>();
         QCOMPARE(saved.size(), 1);
         QCOMPARE(saved[0]->id, "second");

@@ -1,4 +1,4 @@
-#include <QtTest> // first: moc stumbles over a file that begins with <coroutine>
+#include <QtTest> // first, because moc fails if a file begins with <coroutine>
 
 #include "platform/camera/CodeReader.h"
 #include "platform/camera/StandIn.h"
@@ -6,7 +6,7 @@
 
 #include <QPainter>
 
-// Cameras, and the codes that they see. The stand-in delivers what phones do.
+// Cameras and code scanning. A stand-in provides the frames of a phone's camera.
 class tst_Camera : public QObject {
     Q_OBJECT
 

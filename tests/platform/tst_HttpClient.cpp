@@ -137,7 +137,7 @@ private slots:
         }
     }
 
-    // Qt Network would send it again by itself.
+    // Qt Network would repeat it automatically.
     void aRequestIsSentOnce()
     {
         m_server.misbehave({.path = "form", .drop = true});
@@ -153,7 +153,7 @@ private slots:
         QCOMPARE(m_seen.size(), 3u);
     }
 
-    // The server closes each connection after a moment and announces nothing.
+    // The server closes each connection after a short time without notice.
     void closedConnectionsLoseNothing()
     {
         QMap<QByteArray, int> arrived;
@@ -203,7 +203,7 @@ private slots:
         get({.url = at("file")});
         QCOMPARE(m_seen.at(1).headers.count("Cookie"), 0u);
 
-        // Whoever left in the middle leaves nothing to the next user.
+        // A late response sets no cookies for the next user.
         m_server.misbehave({.path = "/login", .times = 1, .delay = 0.1});
         const HttpReplyPtr late = HttpClient::send({.url = at("login")});
         QTest::qWait(20);
@@ -222,7 +222,7 @@ private slots:
         get({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
         QCOMPARE(m_seen.at(3).method, "POST");
         QCOMPARE(m_seen.at(3).form.fields.at(0).value, "b");
-        // A form may hold secrets: no other server gets it.
+        // Forms may contain secrets, and are never redirected to another server.
         const QString other = m_server.address().replace("127.0.0.1", "localhost");
         for (const QString status : {"307", "308"}) {
             m_seen.clear();
@@ -240,7 +240,7 @@ private slots:
         QCOMPARE(m_seen.size(), 6u);
     }
 
-    // Whoever sent it has left the page.
+    // The redirect is followed although the caller has dropped the reply.
     void redirectsWithoutAnybodyWaiting()
     {
         const std::weak_ptr left =
@@ -254,7 +254,7 @@ private slots:
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
             replies << HttpClient::send(
-                {.url = at("busy"), .silentSeconds = 0.5}); // waiting in line doesn't count
+                {.url = at("busy"), .silentSeconds = 0.5}); // time in the queue isn't included
         QCOMPARE(replies[4]->state(), HttpReply::Running);
         QCOMPARE(replies[5]->state(), HttpReply::Waiting);
         replies.takeAt(5)->abort();
@@ -277,7 +277,7 @@ private slots:
         QVERIFY(connected->succeeded());
     }
 
-    // Five that stand keep nobody waiting, questions least of all.
+    // Five stalled requests don't block others for long, and read-only requests not at all.
     void nobodyWaitsBehindWhatStands()
     {
         const Patience little(0.8);
@@ -294,7 +294,7 @@ private slots:
             QTRY_COMPARE(reply->state(), HttpReply::TimedOut);
     }
 
-    // The first answer counts, whichever request it is for, and nothing else is sent twice.
+    // Only read-only requests are repeated. The first response counts.
     void aQuestionIsAskedAgain()
     {
         const Patience little(0.8);
@@ -355,10 +355,10 @@ private slots:
         owner->destroyNow();
     }
 
-    // The system takes all of it at once, but the server reads it slowly.
+    // The system buffers the whole form immediately, but the server reads it slowly.
     void aLargeFormOnItsWay()
     {
-        struct Reader : QTcpServer { // Qt's own connection would read ahead
+        struct Reader : QTcpServer { // QTcpSocket would read ahead
             int connection = -1;
             void incomingConnection(qintptr descriptor) override { connection = int(descriptor); }
         } reader;
@@ -387,7 +387,7 @@ private slots:
 
     void aServerThatDoesNotConnect()
     {
-        // The first connections fill the line of one who never takes any; the kernel then ignores the next.
+        // This socket never accepts connections. When its backlog is full, the kernel ignores further ones.
         const int deaf = socket(AF_INET, SOCK_STREAM, 0);
         sockaddr_in address{
             .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
@@ -416,7 +416,7 @@ private slots:
         QCOMPARE(download()->state(), HttpReply::Failed);
         QVERIFY(QDir(folder.path()).isEmpty());
 
-        // A limit on the size of files fails like a full disk.
+        // A limit for file sizes has the same effect as a full disk.
         const rlimit full{100'000, RLIM_INFINITY};
         const rlimit free{RLIM_INFINITY, RLIM_INFINITY};
         std::signal(SIGXFSZ, SIG_IGN);
@@ -472,7 +472,7 @@ private:
     std::vector<Seen> m_seen;
     std::atomic<int> m_busy = 0;
     std::atomic<int> m_most = 0;
-    WebServer m_server; // closes before what its answers use
+    WebServer m_server; // declared last, as its handlers use the other members
 };
 
 QTEST_MAIN(tst_HttpClient)

@@ -14,7 +14,7 @@
 
 namespace {
 
-// A long page that ends with a field of one line and one that grows, and a button beside the page.
+// A long page with a single-line and a growing field at its end, and a button beside the page.
 const char *form = R"(
 import QtQuick
 import Caretaker
@@ -163,7 +163,7 @@ private slots:
                 Hand::type(letter, false);
             QCOMPARE(input->text(), text);
             input->setText("");
-            Hand::type(typed, false); // at once, as pasted
+            Hand::type(typed, false); // all at once, like pasting
             QCOMPARE(input->text(), text);
         }
         QLocale::setDefault(before);

@@ -35,7 +35,7 @@ private:
     int m_clicks = 0;
 };
 
-// Three pairs of canvases: the lower one tells its clicks, the upper one lies over it in three ways.
+// Three pairs of canvases: the lower one reports clicks, the upper one covers it in different ways.
 const char *scene = R"(
 import QtQuick
 import Caretaker
@@ -124,7 +124,7 @@ private slots:
 
     void requestsAreAnsweredInTurn()
     {
-        // Pressed and dragged off is no click; the tap then is one.
+        // A press that is dragged away isn't a click, but the next tap is.
         m_client.write("{\"do\":\"drag\",\"from\":[100,1000],\"to\":[100,1800],\"seconds\":0.2}\n"
                        "{\"do\":\"tap\",\"text\":\"push 0\"}\n"
                        "{\"do\":\"nonsense\"}\n"

@@ -26,7 +26,7 @@ struct Part : Base {
     FIELD(int, seq, Key{}, Label{"[[序號]]"});
     FIELD(QString, _class, JsonName{"class"});
 
-    // Fields may stand any number of lines apart.
+    // There may be any number of lines between fields.
     QString note() const { return UUID + _class; }
 
     FIELD_SET(float, volume, 1);
@@ -163,7 +163,7 @@ private slots:
         }
     }
 
-    // What an object holds stays, unless the text has another value for it.
+    // Reading only changes the members that the JSON contains.
     void readingPopulates()
     {
         Everything all;

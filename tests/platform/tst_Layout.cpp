@@ -92,7 +92,7 @@ private slots:
             << Spans{{275, 20}, {305, 20}} << Spans{{290, 20}, {290, 20}};
     }
 
-    // As a row; the same numbers hold for a column with the axes and their paddings exchanged.
+    // Checks a row, and a column with exchanged axes and paddings, which gives the same numbers.
     void roomIsShared()
     {
         QFETCH(QList<QList<double>>, wishes);
@@ -204,7 +204,7 @@ private slots:
         QCOMPARE(second->width(), 210);
         second->setAnchorMax({0.5, 0.5});
 
-        // Another kind of group in its place.
+        // Replaces the group by another kind.
         column->remove();
         m_group->add<HorizontalLayoutGroup>();
         Clock::step();
@@ -229,7 +229,7 @@ private slots:
         QCOMPARE(second->y(), 100);
     }
 
-    // A label is measured before it has room, and fits itself in once it gets some.
+    // A label is measured before its size is known, and then adapts to it.
     void labelsFitThemselvesIn()
     {
         Templates::provide("Fitting",
@@ -312,7 +312,7 @@ private slots:
         QVERIFY(!Layout::due());
     }
 
-    // A photo as wide as its column, and an icon as high as its row.
+    // A photo fills the width of its column, and an icon the height of its row.
     void groupsPlaceWhatFitsItself()
     {
         auto *column = m_group->add<VerticalLayoutGroup>();

@@ -13,7 +13,7 @@
 #include <QQuickWindow>
 #include <QTest>
 
-// What is still kept shows the old file, what was given back is read anew.
+// Pictures in memory still show the old file; released ones are read again.
 class tst_Memory : public QObject {
     Q_OBJECT
 
@@ -70,7 +70,7 @@ private slots:
             node->destroyNow();
         Clock::step();
         QVERIFY(!living);
-        QCoreApplication::processEvents(); // the template's loader lets go of it
+        QCoreApplication::processEvents(); // the template's loader releases it
         Memory::collect();
         QCOMPARE(Graphics::color(Templates::load("Trial")), QColor(Qt::blue));
         Stage::close();

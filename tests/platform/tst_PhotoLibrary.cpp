@@ -1,4 +1,4 @@
-#include <QtTest> // first: moc stumbles over a file that begins with <coroutine>
+#include <QtTest> // first, because moc fails if a file begins with <coroutine>
 
 #include "platform/Types.h"
 #include "platform/camera/PhotoLibrary.h"
@@ -11,7 +11,7 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 
-// The device's own dialog, which a finger or the mouse uses.
+// The file dialog of the device, used by touch or mouse.
 class tst_PhotoLibrary : public QObject {
     Q_OBJECT
 
@@ -50,7 +50,7 @@ class tst_PhotoLibrary : public QObject {
         PhotoLibrary::open("Photos", [this](const QString &path) {
             picked << path;
             if (!path.isEmpty())
-                open(); // for one more
+                open(); // for the next case
         });
     }
 
@@ -85,7 +85,7 @@ private slots:
         QCOMPARE(picked[1], "");
     }
 
-    // The dialog is gone, and with it whatever took the touches.
+    // After the dialog is closed, nothing may block touches.
     void theAppIsTappedAgain()
     {
         Node *node = Node::create("Behind");

@@ -74,7 +74,7 @@ private slots:
         node->destroyNow();
     }
 
-    // Held upright, with the file on its left side; 134 MB when it is unpacked.
+    // An upright photo that is saved rotated by 90°. It needs 134 MB when decoded.
     void readsPhotosOfPhones()
     {
         QImage lying(7000, 5000, QImage::Format_RGB32);
@@ -86,7 +86,7 @@ private slots:
                                                 "4d4d002a00000008"                       // big-endian
                                                 "000101120003000000010006000000000000"); // orientation 6
         const QTemporaryDir folder;
-        const QString path = folder.filePath("door.png"); // what it isn't
+        const QString path = folder.filePath("door.png"); // the file is a JPEG
         QVERIFY(WholeFile::write(path, QByteArray(buffer.data()).insert(2, turned)));
 
         const QImage photo = PictureFile::read(path);

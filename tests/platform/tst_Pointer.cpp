@@ -42,7 +42,7 @@ private:
     void onEndDrag(const PointerEvent &event) override { note(this, "end", event); }
 };
 
-// Two canvases that fill the screen; the upper one has a part that reaches out of it.
+// Two canvases that fill the screen. The upper one has a part that extends beyond its parent.
 const char *canvases = R"(
 import QtQuick
 import Caretaker
@@ -56,7 +56,7 @@ Node {
     }
 })";
 
-// A list with a row in it, and a panel that is pressed and dragged itself.
+// A list with a row, and a panel that handles presses and drags itself.
 const char *gestures = R"(
 import QtQuick
 import Caretaker
@@ -208,7 +208,7 @@ private slots:
         };
         QVERIFY(tapWhile([] { node("left")->setAnchoredPosition({0, 1000}); }));
         node("left")->setAnchoredPosition({});
-        QVERIFY(!tapWhile([] { // something else slides over it
+        QVERIFY(!tapWhile([] { // another node covers it
             node("panel")->setZ(1);
             node("panel")->setAnchorMin({0, 0});
         }));

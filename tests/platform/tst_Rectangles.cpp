@@ -95,7 +95,7 @@ private slots:
             QTEST(m_node->offsetMin(), "offsetMin");
             QTEST(m_node->offsetMax(), "offsetMax");
             QTEST(QRectF(m_node->position(), m_node->size()), "item");
-            QFETCH(QPointF, origin); // the point that a turn leaves in its place
+            QFETCH(QPointF, origin); // the centre of rotation
             const QPointF place = m_node->position() + origin;
             m_node->setAngle(90);
             m_node->setLocalScale({2, 2, 1});
@@ -105,7 +105,7 @@ private slots:
             m_node->setLocalScale({1, 1, 1});
         };
         check();
-        // The same after the parent was another size for a while.
+        // The result is the same after temporary changes of the parent's size.
         m_parent->setSizeDelta({10, 20});
         m_parent->setSizeDelta({1000, 600});
         check();

@@ -13,7 +13,8 @@
 
 namespace {
 
-// A page 1000 high with a content of 3000, which begins with a strip 400 high whose content is 3000 wide.
+// A page of height 1000 with content of height 3000. At its top is a strip of height 400 with content of
+// width 3000.
 const char *page = R"(
 import QtQuick
 import Caretaker
@@ -104,7 +105,7 @@ private slots:
         QVERIFY(near(view()->offset().y(), 300));
         QCOMPARE(view()->content()->anchoredPosition().y(), std::round(view()->offset().y()));
         QVERIFY(view()->moving());
-        Hand finger(0); // catches it: no tap
+        Hand finger(0); // stops the movement and isn't a tap
         Clock::step();
         finger.press(inPage);
         Clock::step();
@@ -234,7 +235,7 @@ private slots:
         QCOMPARE(view()->offset().y(), 1000.0);
         QCOMPARE(view()->normalizedPosition().y(), 0.5);
         view()->scrollTo({0, 0}, {.seconds = 0.2});
-        drag(inPage, {0, -100}, 2); // a finger wins
+        drag(inPage, {0, -100}, 2); // touches take precedence
         QVERIFY(view()->offset().y() > 900);
         view()->setNormalizedPosition({0, 0.25});
         QCOMPARE(view()->offset(), QPointF(0, 1500));

@@ -1,4 +1,4 @@
-#include <QtTest> // first: moc stumbles over a file that begins with <coroutine>
+#include <QtTest> // first, because moc fails if a file begins with <coroutine>
 
 #include "platform/time/Beside.h"
 #include "platform/time/Clock.h"
@@ -47,7 +47,7 @@ Task catching()
     }
 }
 
-// Whoever gets the answer owns it alone.
+// The caller gets ownership of the result.
 TaskOf<std::unique_ptr<Scoped>> answering(QString name)
 {
     const Scoped scoped{"frame of " + name};
@@ -181,7 +181,7 @@ private slots:
         QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
         auto *gone = Node::create("Page")->add<Component>();
         gone->node()->destroyNow();
-        QVERIFY(!gone->start(inner("late")).running()); // nobody would end it
+        QVERIFY(!gone->start(inner("late")).running()); // it would have no owner to end it
         QCOMPARE(trace.size(), 2);
     }
 
@@ -216,7 +216,7 @@ private slots:
     void endOfFrameComesLast()
     {
         Tasks::start(m_node.get(), late());
-        m_node->destroy(); // still counts until the destroys of this frame
+        m_node->destroy(); // it exists until the end of the frame
         Tasks::start(m_node.get(), inner("frame"));
         Clock::step();
         QCOMPARE(trace, QStringList({"frame 1", "frame 2", "frame freed"}));

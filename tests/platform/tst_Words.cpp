@@ -60,7 +60,7 @@ private slots:
         label.setText("2026/12/03 Thu AM");
         label.setWidth(label.implicitWidth() * 0.95);
         QCOMPARE(label.lineCount(), 2);
-        QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7); // else AM stands alone
+        QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7); // otherwise AM is on a line of its own
     }
 
     void wordsStayWholeOnceALowLabelGrows()

@@ -5,7 +5,7 @@
 
 #include <QUrl>
 
-// Speaks to the back ends as a device on which somebody signed in.
+// A client of the back ends with a signed-in user.
 class SignedIn {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;

@@ -4,7 +4,8 @@
 
 #include <httplib.h>
 
-// Speaks to the company at an address like "http://127.0.0.1:8080/", however busy the machine is.
+// A client for a company at an address like "http://127.0.0.1:8080/". Its timeout is long enough for a busy
+// machine.
 class Visitor : public httplib::Client {
 public:
     explicit Visitor(const QString &address) : Client(address.chopped(1).toStdString())

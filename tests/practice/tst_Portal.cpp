@@ -23,7 +23,7 @@ std::string encoded(const Pairs &pairs)
 
 } // namespace
 
-// Speaks to the company as the app does.
+// Sends the same requests to the company as the app.
 class tst_Portal : public QObject {
     Q_OBJECT
 
@@ -47,7 +47,7 @@ private slots:
         QCOMPARE(target.toString(QUrl::RemoveQuery).toStdString(), setting("redirect_uri"));
         QCOMPARE(QUrlQuery(target).queryItemValue("state").toStdString(), m_state);
 
-        // Known by its cookie, nobody is asked again.
+        // With the cookie, no further sign-in is needed.
         const std::string cookie = accepted.get_header_value("Set-Cookie");
         QCOMPARE(get(page, {{"Cookie", cookie.substr(0, cookie.find(';'))}}).status, 302);
 
@@ -80,7 +80,7 @@ private slots:
     {
         const auto token = bearer(body(exchange(m_company->codeFor("wu.jiawei"))));
         const json::object repairs = body(post("/rsc/index.php?r=v1/login/api-login", {}, token));
-        QVERIFY(repairs.at("COMs") == json::array()); // as PHP writes an empty map
+        QVERIFY(repairs.at("COMs") == json::array()); // PHP writes empty maps like this
     }
 
     void refusals()
@@ -132,7 +132,7 @@ private slots:
         QCOMPARE(tokens.at("access_token").as_string().size(), 400u);
         QCOMPARE(get("/building/api/v2/userinfo", bearer(tokens)).status, 401);
         QVERIFY(!body(renew(tokens)).contains("refresh_token"));
-        QCOMPARE(m_company->notes().size(), 2); // long values belong into parts
+        QCOMPARE(m_company->notes().size(), 2); // long values need a multipart form
 
         m_company->setHabits({.takesAllFor = "wang.meiling"});
         const json::object repairs =

@@ -27,7 +27,7 @@
 
 #include <QTest>
 
-// Whatever day it is, every list has something due, done and odd.
+// On any day, each list has pending, completed and abnormal items.
 class tst_SampleData : public QObject {
     Q_OBJECT
 
@@ -62,7 +62,7 @@ private:
         return std::ranges::count_if(all<T>(community), test);
     }
 
-    // Each row names rows that its own community sees.
+    // Checks that all rows refer to rows that are visible in their own community.
     template<class Child, class Parent> void refer(auto Child::*column)
     {
         for (const int community : {0, 15, 27}) {

@@ -228,7 +228,7 @@ private slots:
         QFETCH(std::string, name);
         QFETCH(std::string, value);
         SignedIn::Fields row = category("消防");
-        if (row[field].first != name) // an additional one
+        if (row[field].first != name) // an additional field
             row.insert(row.begin() + field, {name, value});
         else
             row[field].second = value;

@@ -15,7 +15,7 @@ using Status = DB_Rsc_Post::f_statusEnum;
 
 namespace {
 
-// Somebody at a desk.
+// A user with a web browser.
 class Browser {
 public:
     Browser(const PracticeCompany &company, const std::string &account) : m_client(company.address())
@@ -47,7 +47,7 @@ private:
 
 } // namespace
 
-// What people do about repairs in a browser, and what devices find of it.
+// Processing of repairs in a web browser, and its effects on devices.
 class tst_WebPages : public QObject {
     Q_OBJECT
 
@@ -104,7 +104,7 @@ private slots:
             worker.post(form, {{"result", "1"}});
             QCOMPARE(rows<DB_Rsc_Validate>().last().result, 0);
             manager.post(form, {{"note", "仍有滲漏"}, {"result", passes ? "1" : "2"}});
-            manager.post(form, {{"note", ""}, {"result", passes ? "2" : "1"}}); // it is judged already
+            manager.post(form, {{"note", ""}, {"result", passes ? "2" : "1"}}); // already decided
             QCOMPARE(rows<DB_Rsc_Validate>().last().result, passes ? 1 : 2);
             QVERIFY(worker.read(form).contains("仍有滲漏"));
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::驗收未通過);
@@ -135,7 +135,7 @@ private slots:
                                          "application/x-www-form-urlencoded");
             return json::parse(answer->body).at("data");
         };
-        QVERIFY(documents(m_report) == json::array()); // as PHP writes an empty map
+        QVERIFY(documents(m_report) == json::array()); // PHP writes empty maps like this
         const auto posts = m_company.tables().all<DB_Rsc_Post>(community);
         const auto signedOff = std::ranges::find_if(posts, &DB_Rsc_Post::SIGN);
         const json::object found = documents(signedOff->id).as_object();
@@ -169,7 +169,7 @@ private:
         return rows;
     }
 
-    // As the app does it for the worker.
+    // Like the app of the worker.
     int askForAcceptance()
     {
         const auto pause = m_company.pause();

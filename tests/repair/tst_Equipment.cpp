@@ -13,7 +13,7 @@
 
 #include <QtTest>
 
-// The facilities of a report, as a company that works on it adds and describes them.
+// The facilities of a report, added and edited by the company that works on it.
 class tst_Equipment : public QObject {
     Q_OBJECT
 
@@ -22,9 +22,9 @@ class tst_Equipment : public QObject {
     std::unique_ptr<TestDevice> device;
     Node *root = nullptr;
     std::shared_ptr<inter_DB_Rsc_Post> report;
-    DB_Facility second; // whose line is shown
+    DB_Facility second; // the facility that is shown
 
-    static UIPhotoCell *firstPhoto() // of the view that is open
+    static UIPhotoCell *firstPhoto() // in the open view
     {
         return PageBase::Target().PageGroup->node()->children().last()->componentBelow<UIPhotoCell>();
     }
@@ -38,7 +38,7 @@ class tst_Equipment : public QObject {
         }
         return false;
     }
-    static void press(const char *name) { pressIn(firstPhoto()->node(), name); } // a button on that photo
+    static void press(const char *name) { pressIn(firstPhoto()->node(), name); } // on the first photo
     static void tapHeader(const char *key)
     {
         pass(0.5);
@@ -78,7 +78,7 @@ private slots:
         Stage::close();
     }
 
-    // Without a network, until the last step.
+    // Offline until the last step.
     void theSecondLineKeepsItsPhoto()
     {
         int total;
@@ -113,7 +113,7 @@ private slots:
         pass(0.4);
         const Node *sheet = Stage::root()->child("PhotoPicker");
         QVERIFY(pressIn(sheet, "Library"));
-        TestDevice::runUntil([=] { return pressIn(sheet, "OK"); }); // of the editor
+        TestDevice::runUntil([=] { return pressIn(sheet, "OK"); }); // in the photo editor
         TestDevice::runUntil([] { return !firstPhoto()->NoImage(); });
         tapHeader("設備修繕_編輯_確認");
         tapText("確定");
@@ -137,7 +137,7 @@ private slots:
 
     void othersDeleteItsFacility()
     {
-        tapText("取消"); // nobody meant to delete the photo
+        tapText("取消"); // cancels the deletion of the photo
         pass(0.5);
         for (int edit = 0; edit < 2; ++edit) {
             tapHeader("設備修繕_編輯");
@@ -151,7 +151,7 @@ private slots:
             tapText("確定");
             TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
             pass(0.5);
-            QVERIFY(seen(second.name)); // the report still knows it
+            QVERIFY(seen(second.name)); // still shown in the report
         }
     }
 };

@@ -10,7 +10,7 @@
 
 #include <QtTest>
 
-// What the form of a new report sends.
+// The data sent by the form for new reports.
 class tst_NewReport : public QObject {
     Q_OBJECT
 
@@ -21,7 +21,7 @@ class tst_NewReport : public QObject {
 
     static UserSetting &setting() { return OAuthController::UserSettingInstance(); }
 
-    // Two rooms, one of them empty, and people without a room.
+    // Adds two rooms, one of them empty, and residents without a room.
     static void moveIn()
     {
         using House = UserSetting::InhabitantsData::HidData;
@@ -41,7 +41,7 @@ class tst_NewReport : public QObject {
         setting().com_inhabitants = IntMap<UserSetting::InhabitantsData>{{12, all}};
     }
 
-    // Opens a row's choices and turns to another one.
+    // Opens the choices of a row and selects another one.
     static void choose(const Node *row, int turns)
     {
         pass(0.1);
@@ -137,7 +137,7 @@ private slots:
         QCOMPARE(accordance.text(), "contract");
     }
 
-    // Who is shown is who is sent, whatever a sign-in fetches meanwhile.
+    // The form sends the reporter that it shows, even if a sign-in changes the lists meanwhile.
     void reporter()
     {
         moveIn();
@@ -203,7 +203,7 @@ private slots:
         QCOMPARE(due(), DateTimeExtensions::AddWorkDays(today, 3));
 
         auto *days = page->node()->componentBelow<InputField>();
-        days->setText("9999999"); // past the last date
+        days->setText("9999999"); // beyond the last valid date
         QCOMPARE(due(), DateTimeExtensions::AddWorkDays(today, 3));
         QCOMPARE(draft.speed->processing_days, "9999999");
         days->setText("9");

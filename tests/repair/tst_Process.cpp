@@ -16,7 +16,7 @@
 
 #include <QtTest>
 
-// The vendor's steps on an open report, without a network.
+// The vendor's steps on an open report, offline.
 class tst_Process : public QObject {
     Q_OBJECT
 
@@ -107,7 +107,7 @@ private slots:
         Community::store<DB_Rsc_Validate>({request(1, "30"), request(2, "lin_1"), request(3, "wu")});
         const auto R = open(before, 10);
         const Node *label = seen("施工驗收");
-        QVERIFY(label && seen("2")); // not those of others
+        QVERIFY(label && seen("2")); // not the steps of others
         tap(label->parentNode()->child("Button0"));
         pass(0.4);
         confirmUntil("3");
@@ -161,7 +161,8 @@ private slots:
         QVERIFY(canBeCalled());
     }
 
-    // A colleague was quicker, or the work was given to somebody else, while the question was open.
+    // While the dialog is open, another user does the same step, or the report is assigned to another
+    // company.
     void withoutGround_data()
     {
         QTest::addColumn<QString>("meanwhile");

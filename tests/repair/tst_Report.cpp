@@ -14,7 +14,7 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/UILoadingPanel.h"
 
-// An open report, without a network and without the page of all reports.
+// An open report, offline and without the list of reports.
 class tst_Report : public QObject {
     Q_OBJECT
 
@@ -90,7 +90,7 @@ private slots:
         root->destroyNow();
     }
 
-    // Those that were collected elsewhere go to the report on the screen, each once.
+    // Facilities that were collected in other regions are added to the open report, without duplicates.
     void takesCollectedFacilities()
     {
         DB_Rsc_Vendor_Mapping ofUser;
@@ -127,7 +127,7 @@ private slots:
         QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
     }
 
-    // While whoever comes back to a list finds his place.
+    // A list keeps its position when the user returns to it, but a newly sorted one begins at the top.
     void anotherListBeginsAtItsTop()
     {
         J_Agent::ControllerPerms permissions;

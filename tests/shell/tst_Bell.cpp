@@ -123,9 +123,9 @@ private slots:
         QCOMPARE(cell(0)->height(), 375.0);
         QVERIFY(cell(0)->child("Head")->child("Dot")->active());
         QVERIFY(!cell(2)->child("Head")->child("Dot")->active());
-        tap(cell(2)); // names no report
-        tap(cell(1)); // its report is gone
-        pass(4);      // and so is the banner that says so
+        tap(cell(2)); // has no report
+        tap(cell(1)); // its report was deleted
+        pass(4);      // until the banner about it is gone
         QCOMPARE(m_jumps, 0);
         QVERIFY(UIBellContentPanel::Instance);
         QCOMPARE(m_page->component<CanvasGroup>()->alpha(), 0.0);
@@ -179,10 +179,10 @@ private slots:
         DB_TableBase_rsc::I()->Execute({"update \"LO_Notification\" set \"body\" = 'changed'"});
         PushController::SyncComplete.raise(false);
         Clock::step();
-        QCOMPARE(cells(), rows); // a finger may be on one of them
+        QCOMPARE(cells(), rows); // rows don't change, as a finger may be on one of them
         QVERIFY(body(0).endsWith("changed"));
 
-        pass(1); // until the list rests again
+        pass(1); // until the list has stopped
         Hand finger(0);
         const QPointF first = middleOf(cell(0));
         finger.press(first);
@@ -191,7 +191,7 @@ private slots:
         PushController::SyncComplete.raise(false);
         Clock::step();
         finger.release(first);
-        QCOMPARE(m_jumps, 0); // another message has come under it
+        QCOMPARE(m_jumps, 0); // another message is now under the finger
 
         DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\""});
         pull();
@@ -203,7 +203,7 @@ private slots:
         pass(1);
         pull();
         QVERIFY(!area->component<CanvasGroup>()->interactable());
-        PushController::MessagesCame.raise(); // their reports may take longer
+        PushController::MessagesCame.raise(); // ends the wait, although the reports may still be loading
         QVERIFY(area->component<CanvasGroup>()->interactable());
     }
 };

@@ -10,14 +10,14 @@
 
 #include <QtTest>
 
-// What every form does at 確認, against a practice company.
+// The behaviour of all forms at 確認, tested with a practice company.
 class tst_Confirm : public QObject {
     Q_OBJECT
 
     QTemporaryDir folder;
     PracticeCompany company;
     std::unique_ptr<TestDevice> device;
-    Node *root = nullptr; // of the page that confirms
+    Node *root = nullptr; // of the page with the form
     int homes = 0;
     QStringList failures;
     const QString kept = "已儲存在此裝置，將於下次同步時送出";
@@ -108,11 +108,11 @@ private slots:
             throw std::runtime_error("full");
         }));
         QCOMPARE(waiting(), 0);
-        QVERIFY(confirm([] { save("first"); })); // the form is still there
+        QVERIFY(confirm([] { save("first"); })); // the form is still open
         TestDevice::runUntil([&] { return homes > 0; });
     }
 
-    // The home scene may be loaded anew meanwhile, such as for a user who lost the community.
+    // The home scene may be reloaded meanwhile, for example if the user has lost access to the community.
     void aPageThatIsGoneHearsNothing()
     {
         QVERIFY(confirm([] { save("door"); }));
@@ -124,8 +124,8 @@ private slots:
         QCOMPARE(homes, 0);
     }
 
-    // Nobody waits any longer, but what was asked is answered in the end. Another record goes then, too, and
-    // each once: a question is asked again for whoever comes, a record isn't sent again.
+    // The user doesn't wait longer than the timeout, but the synchronisation continues. It also sends another
+    // record that is saved meanwhile. Read-only requests are repeated, but each record is only sent once.
     void slowAnswers()
     {
         const Patience little(0.4);
@@ -144,7 +144,7 @@ private slots:
         TestDevice::runUntil([] { return !DB_TableBase_rsc::I()->SyncAllLock; });
     }
 
-    // The line was dead and is back.
+    // The connection was lost and is back, while a synchronisation is still waiting for a response.
     void aRunThatWaitsInVain()
     {
         const Patience little(2);
@@ -161,7 +161,7 @@ private slots:
         QCOMPARE(sent(), before + 1);
     }
 
-    // Nobody takes it for a server that doesn't answer.
+    // Another request without a response doesn't mean that the server can't be reached.
     void somethingElseStands()
     {
         const Patience little(2);
@@ -176,7 +176,7 @@ private slots:
         company.behave();
     }
 
-    // A run tells of its first failure only, which may have been before.
+    // A synchronisation only reports its first failure, which may have been before the confirmation.
     void aRunThatWasWaitedForFoundNoServer()
     {
         const auto database = DB_TableBase_rsc::I();
@@ -224,7 +224,7 @@ private slots:
         TestDevice::runUntil([&] { return homes > 0; });
         QVERIFY(!Confirm::IsUnderWay());
         QCOMPARE(failures, QStringList(kept));
-        TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->SyncAllLock; }); // by itself
+        TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->SyncAllLock; }); // in the background
         QCOMPARE(waiting(), 0);
         QCOMPARE(homes, 1);
         company.behave();

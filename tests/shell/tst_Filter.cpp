@@ -41,7 +41,8 @@ class tst_Filter : public QObject {
 private slots:
     void cleanup() { Translator::SetLang("zhtw"); }
 
-    // Each list has conditions of its own; what was chosen in the other one waits there, in any language.
+    // Each list has its own conditions. Selections are kept for each list, also after a change of the
+    // language.
     void choicesOutliveTabAndLanguage()
     {
         FilterData filter({"f_title LIKE ?", "p_name LIKE ?"});
@@ -95,7 +96,7 @@ private slots:
         filter.ClassSystem->insert(1, true);
         QCOMPARE(text(filter), "(sysname = ? or sysname = ?) 11 12");
         filter.ClassSystem->insert(12, true);
-        choose(filter, "倉庫 (8)"); // places that share a name are told apart
+        choose(filter, "倉庫 (8)"); // places with the same name are distinguished
         choose(filter, "機房");
         QCOMPARE(text(filter), "(sysname = ?) 12 & (location = ? or location = ?) 8 9");
 
@@ -118,7 +119,7 @@ private slots:
         QCOMPARE(info.To, 4);
         info.Focus = 3;
         QCOMPARE(info.Read(12, read), 1);
-        rows = 13; // most are gone: the last page takes the place of the shown one
+        rows = 13; // fewer rows: the shown page no longer exists, and is replaced by the last one
         QCOMPARE(info.Read(12, read), 1);
         QCOMPARE(info.Text(), "第 13 – 13 筆，共 13 筆");
         rows = 0;

@@ -30,7 +30,7 @@ private:
 
 } // namespace
 
-// A form above a page, as its user meets it.
+// A form above a page, tested through its user interface.
 class tst_Form : public QObject {
     Q_OBJECT
 
@@ -88,7 +88,7 @@ private slots:
         QVERIFY(seen("2024-09-12") && order.day == DateTime(2024, 9, 12));
         tapText("2024-09-12");
         pass(0.5);
-        PageBase::MoveBack(); // the form goes, the calendar stays
+        PageBase::MoveBack(); // closes the form, but not the calendar
         pass(0.5);
         tapText("20");
         pass(0.5);

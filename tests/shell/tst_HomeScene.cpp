@@ -176,7 +176,7 @@ private slots:
         signIn({"equip"});
         OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
         open(OAuthController::RSC);
-        QVERIFY(QDir(m_folder.path()).mkpath("C28/rsc.sqlite")); // no file
+        QVERIFY(QDir(m_folder.path()).mkpath("C28/rsc.sqlite")); // a folder in place of the file
         HomeController::Instance->SwitchCommunity(28);
         QCOMPARE(OAuthController::COMID(), 27);
         QVERIFY(Living::all<UINotification>().value(0));
@@ -203,7 +203,7 @@ private slots:
         QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
     }
 
-    // Only another community closes its records.
+    // Databases are only closed by a change of the community.
     void anotherModuleEndsNoSynchronisation()
     {
         signIn({"equip", "stock"});
@@ -214,7 +214,7 @@ private slots:
             Clock::step(UIMenu::Duration);
             Clock::step();
             tapText(module);
-            QVERIFY(UILoadingPanel::ShownAbove() > 0); // its first download is offered
+            QVERIFY(UILoadingPanel::ShownAbove() > 0); // offers the first download
             QVERIFY(DB_TableBase_rsc::I() == repair && !repair->isClosed());
             open(OAuthController::homeType);
         }
@@ -255,11 +255,11 @@ private slots:
         QVERIFY(!offered());
         HomeControllerRsc::CEnum = HomeControllerRsc::新提報_加入設備;
         QVERIFY(offered());
-        RegionTable::SelectTab(RegionEnum_all::盤點); // hides the box
+        RegionTable::SelectTab(RegionEnum_all::盤點); // hides the tools
         QVERIFY(!tab->GetButton(0)->Interactable());
         QVERIFY(!offered());
         QCOMPARE(offers, 1);
-        open(OAuthController::RSC); // without the form
+        open(OAuthController::RSC); // the form is closed
         QCOMPARE(HomeControllerRsc::CEnum, HomeControllerRsc::none);
         HomeControllerRsc::OfferCollection = {};
     }
@@ -286,7 +286,7 @@ private slots:
         dialog->node()->destroyNow();
     }
 
-    // Such as the assets of a new community.
+    // For example the assets of a new community.
     void nothingToDownload()
     {
         open(OAuthController::AST);
@@ -309,7 +309,7 @@ private slots:
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::LandscapeLeft);
         QVERIFY(!home->component<CanvasGroup>()->blocksRaycasts());
         QVERIFY(home->component<CanvasGroup>()->alpha() == 0);
-        // The way out: along the right edge, its first tab at the bottom.
+        // The toolbar, which closes the 3D view, is at the right edge with its first tab at the bottom.
         const Node *repair = HomeControllerRsc::ToolRepair()->node();
         const QRect tab = repair->mapRectToItem(Stage::root(), repair->boundingRect()).toRect();
         QCOMPARE(tab, QRect(2436 - 132, 938, 132, 187));

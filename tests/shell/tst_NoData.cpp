@@ -6,7 +6,7 @@
 #include "storage/records/DB_Facility.h"
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// What lists tell as long as this device knows nothing.
+// The messages of lists while this device has no data.
 class tst_NoData : public QObject {
     Q_OBJECT
 
@@ -69,7 +69,7 @@ private slots:
         QVERIFY(fails());
 
         m_company.behave();
-        auto *other = TessaroUI::UIPage::Load(); // that nobody comes back to
+        auto *other = TessaroUI::UIPage::Load(); // it isn't opened again
         other->node()->setParentNode(m_root);
         int reads = 0;
         PageBase::ShowNoData(other->node(), NoData::Of<DB_Facility>(), [&] {

@@ -13,7 +13,7 @@
 
 #include <QtTest>
 
-// Shows nothing but remembers its item.
+// An empty cell that stores its item.
 template<class Kind> class Card : public ILoopCell {
 public:
     std::shared_ptr<typename Kind::Metadata> item;
@@ -40,7 +40,7 @@ class tst_PageLoop : public QObject {
         return items;
     }
 
-    // Every place of the view shows its item, where it belongs.
+    // True if all visible items are shown at their positions.
     bool whole() const
     {
         const double height = list->CellHeight(), offset = list->SR()->offset().y();
@@ -59,7 +59,7 @@ class tst_PageLoop : public QObject {
         return true;
     }
 
-    // Scrolls a list of cards from end to end and checks each one.
+    // Scrolls through a list of cards and checks each one.
     template<class Kind, class List> void turn(List *cards, int columns)
     {
         cards->node()->setParentNode(Stage::root());
@@ -132,7 +132,7 @@ private slots:
         pass(0.3);
         QCOMPARE(bound, int(list->BaseCells().size()));
         pass(0.3);
-        QCOMPARE(bound, int(list->BaseCells().size())); // though each row asked for a refresh
+        QCOMPARE(bound, int(list->BaseCells().size())); // once, although each row requested a refresh
         for (const int row : {1, 2, 4, 3}) {
             bound = 0;
             const int top = list->TopRow();
@@ -199,7 +199,7 @@ private slots:
         pass(0.3);
         const QPointF first(500, list->CellHeight() / 2);
         tap(first);
-        Clock::step(); // the list was laid out before: nobody sees it empty
+        Clock::step(); // the new rows are laid out before the list is painted
         Clock::step();
         QVERIFY(whole());
         tap(first);
@@ -209,7 +209,7 @@ private slots:
         finger.press(first);
         list->SetMetaDatas(items);
         Clock::step();
-        finger.release(first); // the row under it is another one
+        finger.release(first); // another row is now under the finger
         QCOMPARE(taps, 2);
     }
 
@@ -295,7 +295,7 @@ private slots:
         pass(0.3);
         QCOMPARE(list->node()->height(), room - 102);
         list->SR()->setOffset({0, 1000});
-        for (const char *arrow : {"Left", "Right", "Right"}) { // only one leads anywhere
+        for (const char *arrow : {"Left", "Right", "Right"}) { // only one has an effect
             tap(list->Info()->node()->child(arrow));
             pass(0.1);
         }

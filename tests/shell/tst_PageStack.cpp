@@ -28,7 +28,7 @@ class tst_PageStack : public QObject {
 
     static const PageBase::UIViewGroup &views() { return PageBase::Target(); }
     static Node *cell(const UIMoveable *strip, int index) { return strip->node()->children().at(index); }
-    static bool inView(const Node *cell) // the strip shows it, and whole
+    static bool inView(const Node *cell) // true if it is completely visible in the strip
     {
         const QRectF place = cell->mapRectToItem(Stage::root(), cell->boundingRect());
         return qAbs(place.left()) < 1 && qAbs(place.width() - IOSDevices::WidthPX()) < 1;
@@ -90,13 +90,13 @@ private slots:
         tap(header("Back"));
         QCOMPARE(UIMoveable::backmotionlock, 4);
         tap(header("Back"));
-        QCOMPARE(backs, QStringList("second")); // the header takes no touch while it slides
+        QCOMPARE(backs, QStringList("second")); // the header ignores touches while it slides
         pass(0.3);
         QCOMPARE(UIMoveable::backmotionlock, 0);
         QVERIFY(header("Back")->active());
         tap(header("Back"));
         pass(0.3);
-        PageBase::MoveBack(); // there is nothing left to close
+        PageBase::MoveBack(); // ignored, as no view is open
         pass(0.3);
 
         QCOMPARE(backs, QStringList({"second", "first"}));
@@ -134,7 +134,7 @@ private slots:
         openView("first", &backs);
         pass(0.3);
         PageBase::MoveBack();
-        cell(views().PageGroup, 1)->destroyNow(); // by its page
+        cell(views().PageGroup, 1)->destroyNow(); // as its page may do
         PageBase::FocusOn(RegionEnum_all::盤點);
         pass(0.3);
         QCOMPARE(UIMoveable::backmotionlock, 0);
@@ -309,7 +309,7 @@ private slots:
         bar->ShowButton("c", true, true);
         QCOMPARE(shown(), QString("c"));
         bar->RemoveButtons({"c"});
-        add("c"); // at once again
+        add("c"); // immediately again
         Clock::step();
         QVERIFY(bar->CheckButton("c"));
         bar->ShowButton("b", false, false, true);
@@ -360,7 +360,7 @@ private slots:
         Node *tab = Node::create("tab");
         tab->setParentNode(root);
         RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, tab); };
-        for (const int id : {7, 8}) { // the second time the page lives
+        for (const int id : {7, 8}) { // at the second call the page already exists
             RegionTable::JumpTo(RegionEnum_all::盤點, 2, id);
             Clock::step();
         }
@@ -371,7 +371,7 @@ private slots:
         other->setParentNode(root);
         RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, other); };
         for (int i = 0; i < 2; ++i) {
-            RegionTable::JumpTo(RegionEnum_all::BIM, 0, 1); // has no page
+            RegionTable::JumpTo(RegionEnum_all::BIM, 0, 1); // there is no page for it
             Clock::step();
         }
         Clock::step();

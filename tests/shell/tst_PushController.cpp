@@ -70,10 +70,10 @@ private slots:
         for (int i = 1; i < listed.size(); ++i)
             QVERIFY(listed[i]->comid == "27" && listed[i]->createtime < listed[i - 1]->createtime);
         const double age = double(DateTime::now().ticks() - listed[0]->createtime.ticks());
-        QVERIFY(age > 0 && age < 3600.0 * DateTime::ticksPerSecond); // in local time
+        QVERIFY(age > 0 && age < 3600.0 * DateTime::ticksPerSecond); // the time is local
         QVERIFY(PushController::GetUnreadCount() > 0);
         QCOMPARE(PushService::badge(), PushController::GetUnreadCount());
-        QVERIFY(!check()); // known by now
+        QVERIFY(!check()); // already known
 
         write({{"title", "夜間漏水"}, {"extra", {{"id", 5}, {"comid", "27"}}}});
         m_completed.clear();
@@ -180,7 +180,7 @@ private slots:
             QCOMPARE(OAuthController::UserSettingInstance().COMID, community);
         }
         m_company->forget();
-        PushController::CheckoutMessages(); // nobody is there
+        PushController::CheckoutMessages(); // nobody is signed in
         QCOMPARE(m_company->paths(), QStringList());
     }
 

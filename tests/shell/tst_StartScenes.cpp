@@ -49,7 +49,7 @@ private slots:
         Scenes::load("Login");
         Clock::step();
         QVERIFY(Living::all<LoginControllerNew>().isEmpty());
-        QCOMPARE(Extensions::ToPixel(14), 42); // it did nothing else
+        QCOMPARE(Extensions::ToPixel(14), 42); // without other effects
         Clock::step();
         QCOMPARE(Scenes::active(), "Welcome");
         QVERIFY(WelcomeController::INIT);
@@ -68,7 +68,7 @@ private slots:
         Clock::step(0.05);
         QCOMPARE(Graphics::color(logo), QColor(Qt::white));
         QVERIFY(logo->localScale().x() < 1);
-        Clock::step(1.05); // the scene is still there when they have settled
+        Clock::step(1.05); // the scene remains until the logos have stopped
         Clock::step(0.11);
         QCOMPARE(logo->localScale().x(), 1.0f);
     }
@@ -103,7 +103,7 @@ private slots:
         const auto panel = Living::all<DragController>().value(0);
         int logins = 0;
         DragController::OnLogin = [&] { ++logins; };
-        DragController::Return(); // at first it jumps
+        DragController::Return(); // the first call isn't animated
         Clock::step(0.6);
         QCOMPARE(panel->PanelRT->anchoredPosition().y(), 0.0);
         const PointerEvent half{0, {}, {0, Extensions::ToPixel(way) / 2}, true};

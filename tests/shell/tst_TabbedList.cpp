@@ -60,7 +60,7 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    // A tap, and in the next frame the scene is another one.
+    // The scene changes in the next frame after a tap.
     void aTapWhileTheHomeIsLoadedAnew()
     {
         openHome();
@@ -76,7 +76,7 @@ private slots:
         closeHome();
     }
 
-    // What colleagues did while another view or region was open.
+    // Lists show changes by others that arrived while another view or region was open.
     void whoeverComesBackSeesItAsItIs_data()
     {
         QTest::addColumn<bool>("hasTabs");

@@ -22,7 +22,7 @@ class tst_Ticks : public QObject {
         tap(box(list->BaseCells().at(index)->transform()));
         pass(0.1);
     }
-    QString state() const // of the strip, of each row, and what would be sent
+    QString state() const // ticks of the strip and the rows, and the number of rows to send
     {
         const auto mark = [](const Node *row) {
             return QString("-x~").at(row->componentBelow<TickBox>()->mark());
@@ -53,7 +53,7 @@ private slots:
         views.StatusGroup->AddChild("send", send);
         for (int i = 0; i < 4; ++i) {
             const auto row = std::make_shared<UISelector2::Metadata>();
-            row->EnableCheck = i < 3; // the last one is retired
+            row->EnableCheck = i < 3; // the last one is disabled
             for (int part = 0; part < 2; ++part)
                 row->Childs.append(std::make_shared<UISelectorCell::Data>(
                     UISelectorCell::Data{.EnableCheck = row->EnableCheck}));
@@ -81,7 +81,7 @@ private slots:
         tapRow(0);
         QCOMPARE(state(), "~-xx 4 sends");
 
-        rows[0]->Childs[1]->IsOn = true; // one part, in its own panel
+        rows[0]->Childs[1]->IsOn = true; // a single part, as ticked in its panel
         Ticks::SetState(list, rows[0], TickBox::Minus);
         pass(0.1);
         QCOMPARE(state(), "~~xx 5 sends");

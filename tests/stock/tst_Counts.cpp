@@ -29,7 +29,7 @@
 
 #include <QtTest>
 
-// What the three forms save, and who else may have changed the same rows meanwhile.
+// The data saved by the three forms, also if others have changed the same rows meanwhile.
 class tst_Counts : public QObject {
     Q_OBJECT
 
@@ -43,7 +43,7 @@ class tst_Counts : public QObject {
         return {.IsNormal = false, .Cause = cause, .Remark = "見照片", .Checker = "林淑芬"};
     }
 
-    // To be counted this month, in each of the regions.
+    // Adds items that are to be counted this month in all regions.
     static void storeThings(const QMap<int, QString> &names)
     {
         DB_Inventory_Check campaign;
@@ -152,10 +152,10 @@ private slots:
 
         DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
         AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
-        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>()); // nothing changed of them
+        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>()); // the assets haven't changed
     }
 
-    // A colleague took three of ten since the list was read.
+    // Others have taken three of ten pieces since the list was read.
     void theLastConsumablesCloseTheirBatch()
     {
         Community community;
@@ -170,7 +170,7 @@ private slots:
         for (int i = 0; i < 3; ++i) {
             counts[i].id = i + 1;
             counts[i].UUID = "count" + QString::number(i);
-            counts[i].prod_id = i + 1; // the consumable of the last one isn't here
+            counts[i].prod_id = i + 1; // the last consumable isn't on this device
             counts[i].check_no = "B";
             counts[i].inv_status = i == 0 ? "未盤點" : "2";
         }
@@ -200,7 +200,7 @@ private slots:
         QCOMPARE(consumable->inventory_value, 12.5);
 
         answers.IsNormal = true;
-        ConsumableCount::Save(1, 1, answers); // from a form that was opened before
+        ConsumableCount::Save(1, 1, answers); // from a form that was opened earlier
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(0)->inv_reason, "盤盈");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->prod_id, 1);
@@ -214,7 +214,7 @@ private slots:
     void facilities()
     {
         Community community;
-        OAuthController::UserSettingInstance().User.username = "林淑芬"; // whoever has no name counts nothing
+        OAuthController::UserSettingInstance().User.username = "林淑芬"; // counting needs a user name
         DB_Inventory_Check campaign;
         campaign.stock_code = 2;
         Community::store<DB_Inventory_Check>({campaign});
@@ -231,7 +231,7 @@ private slots:
         read.equip_seq = 4;
         read.equip_check = "0";
         DB_Inventory_Check_Record now = read;
-        now.UUID = "now"; // a download gives new ones
+        now.UUID = "now"; // downloads assign new UUIDs
         now.oddtype = 6;
         Community::store<DB_Inventory_Check_Record>({now});
         const auto counted = [] {
@@ -241,7 +241,7 @@ private slots:
             return total ? *found.Aggregate->begin()->value[0]->Inventory_Checks()
                          : db_inter::List<DB_Inventory_Check_Record>();
         };
-        const auto again = [] { // as the form of a count of what was counted
+        const auto again = [] { // a new count, as created by the form
             const auto record = std::make_shared<DB_Inventory_Check_Record>();
             record->stock_code = 2;
             record->equip_seq = 4;
@@ -249,12 +249,12 @@ private slots:
             return record;
         };
 
-        FacilityCount::Save({again()}, abnormal(3), {}); // the open one is filled
+        FacilityCount::Save({again()}, abnormal(3), {}); // fills in the open count
         QCOMPARE(counted().size(), 1);
         QCOMPARE(counted()[0]->odd + counted()[0]->remark, "破損見照片");
         QCOMPARE(counted()[0]->oddtype, 6);
 
-        // From a list that was read before: what was found stays.
+        // Saving from an outdated list doesn't overwrite the existing count.
         FacilityCount::Save({std::make_shared<DB_Inventory_Check_Record>(read)}, {}, {});
         QCOMPARE(counted().size(), 2);
         QCOMPARE(FacilityCount::StateOf(*counted()[0]), CountState::Normal);
@@ -268,7 +268,7 @@ private slots:
         QCOMPARE(FacilityCountViews::StatesOf({4, 5}), CountStates::ByKey({{4, CountState::Normal}}));
     }
 
-    // Who signs for a count or for goods.
+    // The default for the person who counts or receives goods.
     void staffBeginsWithWhoIsSignedIn()
     {
         Community community;
@@ -316,7 +316,7 @@ private slots:
         Stage::close();
     }
 
-    // Colleagues are looked for once, however many are counted.
+    // The number of queries for counts by others doesn't depend on the number of facilities.
     void manyFacilities()
     {
         Community community;
@@ -335,10 +335,10 @@ private slots:
         for (const DB_Inventory_Check_Record &count : counts)
             all.append(std::make_shared<DB_Inventory_Check_Record>(count));
 
-        FacilityCount::Save({all[2]}, abnormal(3), {}); // a colleague's
+        FacilityCount::Save({all[2]}, abnormal(3), {}); // by another user
         const auto reads = [](const QList<FacilityCount::Record> &records) {
             return Community::statements([&] { FacilityCount::Save(records, {}, {}); })
-                .filter(" in (", Qt::CaseInsensitive) // else it is of one record
+                .filter(" in (", Qt::CaseInsensitive) // other statements are for single records
                 .size();
         };
         const auto readsForOne = reads({all[0]});
@@ -350,7 +350,7 @@ private slots:
         QCOMPARE(third[1]->odd, "破損");
     }
 
-    // From the facility's own page: in its month, or in the current one.
+    // A jump from the facility's page selects its month or, if it has none, the current one.
     void aimedAtAFacility()
     {
         Community community;
@@ -401,7 +401,7 @@ private slots:
         OAuthController::UserSettingInstance().User.account = "lin.shufen";
         storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
         Node *root = nullptr;
-        const auto renew = [&] { // as a save does
+        const auto renew = [&] { // like after a save
             PageBase::Reset();
             if (root)
                 root->destroyNow();
@@ -432,10 +432,10 @@ private slots:
         QVERIFY(!seen("pump") && seen("gate"));
 
         jump(7);
-        filter->Filter_Keyword = "gate"; // is typed
+        filter->Filter_Keyword = "gate"; // entered by the user
         count(7);
         renew();
-        QVERIFY(seen("gate") && !seen("pump")); // among the counted ones
+        QVERIFY(seen("gate") && !seen("pump")); // in the list of counted items
         QCOMPARE(filter->Filter_Keyword, "gate");
         filter->Clear();
         PageBase::Reset();
@@ -465,7 +465,7 @@ private slots:
         Node *root = show();
         QVERIFY(seen("lift") && seen("pump"));
         QCOMPARE(first(), "lift");
-        tapText("設備名稱"); // turns the direction round
+        tapText("設備名稱"); // reverses the order
         pass(0.5);
         QCOMPARE(first(), "pump");
         PageBase::Reset();

@@ -12,7 +12,7 @@ using Log = Booking::Log;
 
 constexpr int soap = 7, stock = 1'000'000;
 
-// What the killed process does: takes one piece after the other.
+// Runs in the process that is killed: takes single pieces in a loop.
 static int take(const QString &folder)
 {
     Community::enter(folder);
@@ -38,7 +38,7 @@ class tst_Killed : public QObject {
     Q_OBJECT
 
 private slots:
-    // The stock, what waits to be sent of it, and the log tell the same.
+    // The stock, its pending change and the log remain consistent.
     void whileStockChanges()
     {
         Community community;

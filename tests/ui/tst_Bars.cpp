@@ -79,7 +79,7 @@ private slots:
         const auto tabs = addTabs(UISwitch::Load(), 3);
         QVERIFY(told.isEmpty());
         Clock::step();
-        QCOMPARE(told, QStringList("0"));        // nobody had chosen one
+        QCOMPARE(told, QStringList("0"));        // none was selected before
         QCOMPARE(tabs[0]->node()->width(), 320); // 1080, less 60 at each side
         tap(tabs[0]->node());
         QCOMPARE(told.size(), 1);

@@ -100,7 +100,7 @@ private slots:
     void choosesADay()
     {
         openDays(2024, 9, 10, DayPicker::Days{{2024, 9, 3}});
-        DayPicker::Load(2020, 1, 1); // the second tap of a double one
+        DayPicker::Load(2020, 1, 1); // second tap of a double tap
         QCOMPARE(dayCells().indexOf(dayCell("1")), 6);
         QVERIFY(dayCell("3")->child("Mark")->active() && !dayCell("10")->child("Mark")->active());
         QVERIFY(dayCell("10")->child("Circle")->active());
@@ -149,7 +149,7 @@ private slots:
         QCOMPARE(monthsWith("Circle"), QStringList());
         tap(month("三"));
         QCOMPARE(told, QStringList("changed 2020 3"));
-        tap(month("四")); // it fades out already
+        tap(month("四")); // ignored while it fades out
         pass(0.2);
         QCOMPARE(told, QStringList({"changed 2020 3", "closed 2020 3"}));
         QVERIFY(!MonthPicker::Instance());

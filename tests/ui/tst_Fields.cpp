@@ -84,7 +84,7 @@ private slots:
 
     void firstLinesStandSideBySide()
     {
-        // The table leaves the label less than half of the row.
+        // In the table, less than half of the row is left for the label.
         auto *row = add(UIInputTextXL::Load({.Label = "Actual quantity of the delivery", .Height = 30}));
         const Node *label = row->node()->child("Label"), *field = row->AInputTXT()->node();
         const Label *text = Graphics::label(label);
@@ -108,7 +108,7 @@ private slots:
             Hand::type("1\n2\n3\n4", false);
             Clock::step();
         }
-        QCOMPARE(line->InputText(), "1"); // the key ended the edit
+        QCOMPARE(line->InputText(), "1"); // the key has finished the input
         QCOMPARE(lines->InputText(), "1\n2\n3\n4");
         QVERIFY(lines->node()->height() > least);
     }

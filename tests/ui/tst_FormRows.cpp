@@ -152,12 +152,12 @@ private slots:
             tap(row->node()->child("Button0"));
             expected << "first";
         }
-        if (first && second) { // the second one often removes something
+        if (first && second) { // they need a gap, because the second one often deletes something
             const Node *neighbour = row->node()->child("Button1");
             const Node *button = row->node()->child("Button0");
             QCOMPARE(neighbour->x() - (button->x() + button->width()), 8.0 * 3);
         }
-        if (second) { // it has no action: the row gets the tap
+        if (second) { // without an action, the row gets the tap
             tap(row->node()->child("Button1"));
             expected << "row";
         }
@@ -193,7 +193,7 @@ private slots:
         QCOMPARE(float(grid->cellSize().width()), 2436 - Extensions::ToPixel(66.67f));
         QCOMPARE(grid->paddingLeft(), -2235);
 
-        strip->MoveBack(); // whoever waits for it goes on, though the strip is gone
+        strip->MoveBack(); // ends although the strip is destroyed
         strip->node()->destroyNow();
         QCOMPARE(UIBox::backmotionlock, 0);
     }
@@ -203,7 +203,7 @@ private slots:
         QTest::addColumn<QString>("screen");
         QTest::addColumn<int>("columns");
         QTest::addColumn<int>("rows");
-        QTest::addColumn<float>("shape"); // height to width
+        QTest::addColumn<float>("shape"); // ratio of height to width
         QTest::newRow("phone") << "1125x2436@458" << 2 << 4 << 1.f;
         QTest::newRow("narrow") << "700x2436@458" << 1 << 6 << 0.5f;
         QTest::newRow("low") << "1125x900@458" << 2 << 1 << 1.f;

@@ -18,7 +18,7 @@
 #include <QtTest>
 #include <set>
 
-// A small phone with the larger texts of the side menu.
+// A small phone with the setting for larger texts.
 class tst_LargeTexts : public QObject {
     Q_OBJECT
 
@@ -28,7 +28,7 @@ class tst_LargeTexts : public QObject {
     static Label *shown(const Node *node)
     {
         Label *label = Graphics::label(node);
-        label->settle(); // nothing is painted here
+        label->settle(); // layout is otherwise only done when painting
         return label;
     }
 
@@ -147,7 +147,7 @@ private slots:
         list->AddChild(row);
         list->AddChild(UIInputTextXL::Load({.Label = "Additional specifications", .Height = 30})->node());
         Clock::step();
-        QCOMPARE(row->child("TextRight")->x(), usual.begin()->second); // the field's label stands above it
+        QCOMPARE(row->child("TextRight")->x(), usual.begin()->second); // the label is above the field
         list->node()->destroyNow();
     }
 

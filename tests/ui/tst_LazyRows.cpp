@@ -15,9 +15,9 @@ class tst_LazyRows : public QObject {
     static constexpr int count = 500;
 
     UIPage *page = nullptr;
-    std::map<int, Ref<Node>> rows; // that were made
+    std::map<int, Ref<Node>> rows; // the created rows
 
-    QMap<int, QRectF> places() const // on the page, of those that exist
+    QMap<int, QRectF> places() const // positions of the created rows on the page
     {
         QMap<int, QRectF> places;
         for (const auto &[row, node] : rows) {
@@ -34,7 +34,8 @@ class tst_LazyRows : public QObject {
         }
         return -1;
     }
-    // Without a gap or an overlap, and no more rows than needed.
+    // Verifies that the rows cover the screen without gaps and overlaps, and that there are no more than
+    // needed.
     void verifyScreen() const
     {
         const QMap<int, QRectF> places = this->places();
@@ -97,7 +98,7 @@ private slots:
         QCOMPARE(places()[0].top(), space);
     }
 
-    // Nobody knew how high the rows above are.
+    // The heights of the rows above aren't known yet.
     void staysUnderTheFingerAfterAJump()
     {
         scrollTo(page->SR()->furthest().y() / 2);

@@ -81,7 +81,7 @@ private slots:
         QVERIFY(countBlinks(4) > 0);
         SetMemoryPressured(-3);
         QCOMPARE(MemoryPressured(), 0);
-        QVERIFY(!TaskHost::Instance()->_Frame.empty()); // a collection is due
+        QVERIFY(!TaskHost::Instance()->_Frame.empty()); // a cleanup is scheduled
         Clock::step();
         QVERIFY(TaskHost::Instance()->_Frame.empty());
         QCOMPARE(countBlinks(4), 0);

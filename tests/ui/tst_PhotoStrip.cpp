@@ -16,14 +16,14 @@
 
 using TessaroUI::UIPage;
 
-// The page of a facility, with its photos above.
+// The page of a facility with its photos at the top.
 class tst_PhotoStrip : public QObject {
     Q_OBJECT
 
     QTemporaryDir folder;
     std::string photo;
     std::atomic<int> requests = 0;
-    WebServer server; // closes before what its answers use
+    WebServer server; // declared last, as its handlers use the other members
     UIPage *page = nullptr;
     UIThumbViewer *strip = nullptr;
 
@@ -88,7 +88,7 @@ private slots:
         requests = 0;
         open();
         QTRY_COMPARE((Clock::step(), photos()), 5);
-        QCOMPARE(files().size(), 10); // a full and a small one each
+        QCOMPARE(files().size(), 10); // a full one and a thumbnail each
         QCOMPARE(requests, 5);
         page->node()->destroyNow();
 

@@ -105,7 +105,7 @@ private slots:
         ask("second");
         Clock::step();
         const QPointF ok = middleOf(find("OK"));
-        tap(ok); // it still fades in
+        tap(ok); // ignored while it fades in
         ask("third");
         pass(0.1);
         tap(ok);

@@ -108,7 +108,7 @@ private slots:
         QCOMPARE(Screen::size(), QSize(1280, 720));
     }
 
-    // Its size tells nobody that it turned, and a low one never does.
+    // The size of a landscape screen doesn't show a rotation. Low screens can't be rotated.
     void aScreenThatIsWideByItself()
     {
         Screen::describe("1280x720@160");
@@ -190,7 +190,7 @@ Node {
         QCOMPARE(column->paddingBottom(), 0); // switched off
         QCOMPARE(grid->cellSize(), QSizeF(120, 90));
         QCOMPARE(element->preferredHeight(), 30.0);
-        QCOMPARE(element->minWidth(), -1.0); // its flag is off
+        QCOMPARE(element->minWidth(), -1.0); // not set
 
         IOSDevices::SetPPIScale(IOSDevices::_200);
         QCOMPARE(row->paddingTop(), 12);
@@ -216,7 +216,7 @@ Node {
                            "Monkey {} }");
         const Node *plain = Templates::load("Trial/Plain");
         const auto *second = qobject_cast<CanvasScaler *>(plain->components().value(1));
-        QCOMPARE(second->scaleFactor(), 3.0); // the first one stops it
+        QCOMPARE(second->scaleFactor(), 3.0); // disabled by the first one
     }
 
     void fontsFollowBothPercentages()
@@ -259,7 +259,7 @@ Node {
         const auto id = IOSDevices::OnOrientationChanged.add([&] { told << IOSDevices::Orientation(); });
         Simulator::INIT(OrientationEnum::Portrait);
         Clock::step();
-        Simulator::INIT(OrientationEnum::LandscapeLeft); // there is one already
+        Simulator::INIT(OrientationEnum::LandscapeLeft); // ignored, as there is already one
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
 
         Node *node = Node::create("Safe");

@@ -27,7 +27,7 @@ class tst_ScrollPage : public QObject {
     const Node *row(int index) const { return page->SR()->content()->children()[index]; }
     static double top(const Node *node) { return node->mapToItem(Stage::root(), QPointF()).y(); }
 
-    // Pulls until the hourglass has that much, and lets go.
+    // Pulls the page until the hourglass has reached this energy, and releases it.
     void pullTo(double energy) const
     {
         constexpr QPointF from(500, 600);
@@ -69,7 +69,7 @@ private slots:
         page->SetSupportHourglass(true);
         const double below = top(row(0));
         QCOMPARE(below, page->ControllBar()->node()->height());
-        page->SetLoading(true); // there is nothing new: it ends at once
+        page->SetLoading(true); // ends immediately, as there is nothing new
         page->SetLoading(false);
         pass(1);
         QCOMPARE(top(row(0)), below);

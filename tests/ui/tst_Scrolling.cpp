@@ -51,7 +51,7 @@ private slots:
         QVERIFY2(!spinner->IsPlay(), "half a pull does nothing");
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 1);
-        for (const double back : {0, 1500, -3000, 3000}) { // it is seen whenever the page is at its begin
+        for (const double back : {0, 1500, -3000, 3000}) { // only visible at the top of the page
             drag({500, 2000}, {0, back});
             pass(3);
             QCOMPARE(page->SR()->offset().y() < 0, back >= 0);
@@ -87,7 +87,7 @@ private slots:
         const auto area = [](const Node *node) {
             return node->mapRectToItem(Stage::root(), node->boundingRect());
         };
-        const auto endsAt = [&](double y) { // on the screen, y down
+        const auto endsAt = [&](double y) { // y on the screen, downwards
             const double end = area(page->SR()->content()).bottom();
             if (std::abs(end - y) > 1)
                 qWarning() << "The last row ends at" << end << "instead of" << y;
@@ -112,7 +112,7 @@ private slots:
         pass(0.5);
         QVERIFY(endsAt(edge));
 
-        // The tools of a tab below the page.
+        // A toolbar below the page.
         constexpr double bar = 200;
         page->node()->setOffsetMin({0, bar});
         auto *tab = TessaroUI::UIToolbarItemLabel::Load({.Text = "修繕", .ToolButtons = {{.Text = "加入"}}});

@@ -81,7 +81,7 @@ private slots:
         QVERIFY(row->IsOn());
         tap(middleOf(row->node()));
         tap(middleOf(row->node()));
-        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // bound, then ticked anywhere
+        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // binding, then two taps
 
         told.clear();
         row->UpdateData(partly);
@@ -163,7 +163,7 @@ private slots:
         add(cells);
         const QList<Node *> rows = cells->node()->children();
         tap(rows[0]->child("Check"));
-        QVERIFY(told.isEmpty()); // while they fade in
+        QVERIFY(told.isEmpty()); // ignored while they fade in
         pass(0.3);
         QCOMPARE(cells->State(), TickBox::None);
         tap(rows[0]->child("Check"));
@@ -231,7 +231,7 @@ private slots:
         QTest::newRow("four") << 4 << 68.25;
     }
 
-    void tagsShareTheWidth() // 360 points, of which 87 stay free
+    void tagsShareTheWidth() // 360 points, 87 of them unused
     {
         QFETCH(int, count);
         QFETCH(double, points);
@@ -253,7 +253,7 @@ private slots:
         QVERIFY(find(row, {"Upper", "Texts", "Title", "QR"}));
         QVERIFY(!find(row, {"Upper", "Texts", "Title"})->child("DEL"));
         tap(box(row));
-        row->SelectAll(true); // it is on already
+        row->SelectAll(true); // already selected
         tap(find(row, {"Upper", "Detail"}));
         row->SetIsOn(false);
         QCOMPARE(told, QStringList({"on", "detail", "off"}));

@@ -50,7 +50,7 @@ private slots:
         Clock::step();
         tap(high);
         pass(0.2);
-        tap(low); // the second tap of a double one
+        tap(low); // second tap of a double tap
         QCOMPARE(told, QStringList("page"));
         pass(0.2);
         QCOMPARE(page->component<CanvasGroup>()->alpha(), 0);
@@ -65,7 +65,7 @@ private slots:
         tap(low);
         QCOMPARE(told.mid(3), QStringList({"gone", "gone too", "page"}));
 
-        // Also when somebody ends it.
+        // The page also returns if the sheet is destroyed.
         upper = load("sheet");
         upper->component<Sheet>()->rise(page->component<CanvasGroup>());
         pass(0.4);

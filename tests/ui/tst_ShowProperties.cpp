@@ -55,7 +55,7 @@ class tst_ShowProperties : public QObject {
     UIPage *page = nullptr;
     QString dialled;
 
-    // Lines are "-", or "=" where they span the page.
+    // Lines are "-", or "=" if they span the page.
     QStringList shown() const
     {
         QStringList all;

@@ -25,7 +25,7 @@
 
 using TessaroUI::UIBox;
 
-// Texts shrink only where there are too many or too long ones, and stay readable.
+// Texts only shrink if there isn't enough room, and remain readable.
 class tst_TextSizes : public QObject {
     Q_OBJECT
 
@@ -51,7 +51,7 @@ class tst_TextSizes : public QObject {
             auto *label = qobject_cast<Label *>(graphic);
             if (!label || !node->activeInHierarchy() || label->text().isEmpty())
                 continue;
-            label->settle(); // nothing is painted here
+            label->settle(); // layout is otherwise only done when painting
             const int shown = label->fontInfo().property("pixelSize").toInt();
             if (shown < label->font().pixelSize())
                 shrunk
@@ -61,7 +61,7 @@ class tst_TextSizes : public QObject {
             collect(child, shrunk);
     }
 
-    // What is seen of it, compared with normal letters.
+    // The ratio of the actual to the normal font size.
     static double partOfNormal(const Node *node, const Label *label)
     {
         const auto *size = node->component<Dinosaur>();
@@ -77,7 +77,7 @@ class tst_TextSizes : public QObject {
         if (label && !label->text().isEmpty()) {
             label->settle();
             const double part = partOfNormal(node, label) * node->scale();
-            if (part < 0.84 * usual) // sizes are whole pixels
+            if (part < 0.84 * usual) // tolerance, as font sizes are whole pixels
                 found << QString("%1: %2 of its normal size").arg(label->text()).arg(part);
             if (label->contentWidth() > label->width() + 1 ||
                 label->contentHeight() > label->height() * 1.2 + 1)
@@ -87,7 +87,7 @@ class tst_TextSizes : public QObject {
             collectUnreadable(child, found, usual);
     }
 
-    // What `look` finds once all are laid out.
+    // The findings of `look` after all nodes have been laid out.
     template<class Look> static QString foundIn(const QList<Node *> &nodes, const Look &look)
     {
         for (Node *node : nodes)
@@ -212,7 +212,7 @@ private slots:
         QCOMPARE(linesOf(QString("The Emerald Riverside Towers ").repeated(4)), std::pair(2, true));
     }
 
-    // They are never cut, so they have to be short enough.
+    // Titles of tabs are never cut, so they have to be short enough.
     void tabsOfTheAppKeepTheirSize_data()
     {
         QTest::addColumn<QString>("screen");
@@ -244,7 +244,7 @@ private slots:
             }
         }
         Translator::SetLang("zhtw");
-        constexpr double whileOff = 0.7; // the part of its size that a tab is shown in
+        constexpr double whileOff = 0.7; // the scale of tabs that aren't selected
         const QString small = foundIn(
             bars, [](const Node *node, QStringList &found) { collectUnreadable(node, found, whileOff); });
         QVERIFY2(small.isEmpty(), qPrintable(small));

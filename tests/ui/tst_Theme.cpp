@@ -12,7 +12,7 @@ class tst_Theme : public QObject {
     Q_OBJECT
 
 private slots:
-    // A number in place of a name stays behind when the theme changes, and a wrong name paints nothing.
+    // A number in place of a name wouldn't follow a change of the theme, and a wrong name has no colour.
     void templatesNameTheirColours()
     {
         registerUiTypes();

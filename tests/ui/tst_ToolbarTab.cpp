@@ -99,7 +99,7 @@ private slots:
         QCOMPARE(box()->position(), shown);
         tap(repair->GetButton(0)->node());
         QCOMPARE(told.last(), "add");
-        repair->AddFacility("1"); // closes them
+        repair->AddFacility("1"); // closes the tools
         pass(0.2);
         tap(middleOf(repair->GetButton(0)->node()));
         QCOMPARE(told.count("add"), 1);
@@ -129,7 +129,7 @@ private slots:
         QCOMPARE(count(), "9+");
         pass(1.2);
         QCOMPARE(bubble()->component<CanvasGroup>()->alpha(), 1.0);
-        QCOMPARE(bubble()->scale(), 1.0); // though they came in one frame
+        QCOMPARE(bubble()->scale(), 1.0); // although they were added in one frame
         repair->RemoveFacitity("3");
         repair->RemoveFacitity("unknown");
         QCOMPARE(count(), "9");

@@ -80,14 +80,14 @@ private slots:
         QVERIFY(panel() && !Stage::root()->child("Page"));
         pass(0.1);
         QVERIFY(!panel());
-        QVERIFY(Stage::root()->child("Page")); // the home scene; here nobody is signed in
+        QVERIFY(Stage::root()->child("Page")); // loads the home scene or, without a user, another one
     }
 
     void aDatabaseThatIsGoneIsNotFollowed()
     {
         UILoadingPanel::Follow(*database);
         database.reset();
-        init(); // it is likely to stand where the other one stood
+        init(); // probably creates the new database at the same address
         UILoadingPanel::Follow(*database);
         database->OnSyncProgress.raise(State::Info, "the next community", 0.5f);
         QCOMPARE(UILoadingPanel::TextInfo(), "the next community");
@@ -121,7 +121,7 @@ private slots:
         UILoadingPanel::KillSelf(0.5, [&] { ++killed; });
         UILoadingPanel::KillSelf();
         QCOMPARE(panels(), 0);
-        UILoadingPanel::SetTextInfo("next"); // the delayed call isn't meant for it
+        UILoadingPanel::SetTextInfo("next"); // not affected by the delayed call
         Clock::step(0.4);
         QCOMPARE(killed, 0);
         Clock::step(0.2);

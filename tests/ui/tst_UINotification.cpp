@@ -94,7 +94,7 @@ private slots:
         UINotification::Show("message");
         pass(0.3);
         QVERIFY(middleOf(UINotification::Instance()->node()->componentBelow<PushCell>()->node()).y() >
-                middle.y() + message->height()); // it leaves the card in sight
+                middle.y() + message->height()); // the card remains visible
         tap(button);
         tap(button);
         pass(0.25);
@@ -123,7 +123,7 @@ private slots:
     void aCardLeavesUpwards_data()
     {
         QTest::addColumn<QList<double>>("steps"); // in heights, upwards
-        QTest::addColumn<bool>("held");           // still, before the finger is lifted
+        QTest::addColumn<bool>("held");           // the finger pauses before it is lifted
         QTest::addColumn<bool>("leaves");
         QTest::newRow("a flick") << QList{0.1, 0.05} << false << true;
         QTest::newRow("a little") << QList{0.1, 0.05} << true << false;
@@ -150,7 +150,7 @@ private slots:
         QCOMPARE(!card, leaves);
         if (card) {
             QCOMPARE(card->node()->anchoredPosition().y(), 0);
-            tap(card->node()); // it takes touches again
+            tap(card->node()); // it accepts touches again
             pass(0.25);
             QVERIFY(!card);
         }

@@ -34,7 +34,7 @@ class tst_UIPicker : public QObject {
         return node;
     }
 
-    // The row in the middle and how many are drawn.
+    // The row in the middle and the number of visible rows.
     static std::pair<QString, int> shown()
     {
         std::pair<QString, int> shown;
@@ -88,7 +88,7 @@ private slots:
         QVERIFY(!Stage::root()->child("Picker"));
     }
 
-    // Also if it is confirmed before the entry has come to the middle.
+    // Also if the user confirms before the wheel has reached the entry.
     void aTapChooses()
     {
         for (const double wait : {0.6, 0.05}) {
@@ -101,7 +101,7 @@ private slots:
         }
     }
 
-    // Whoever turns the wheel before it has come to the tapped entry gets the one that he turned it to.
+    // Turning the wheel overrides a tap, also before the wheel has reached the tapped entry.
     void aTurnAfterATapChooses()
     {
         open(rooms, 10);
@@ -160,7 +160,7 @@ private slots:
     {
         open(rooms, 6, true);
         type("TOWER");
-        QCOMPARE(shown(), std::pair(rooms[5], 7)); // the last one before the old place
+        QCOMPARE(shown(), std::pair(rooms[5], 7)); // the last match before the previous position
         type(" 3");
         QCOMPARE(shown(), std::pair(rooms[3], 5));
         turn(1);
@@ -169,7 +169,7 @@ private slots:
         pass(0.4);
         open(rooms, 6, true);
         type("tower 9");
-        QCOMPARE(shown(), std::pair(rooms[9], 1)); // none before it
+        QCOMPARE(shown(), std::pair(rooms[9], 1)); // no match before it
         type("x");
         QCOMPARE(shown().second, 0);
         tap(part("Buttons/Done"));

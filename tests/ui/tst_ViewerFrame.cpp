@@ -25,7 +25,7 @@ class tst_ViewerFrame : public QObject {
     UIMain *main = nullptr;
     UIStatusBox *titles = nullptr;
 
-    // From left to right, each with its place: a title that can't be seen has none.
+    // The titles with their positions.
     QStringList shownTitles() const
     {
         QStringList shown;
@@ -88,7 +88,7 @@ private slots:
 
         titles->LoadBack_WithoutAnim({});
         QCOMPARE(shownTitles(), QStringList{"b middle"});
-        titles->LoadBack("a"); // there is no page to go back to
+        titles->LoadBack("a"); // ignored, as there is no such page
         QVERIFY(!main->Shield());
         QCOMPARE(shownTitles(), QStringList{"b middle"});
 
@@ -132,7 +132,7 @@ private slots:
         tap(tabs[0]->node());
         pass(0.8);
         QCOMPARE(marked(), QList<int>{0});
-        tap(tabs[0]->node()); // a group keeps it on; alone, the other one is left
+        tap(tabs[0]->node()); // in a group it stays selected, otherwise only the other one is
         pass(0.8);
         QCOMPARE(marked(), QList<int>{grouped ? 0 : 2});
         tabs[2]->SetIsOn(false);

@@ -179,7 +179,7 @@ private slots:
         two->SetRight_Color("green");
         auto *title = UIItemTitleSub::Load_TitleSub({.Title = "a", .Subtitle = "b"});
         title->SetSubColor("blue");
-        title->SetIconColor("red"); // it has none
+        title->SetIconColor("red"); // ignored, as it has no icon
         QCOMPARE(Graphics::color(two->node()->child("Icon")), QColor("red"));
         QCOMPARE(Graphics::color(two->node()->child("TextR")), QColor("green"));
         QCOMPARE(Graphics::color(title->node()->child("Sub")), QColor("blue"));
@@ -200,7 +200,7 @@ private slots:
         QVERIFY(!told.isNull());
         QCOMPARE(row->node()->height(), double(Extensions::ToPixel(144.f)));
         told = {};
-        row->Load({.URL = "other.jpg"}); // which has no use for taps
+        row->Load({.URL = "other.jpg"}); // without an action for taps
         pass(0.1);
         tap(row->node());
         QVERIFY(told.isNull());

@@ -46,7 +46,7 @@ private slots:
         WaitingPanel *waiting = WaitingPanel::Load("等 👩‍🔧");
         waiting->AnimTime = 0.3f;
         waiting->SetOpen(!late);
-        pass(0.05); // a frame for each letter
+        pass(0.05); // one frame per letter
         waiting->SetOpen(true);
         QCOMPARE(letters().size(), 3);
         QVERIFY(letters()[1]->width() > 0); // the space
@@ -92,7 +92,7 @@ private slots:
         pass(0.1);
         waiting->SetOpen(false);
         pass(0.1);
-        waiting->SetOpen(true); // still in time
+        waiting->SetOpen(true); // before the panel has closed
         pass(0.5);
         QVERIFY(panel() && !closed);
         waiting->SetOpen(false);
@@ -109,7 +109,7 @@ private slots:
         waiting->SupportCloseButton([&] { told << "second"; });
         Clock::step();
         const QPointF button = middleOf(panel()->child("Close"));
-        tap(button); // it isn't open
+        tap(button); // ignored, as it is closed
         QCOMPARE(told, QStringList());
         waiting->SetOpen(true);
         tap(button);

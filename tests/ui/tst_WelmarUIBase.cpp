@@ -51,7 +51,7 @@ private slots:
         row->node()->setActive(false);
         QCOMPARE(UIBase::Find("left-panel"), QList<UIBase *>{row});
         row->ID = "";
-        QCOMPARE(UIBase::Find(""), QList<UIBase *>{row}); // not those without one
+        QCOMPARE(UIBase::Find(""), QList<UIBase *>{row}); // doesn't find widgets without an ID
         row->DestroySelf();
         QVERIFY(!UIBase::Find(""));
     }
@@ -79,7 +79,7 @@ private slots:
 
         row = load();
         row->DestroySelf(2);
-        row->node()->destroyNow(); // its page was closed meanwhile
+        row->node()->destroyNow(); // as if its page had been closed
         Clock::step(1);
         QCOMPARE(farewells, 2);
         Clock::step(1.1);

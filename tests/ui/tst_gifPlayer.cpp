@@ -96,7 +96,7 @@ private slots:
         QCOMPARE(image->pivot(), QPointF(0, 1));
         QCOMPARE(image->localScale(), QVector3D(2, 2, 1));
         QCOMPARE(Graphics::color(image), QColor(Qt::white));
-        player->SetSprite(7); // there is none: the last one stays
+        player->SetSprite(7); // doesn't exist; the last one remains
         QCOMPARE(Graphics::picture(image)->sprite().name, "run_00001");
     }
 };

@@ -7,13 +7,13 @@
 #include "viewer/store/ModelServer.h"
 #include "viewer/store/ModelStore.h"
 
-// A device that keeps the building's model.
+// A device with the building's model.
 class ModelDevice : public TestDevice {
 public:
     using TestDevice::TestDevice;
     ~ModelDevice() { closeModel(); }
 
-    // As at the end of the process.
+    // Like at the end of the process.
     static void closeModel()
     {
         ModelStore::Close();
@@ -21,21 +21,21 @@ public:
         ModelServer::forget();
     }
 
-    // The last text that is told.
+    // Downloads the model and returns the last text.
     static QString download(bool full = true)
     {
         QString last;
         const auto id = ModelDBProcessor_V2::OnSyncProgress.add(
             [&](DB_TableBase::InfoState state, const QString &text, float) {
                 if (state == DB_TableBase::InfoState::Success)
-                    last += text; // once
+                    last += text; // must be raised only once
             });
         run(ModelDBProcessor_V2::SyncBIM({}, full));
         ModelDBProcessor_V2::OnSyncProgress.remove(id);
         return last;
     }
 
-    // Where the model here differs from the server's.
+    // The differences between the local and the server's model.
     static QStringList differences(PracticeCompany &company, int community = 27)
     {
         QStringList found;
@@ -85,7 +85,7 @@ public:
         component->guid = guid;
         return component;
     }
-    // What the details of a component say of a parameter.
+    // The value of a parameter in the details of a component.
     static QString parameter(const QString &guid, const QString &name)
     {
         const auto component = part(guid);

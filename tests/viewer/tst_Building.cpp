@@ -9,7 +9,7 @@
 
 #include <QtTest>
 
-// The building as it is drawn and picked, without a display.
+// Preparing the building for drawing, and picking of parts, without a display.
 class tst_Building : public QObject {
     Q_OBJECT
 
@@ -22,7 +22,7 @@ class tst_Building : public QObject {
         return piece;
     }
 
-    // On which side a triangle of the cell is seen: its corners turn clockwise there.
+    // True if the triangles are visible from outside, where their corners are in clockwise order.
     static bool looksOutwards(const BakedCell &cell, QVector3D middle)
     {
         const auto corner = [&](size_t index) {
@@ -61,7 +61,7 @@ private slots:
         const ViewCamera::Ray ray = camera.through(shown.point);
         QVERIFY(ray.along.distanceToLine({}, (place - ray.from).normalized()) < 1e-3f);
         const QVector4D clip = camera.toClip() * QVector4D(place, 1);
-        QVERIFY(clip.x() > 0 && clip.y() > 0); // as it is drawn
+        QVERIFY(clip.x() > 0 && clip.y() > 0); // the same position as when drawing
     }
 
     void aTurnedViewStaysUpright()
@@ -70,7 +70,7 @@ private slots:
         for (const float pitch : {7.f, -7.f}) {
             for (int step = 0; step < 100; ++step)
                 camera.turn(pitch, 5);
-            QVERIFY(camera.forward().y() * pitch < 0); // as far as it goes
+            QVERIFY(camera.forward().y() * pitch < 0); // up to the limit
             QVERIFY(camera.up().y() > 0);
             QVERIFY(std::abs(camera.right().y()) < 1e-3f);
         }
@@ -87,7 +87,7 @@ private slots:
         QCOMPARE(model.pick({}, along, 100, 0, true).slot, pump);
         QVERIFY(std::abs(model.pick({}, along, 100, 0, true).distance - 4.5f) < 1e-4f);
         QVERIFY(!model.pick({0.55f, 0, 0}, along, 100, 0, true));
-        QCOMPARE(model.pick({0.55f, 0, 0}, along, 100, 0.1f, true).slot, pump); // just beside it
+        QCOMPARE(model.pick({0.55f, 0, 0}, along, 100, 0.1f, true).slot, pump); // slightly beside it
         model.setState(pump, {.visible = 0});
         QCOMPARE(model.pick({}, along, 100, 0, true).slot, pipe);
         model.remove(pipe);
@@ -95,7 +95,7 @@ private slots:
         QVERIFY(!model.pick({}, along, 2, 0, false)); // too far away
     }
 
-    // A part that is mirrored isn't turned inside out.
+    // Mirrored parts must also be visible from outside.
     void mirroredPiecesLookOutwards()
     {
         Model model;
@@ -109,7 +109,7 @@ private slots:
         QVERIFY(looksOutwards(model.bake(100).at(0), {5, 1, 5}));
     }
 
-    // Their coordinates begin at the lower edge, the rows on the graphics card at the upper one.
+    // Texture coordinates begin at the lower edge, but the rows on the graphics card at the upper one.
     void picturesStandUpright()
     {
         Model model;
@@ -148,7 +148,7 @@ private slots:
             ++sides;
             for (int corner = 0; corner < 3; ++corner) {
                 const auto &uv = cell.vertices[corners[i + corner]].uv;
-                const float right = -outwards.z() * at(corner).x(); // of who looks at this side
+                const float right = -outwards.z() * at(corner).x(); // to the right for a viewer of this side
                 const float aside = float(uv[0]) - 0.5f - right / metres,
                             down = float(uv[1]) - 0.5f + at(corner).y() / metres;
                 QVERIFY(std::abs(aside - std::round(aside)) + std::abs(down - std::round(down)) < 0.01f);
@@ -177,7 +177,7 @@ private slots:
         model.setState(one, {.glow = PieceState::Once});
         QVERIFY(model.glows() && !model.dirty());
         model.setLayer(one, Layer::Services);
-        QCOMPARE(model.bake(1000).size(), size_t(2)); // that it left, and a new one
+        QCOMPARE(model.bake(1000).size(), size_t(2)); // its old cell and a new one
         model.remove(one);
         QVERIFY(!model.glows());
         QCOMPARE(model.bake(1000).at(0).indices.size(), size_t(0));

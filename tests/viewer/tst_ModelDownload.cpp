@@ -30,7 +30,7 @@ class tst_ModelDownload : public QObject {
     {
         m_company->changeBuildings([&](Buildings &buildings) { change(buildings.model()); });
     }
-    // A machine that facilities name.
+    // A component with a facility.
     QString pump()
     {
         const auto pause = m_company->pause();
@@ -45,7 +45,7 @@ class tst_ModelDownload : public QObject {
     {
         return QDir(MainSetting::LocalDataPath_Company()).entryList({"*Def*"}, QDir::Dirs);
     }
-    // Behind what is read first: it can still be opened.
+    // Overwrites the end of the file. It can still be opened, as the beginning is intact.
     static void damage(const QString &database)
     {
         ModelDevice::closeModel();
@@ -79,7 +79,7 @@ private slots:
         listenToSignIn();
         listenForModel();
         m_company = std::make_unique<PracticeCompany>();
-        changeModel([](BuildingModel &model) { // what stands above the second floor is more of the same
+        changeModel([](BuildingModel &model) { // upper floors are removed, as they are similar
             std::erase_if(model.parts, [](const auto &entry) {
                 return entry.second.category != Builder::Levels && entry.second.box().low.y() > 7.9f;
             });
@@ -163,7 +163,7 @@ private slots:
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
-    // BIM wants the index, the menu everything.
+    // The viewer requests the index, and the menu then the whole model.
     void whatIsAskedForMeanwhileComesToo()
     {
         int ends = 0;
@@ -193,7 +193,7 @@ private slots:
         QTest::newRow("while shapes come") << "meshes";
     }
 
-    // In a lift: whoever asks again at once asks in vain.
+    // As in a lift, the connection is lost for a while, so that immediate retries fail.
     void aLostLine()
     {
         QFETCH(QString, last);
@@ -204,7 +204,7 @@ private slots:
         QCOMPARE(ModelDevice::download(), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
         QCOMPARE(partsWithoutDetails(), QStringList());
-        QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3); // it doesn't begin again
+        QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3); // without a restart
     }
 
     void aFullDiskKeepsTheOldModel()
@@ -214,7 +214,7 @@ private slots:
             const FullDisk full(300'000);
             QCOMPARE(ModelDevice::download(false), "儲存失敗，請確認裝置空間後再試一次");
         }
-        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // no half one takes room
+        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // the incomplete model is deleted
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
@@ -245,7 +245,7 @@ private slots:
         QCOMPARE(ModelDevice::download(), done);
     }
 
-    // As if there were none: the viewer offers to download it.
+    // A damaged model counts as missing, so that the viewer offers a download.
     void aDamagedModelIsNone()
     {
         QCOMPARE(ModelDevice::download(false), done);
@@ -302,7 +302,7 @@ private slots:
         });
         QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
 
-        // The index alone makes the old details serve no longer than there is no line.
+        // After a download of only the index, old details are still used while offline.
         QCOMPARE(ModelDevice::download(false), done);
         m_company->misbehave({.drop = true});
         QCOMPARE(ModelDevice::parameter(guid, "廠牌"), brand);
@@ -325,7 +325,7 @@ private slots:
         m_company->forget();
         QCOMPARE(ModelDevice::download(), done);
         QVERIFY(J_Extensions::IndexedDB()->Count() > before);
-        // Those that came before aren't fetched again.
+        // Details that were already downloaded aren't requested again.
         const qsizetype requests = m_company->paths().filter("clib/v2/componets").size();
         startDevice();
         QCOMPARE(ModelDevice::download(), done);
@@ -343,7 +343,7 @@ private slots:
         m_company->beforeAnswers({});
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
 
-        startDevice(); // nobody signed in at the library since the start
+        startDevice(); // there was no sign-in at the component library since the start
         m_company->expireSessions();
         QVERIFY(ModelDevice::parameter(pump(), "廠牌") != "not here");
     }
@@ -370,7 +370,7 @@ private slots:
         QVERIFY(ModelStore::GetByGuid(first)->floor > 0);
     }
 
-    // What doesn't stand with the rest would make it a dot in the first view.
+    // Parts with wrong coordinates are ignored, or the building would be tiny in the first view.
     void theExtentIsThatOfTheBuilding()
     {
         const auto part = [](float from, float to) {
@@ -384,7 +384,7 @@ private slots:
         constexpr float infinity = std::numeric_limits<float>::infinity();
         const auto model = std::make_shared<ModelDBProcessor_V2>();
         model->Open();
-        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)}); // with a house beside it
+        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)}); // with a house nearby
         for (const auto &lost : {part(10, infinity), part(-infinity, 20), part(350'000, 350'004),
                                  part(-9'000, 9'000), part(NAN, NAN)}) {
             model->WriteFacilities({lost});
@@ -396,7 +396,7 @@ private slots:
         model->Close();
     }
 
-    // Photos of 12 megapixels are usual.
+    // Textures may be photos of 12 megapixels.
     void materialsKeepTheirPicturesAsLargeAsTheyAreDrawn()
     {
         const QString file = m_folder->filePath("wood.jpg");

@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr int community = 15; // its building is the smaller one
+constexpr int community = 15; // the one with the smaller building
 int rounds = 12;
 
-// What the killed process does.
+// Runs in the process that is killed.
 int download(const QString &folder)
 {
     registerPlatformTypes();
@@ -29,7 +29,7 @@ int download(const QString &folder)
 class tst_ModelInterrupted : public QObject {
     Q_OBJECT
 
-    // Every name in the building ends with it.
+    // Appends the edition to all names in the building.
     static void rename(PracticeCompany &company, const QString &edition)
     {
         company.changeBuildings([&](Buildings &buildings) {
@@ -61,7 +61,7 @@ private slots:
             const QString next = QString::number(round);
             rename(company, next);
             QProcess process;
-            // Half of them die around the end, when the models change places.
+            // Half of the processes are killed near the end, when the new model replaces the old one.
             auto *dice = QRandomGenerator::global();
             const int last = dice->bounded(2) ? requests : 1 + dice->bounded(requests);
             std::atomic_int left = last;

@@ -7,7 +7,7 @@
 class tst_ToMesh : public QObject {
     Q_OBJECT
 
-    // Triangles between so many points. The last one is in the last triangle.
+    // A shape with this number of points. The last triangle uses the last point.
     static Shape shape(quint32 points, bool picture = false)
     {
         Shape shape;
@@ -78,7 +78,7 @@ private slots:
             const bool mayBeEmpty = text == &J_v2MeshInstance::MeshI::UVContents;
             for (qsizetype length = mayBeEmpty; length < (whole.mesh.*text).size(); ++length) {
                 J_v2MeshInstance cut = whole;
-                (cut.mesh.*text) = QByteArray((whole.mesh.*text).constData(), length); // of its own size
+                (cut.mesh.*text) = QByteArray((whole.mesh.*text).constData(), length); // a copy
                 QVERIFY2(!ToMesh(cut), qPrintable(QString::number(length)));
             }
         }

@@ -16,7 +16,7 @@
 
 #include <QtTest>
 
-// The viewer's scene as the app sees it from outside. What it shows needs a display.
+// Opening and closing the viewer's scene. Its picture would need a display.
 class tst_ViewerLife : public QObject {
     Q_OBJECT
 
@@ -26,7 +26,7 @@ class tst_ViewerLife : public QObject {
     {
         Scenes::loadAdditively("ARScene");
         Clock::step();
-        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // as the home scene does
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // like the home scene
         Pointer::setMultiTouch(true);
         QVERIFY(isOpen());
         QCOMPARE(Scenes::active(), "ARScene");
@@ -94,7 +94,7 @@ private slots:
         verifyLeft();
     }
 
-    // Such as the login, once a session has ended.
+    // For example the login after a session has expired.
     void aSceneThatTakesItsPlaceStandsUpright()
     {
         enter();
