@@ -18,7 +18,7 @@ template<class Call> double timed(Call &&call, int rounds = 7)
     return times[size_t(rounds / 2)];
 }
 
-// The quickest of each in seconds, measured turn by turn: other programs disturb both.
+// The shortest times in seconds. Both are measured alternately, because other programs may disturb them.
 struct Quickest {
     double plain = 1e9, ours = 1e9;
 

@@ -4,8 +4,8 @@
 
 #include <unistd.h>
 
-// For benchmarks that draw as a device does, at the begin of main(). Without a display the program starts
-// once more on a virtual one.
+// For benchmarks that draw like a device. Call it at the beginning of main(): without a display it restarts
+// the program on a virtual one.
 inline void needDisplay(char **argv)
 {
     if (!qEnvironmentVariableIsSet("DISPLAY")) {

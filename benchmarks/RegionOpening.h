@@ -6,7 +6,7 @@
 #include "platform/tree/Templates.h"
 #include "shell/pages/RegionTable.h"
 
-// From the first choice of a region until its list stands, against the one query that the list needs.
+// The time from the first selection of a region until its list is shown, against the list's query alone.
 template<class List>
 int compareOpening(const char *name, RegionEnum_all region, const std::function<void()> &query, double limit)
 {
@@ -25,7 +25,7 @@ int compareOpening(const char *name, RegionEnum_all region, const std::function<
         root = Templates::load("_tessaroui/PageRoot");
         root->setParentNode(Stage::root());
         const double time = timed(open, 1);
-        if (round > 0) // templates are read once
+        if (round > 0) // the first round also reads templates
             ours = std::min(ours, time);
         plain = std::min(plain, timed(query, 1));
         PageBase::Reset();

@@ -11,8 +11,8 @@
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
-// A device of community 12 whose user has these rights in one software. The clock is stepped by hand: waits
-// cost nothing.
+// A device in community 12 whose user has these rights in one software. The clock is stepped by hand, so that
+// waits take no time.
 class SignedIn {
 public:
     SignedIn(const QString &software, const QStringList &actions)

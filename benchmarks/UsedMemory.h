@@ -2,7 +2,7 @@
 
 #include <QFile>
 
-// MB of this process. Files that are only mapped don't count: the system takes those back whenever it likes.
+// The memory of this process in MB, without mapped files, which the system can release at any time.
 inline double usedMemory()
 {
     QFile status("/proc/self/status");

@@ -6,13 +6,13 @@
 #include <cstdio>
 #include <unistd.h>
 
-// Seconds on a clock that all processes share.
+// Seconds on a clock that is the same for all processes.
 inline double sharedTime()
 {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// Tells when the window's first frame with everything in it was shown, and ends the process.
+// Prints the time at which the window has shown its first complete frame, and ends the process.
 template<class Complete> void endWithFirstFrame(QQuickWindow *window, Complete isComplete)
 {
     static bool isDrawn = false;

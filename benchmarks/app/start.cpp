@@ -22,7 +22,7 @@ void prepare(const QString &folder)
     Debug2::DebugEnabled = false;
     SettingFile::LocalDataPath = folder;
     OAuthController::homeType = OAuthController::RSC;
-    WholeFile::write(folder + "/deployment.json", R"({"portal": "http://127.0.0.1:9/"})"); // nobody answers
+    WholeFile::write(folder + "/deployment.json", R"({"portal": "http://127.0.0.1:9/"})"); // no server
     J_User::J_softwares software{.code = "dorel", .software_functions = {{}}};
     *software.software_functions << J_User::J_softwares::J_software_functions{.action = "equip", .enable = 1};
     auto &setting = OAuthController::UserSettingInstance();
@@ -34,7 +34,7 @@ void prepare(const QString &folder)
     SettingFile::Setting<MainSetting>().Save();
 
     Building(5).addFacilities();
-    // As after a synchronisation: home offers none.
+    // Like after a synchronisation, so that the home scene doesn't offer one.
     DB_SyncMark mark;
     mark.Table = "DB_Facility";
     DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_SyncMark>(), &mark);
@@ -42,7 +42,7 @@ void prepare(const QString &folder)
     DB_TableBase_rsc::Close_DB_N();
 }
 
-// In seconds. Other work on the machine only ever adds to it: the shortest counts.
+// The shortest time in seconds, because other programs can only increase it.
 double firstFrame(const QString &program, const QStringList &arguments = {})
 {
     QProcess process;

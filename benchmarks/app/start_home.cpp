@@ -1,4 +1,4 @@
-// For "start": the app, which opens its home at once.
+// For "start": the app, which opens its home scene immediately.
 #include "FirstFrame.h"
 #include "app/Wiring.h"
 #include "core/settings/Deployment.h"

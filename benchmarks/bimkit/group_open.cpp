@@ -1,5 +1,5 @@
-// A fold group with 500 rows opened and laid out, against a plain loop that creates the same rows in a Qt
-// Quick Column and sets their texts.
+// Opening a collapsed group with 500 rows, including the layout, against a plain loop that creates the same
+// rows in a Qt Quick Column and sets their texts.
 #include "Compare.h"
 #include "KitPanel.h"
 #include "bimkit/rows/ui_detail_content.h"
@@ -50,7 +50,7 @@ int main(int argc, char **argv)
     row.setData(plainRow, {});
     const auto make = [](QQmlComponent &component) { return qobject_cast<QQuickItem *>(component.create()); };
 
-    double ours = 1, plain = 1; // turn by turn, and the quickest of each: other programs disturb both
+    double ours = 1, plain = 1; // shortest times, measured alternately
     for (int round = 0; round < 10; ++round) {
         QQuickItem *all = nullptr;
         plain = std::min(plain, timed(

@@ -1,4 +1,4 @@
-// A list of 100,000 records filled and scrolled by 200 rows, against the same with 100 times fewer.
+// Filling a list with 100,000 records and scrolling by 200 rows, against a list with 1,000 records.
 #include "Compare.h"
 #include "KitPanel.h"
 #include "bimkit/pages/ui_loop_page_ui_item_lable.h"
@@ -30,13 +30,13 @@ int main(int argc, char **argv)
                 for (int row = 1; row <= 200; ++row) {
                     list->Scroll()->setOffset({0, row * 70.0});
                     Clock::step();
-                    QQuickWindowPrivate::get(Stage::window())->polishItems(); // breaks the texts into lines
+                    QQuickWindowPrivate::get(Stage::window())->polishItems(); // lays out the texts
                 }
             },
             1);
     };
     const List::List many = records(100'000), few = records(1'000);
-    double ofMany = 1, ofFew = 1; // turn by turn, and the quickest of each: other programs disturb both
+    double ofMany = 1, ofFew = 1; // shortest times, measured alternately
     for (int round = 0; round < 200; ++round) {
         ofFew = std::min(ofFew, use(few));
         ofMany = std::min(ofMany, use(many));

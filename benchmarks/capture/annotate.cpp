@@ -17,7 +17,7 @@ namespace {
 constexpr int rounds = 7, strokes = 20, points = 1000;
 constexpr QSize size(1920, 1440);
 
-// Circles, as people draw them.
+// The strokes are circles.
 QPointF place(int stroke, int point)
 {
     const double angle = 0.02 * point;
@@ -61,7 +61,7 @@ int main(int argc, char **argv)
                 finger->onDrag({0, place(stroke, point), {}});
             finger->onEndDrag({});
         }
-        screen->setActive(false); // nothing is painted meanwhile
+        screen->setActive(false); // prevents painting
     }
     const double whole = timed(
         [&] {
@@ -78,7 +78,7 @@ int main(int argc, char **argv)
         },
         rounds);
 
-    // The photo is as wide as the canvas there.
+    // In the editor, the photo is as wide as the canvas.
     const double scale = size.width() / Stage::root()->width();
     const QImage taken = photo();
     const double plain = timed(

@@ -1,4 +1,5 @@
-// 50 pages at once from a server that takes 50 ms for each, against what five connections need at least.
+// 50 pages in parallel from a server that takes 50 ms for each, against the minimum time with five
+// connections.
 #include "core/net/RestServerCommunicatorAuto.h"
 
 #include "Compare.h"

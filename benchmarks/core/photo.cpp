@@ -7,7 +7,7 @@
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
-    QImage photo(4000, 3000, QImage::Format_ARGB32); // as it comes from a file
+    QImage photo(4000, 3000, QImage::Format_ARGB32); // the format of photos from files
     for (int y = 0; y < photo.height(); ++y) {
         auto *line = reinterpret_cast<QRgb *>(photo.scanLine(y));
         for (int x = 0; x < photo.width(); ++x)

@@ -1,4 +1,4 @@
-// A "user.save" with 5,000 residents loaded, against OpenSSL and Boost.JSON alone on the same text.
+// Loading a "user.save" with 5,000 residents, against OpenSSL and Boost.JSON alone with the same text.
 #include "Compare.h"
 #include "core/settings/UserSetting.h"
 #include "core/tools/Debug2.h"

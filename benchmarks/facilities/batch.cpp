@@ -1,5 +1,5 @@
-// 送出 for 50 facilities with five photos of 400 kB each, until the outbox is safe, against a plain loop that
-// puts the same bytes into the same table in one transaction.
+// 送出 for 50 facilities with five photos of 400 kB each, until the outbox is saved, against a plain loop
+// that writes the same bytes to the same table in one transaction.
 #include "Compare.h"
 #include "facilities/list/BatchPhotos.h"
 

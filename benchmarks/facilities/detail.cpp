@@ -1,5 +1,5 @@
-// A facility opened until its first tab stands, among 100,000 with 200,000 rows of each history, against a
-// tenth of the data.
+// Opening a facility until its first tab is shown, with 100,000 facilities and 200,000 rows of each kind of
+// record, against a tenth of the data.
 #include "Compare.h"
 #include "facilities/Device.h"
 #include "storage/Building.h"
@@ -21,7 +21,7 @@ static double timeWith(int part)
     building.addStocktaking();
     building.addPatrol();
     const auto strip = [&] { return device.root->componentBelow<UIPhotoSlider>(); };
-    PageBase::FillNullItem(); // the list below it
+    PageBase::FillNullItem(); // the view below it
     int seq = 0;
     const auto open = [&] {
         FacilityView::open({.dbf = inter_DB_Facility::GetById(++seq)});

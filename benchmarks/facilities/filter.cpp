@@ -1,6 +1,6 @@
-// The filter of a list of 100,000 facilities of 2,000 names or of 32, each in a position of its own: until
-// the sheet stands, until it shows more of the positions, and until the list shows what a keyword and what a
-// choice find. Slides don't count. And how much memory the app takes then.
+// The filter for a list of 100,000 facilities with 2,000 or 32 names, each with a different position.
+// Measures the time to open the sheet, to show more positions, and to show the results for a keyword and a
+// selection, without animations. Also measures the memory that the app uses afterwards.
 #include "Compare.h"
 #include "UsedMemory.h"
 #include "facilities/Device.h"
@@ -31,7 +31,7 @@ void click(const QString &text, Node *in = Stage::root())
     seen(text, in)->componentAbove<Button>()->onClick.raise();
 }
 
-Node *positions() // of the open sheet
+Node *positions() // the group in the open sheet
 {
     for (const auto &picker : Living::active<UISearchPicker>()) {
         if (seen("位置", picker->node()))
@@ -55,7 +55,7 @@ void apply(Node *page, int names)
         Clock::step();
 }
 
-int measure(int names, const QString &keyword) // which fits eleven names
+int measure(int names, const QString &keyword) // `keyword` matches eleven names
 {
     constexpr double second = 1, mostMemory = 300;
     const Device12 device;

@@ -1,5 +1,5 @@
-// A list of 1,000 facilities with photos in the cache, scrolled from end to end in 200 steps, against a
-// ListView that recycles bare items with the same texts and pictures. Nothing is painted.
+// Scrolling through a list of 1,000 facilities with cached photos in 200 steps, against a ListView that
+// reuses plain items with the same texts and pictures. Without painting.
 #include "Compare.h"
 #include "facilities/Device.h"
 
@@ -96,7 +96,8 @@ int main(int argc, char **argv)
     view->setParentItem(Stage::root());
     view->setProperty("model", QVariant::fromValue<QAbstractItemModel *>(&model));
 
-    // Turn by turn, and the quickest part of each: other programs disturb both.
+    // Measured alternately in parts, using the shortest time of each, because other programs may disturb
+    // them.
     const auto polish = [] { QQuickWindowPrivate::get(Stage::window())->polishItems(); };
     constexpr int parts = 10;
     double plain = 1, ours = 1;

@@ -1,5 +1,5 @@
-// 確認 for 200 ticked items until all is safe in the outbox, against a plain loop that writes the same JSON
-// and puts it into the same table in one transaction.
+// 確認 for 200 ticked items until all are saved in the outbox, against a plain loop that writes the same JSON
+// to the same table in one transaction.
 #include "Compare.h"
 #include "SignedIn.h"
 #include "storage/Building.h"

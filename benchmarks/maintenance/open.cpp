@@ -1,5 +1,5 @@
-// From the first choice of the region until its list stands, with 100,000 facilities and both modes, against
-// the one query that the list needs.
+// The time from the first selection of the region until its list is shown, with 100,000 facilities and in
+// both modes, against the list's query alone.
 #include "RegionOpening.h"
 #include "storage/Building.h"
 

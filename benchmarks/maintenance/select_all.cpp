@@ -1,4 +1,4 @@
-// The box for all rows from its tap until the next frame stands, with 5,000 facilities of three items each,
+// Ticking all rows, from the tap until the next frame is complete, with 5,000 facilities of three items each,
 // against 50.
 #include "Compare.h"
 #include "SignedIn.h"
@@ -35,7 +35,7 @@ static db_inter::List<inter_DB_Facility> workOf(int facilities)
     return all;
 }
 
-// Ticks and clears them in turn.
+// Alternately ticks and clears all rows.
 static double selectAll(Node *root, int facilities)
 {
     PageBase::FocusOn(RegionEnum_all::養護巡檢);
@@ -43,7 +43,7 @@ static double selectAll(Node *root, int facilities)
     const auto *list = root->componentBelow<UIPageLoopMSList>();
     while (list->TopRow() < 0)
         Clock::step();
-    Stage::window()->grabWindow(); // the first picture fills the caches
+    Stage::window()->grabWindow(); // the first frame fills the caches
     auto *box = root->componentBelow<UIStateLable>()->node()->componentBelow<TickBox>();
     const double time = timed(
         [box] {

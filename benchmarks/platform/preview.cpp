@@ -1,5 +1,5 @@
-// How long a window takes from frame to frame while pictures of 1920 × 1080 come 30 times a second, are
-// turned, shown and searched for codes, against a bare Quick item that shows the finished ones.
+// The time between frames while 30 camera pictures of 1920 × 1080 per second are rotated, shown and scanned
+// for codes, against a plain Quick item that shows the finished pictures.
 #include "Compare.h"
 
 #include "platform/camera/CameraView.h"
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-// Something small that changes with every frame.
+// A small item that changes in every frame.
 class Spinner : public QQuickItem {
 public:
     explicit Spinner(QQuickItem *parent) : QQuickItem(parent)
@@ -125,7 +125,7 @@ int main(int argc, char **argv)
     QQuickWindow window;
     window.resize(size);
     window.show();
-    // Turn by turn, and the quickest of each: other programs disturb both.
+    // Measured alternately, using the shortest times, because other programs may disturb them.
     double bare = 1, ours = 1;
     int read = 0;
     for (int round = 0; round < 5; ++round) {

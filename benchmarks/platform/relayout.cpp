@@ -1,4 +1,5 @@
-// One of 2,000 rows in a column changes its height, against a plain loop that sets the y of 2,000 items.
+// A change of the height of one of 2,000 rows in a column, against a plain loop that sets the y of 2,000
+// items.
 #include "Compare.h"
 #include "platform/rect/ContentSizeFitter.h"
 #include "platform/rect/LayoutElement.h"

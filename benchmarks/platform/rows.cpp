@@ -1,5 +1,5 @@
-// 2,000 rows made from a template, added to a column and laid out, against a plain loop that creates the same
-// QML component and places it.
+// Creating 2,000 rows from a template in a column, including the layout, against a plain loop that creates
+// and positions the same QML component.
 #include "Compare.h"
 #include "platform/Types.h"
 #include "platform/rect/ContentSizeFitter.h"
@@ -96,7 +96,7 @@ int main(int argc, char **argv)
     QQmlComponent component(&Templates::engine());
     component.setData(qml, {});
 
-    // Turn by turn, each in a tidy house.
+    // Measured alternately, with a cleanup after each.
     double plain = 0, ours = 0;
     for (int round = 0; round < 10; ++round) {
         plain += timed([&] { plainRows(component); }, 1);

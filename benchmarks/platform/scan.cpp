@@ -1,5 +1,5 @@
-// 300 frames of 1920 × 1080 with a label, each from the camera's sink to whoever reads it, against ZXing
-// alone on how bright their pixels are.
+// 300 frames of 1920 × 1080 with a label, from the camera's sink to the result of the scan, against ZXing
+// alone with the brightness of their pixels.
 #include "Compare.h"
 
 #include "platform/camera/CodeReader.h"
@@ -40,7 +40,7 @@ std::vector<uchar> brightness(QVideoFrame frame)
 int main(int argc, char **argv)
 {
     const QGuiApplication app(argc, argv);
-    Device::setPaused(true); // the camera rests: its frames come from here
+    Device::setPaused(true); // turns the camera off, as the benchmark provides the frames
     std::vector<QVideoFrame> frames;
     std::vector<std::vector<uchar>> pixels;
     for (int label = 0; label < labels; ++label) {
@@ -71,7 +71,7 @@ int main(int argc, char **argv)
                 std::abort();
         }
     };
-    // Turn by turn, and the quickest of each: other programs disturb both.
+    // Measured alternately, using the shortest times, because other programs may disturb them.
     constexpr int rounds = 3;
     double quickest = 1e9, plain = 1e9;
     for (int round = 0; round < rounds; ++round) {

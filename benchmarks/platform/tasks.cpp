@@ -1,4 +1,4 @@
-// 1,000 tasks over 1,000 frames, against resuming as many bare coroutines.
+// 1,000 tasks over 1,000 frames, against resuming the same number of plain coroutines.
 #include "platform/time/Tasks.h"
 #include "Compare.h"
 #include "platform/time/Clock.h"

@@ -5,7 +5,7 @@
 
 #include "repair/RepairRoom.h"
 
-// A device whose user sees all reports.
+// A device whose user may see all reports.
 class Reports : public SignedIn {
 public:
     Reports() : SignedIn("rsc", {"view"})

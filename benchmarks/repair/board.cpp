@@ -1,5 +1,5 @@
-// The board of a report with 300 replies of two photos each, against one of 30: how quickly it opens, and
-// what ten visits leave in memory.
+// The message board of a report with 300 replies of two photos each, against 30 replies. Measures the time to
+// open it, and the memory that is still used after ten visits.
 #include "Compare.h"
 #include "Display.h"
 #include "UsedMemory.h"
@@ -62,7 +62,7 @@ void draw()
     Stage::window()->grabWindow();
 }
 
-// Prints what is used after each visit, during which the user scrolls down to the end.
+// Prints the used memory after each visit. The user scrolls to the end during a visit.
 int visit(int replies)
 {
     constexpr int places = 10;
@@ -122,7 +122,7 @@ int main(int argc, char **argv)
 
     const Reports device;
     const auto few = reportWith(30, 1'000), many = reportWith(300, 2'000);
-    timeToShow(few); // templates are read once
+    timeToShow(few); // the first time also reads templates
     const Quickest time(
         5, [&] { return timeToShow(few); }, [&] { return timeToShow(many); });
     const QList<double> usedByFew = memoryAfterVisits(30), used = memoryAfterVisits(300);

@@ -1,4 +1,4 @@
-// The next page of 50,000 reports, from the tap to its first bound frame, against the query alone.
+// The next page of 50,000 reports, from the tap to the first frame with its rows, against the query alone.
 #include "Compare.h"
 #include "repair/Reports.h"
 

@@ -1,4 +1,4 @@
-// Writing a report in a resident's name in a building of 5,000 rooms, against one of 10.
+// Writing a report on behalf of a resident in a building with 5,000 rooms, against 10 rooms.
 #include "Compare.h"
 #include "repair/Reports.h"
 
@@ -36,7 +36,7 @@ int main(int argc, char **argv)
     FormRows form;
     ReporterBlock block(page, mode, fields, draft, form);
     const auto choose = [&] {
-        block.build(ReportDraft::ForResident); // forgets the former building
+        block.build(ReportDraft::ForResident); // clears the data of the previous building
         block.build(ReportDraft::Ordinary);
         Clock::step();
         return timed(

@@ -7,7 +7,7 @@
 
 #include <QGuiApplication>
 
-// Lists for benchmarks. The clock is stepped by hand: a list's waits cost nothing.
+// Lists for benchmarks. The clock is stepped by hand, so that waits take no time.
 class Rows {
 public:
     static void start()
@@ -26,7 +26,7 @@ public:
                 .Text0 = QString::number(i), .Text1 = text.arg(i), .OnValueChanged = [](bool) { ++bound; }});
         return items;
     }
-    static inline int bound = 0; // a row tells whenever it is bound
+    static inline int bound = 0; // incremented whenever a row is bound
 
     static void open(UIPageLoopEmail *list, const UIPageLoopEmail::Items &items)
     {

@@ -1,4 +1,4 @@
-// From the moment that a list gets its items until the first rows are shown, with 100,000 rows against 100.
+// The time from setting a list's items until its first rows are shown, with 100,000 rows against 100.
 #include "Compare.h"
 #include "Rows.h"
 
@@ -9,7 +9,7 @@ int main(int argc, char **argv)
     auto *list = UIPageLoopEmail::Load();
     list->node()->setParentNode(Stage::root());
     const auto few = Rows::make(100), many = Rows::make(100000);
-    Rows::open(list, few); // templates are read once
+    Rows::open(list, few); // the first time also reads templates
     const auto timeOpening = [list](const auto &rows) { return timed([&] { Rows::open(list, rows); }, 1); };
     const Quickest time(
         50, [&] { return timeOpening(few); }, [&] { return timeOpening(many); });

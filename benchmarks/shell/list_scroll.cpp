@@ -1,5 +1,5 @@
-// A list scrolled by a screenful, row by row, against a ListView that recycles bare items with the same
-// content. Nothing is painted.
+// Scrolling a list by the height of the screen, row by row, against a ListView that reuses plain items with
+// the same content. Without painting.
 #include "Compare.h"
 #include "Rows.h"
 #include "platform/tree/Templates.h"
@@ -72,8 +72,8 @@ int compare(const char *name, const QString &text)
     view->setParentItem(Stage::root());
     view->setProperty("model", QVariant::fromValue<QAbstractItemModel *>(&model));
 
-    // Turn by turn, and the quickest of each: other programs disturb both. Always further down, since the
-    // ListView finds items again that showed the same row.
+    // Measured alternately, using the shortest times, because other programs may disturb them. Always scrolls
+    // to new rows, because the ListView would reuse items that have already shown the same row.
     double plain = 1, ours = 1;
     int bound = 0;
     for (int from = 0; from + 2 * screenful < rows; from += screenful) {

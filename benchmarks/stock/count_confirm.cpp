@@ -1,4 +1,4 @@
-// 確認 for 1,000 ticked assets, until all is saved, against a plain loop over SQLite that writes the same
+// 確認 for 1,000 ticked assets until all are saved, against a plain loop with SQLite that writes the same
 // rows of both tables in one transaction.
 #include "Compare.h"
 #include "storage/Building.h"
@@ -15,7 +15,7 @@ namespace {
 
 constexpr int ticked = 1'000;
 
-// What a table holds after 確認, to be written once more.
+// The content of a table after 確認, for writing it again.
 struct Rows {
     const TableMapping &mapping;
     std::vector<std::vector<std::string>> values;
@@ -70,7 +70,7 @@ int main(int argc, char **argv)
     const auto empty = [&] {
         database->Execute({"delete from DB_NewData", {}});
         database->Execute(
-            {"update DB_Asset set property_status = '8'", {}}); // else their rows stay as they are
+            {"update DB_Asset set property_status = '8'", {}}); // otherwise their rows wouldn't change
     };
     const auto confirm = [&] {
         const bool saved =

@@ -1,4 +1,4 @@
-// The page 盤點 of 100,000 facilities with 200,000 counts, from the tap on its tab to the first bound rows,
+// The page 盤點 with 100,000 facilities and 200,000 counts, from the tap on its tab to the first rows,
 // against its query alone.
 #include "RegionOpening.h"
 #include "storage/Building.h"

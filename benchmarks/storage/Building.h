@@ -22,9 +22,9 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
 
-// What a large building has after some years: 100,000 facilities and 100,000 assets of 2,000 names each,
-// 50,000 repair reports, 200,000 rows each of maintenance records, patrol results and counts. Or a part of
-// it: 10 is a tenth. All is due today, and half of it is done. The user's company is 30.
+// The data of a large building after some years: 100,000 facilities and 100,000 assets with 2,000 names each,
+// 50,000 repair reports, and 200,000 rows each of maintenance records, patrol results and counts. `part`
+// reduces it: 10 is a tenth. Everything is due today, and half of it is done. The user's company is 30.
 class Building {
 public:
     explicit Building(int part, int names = 2'000) : facilities(100'000 / part), m_part(part), m_names(names)
@@ -80,7 +80,7 @@ public:
             record.is_del = "0";
         });
     }
-    // 200 plans with 10 facilities each, walked on the last 100 days.
+    // 200 plans with 10 facilities each, with results of the last 100 days.
     void addPatrol() const
     {
         const int links = 2'000 / m_part;
@@ -103,7 +103,7 @@ public:
             log.deleted_at = DateTime();
         });
     }
-    // Two campaigns, the latest of which goes on.
+    // Two stocktakings. The latest one hasn't ended.
     void addStocktaking() const
     {
         fill<DB_Inventory_Check>(2, [](DB_Inventory_Check &campaign, int id) {
@@ -131,7 +131,7 @@ public:
             mapping.assigned_company_id = 30 + id % 2;
         });
     }
-    // Each facility is named in two.
+    // Each facility is in two reports.
     void addReportLines() const
     {
         fill<DB_Rsc_Equip>(2 * facilities, [this](DB_Rsc_Equip &line, int id) {
@@ -162,7 +162,7 @@ public:
             count.month = today.month();
         });
     }
-    // 20,000 consumables in ten batches, the latest of which goes on.
+    // 20,000 consumables in ten stocktakings. The latest one hasn't ended.
     void addConsumables() const
     {
         const int consumables = facilities / 5;
@@ -184,7 +184,7 @@ public:
 private:
     QString nameOf(int key) const { return "設備 " + QString::number(key % m_names); }
 
-    // 1,000 rows to a transaction, as a download writes them.
+    // 1,000 rows per transaction, like a download.
     template<class Record, class Describe>
     static void fill(int rows, const Describe &describeRow, Record row = withEveryField<Record>())
     {

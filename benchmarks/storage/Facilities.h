@@ -9,8 +9,8 @@
 
 constexpr int facilityCount = 100'000;
 
-// Every field is set, and a row takes about 2.8 kB, as in a real building; name, floor, remark, the months
-// and the keys differ from row to row.
+// Sets all fields, so that a row has about 2.8 kB like in a real building. Name, floor, remark, months and
+// keys are different in each row.
 inline void describe(DB_Facility &facility, int seq)
 {
     facility.seq = seq;
@@ -36,7 +36,7 @@ template<class Record> Record withEveryField()
     return record;
 }
 
-// 754 rows to a transaction, as a download writes them.
+// 754 rows per transaction, like a download.
 inline void fill(SQLiteConnection &connection)
 {
     const RecordType &type = recordType<DB_Facility>();
@@ -52,7 +52,7 @@ inline void fill(SQLiteConnection &connection)
     }
 }
 
-// Steps through the statement with SQLite alone and reads every column.
+// Runs the statement with SQLite alone and reads all columns.
 inline void readPlainly(sqlite3 *database, const char *sql)
 {
     sqlite3_stmt *statement;

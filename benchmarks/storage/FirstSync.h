@@ -20,11 +20,10 @@
 
 #include <httplib.h>
 
-// The practice company in a process of its own, with so many more rows, and a device that has none of them
-// yet.
+// The practice company in a separate process, with this number of additional rows, and a device without data.
 class FirstSync {
 public:
-    explicit FirstSync(int rows, const QStringList &more = {}) // options of the company
+    explicit FirstSync(int rows, const QStringList &more = {}) // `more`: options for the company
     {
         Debug2::DebugEnabled = false;
         Device::returnMemorySoon();
@@ -50,7 +49,7 @@ public:
         m_company.waitForFinished();
     }
 
-    // The whole synchronisation, in seconds.
+    // The time of a complete synchronisation in seconds.
     double run()
     {
         return timed(
@@ -90,7 +89,7 @@ private:
         if (!success)
             qFatal("Nobody could sign in");
         OAuthController::homeType = OAuthController::RSC;
-        DB_TableBase_rsc::I()->connection(); // as the home scene does
+        DB_TableBase_rsc::I()->connection(); // like the home scene
     }
 
     QTemporaryDir m_folder;

@@ -8,8 +8,8 @@
 
 #include <QGuiApplication>
 
-// The call with which a page opens. Prints its time against one pass of plain SQLite over the same tables,
-// its number of statements, and its time against that with a tenth of the data.
+// Measures the call that reads a page when it opens. Prints its time against reading the same tables once
+// with plain SQLite, its number of statements, and its time against that with a tenth of the data.
 //
 //     struct Opening opening{"reports", 1.5};
 //     opening.fill = [](const Building &building) { building.addReports(); };
@@ -18,7 +18,7 @@
 //     return opening.measure();
 struct Opening {
     const char *name;
-    double limit; // of its time against the pass
+    double limit; // maximum ratio of its time to that of plain SQLite
     std::function<void(const Building &)> fill = {};
     std::function<void()> open = {};
     QStringList passes = {};
@@ -62,7 +62,7 @@ private:
 
     void countStatements() const
     {
-        open(); // reads what stays in memory
+        open(); // fills the caches
         s_statements = 0;
         const auto previous =
             qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &message) {

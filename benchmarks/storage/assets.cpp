@@ -1,5 +1,5 @@
-// The first page of 100,000 assets in 2,000 names, and what is still to be counted of them this month, with
-// 200,000 counts.
+// The first page of 100,000 assets with 2,000 names, and of the assets that are still to be counted this
+// month, with 200,000 counts.
 #include "storage/Opening.h"
 
 #include "storage/aggregates/DB_Asset_Aggregate.h"

@@ -1,4 +1,4 @@
-// What is still to be counted of 20,000 consumables, with 200,000 counts.
+// The uncounted ones of 20,000 consumables, with 200,000 counts.
 #include "storage/Opening.h"
 
 #include "storage/views/inter_DB_Consumable.h"

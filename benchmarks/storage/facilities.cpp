@@ -1,4 +1,4 @@
-// The first page of 100,000 facilities in 2,000 names.
+// The first page of 100,000 facilities with 2,000 names.
 #include "storage/Opening.h"
 
 #include "storage/aggregates/DB_Facility_Aggregate.h"

@@ -1,4 +1,4 @@
-// 100,000 facilities through InsertOrReplace, against a plain loop over SQLite that makes the same inserts.
+// Writing 100,000 facilities with InsertOrReplace, against a plain loop with SQLite for the same inserts.
 #include "Compare.h"
 #include "storage/Facilities.h"
 

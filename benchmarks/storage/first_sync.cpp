@@ -1,4 +1,4 @@
-// 100,000 rows into an empty database, against a plain client that reads the same pages.
+// Downloading 100,000 rows into an empty database, against a plain client that reads the same pages.
 #include "FirstSync.h"
 
 #include "storage/sync/SyncNames.h"

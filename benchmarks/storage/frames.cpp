@@ -1,5 +1,5 @@
-// The longest gap between two frames while 100,000 rows come into an empty database and a report with ten
-// photos of 8 MB is sent, in sixtieths of a second.
+// The longest time between two frames, in sixtieths of a second, while 100,000 rows are downloaded into an
+// empty database and a report with ten photos of 8 MB is uploaded.
 #include "FirstSync.h"
 
 #include "storage/records/DB_Rsc_Post_NewPost.h"

@@ -1,4 +1,4 @@
-// What is still to be maintained this month, with 100,000 facilities and 200,000 records.
+// The pending maintenance of this month, with 100,000 facilities and 200,000 records.
 #include "storage/Opening.h"
 
 #include "storage/aggregates/DB_Facility_Aggregate.h"

@@ -1,4 +1,4 @@
-// How much more memory a first synchronisation of 100,000 rows takes than one of 20,000, in pages of 2 MiB.
+// The additional memory for a first synchronisation of 100,000 rows compared with 20,000, in pages of 2 MiB.
 #include "FirstSync.h"
 #include "UsedMemory.h"
 

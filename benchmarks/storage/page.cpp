@@ -1,4 +1,4 @@
-// 50 of 100,000 facilities as records, against the same statement stepped through SQLite alone.
+// Reading 50 of 100,000 facilities as records, against the same statement with SQLite alone.
 #include "Compare.h"
 #include "storage/Facilities.h"
 

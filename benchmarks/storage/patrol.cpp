@@ -1,4 +1,4 @@
-// Today's open rounds, with 200,000 results.
+// Today's pending patrols, with 200,000 results.
 #include "storage/Opening.h"
 
 #include "storage/aggregates/DB_Facility_Aggregate.h"

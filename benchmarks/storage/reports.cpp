@@ -1,4 +1,4 @@
-// The list of repair reports: all of 50,000, and those that the user's company works on.
+// The list of repair reports: all 50,000, and those assigned to the user's company.
 #include "storage/Opening.h"
 
 #include "storage/views/inter_DB_Rsc_Post.h"

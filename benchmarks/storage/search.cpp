@@ -1,5 +1,5 @@
-// 50 of 100,000 facilities by a part of the name with their total, against the same statements through SQLite
-// with its default settings.
+// Searching 100,000 facilities for a part of the name, with a page of 50 and the total, against the same
+// statements with SQLite's default settings.
 #include "Compare.h"
 #include "storage/Facilities.h"
 

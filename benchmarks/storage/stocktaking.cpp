@@ -1,4 +1,4 @@
-// What is still to be counted of 100,000 facilities, with 200,000 counts.
+// The uncounted ones of 100,000 facilities, with 200,000 counts.
 #include "storage/Opening.h"
 
 #include "storage/aggregates/DB_Facility_Aggregate.h"

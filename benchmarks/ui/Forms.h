@@ -10,8 +10,8 @@
 #include <QGuiApplication>
 #include <QQmlComponent>
 
-// A form of 300 label and value rows with lines between them, once as a page, and once with the same texts
-// and lines as bare Qt Quick items in a Column.
+// A form of 300 rows with a label and a value, separated by lines: as a page, and with the same texts and
+// lines as plain Qt Quick items in a Column.
 class Forms {
 public:
     static constexpr int count = 300;

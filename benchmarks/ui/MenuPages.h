@@ -15,7 +15,7 @@
 #include <QGuiApplication>
 #include <QQmlEngine>
 
-// Scroll pages with 300 rows, as many of each kind.
+// Scroll pages with 300 rows, in equal numbers of each kind.
 class MenuPages {
 public:
     static constexpr int count = 300, kinds = 10;

@@ -1,5 +1,5 @@
-// From the call that opens a filter sheet with 2,000 choices in 10 groups until it stands still and is
-// complete, less the time of its slide, against making 2,000 bare Qt Quick chips.
+// Opening a filter sheet with 2,000 choices in 10 groups until it is complete, without the duration of the
+// animation, against creating 2,000 plain Qt Quick chips.
 #include "Compare.h"
 #include "platform/time/Clock.h"
 #include "platform/tree/Living.h"
@@ -34,7 +34,7 @@ void makeBareChips(QQmlComponent &chip)
     }
 }
 
-// The clock is stepped by hand: what is left of the slide's time is what its frames cost.
+// The clock is stepped by hand, so that only the computing time of the animation's frames is included.
 void openSheet(const UISearchPanel::ConditionMap &conditions, CanvasGroup *page)
 {
     UISearchPanel::Load({.PreCanvas = page, .Conditions = conditions});

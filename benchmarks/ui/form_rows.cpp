@@ -1,5 +1,5 @@
-// 300 label and value rows with lines between them, added to a page and laid out, against the same texts and
-// lines as bare Qt Quick items in a Column.
+// Adding 300 rows with a label and a value, separated by lines, to a page, including the layout, against the
+// same texts and lines as plain Qt Quick items in a Column.
 #include "Compare.h"
 #include "Forms.h"
 #include "platform/rect/Layout.h"
@@ -12,7 +12,7 @@ int main(int argc, char **argv)
     Forms::start();
     Forms forms;
 
-    // Turn by turn, each in a tidy house.
+    // Measured alternately, with a cleanup after each.
     double bare = 0, form = 0;
     quint64 passes = 0;
     constexpr int rounds = 10;

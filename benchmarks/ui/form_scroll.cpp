@@ -1,5 +1,5 @@
-// Those 300 rows scrolled from end to end in 200 steps, each of them painted, against a bare Flickable over
-// the bare items. No row is laid out again.
+// Scrolling through a form of 300 rows in 200 painted steps, against a plain Flickable with plain items. Also
+// checks that the layout isn't repeated.
 #include "Compare.h"
 #include "Forms.h"
 #include "platform/rect/Layout.h"
@@ -12,7 +12,7 @@ constexpr int steps = 200;
 
 double timeOfStep(const std::function<void(double)> &scrollTo)
 {
-    Stage::window()->grabWindow(); // the first picture fills the caches
+    Stage::window()->grabWindow(); // the first frame fills the caches
     const auto scroll = [&] {
         for (int step = 1; step <= steps; ++step) {
             scrollTo(double(step) / steps);

@@ -1,5 +1,5 @@
-// One content of a scroll page scrolled from end to end in 200 painted steps, with 19 others of 300 rows
-// hidden behind it, against a page without them.
+// Scrolling through a scroll page in 200 painted steps, with 19 other hidden contents of 300 rows each,
+// against a page without them.
 #include "Compare.h"
 #include "MenuPages.h"
 
@@ -16,7 +16,7 @@ double timeOfScrolling(int contents)
     }
     page->SetContent("default");
     Clock::step(1);
-    Stage::window()->grabWindow(); // the first picture fills the caches
+    Stage::window()->grabWindow(); // the first frame fills the caches
     constexpr int steps = 200;
     const auto scroll = [page] {
         for (int step = 1; step <= steps; ++step) {

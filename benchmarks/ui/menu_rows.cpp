@@ -1,5 +1,5 @@
-// 300 rows of all kinds built, added to a scroll page and laid out, against the texts and plates that are
-// seen of them as bare Qt Quick items in a Column.
+// Adding 300 rows of all kinds to a scroll page, including the layout, against their visible texts and
+// rectangles as plain Qt Quick items in a Column.
 #include "Compare.h"
 #include "MenuPages.h"
 
@@ -7,7 +7,7 @@
 
 namespace {
 
-// The texts and plates of a row where they stand in it. The first text is that of the row.
+// The texts and rectangles of a row at their positions. The first text is that of the row.
 QString bareItems(const QQuickItem *item, const QQuickItem *row)
 {
     if (!item->isVisible())
@@ -84,7 +84,7 @@ int main(int argc, char **argv)
     MenuPages::start();
 
     const BareRows bareRows;
-    // Turn by turn, each in a tidy house.
+    // Measured alternately, with a cleanup after each.
     double bare = 0, ours = 0;
     constexpr int rounds = 10;
     for (int round = 0; round < rounds; ++round) {

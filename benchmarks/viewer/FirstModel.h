@@ -8,12 +8,12 @@
 
 #include <QDir>
 
-// A device without a model, and a building of so many parts.
+// A device without a model, and a building with this number of parts.
 class FirstModel : public FirstSync {
 public:
     explicit FirstModel(int parts) : FirstSync(0, {"--parts", QString::number(parts)}) {}
 
-    // The whole download, in seconds; each round begins without a model.
+    // The time of a complete download in seconds. Each round begins without a model.
     static double run(int rounds = 1)
     {
         return timed(

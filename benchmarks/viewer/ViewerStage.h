@@ -13,8 +13,8 @@
 
 #include <QFont>
 
-// The viewer in this process, with the practice company's building and all its details. It needs a display:
-// begin main() with needDisplay().
+// The viewer with the practice company's building and all of its details. It needs a display: call
+// needDisplay() at the beginning of main().
 class ViewerStage {
 public:
     ViewerStage() : m_model(0)
@@ -42,7 +42,7 @@ public:
                viewer->Items().waiting() == 0;
     }
 
-    // Beside a pump in the basement, at the height of the eyes.
+    // A position beside a pump in the basement, at eye level.
     static QVector3D pumpRoom()
     {
         const auto basement = ModelStore::MAP->GetFacilitiesHeightEnum(-7, -5);
@@ -51,7 +51,7 @@ public:
         return (*pump)->Position() + QVector3D(-2, 1, 0);
     }
 
-    // From the tap on BIM to the complete view.
+    // Opens the viewer like a tap on BIM, and waits until the view is complete.
     static void open()
     {
         ModelStore::MAP = std::make_shared<ModelDBProcessor_V2>();

@@ -1,5 +1,5 @@
-// The model of a building with 20,000 parts and all their details, against a plain client that fetches the
-// same lists, parses them and stores them page by page.
+// Downloading the model of a building with 20,000 parts and all of their details, against a plain client that
+// downloads, parses and stores the same lists page by page.
 #include "FirstModel.h"
 
 #include <boost/json.hpp>

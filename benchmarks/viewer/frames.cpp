@@ -1,5 +1,5 @@
-// The longest gap between two frames while the model of a building with 20,000 parts comes, in sixtieths of a
-// second.
+// The longest time between two frames, in sixtieths of a second, during the download of a building with
+// 20,000 parts.
 #include "FirstModel.h"
 
 int main(int argc, char **argv)

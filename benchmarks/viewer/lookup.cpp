@@ -1,4 +1,4 @@
-// Whether a component is in the model, asked by an app that has just started: with 100,000 of them against
+// Looking up a component in the model directly after the start of the app, with 100,000 components against
 // 1,000.
 #include "Compare.h"
 

@@ -1,4 +1,4 @@
-// From the tap on BIM to the complete plan, with 100,000 components against 1,000. The floor is the same.
+// The time from the tap on BIM to the complete plan of the same floor, with 100,000 components against 1,000.
 #include "ViewerStage.h"
 
 // The other components are on floors far above.
@@ -34,7 +34,7 @@ int main(int argc, char **argv)
             times.push_back(timed(ViewerStage::open, 1));
             ViewerStage::close();
         }
-        return *std::ranges::min_element(times); // other work on the machine only adds to it
+        return *std::ranges::min_element(times); // other programs can only increase the time
     };
     const double few = openWith(1'000), many = openWith(100'000);
     return report("open", many, few, 1.5);

@@ -1,5 +1,5 @@
-// The longest frame while one enters the pump room, its details being here, against the median frame once
-// everything stands.
+// The longest frame while the user enters the pump room, with its details already on the device, against the
+// median frame after everything is loaded.
 #include "ViewerStage.h"
 
 #include <QQuickWindow>
@@ -20,7 +20,7 @@ int main(int argc, char **argv)
         last = now;
     });
     const QVector3D room = ViewerStage::pumpRoom();
-    const auto look = [&] { // around, as a view at rest isn't drawn
+    const auto look = [&] { // turns the camera, because an unchanged view isn't drawn
         viewer.CAM().rotation *= QQuaternion::fromAxisAndAngle(0, 1, 0, 0.1f);
         viewer.Wake();
     };

@@ -1,5 +1,5 @@
-// The mean time of a frame on a walk through the basement, with all that goes with it, against the bare
-// renderer that shows the same parts from the same places.
+// The mean time of a frame on a walk through the basement in the complete viewer, against the renderer alone
+// with the same parts and positions.
 #include "ViewerStage.h"
 #include "platform/time/Clock.h"
 
@@ -7,7 +7,7 @@
 
 namespace {
 
-// Some frames of the walk, and the parts that were there by then.
+// Some consecutive frames of the walk, with the parts that were loaded at their beginning.
 struct Stretch {
     static constexpr size_t length = 20;
 
@@ -15,13 +15,13 @@ struct Stretch {
     QList<J_v2componets_min> parts;
 };
 
-// Frames that showed the building anew.
+// The number of frames in which the building was redrawn.
 struct Drawn {
     int frames = 0;
     double time = 0; // seconds from the first to the last
 };
 
-// One step each tick of the clock.
+// Calls `step` at each tick of the clock.
 Drawn draw(
     ModelView &view, const std::function<bool()> &step, const std::function<void()> &onFrame = [] {})
 {
@@ -68,7 +68,7 @@ private:
 
     bool step()
     {
-        constexpr float pace = 1.5f; // metres a second
+        constexpr float pace = 1.5f; // metres per second
         QVector3D &eye = viewer().CAM().position;
         const QVector3D rest = m_to - eye;
         eye += rest.normalized() * std::min(rest.length(), pace * float(Clock::delta()));
@@ -92,7 +92,7 @@ private:
     QVector3D m_from, m_to;
 };
 
-// Nothing but the renderer in a window.
+// A window with only the renderer.
 class BareView {
 public:
     explicit BareView(ARSceneController &viewer)
@@ -155,7 +155,7 @@ int main(int argc, char **argv)
 
     Walk walk(room - QVector3D(9, 0, 5), room);
     BareView bare(viewer);
-    double ours = 1, plain = 1; // seconds; other work on the machine only adds to them
+    double ours = 1, plain = 1; // shortest times in seconds
     for (int round = 0; round < 5; ++round) {
         ours = std::min(ours, walk.go());
         plain = std::min(plain, bare.show(walk.stretches));
