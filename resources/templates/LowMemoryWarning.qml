@@ -9,7 +9,7 @@ Node {
     Node {
         SafeArea {}
 
-        // Where it covers neither the notification banner nor the title of "Login".
+        // This position covers neither the notification banner nor the title of "Login".
         Node {
             name: "Warning"
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"

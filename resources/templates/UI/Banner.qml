@@ -1,8 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A text on a plate of ink with a blue edge. A phone held upright is narrower than it wishes: there it spans the
-// screen.
+// A text on a dark background with a blue edge. It spans the screen of phones in portrait orientation.
 Node {
     id: banner
     property alias label: label
@@ -17,7 +16,7 @@ Node {
     Node {
         id: plate
         name: "Plate"
-        layer.enabled: banner.fading // it fades as one, or its blue would shine through
+        layer.enabled: banner.fading // fades as a whole, or the blue would be visible through the plate
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 10 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Marks the tab that is on.
+// Marks the selected tab.
 Node {
     name: "Highlight"
     LayoutElement { ignoreLayout: true }

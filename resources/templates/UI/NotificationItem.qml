@@ -1,6 +1,6 @@
 import Caretaker
 
-// The cards lie on each other, the newest in front.
+// A card in a stack with the newest one in front.
 Node {
     id: card
     name: "Card"

@@ -7,7 +7,7 @@ Node {
     Button { pressTint: Theme.pressedOnDark }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     UIBackButton {}
-    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // the title of the page before is tapped too
+    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // includes the title of the previous page
 
     Node {
         name: "Icon"

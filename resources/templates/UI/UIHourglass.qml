@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Stands above the upper edge until it is pulled down.
+// Hidden above the upper edge until it is pulled down.
 Node {
     name: "Hourglass"
     raycastTarget: false

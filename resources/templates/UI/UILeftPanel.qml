@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The tab stands beside the panel, so that it stays while the panel is transparent.
+// The tab isn't a child of the panel, so that it remains visible while the panel is transparent.
 Node {
     name: "LeftPanel"
     anchorMin: "0,0"; anchorMax: "1,1"

@@ -12,7 +12,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 12; right: 48; top: 4; bottom: 4 }
     }
-    // Over the icon of the box.
+    // Covers the icon of the box.
     Node {
         name: "SearchBTN"
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"

@@ -2,12 +2,12 @@ import QtQuick
 import Caretaker
 
 Node {
-    LayoutElement { preferredWidth: 0 } // one is as wide as the other
+    LayoutElement { preferredWidth: 0 } // all have equal widths
     Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     Outline { radius: 6 }
     UISegmentedItem {}
     Rectangle { anchors.fill: parent; color: toggle.isOn ? "white" : "transparent" }
-    // The whole height of the bar takes the touch.
+    // Accepts touches on the whole height of the bar.
     Item { anchors { fill: parent; topMargin: -parent.height / 4; bottomMargin: -parent.height / 4 } }
 
     Node {

@@ -28,10 +28,10 @@ Node {
                 VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
                 Spider { paddingTop: 14 }
                 Outline { radius: 14 }
-                // Only the upper corners are round: it goes on to the edge of the screen.
+                // Extends to the edge of the screen, so that only the upper corners are round.
                 Rectangle { anchors { fill: parent; bottomMargin: -parent.width } }
 
-                // Widgets that are too many for the screen scroll.
+                // Scrolls if there are too many widgets for the screen.
                 Node {
                     name: "View"
                     LayoutElement { minHeight: 0 }

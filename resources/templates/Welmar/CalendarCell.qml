@@ -1,10 +1,10 @@
 import QtQuick
 import Caretaker
 
-// What can be chosen in a calendar.
+// A day, month or period that can be selected in a calendar.
 Node {
     id: look
-    property real disc // points; behind the chosen one
+    property real disc // diameter of the circle behind the selected cell, in points
     property color highlightColor
     property int fontSize: 15
     visible: cell.text !== ""

@@ -1,8 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The frame of the calendars. A template writes its component with these parts, and what stands between the arrows
-// and the cells.
+// The frame of the calendars. Templates add their own component, which uses these parts, and the content between the
+// arrows and the cells.
 Node {
     property alias plate: plate
     property alias head: head

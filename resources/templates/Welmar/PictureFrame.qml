@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 import "../_tessaroui"
 
-// The frame of the picture viewers. A template writes its component with these parts.
+// The frame of the picture viewers. Templates add their own component, which uses these parts.
 Node {
     property alias close: close.button
     property alias target: target
@@ -38,7 +38,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { left: 16; right: 16; posY: 84; global_FixScale: false }
             ContentSizeFitter { fitHeight: true }
-            Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim } // over a bright photo
+            Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim } // for contrast on bright photos
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
         }
         CameraPlate {

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// At the lower edge of a panel that covers the screen.
+// The close button at the lower edge of full-screen panels.
 Node {
     name: "Close"
     anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,0"

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A card in the middle of the screen with a title, a text and two buttons. A template writes
+// A card in the middle of the screen with a title, a text and two buttons. Usage in a template:
 //     DialogFrame { id: frame; UIDialog { title: frame.title; … } }
 Node {
     property alias room: room
@@ -29,7 +29,7 @@ Node {
             Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
             Rectangle { anchors.fill: parent }
 
-            // Texts that are too long for the screen scroll.
+            // Scrolls if the text is too long for the screen.
             Node {
                 name: "Texts"
                 LayoutElement { minHeight: 0 }
@@ -81,7 +81,7 @@ Node {
                     Dinosaur { fontSize: 17 }
                     Translator {}
                     Outline { radius: 14 }
-                    // Only the card's own corners are round.
+                    // Only the outer corners, which belong to the card, are round.
                     Rectangle {
                         anchors { fill: parent; topMargin: -radius; leftMargin: parent.x > 0 ? -radius : 0 }
                         color: Theme.primary

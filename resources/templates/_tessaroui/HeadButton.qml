@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// An icon at the left end of a sheet's head, or at the right one.
+// An icon button at the left or right end of a sheet's head.
 Node {
     property alias path: icon.path
     property bool atRight

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A text at the right end of a sheet's head, such as the one that confirms.
+// A text button at the right end of a sheet's head, for example to confirm.
 Node {
     property alias text: label.text
     anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"

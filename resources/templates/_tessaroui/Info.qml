@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Keeps its height whatever the user's sizes are, and shrinks its text.
+// Has a fixed height that ignores the user's text size, and shrinks its text to fit.
 Node {
     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,1"
     Hippo { height: 34; fixScale: true; percentPerInch: 3; global_FixScale: false }

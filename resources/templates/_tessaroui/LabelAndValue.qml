@@ -6,7 +6,7 @@ Node {
     property alias labelCell: labelCell
     property alias valueCell: valueCell
     RowHeight { least: 44 }
-    LayoutElement { minWidth: 0 } // a long word doesn't widen it
+    LayoutElement { minWidth: 0 } // long words don't increase its width
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 11; paddingBottom: 11; spacing: 8 }
     Rectangle { anchors.fill: parent }

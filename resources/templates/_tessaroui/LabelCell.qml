@@ -1,4 +1,5 @@
 import Caretaker
 
-// Of a row: as wide as the other labels of its page. Large letters need the room that short ones leave.
+// The cell for a row's label. TableLayoutGroup gives all labels of a page the same width, which only exceeds this
+// minimum if the texts need it.
 LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 92; _m_MinWidthFIX: true; fixScale: true; percentPerInch: 12; global_FixScale: false }

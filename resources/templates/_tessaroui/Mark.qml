@@ -1,11 +1,11 @@
 import QtQuick
 import Caretaker
 
-// A small plate that tells something about a record.
+// A small tag with information about a record.
 Node {
     property alias text: label.text
     property bool filled
-    property bool grows // with the user's size, as form rows do
+    property bool grows // with the user's text size, like form rows
     raycastTarget: false
     LayoutElement_Multiresolution { m_MinWidthFIX: 28; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: grows }
     Hippo { width: 28; height: 18; global_FixScale: grows }

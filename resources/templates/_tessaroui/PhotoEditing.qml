@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The photo that was taken, and what draws on it.
+// The photo editor with its drawing tools.
 Node {
     id: screen
     property alias editor: editor

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A record's photo in the cell of a list, or what stands for it.
+// The photo of a record in a list cell, or a placeholder.
 Node {
     property alias component: photo
     property alias folder: photo.folder

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Tells that a selector row opens something.
+// Shows that a tap on the selector row opens another view.
 Node {
     raycastTarget: false
     LayoutElement_Multiresolution { m_MinWidthFIX: 26; _m_MinWidthFIX: true }

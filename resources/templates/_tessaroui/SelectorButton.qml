@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// An icon to tap at the end of a selector row.
+// An icon button at the end of a selector row.
 Node {
     property alias icon: picture.path
     property alias button: tap

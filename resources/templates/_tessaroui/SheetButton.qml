@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Closes a sheet from its lower edge.
+// A button at the lower edge of a sheet that closes it.
 Node {
     property alias text: label.text
     property alias textColor: label.color

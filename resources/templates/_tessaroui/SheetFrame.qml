@@ -1,8 +1,8 @@
 import QtQuick
 import Caretaker
 
-// What the sheets share that rise over a page: an ink head with a title between its buttons, and the sheet's
-// own content below it. A template writes
+// The frame of sheets that slide over a page: a dark head with a title between its buttons, and the content of the
+// sheet below it. Usage in a template:
 //     SheetFrame {
 //         name: "MessagePanel"; title: "[[通知訊息]]"
 //         UIBellContentPanel { close: close }
@@ -11,11 +11,11 @@ import Caretaker
 //     }
 Node {
     property alias title: title.text
-    property alias titleNode: titleNode // for a title that is only known later
+    property alias titleNode: titleNode // for titles that are set later
     property alias head: head.parts
     property alias below: below.parts
     property alias usableWhileRising: sheet.usableWhileRising
-    property real headMargin: 60 // points that the title leaves free for the buttons at each side
+    property real headMargin: 60 // points at each side of the title, for the buttons
     Canvas {}
     CanvasHelper {}
     CanvasGroup {}

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Icon and text of a toolbar's tab. The toolbar keeps its height: they fit in.
+// Icon and text of a tab in the toolbar. They shrink to fit, as the toolbar has a fixed height.
 Node {
     property alias icon: icon
     property alias label: label

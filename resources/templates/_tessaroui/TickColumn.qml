@@ -1,11 +1,11 @@
 import QtQuick
 import Caretaker
 
-// A box to tick at the begin of a row. The whole column takes the touch.
+// A tick box at the beginning of a row. The whole column accepts touches.
 Node {
     id: column
     property alias box: tick
-    property bool marginGrows: true // not in lists: their boxes stand below that of the strip
+    property bool marginGrows: true // false in lists, to align the boxes with that of the strip above
     anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
     Hippo { width: 54 }
     LayoutElement { ignoreLayout: true }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The shadow that a toolbar throws on the page: upward, or to the left in landscape.
+// The shadow of a toolbar on the page: above it, or to its left in landscape orientation.
 Rectangle {
     property bool landscape
     gradient: Gradient {

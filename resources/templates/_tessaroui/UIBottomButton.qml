@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Above whatever the page adds later.
+// Stays above nodes that the page adds later.
 Node {
     z: 1
     anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"

@@ -65,7 +65,7 @@ Node {
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
         }
     }
-    // Large texts make it higher, and the photo leaves them its width.
+    // Large texts increase its height, but not the width of the photo, which leaves more room for them.
     Node {
         name: "Body"
         raycastTarget: false

@@ -8,7 +8,7 @@ Node {
     Button { id: screen; interactable: false; pressTint: "transparent" }
     Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
-    // One quarter from the top. A second line grows upwards, away from the pipe.
+    // A quarter of the height below the top. A second line extends it upwards, away from the pipe.
     Node {
         id: status
         name: "Status"
@@ -57,7 +57,7 @@ Node {
                 Hippo { width: 64; height: 20; posY: 4 }
                 Dinosaur { fontSize: 13 }
                 Label {
-                    // Beside the fan, however far the pipe is filled.
+                    // Always beside the fan, for any progress of the pipe.
                     x: Math.min(0, track.width - parent.x - (parent.width + implicitWidth) / 2)
                     width: parent.width
                     height: parent.height

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Reads like a letter: when it came, what it is about, and two lines of it.
+// Shows a message with its date, its subject and the first two lines of its text.
 Node {
     LayoutElement { flexibleHeight: 0 }
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
@@ -19,7 +19,7 @@ Node {
             name: "Left"
             LayoutElement { minWidth: 1 }
             Dinosaur { id: size }
-            Label { id: label; width: parent.width; wrapMode: Text.Wrap; elide: Text.ElideRight } // its lines make the height
+            Label { id: label; width: parent.width; wrapMode: Text.Wrap; elide: Text.ElideRight } // gives the row its height
         }
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     }

@@ -8,7 +8,7 @@ Node {
     UIMSQuickViewItem {}
     Rectangle {
         id: plate
-        readonly property bool grey: color.hsvSaturation < 0.05 // a state that nothing is in
+        readonly property bool grey: color.hsvSaturation < 0.05 // for states without records
         anchors.fill: parent
         color: "#BEBCBC"
     }

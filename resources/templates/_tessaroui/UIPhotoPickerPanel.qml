@@ -11,7 +11,7 @@ Node {
     LiveCamera { id: camera; side: 1080; view: picture; info: info; change: change.button; shot: shot.button }
 
     component Tool: CameraPlate {
-        property real place // from the middle, in points
+        property real place // distance from the middle in points
         anchorMin: "0.5,0"; anchorMax: "0.5,0"
         Hippo { width: 52; height: 52; posX: place; posY: 84; global_FixScale: false }
         opacity: button.interactable ? 1 : 0.45
@@ -33,7 +33,7 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
 
                 Node {
-                    name: "Above" // as high as in the editor: the picture stays where it is
+                    name: "Above" // same height as in the editor, so that the picture doesn't move
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Hippo { bottom: 176; global_FixScale: false }
 

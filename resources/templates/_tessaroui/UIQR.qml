@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The white body is also the light margin that readers need.
+// The white background also provides the margin that code readers need.
 Node {
     name: "QR"
     Canvas {}

@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     id: cell
-    readonly property bool isLow: width > 1.5 * height // in a grid of one column
+    readonly property bool isLow: width > 1.5 * height // in lists with one column
     readonly property real letters: subject.font.pixelSize
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
@@ -14,7 +14,7 @@ Node {
         name: "Grid"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on its neighbour
+        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on the next cell
         Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
     }
 
@@ -25,7 +25,7 @@ Node {
         Label { id: label; width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 
-    // None grows as much as large texts do: then all in it gets smaller together.
+    // The cell grows less than large texts. Its whole content is then scaled down.
     Node {
         name: "Content"
         raycastTarget: false

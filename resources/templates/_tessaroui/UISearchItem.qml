@@ -6,7 +6,7 @@ Node {
     UISearchItem {}
     Outline { radius: 6; border: 1 }
     Dinosaur { maxSize: 15 }
-    // Fingers that meet the gap between two chips.
+    // Also accepts touches in the gaps between chips.
     Item { x: -parent.height / 10; y: -parent.height / 20; width: parent.width - 2 * x; height: parent.height - 2 * y }
     Rectangle {
         anchors.fill: parent

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 
 Node {
-    // All keys are equally wide, however long their texts.
+    // All sort keys have equal widths.
     LayoutElement { minWidth: 0; preferredWidth: 0 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
     Cat { paddingLeft: 4; paddingRight: 4; spacing: 4; global_FixScale: false }

@@ -6,7 +6,7 @@ Node {
     CanvasGroup {}
     UIStatusButtonGroup { titleContainerRT: titles; buttonGroupRT: buttons; backBTN: back.button; menuBTN: menu.button }
 
-    // The title stays in the middle of the screen, beside whatever buttons there are.
+    // The title is always in the middle of the screen, for any number of buttons.
     Node {
         id: titles
         name: "Titles"

@@ -6,14 +6,14 @@ Node {
     Outline { radius: 6; global_FixScale: false }
     UISwitchItem { label: label }
     Rectangle { anchors.fill: parent; color: toggle.isOn ? Theme.secondary : "transparent" }
-    // The whole height of the strip takes the touch.
+    // Accepts touches on the whole height of the strip.
     Item { anchors { fill: parent; topMargin: -parent.height / 3; bottomMargin: -parent.height / 3 } }
 
     Node {
         id: label
         name: "Text"
         raycastTarget: false
-        // Scaled down it may be nearly as wide as before.
+        // The text is scaled down if it isn't selected, and can then use a wider box.
         anchorMin: toggle.isOn ? "0,0" : "-0.17,0"; anchorMax: toggle.isOn ? "1,1" : "1.17,1"
         scale: toggle.isOn ? 1 : 0.7
         Hippo { left: 3; right: 3; global_FixScale: false }

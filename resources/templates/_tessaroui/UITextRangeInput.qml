@@ -10,7 +10,7 @@ Node {
     UITextRangeInput { body: body }
     Rectangle { anchors.fill: parent }
 
-    // The question stands beside its answer or above it.
+    // The question is beside or above its answer.
     Node {
         id: body
         name: "Body"

@@ -3,10 +3,10 @@ import Caretaker
 
 Node {
     id: row
-    readonly property real valuePart: group.isColumn ? 2 - (2 * value.y + value.height) / height : 1 // icons stand beside it
+    readonly property real valuePart: group.isColumn ? 2 - (2 * value.y + value.height) / height : 1 // icons are beside the value
     RowHeight { least: 52 }
-    LayoutElement { minWidth: 0 } // a long word doesn't widen it
-    // A long title stands above the value and its icons.
+    LayoutElement { minWidth: 0 } // long words don't increase its width
+    // Long titles are placed above the value and its icons.
     HorizontalLayoutGroup { id: group; mostLines: 2; controlWidth: true; controlHeight: true; childAlignment: isColumn ? HorizontalLayoutGroup.MiddleRight : HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}
@@ -41,7 +41,7 @@ Node {
         id: left
         name: "TextLeft"
         raycastTarget: false
-        // The value gets its room first.
+        // The value has priority over the title when widths are assigned.
         LayoutElement_Multiresolution { cell: LayoutElement.Value; keepsWords: true; m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
         Label { anchors.fill: parent; wrapMode: Text.Wrap }

@@ -1,6 +1,6 @@
 import Caretaker
 
-// The value stands at the right end, and gets its room before the label.
+// The value is at the right end, and has priority over the label when widths are assigned.
 LabelAndValue {
     UITextTextXL {}
     labelCell { cell: LayoutElement.Value; keepsWords: true; flexibleWidth: 1; global_FixScale: true }

@@ -34,7 +34,7 @@ Node {
     Node {
         id: bubble
         name: "Bubble"
-        pivot: "0,1" // over the icon, however high the tab is
+        pivot: "0,1" // at the icon for any height of the tab
         Hippo { height: 20; posX: 3; posY: 24; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
         Cat { paddingLeft: 5; paddingRight: 5; global_FixScale: false }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The strip keeps its height: its texts fit themselves in.
+// The strip has a fixed height, and its texts shrink to fit.
 Node {
     UIUserInfo { bell: bell }
     Rectangle { anchors.fill: parent }

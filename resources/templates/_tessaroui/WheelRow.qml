@@ -4,7 +4,7 @@ import Caretaker
 Node {
     raycastTarget: false
     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,0.5"
-    // A fifth larger in the middle it still keeps its margins. What is too long for a line takes two smaller ones.
+    // The margins leave room for the enlargement by 20 % in the middle. Long texts use two smaller lines.
     Hippo { left: 46; right: 46; height: 38; _posY: false }
     Dinosaur { maxSize: 20 }
     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; elide: Text.ElideRight }

@@ -19,7 +19,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 56; right: 56; top: 40; bottom: 144; global_FixScale: false }
 
-            // A print with its number below: the app itself has no such margin.
+            // The screenshot has a margin with its number, to distinguish it from the app itself.
             Rectangle {
                 readonly property real margin: step.height / 4
                 x: picture.x - margin

@@ -3,7 +3,7 @@ import Caretaker
 import "../viewer"
 import "../ui_bim" as Kit
 
-// The building lies beside the toolbar, its controls on it.
+// The building is beside the toolbar, with its controls on top.
 Node {
     component Beside: Node {
         anchorMin: "0,0"; anchorMax: "1,1"

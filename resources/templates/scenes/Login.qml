@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 
 Node {
-    // A poster: it grows with the screen, 17 % of the phone's size an inch.
+    // The sizes grow with the screen: by 17 % of the size on a phone per inch.
     component Box: Hippo { fixScale: true; percentPerInch: 17 }
     component Letters: Dinosaur { fixScale: true; percentPerInch: 17 }
     component Line: Text {
@@ -47,7 +47,7 @@ Node {
                     text: "[[建築設施與資產管理]]"
                 }
             }
-            // The picture from the clock's top to the pump, 375 x 459, fills what name and panel leave.
+            // The picture, 375 x 459 from the top of the clock to the pump, fills the space between name and panel.
             Node {
                 name: "Sky"
                 anchorMin: screen.wide ? "0.5,0" : "0,0"; anchorMax: "1,1"
@@ -101,7 +101,7 @@ Node {
             }
 
             Node {
-                name: "Code" // the portal's, from a browser outside the app
+                name: "Code" // input for the portal's code from an external browser
                 active: Qt.platform.os === "windows"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 30; posY: -124 }
@@ -120,7 +120,7 @@ Node {
             }
         }
 
-        // The upper end of a sheet that fills the screen once it is swiped up.
+        // The top of a sheet that fills the screen after an upward swipe.
         Node {
             id: panel
             name: "Panel"

@@ -15,7 +15,7 @@ Node {
             id: splash
             name: "Splash"
             Hippo { width: 200; height: 200; posY: 40 }
-            // The frames after 94 aren't there: the last one stays while the logos bounce in.
+            // There are no frames after 94. The last one remains visible during the animation of the logos.
             GifPlayer {
                 bundle: "_welcome"
                 resourcesPath: ["splash"]

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// What the viewer shows of a part: over its whole canvas, which counts in the kit's units.
+// The viewer's details of a part. Covers the whole canvas, which uses the kit's units.
 Node {
     name: "DetailPanel"
     anchorMin: "0,0"; anchorMax: "1,1"

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// One of two answers.
+// One of two alternative answers.
 Node {
     property alias toggle: toggle
     property alias picture: picture.path

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Widgets below each other, under an optional head.
+// A column of widgets with an optional head.
 Node {
     property alias viewPort: content
     property alias head: head.parts

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// An icon that can be tapped, on a plate of its own.
+// An icon button with a background.
 Node {
     property alias picture: picture.path
     property alias ground: plate.color

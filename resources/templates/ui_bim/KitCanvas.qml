@@ -1,6 +1,6 @@
 import Caretaker
 
-// Where the kit's widgets live: a canvas that counts in their units.
+// The canvas for the kit's widgets, which uses their units.
 Node {
     name: "KitCanvas"
     Canvas {}

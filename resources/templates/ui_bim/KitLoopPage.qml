@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A head and a body with a screenful of rows, beside an empty content as long as the whole list.
+// A head and a body with the visible rows. An empty content with the length of the whole list provides scrolling.
 Node {
     property alias viewPort: rows
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A head and a body that scrolls.
+// A head and a scrollable body.
 Node {
     property alias viewPort: content
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A panel at the right edge of the viewer. What moves with it stands beside it.
+// A panel at the right edge of the viewer. Nodes that move with it are beside it.
 Node {
     property alias panel: panel
 

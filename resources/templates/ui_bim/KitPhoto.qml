@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A picture with room for the buttons on it.
+// A picture with room for buttons on top.
 Node {
     sizeDelta: "190,152"
     CanvasGroup {}

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A row: its content slides in a container, the icon at the left of it.
+// A row with an icon at the left, and a container in which its content can slide.
 Node {
     property alias icon: icon
     property alias content: container.parts

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A text in the middle of its room.
+// A centred text.
 Node {
     property alias fix: fix
     property alias size: fix.fontSize

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A row with a text and a box to tick.
+// A row with a text and a tick box.
 KitRow {
     property alias head: head.fix
     property alias check: check

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The head of a panel: a text between what stands at its ends.
+// The head of a panel: a text between the nodes at both ends.
 Node {
     property alias fix: text.fix
     property alias icon: icon

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The texts stand in the row itself: a group may have hundreds of rows.
+// The texts are direct children of the row to save nodes, because a group may have hundreds of rows.
 Node {
     Ui_detail_content { left: left; right: right; line: line }
     Item { anchors.fill: parent }

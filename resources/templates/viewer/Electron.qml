@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Its own place is the point at which it stands.
+// The position of the node is that of the electron.
 Node {
     property alias electron: electron
 

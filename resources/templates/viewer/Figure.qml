@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The walker: its own place is where it stands.
+// The walking figure. The position of the node is the point on which it stands.
 Node {
     id: figure
     property alias controller: controller

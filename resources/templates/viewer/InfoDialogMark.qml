@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Its own place is the point that it stands above.
+// The position of the node is the point below the mark.
 Node {
     id: root
     property alias mark: mark
@@ -19,7 +19,7 @@ Node {
         Hippo { width: 16; height: 8; global_FixScale: false }
         Rectangle { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top } width: parent.height * Math.SQRT2; height: width; rotation: 45; color: "white" }
     }
-    Node { // no text is wider
+    Node { // the maximum width of the texts
         id: room
         name: "Room"
         pivot: "0.5,0"

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Its own place is the point that it stands above.
+// The position of the node is the point below the mark.
 Node {
     name: "Mark"
     anchorMin: "0,0"; anchorMax: "0,0"

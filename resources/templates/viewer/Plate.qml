@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// What the controls of the viewer stand on.
+// The background of the viewer's controls.
 Node {
     property real cover: 0.9
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// An icon, a track with a mark at the usual value, and the value, which a tap sets back.
+// An icon, a slider with a mark at the default value, and the current value. A tap on the value resets it.
 Plate {
     id: plate
     property alias slider: slider

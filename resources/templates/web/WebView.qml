@@ -62,13 +62,13 @@ Node {
                 anchors.fill: parent
                 profile: view.profile
                 zoomFactor: view.zoom
-                // Else an address of the app's own would not be asked for.
+                // Otherwise onNavigationRequested wouldn't be called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)
                 onLoadingChanged: load => view.tellLoading(load.status, load.url, load.errorDomain, load.errorCode, load.errorString)
                 onLoadProgressChanged: view.tellProgress(loadProgress)
-                onJavaScriptConsoleMessage: {} // what pages write isn't for our log
+                onJavaScriptConsoleMessage: {} // keeps the pages' messages out of the app's log
 
                 Connections {
                     target: view

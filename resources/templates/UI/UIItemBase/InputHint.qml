@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// What stands in an empty box.
+// The placeholder text of an empty input field.
 Node {
     property var input
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// What the rows of the viewer's menu have in common. What they show stands in it by itself.
+// The base of the rows in the viewer's menu. Their content is declared directly in it.
 Node {
     Hippo { height: 48 }
     Rectangle { anchors.fill: parent }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Beside the card, and as wide as the card moves to show it.
+// Beside the card. Its width is the distance by which the card moves to show it.
 Node {
     name: "OKBTN"
     anchorMin: "1,0"; anchorMax: "1,1"; pivot: "0,0.5"

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Its first line stands beside the field's.
+// Aligned with the first line of the field.
 Node {
     Dinosaur { fontSize: 15 }
     LineRoom { height: 30 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A box for a keyword.
+// An input field for a keyword.
 Box {
     property alias hintNode: hintNode
     property alias hint: hint.text

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// One line.
+// An input field with a single line.
 Box {
     property alias input: line.input
     element: line.input

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// As many lines as the text needs.
+// An input field that grows with its text.
 Box {
     property alias input: input
     element: input

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// What is typed in one line. While nobody edits it, a text that is longer than its box ends with "…".
+// A single-line input. Except during editing, a text that is too long ends with "…".
 Node {
     property alias input: input
     readonly property bool shortened: !input.activeFocus && input.contentWidth > width

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 import ".."
 
-// A value with the marks of its record.
+// A value with the tags of its record.
 Node {
     name: "Marked"
     raycastTarget: false
