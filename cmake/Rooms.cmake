@@ -1,5 +1,5 @@
-# join_folders(TARGET [MOST]): compiles the sources of each folder as one, or so many at most, which takes a third of
-# the time. So what stands in an unnamed namespace or is static has a name of its own in its folder.
+# join_folders(TARGET [MOST]): compiles the sources of each folder together, at most MOST in one unit, which takes a
+# third of the time. Names that are static or in an unnamed namespace must therefore be unique in their folder.
 function(join_folders TARGET)
   set(MOST ${ARGN} 1000)
   list(GET MOST 0 MOST)
@@ -17,8 +17,9 @@ function(join_folders TARGET)
   endforeach()
 endfunction()
 
-# precompile(TARGET HEADER): HEADER for all targets that reuse it from TARGET. The compiled header names the folder of
-# its checkout, so ccache compares a checksum in its place. HEADER may include precompiled.h and installed packages.
+# precompile(TARGET HEADER): compiles HEADER for TARGET and all targets that reuse it. The compiled header contains the
+# path of the checkout, so ccache compares a checksum instead. HEADER may only include precompiled.h and installed
+# packages.
 function(precompile TARGET HEADER)
   target_precompile_headers(${TARGET} PRIVATE ${HEADER})
   set(SUMS ${CMAKE_CXX_COMPILER_VERSION} ${Qt6_VERSION} ${Boost_VERSION})
@@ -30,15 +31,15 @@ function(precompile TARGET HEADER)
   file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.dir/cmake_pch.hxx.pch.sum CONTENT "${SUMS}")
 endfunction()
 
-# AUTOMOC reads no new source until a file changes that it knows: this list of them does.
+# AUTOMOC only notices new sources when a known file changes. This list of sources is such a file.
 function(list_sources TARGET)
   set(LIST ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${TARGET}.sources)
   file(CONFIGURE OUTPUT ${LIST} CONTENT "${ARGN}")
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${LIST})
 endfunction()
 
-# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): one static library from every source below src/NAME.
-# Rooms that change daily join few sources: whoever changes one waits for those beside it.
+# add_room(NAME [USES rooms...] [LIBS libraries...] [JOIN n]): a static library of all sources below src/NAME.
+# Rooms that change often should join few sources, because a change recompiles all sources in its unit.
 function(add_room NAME)
   cmake_parse_arguments(ROOM "" "JOIN" "USES;LIBS" ${ARGN})
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${NAME}/*.cpp
@@ -55,18 +56,18 @@ function(add_room NAME)
   endif()
 endfunction()
 
-# Tests and benchmarks need no display.
+# Lets tests and benchmarks run without a display.
 add_library(offscreen OBJECT ${PROJECT_SOURCE_DIR}/cmake/offscreen.cpp)
 target_link_libraries(offscreen PRIVATE Qt6::Core)
 
-# What all tests share, and the headers that most of them need.
+# The main function of all tests, and the headers that most of them need.
 add_library(test-main OBJECT ${PROJECT_SOURCE_DIR}/tests/main.cpp)
 target_link_libraries(test-main PUBLIC platform Qt6::Test)
-target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # quicker to build
+target_compile_options(test-main PUBLIC $<$<NOT:$<CONFIG:Debug>>:-O1>) # compiles faster
 precompile(test-main ${PROJECT_SOURCE_DIR}/tests/precompiled.h)
 
-# add_test_program(ROOM): the sources of tests/ROOM are the program build/tests/ROOM. Each tst_*.cpp is a test of its
-# own; TESTS names them.
+# add_test_program(ROOM): builds the program build/tests/ROOM from the sources of tests/ROOM. Each tst_*.cpp is a
+# separate test. Sets TESTS to their names.
 function(add_test_program ROOM)
   set(TARGET test-${ROOM})
   file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${ROOM}/*.cpp
@@ -82,20 +83,20 @@ function(add_test_program ROOM)
   set(TESTS ${SOURCES} PARENT_SCOPE)
 endfunction()
 
-# add_tests(rooms...): "build/tests/ui tst_Fields" is the test ui-tst_Fields.
+# add_tests(rooms...): adds the tests of rooms. The test ui-tst_Fields runs "build/tests/ui tst_Fields".
 function(add_tests)
   foreach(ROOM ${ARGN})
     add_test_program(${ROOM})
     foreach(TEST ${TESTS})
       add_test(NAME ${ROOM}-${TEST} COMMAND test-${ROOM} ${TEST})
-      set_tests_properties(${ROOM}-${TEST} PROPERTIES LABELS test-${ROOM}) # what ./test builds for it
+      set_tests_properties(${ROOM}-${TEST} PROPERTIES LABELS test-${ROOM}) # the target that ./test builds
     endforeach()
   endforeach()
 endfunction()
 
-# add_benchmarks(rooms...): every benchmarks/ROOM/NAME.cpp is the program build/benchmarks/ROOM-NAME.
+# add_benchmarks(rooms...): builds each benchmarks/ROOM/NAME.cpp as the program build/benchmarks/ROOM-NAME.
 add_custom_target(benchmarks)
-add_dependencies(benchmarks practice-company) # which some of them start
+add_dependencies(benchmarks practice-company) # started by some of them
 function(add_benchmarks)
   foreach(ROOM ${ARGN})
     file(GLOB SOURCES CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/${ROOM}/*.cpp)

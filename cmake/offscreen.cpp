@@ -1,4 +1,4 @@
-// Draws into memory, unless QT_QPA_PLATFORM says otherwise.
+// Draws into memory, unless QT_QPA_PLATFORM is set.
 #include <QByteArray>
 
 [[maybe_unused]] static const bool isOffscreen =

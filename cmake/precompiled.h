@@ -1,4 +1,4 @@
-// Headers that nearly every source needs and that seldom change.
+// Headers that nearly all sources need and that rarely change.
 #pragma once
 
 #include <QColor>
