@@ -49,6 +49,15 @@ protected:
         m_company->tables().remove<Record>(key);
     }
 
+    // The same at the moment when a request with this path comes, before it takes effect: once.
+    void meanwhile(const QString &path, std::function<void(ServerTables &)> work, int spares = 0)
+    {
+        m_company->beforeAnswers([=, this, left = spares + 1](const SeenRequest &request) mutable {
+            if (left > 0 && request.path.endsWith(path) && --left == 0)
+                work(m_company->tables());
+        });
+    }
+
     template<class Record> std::optional<Record> atServer(const RowKey &key)
     {
         const auto pause = m_company->pause();

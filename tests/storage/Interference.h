@@ -10,11 +10,11 @@ struct Interference {
 
 inline constexpr Interference interferences[]{
     {"offline", "A colleague edits rows and adds photos while the device is offline.", true},
-    {"edits", "A colleague edits other columns of the same rows between any two requests.", false},
-    {"photos", "A colleague adds photos to the same rows between any two requests.", false},
+    {"edits", "A colleague edits other columns of the same rows between any two requests.", true},
+    {"photos", "A colleague adds photos to the same rows between any two requests.", true},
     {"stale", "A colleague's app sends a line as it was before ours arrived, with a change of its own.",
-     false},
-    {"full", "A colleague takes all photo places of a line.", false},
+     true},
+    {"full", "A colleague takes all photo places of a line.", true},
     {"removals", "A colleague removes rows.", false},
     {"marks", "A colleague marks rows as deleted.", false},
     {"parents", "A colleague removes or marks the report to which lines, journals and replies belong.",

@@ -46,7 +46,8 @@ public:
         expect(name, [=, this] {
             if (live().contains(picture) || deleted.contains(picture))
                 return QString();
-            const bool isKept = waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes);
+            const bool isKept = waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes) ||
+                                waiting.contains(picture); // the server has it already
             return !isKept          ? bytes + " is in no place"
                    : told.isEmpty() ? bytes + " waits, and nobody was told"
                                     : QString();

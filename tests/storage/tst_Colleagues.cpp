@@ -349,9 +349,11 @@ private slots:
         line.Rsc_Equip->e_desc = "已停用";
         db_inter::Save(*line.Rsc_Equip);
         photograph(R"({"pic1":"theirs.png","pic2":"second.png","pic3":"third.png"})", "有異音");
-        QVERIFY(TestDevice::synchronise(database).contains("照片已滿"));
-        QVERIFY(QFile::exists(path));
-        photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音");
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
+        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // all else went
+        photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音\n已停用");
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
         const QStringList photos = PhotoColumn(now.e_pics).names();
@@ -360,6 +362,46 @@ private slots:
         QCOMPARE(photos[0], "theirs.png");
         QVERIFY(!photos[1].isEmpty() && !photos[1].contains('/'));
         QVERIFY(m_company->photos().sent().values().contains("my photo"));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Both synchronise together: the other one's row comes before, behind or in place of ours.
+    void atTheSameMoment_data()
+    {
+        QTest::addColumn<QString>("request");
+        QTest::addColumn<bool>("isStale"); // their app knew the row as it was before ours arrived
+        QTest::addRow("while a photo is sent") << "v1/image/api-upload" << false;
+        QTest::addRow("over our row") << "api-get-synctime" << true;
+    }
+    void atTheSameMoment()
+    {
+        QFETCH(QString, request);
+        QFETCH(bool, isStale);
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
+        TestDevice::synchronise(database);
+        inter_DB_Rsc_Equip line(database->Find<DB_Rsc_Equip>("id", id));
+        const DB_Rsc_Equip before = *line.Rsc_Equip;
+        line.ReplaceImage({photo("mine"), "", ""});
+        line.Rsc_Equip->e_desc = "有異音";
+        db_inter::Save(*line.Rsc_Equip);
+        const auto work = [=](ServerTables &tables) {
+            tables.change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) {
+                if (isStale)
+                    row = before;
+                row.e_pics = R"({"pic1":"theirs.png","pic2":"","pic3":""})";
+                row.e_condition = 3;
+            });
+        };
+        // The third question is that behind our row: two came before anything was sent.
+        meanwhile(request, work, isStale ? 2 : 0);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = *atServer<DB_Rsc_Equip>(id);
+        const QStringList photos = PhotoColumn(now.e_pics).names();
+        QCOMPARE(now.e_desc, "有異音");
+        QCOMPARE(now.e_condition, 3);
+        QVERIFY2(photos[0] == "theirs.png" && !photos[1].isEmpty(), qPrintable(now.e_pics));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
@@ -456,6 +498,14 @@ private slots:
 
 private:
     using Status = DB_Rsc_Post::f_statusEnum;
+
+    static QString photo(const QByteArray &bytes)
+    {
+        QDir().mkpath(PhotoFiles::newPosts());
+        const QString path = PhotoFiles::newPosts() + bytes + ".png";
+        WholeFile::write(path, bytes);
+        return path;
+    }
 
     // Another one each time.
     int reportIn(Status status)

@@ -103,6 +103,39 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
+    // Both synchronise together, so theirs comes before our next photo, or over it.
+    void atTheSameMoment_data()
+    {
+        QTest::addColumn<QString>("request");
+        QTest::addColumn<int>("spares");
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("between two photos") << "api-upload-facility" << 0 << "-x---"
+                                            << "axb--";
+        QTest::newRow("over a photo") << "api-get-synctime" << 1 << "xb---"
+                                      << "xba--";
+    }
+    void atTheSameMoment()
+    {
+        QFETCH(QString, request);
+        QFETCH(int, spares);
+        QFETCH(QString, theirs);
+        QFETCH(QString, after);
+        put("-----");
+        TestDevice::synchronise();
+        take("1a 2b");
+        int left = spares + 1;
+        m_company->beforeAnswers([&](const SeenRequest &seen) {
+            if (seen.path.endsWith(request) && --left == 0)
+                put(theirs);
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(atServer(), after);
+        QCOMPARE(shown(), after);
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
     // What the user has before him counts, also if a download brought more since.
     void aPageThatWasOpenMeanwhile()
     {

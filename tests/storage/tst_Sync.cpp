@@ -397,9 +397,6 @@ private slots:
         QVERIFY(repair()->WasSynchronised());
         QCOMPARE(differences(), QStringList());
 
-        auto edited = *repair()->GetItems<DB_Facility>()[3];
-        edited.remark = "mine";
-        db_inter::Save(edited);
         const int changed = repair()->GetItems<DB_Facility>()[5]->seq;
         const int deleted = repair()->GetItems<DB_Facility>()[7]->seq;
         {
@@ -409,9 +406,14 @@ private slots:
         }
         m_company->forget();
         QCOMPARE(TestDevice::synchronise(), done);
-        QCOMPARE(m_company->tables().find<DB_Facility>(edited.seq)->remark, "mine");
         QCOMPARE(repair()->Find<DB_Facility>("seq", changed)->remark, "theirs");
         QVERIFY(repair()->Find<DB_Facility>("seq", deleted));
+
+        auto edited = *repair()->GetItems<DB_Facility>()[3];
+        edited.remark = "mine";
+        db_inter::Save(edited);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->tables().find<DB_Facility>(edited.seq)->remark, "mine");
         for (const SeenRequest &request : m_company->requests()) {
             if (request.path.endsWith("api-download") && request.field("table") == facilities)
                 QVERIFY(!request.field("sync_time").startsWith("0001"));

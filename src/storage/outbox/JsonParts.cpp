@@ -88,6 +88,11 @@ QString JsonParts::merged(const QString &before, const QString &mine, const QStr
     return mine;
 }
 
+bool JsonParts::hasAll(const QString &before, const QString &mine, const QString &theirs)
+{
+    return parsed(merged(before, mine, theirs)) == parsed(theirs);
+}
+
 QString JsonParts::mergedLines(const QString &before, const QString &mine, const QString &theirs)
 {
     const auto linesOf = [](const QString &text) {
@@ -101,6 +106,17 @@ bool JsonParts::hasWaiting(const QString &column)
 {
     const json::value places = parsed(column);
     return places.is_object() && std::ranges::any_of(places.get_object(), isWaiting);
+}
+
+QString JsonParts::withoutWaiting(const QString &column)
+{
+    const json::value all = parsed(column);
+    json::object places;
+    for (const json::key_value_pair &place : all.as_object()) {
+        if (!isWaiting(place))
+            places.insert(place);
+    }
+    return QString::fromUtf8(jsonText(places));
 }
 
 QString JsonParts::withWaiting(const QString &before, const QString &places)

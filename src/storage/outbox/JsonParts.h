@@ -12,7 +12,11 @@ struct JsonParts {
     // The same for a text, whose parts are its lines.
     static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
 
+    // Whether what others made of it still has everything that was changed here.
+    static bool hasAll(const QString &before, const QString &mine, const QString &theirs);
+
     static bool hasWaiting(const QString &column);
+    static QString withoutWaiting(const QString &column);
     // The same photos at their places, with those that wait in the column as it was.
     static QString withWaiting(const QString &before, const QString &places);
 };

@@ -8,6 +8,7 @@
 #include "storage/database/DB_Edit.h"
 #include "storage/outbox/Columns.h"
 #include "storage/outbox/JsonParts.h"
+#include "storage/outbox/PhotoPlaces.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -54,11 +55,18 @@ bool Columns::isDeleted(const RecordType &type, const void *record)
     return mark && !isNot.contains(text(*mark, record));
 }
 
-// Others took a photo since, in place of the one that was deleted here.
-static bool deletesAnother(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
+// A column that has one photo's name. See PhotoPlaces: a photo of others stays, and this one waits.
+static bool isTaken(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
 {
-    return column.marker<TableMarkers::OnePhoto>() && column.value<QString>(mine).isEmpty() &&
-           column.value<QString>(before) != column.value<QString>(theirs);
+    if (!column.marker<TableMarkers::OnePhoto>())
+        return false;
+    const QString photo = column.value<QString>(mine);
+    PhotoPlaces places(1);
+    places.put(1, column.value<QString>(theirs));
+    PhotoChange change{.removes = photo.isEmpty(), .seen = column.value<QString>(before)};
+    if (!change.removes)
+        change.own = {photo};
+    return places.targets({change})[0].place == 0;
 }
 
 static bool isSame(const RecordType &type, const void *a, const void *b)
@@ -77,7 +85,7 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
         const bool isOwn =
             column.name == "UUID" ||
             (!hasEnded && !column.marker<TableMarkers::NoUpload>() &&
-             (!before || (own.contains(column.name) && !deletesAnother(column, before, mine, theirs))));
+             (!before || (own.contains(column.name) && !isTaken(column, before, mine, theirs))));
         Columns::copy(column, isOwn ? mine : theirs, merged.get());
         const bool hasLines = column.marker<TableMarkers::Lines>();
         if (isOwn && before && (hasLines || column.marker<TableMarkers::Parts>()))
@@ -85,6 +93,46 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
                 column.value<QString>(before), column.value<QString>(mine), column.value<QString>(theirs));
     }
     return merged;
+}
+
+std::shared_ptr<void> Outbox::restored(const RecordType &type, const void *before, const void *mine,
+                                       const void *theirs)
+{
+    const std::shared_ptr<void> missing = merged(type, before, before, before);
+    bool isComplete = true;
+    for (const FieldInfo &column : type.fields) {
+        const QByteArray was = Columns::text(column, before);
+        if (column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
+            Columns::text(column, mine) == was)
+            continue;
+        const bool isThere =
+            column.marker<TableMarkers::Parts>()
+                ? JsonParts::hasAll(column.value<QString>(before), column.value<QString>(mine),
+                                    column.value<QString>(theirs))
+                : Columns::text(column, theirs) != was;
+        if (isThere)
+            continue;
+        Columns::copy(column, mine, missing.get());
+        isComplete = false;
+    }
+    if (isComplete)
+        return nullptr;
+    const std::shared_ptr<void> restored = merged(type, before, missing.get(), theirs);
+    Columns::copy(*type.field(u"UUID"), theirs, restored.get());
+    return restored;
+}
+
+std::shared_ptr<void> Outbox::withoutWaiting(const RecordType &type, const void *record)
+{
+    std::shared_ptr<void> placed;
+    for (const FieldInfo &column : type.fields) {
+        if (!column.marker<TableMarkers::Parts>() || !JsonParts::hasWaiting(column.value<QString>(record)))
+            continue;
+        if (!placed)
+            placed = merged(type, record, record, record);
+        column.value<QString>(placed.get()) = JsonParts::withoutWaiting(column.value<QString>(record));
+    }
+    return placed;
 }
 
 std::shared_ptr<void> Outbox::basis(const RecordType &type, const DB_Edit &changes,

@@ -60,17 +60,6 @@ QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) cons
     return edits;
 }
 
-bool Outbox::needsNews(const RecordType &type) const
-{
-    return std::ranges::any_of(unsent(type), [&](const QString &UUID) {
-        const std::shared_ptr<void> record = find(UUID)->Record(type);
-        const auto changes = this->changes(UUID);
-        return (changes && changes->IsGround) ||
-               (record &&
-                (isOneOf(type, record.get()) || !TableMapping::of(type).key(record.get()).isEmpty()));
-    });
-}
-
 TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
 {
     auto entry = find(UUID);
@@ -81,15 +70,22 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
         line.fail();
         co_return false;
     }
-    // What is saved meanwhile may bring new photos.
-    for (QString sent; entry->Content != sent;) {
-        sent = entry->Content;
-        record = entry->Record(type);
+    // What is saved meanwhile may bring new photos, and what others changed comes with the look.
+    for (bool isReady = false; !isReady;) {
+        QString content = entry->Content;
         if (!co_await line.sendPhotos(entry.get(), record.get()))
             co_return false;
         entry = find(UUID);
+        const bool photosWereSent = entry && entry->Content != content;
+        if (entry && needsNews(type, *entry)) {
+            content = entry->Content;
+            co_await line.look(photosWereSent);
+            entry = find(UUID);
+        }
         if (!entry)
             co_return true;
+        isReady = entry->Content == content;
+        record = entry->Record(type);
     }
     entry = join(type, entry);
     if (entry && dropLateStep(entry->UUID2))
@@ -97,17 +93,27 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
     if (!entry)
         co_return true;
     record = entry->Record(type);
-    noteSending(type, *entry);
+    DB_NewData sent = *entry;
+    if (const auto placed = withoutWaiting(type, record.get())) {
+        line.hold(*entry, record.get());
+        const auto changes = this->changes(sent.UUID2);
+        const auto before = changes ? rowBefore(*changes, type) : nullptr;
+        if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
+            co_return true;
+        record = placed;
+        sent.SetRecord(type, record.get());
+    }
+    noteSending(type, sent);
     const std::shared_ptr<void> row = co_await line.send(record.get());
     if (!row)
         co_return false;
     Transaction together(m_database.connection());
     if (const auto *late = type.marker<ILateUploadPic>();
-        late && !late->LateUploadPic(record.get(), row.get(), *entry, m_database)) {
+        late && !late->LateUploadPic(record.get(), row.get(), sent, m_database)) {
         line.fail();
         co_return false;
     }
-    accept(*entry, type, row.get());
+    accept(sent, type, row.get());
     together.commit();
     co_return true;
 }
@@ -144,6 +150,14 @@ void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
         {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
 }
 
+bool Outbox::needsNews(const RecordType &type, const DB_NewData &entry) const
+{
+    const auto record = entry.Record(type);
+    const auto changes = this->changes(entry.UUID2);
+    return (changes && changes->IsGround) ||
+           (record && (isOneOf(type, record.get()) || !TableMapping::of(type).key(record.get()).isEmpty()));
+}
+
 std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
 {
     return m_database.Find<DB_Edit>("UUID2", UUID);
@@ -153,11 +167,16 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
 {
     if (wasOvertaken(type, edit.get(), row)) // something else may have been changed as well
         edit = edits(type).value(TableMapping::of(type).key(row).toString());
-    if (!edit || giveWay(type, edit.get(), row))
+    if (!edit)
         return nullptr;
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
     DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
-    const auto before = basis(type, changes, rowBefore(changes, type), row);
+    const auto shown = rowBefore(changes, type);
+    if (shown && Columns::changed(type, shown.get(), row).isEmpty())
+        return edit;
+    if (giveWay(type, edit.get(), row))
+        return nullptr;
+    const auto before = basis(type, changes, shown, row);
     const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
         repeat(type, now.get(), row, changes);
@@ -200,17 +219,25 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
 {
     Transaction together(m_database.connection());
     release(sent);
-    if (hasRow(table, sent.UUID2)) {
+    const bool isEdit = hasRow(table, sent.UUID2);
+    const auto changes = isEdit && !sent.Repeats ? this->changes(sent.UUID2) : nullptr;
+    DB_Accepted accepted;
+    accepted.UUID = accepted.UUID2 = (isEdit ? "edit:" : "") + sent.UUID2;
+    accepted.Table = table.name;
+    if (const auto record = isEdit ? sent.Record(table) : nullptr; record || row)
+        accepted.Key = TableMapping::of(table).key(record ? record.get() : row).toString();
+    accepted.Content = sent.Content;
+    if (changes && !changes->Before.isEmpty()) {
+        accepted.Before = changes->Before;
+        accepted.Account = sent.Account;
+    }
+    if (!isEdit || !accepted.Before.isEmpty())
+        m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
+    if (isEdit) {
         keepLater(sent, table);
         drop(sent);
         return together.commit();
     }
-    DB_Accepted accepted;
-    accepted.UUID = accepted.UUID2 = sent.UUID2;
-    accepted.Table = table.name;
-    accepted.Key = TableMapping::of(table).key(row).toString();
-    accepted.Content = sent.Content;
-    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
     if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
         edit(sent.UUID2, table, [](void *) {}); // what was saved meanwhile takes the key
     together.commit();
@@ -257,7 +284,8 @@ QSet<QString> Outbox::awaited(const RecordType &table) const
 {
     QSet<QString> keys;
     for (const auto &accepted : m_database.GetItems<DB_Accepted>(
-             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null",
+             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null and "
+              "\"Before\" is null",
               {table.name}}))
         keys.insert(accepted->Key);
     return keys;
@@ -265,7 +293,7 @@ QSet<QString> Outbox::awaited(const RecordType &table) const
 
 void Outbox::settle(const RecordType &table, const QString &key)
 {
-    const QString came = "a.\"Table\" = ? and ifnull(?, a.\"Key\") is a.\"Key\"";
+    const QString came = "a.\"Table\" = ? and a.\"Before\" is null and ifnull(?, a.\"Key\") is a.\"Key\"";
     Transaction together(m_database.connection());
     m_database.Execute(
         {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
@@ -273,4 +301,68 @@ void Outbox::settle(const RecordType &table, const QString &key)
     m_database.Execute(
         {"update \"DB_Accepted\" as a set \"Content\" = null where " + came, {table.name, key}});
     together.commit();
+}
+
+QStringList Outbox::sent(const RecordType &table) const
+{
+    QStringList sent;
+    for (const auto &entry : m_database.GetItems<DB_NewData>(
+             {"select \"UUID2\" from \"DB_NewData\" where not \"Repeats\" is 1 and " + isAccepted +
+                  " and a.\"Table\" = ?) order by rowid",
+              {table.name}}))
+        sent.append(entry->UUID2);
+    return sent;
+}
+
+void Outbox::repeat(const QString &UUID)
+{
+    Transaction together(m_database.connection());
+    m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {UUID}});
+    m_database.Execute({"update \"DB_NewData\" set \"Repeats\" = 1 where \"UUID2\" = ?", {UUID}});
+    together.commit();
+}
+
+bool Outbox::check(const RecordType &table)
+{
+    Transaction together(m_database.connection());
+    bool isComplete = true;
+    for (const auto &sent : m_database.GetItems<DB_Accepted>(
+             {"select * from \"DB_Accepted\" where \"Table\" = ? and \"Before\" is not null",
+              {table.name}})) {
+        m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
+        isComplete &= !repeat(table, *sent);
+    }
+    together.commit();
+    return isComplete;
+}
+
+// Only once: what is undone then was undone on purpose.
+bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const SqlBuilder sql(QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
+                         {sent.Key});
+    const auto row = m_database.GetItems(type, sql).value(0);
+    DB_NewData content, before;
+    content.Content = sent.Content;
+    before.Content = sent.Before;
+    const auto mine = content.Record(type);
+    if (!row || !mine)
+        return false;
+    const QString known = type.field(u"UUID")->value<QString>(row.get());
+    const auto waiting = changes(known); // saved since: then the row isn't as the server has it
+    const auto theirs = waiting && !waiting->Before.isEmpty() ? rowBefore(*waiting, type) : row;
+    QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
+    if (const auto *other = type.marker<IGiveWay>();
+        other && other->GiveWay(mine.get(), theirs.get(), m_database)) {
+        m_database.PutItem(type, mine.get(), UUID);
+    } else if (const auto now = restored(type, before.Record(type).get(), mine.get(), theirs.get())) {
+        m_database.PutEdit(type, theirs.get(), now.get(), row.get());
+        UUID = known;
+    } else {
+        return false;
+    }
+    m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Repeats\" = 1 where \"UUID2\" = ?",
+                        {sent.Account, UUID}});
+    return true;
 }

@@ -6,14 +6,15 @@
 
 #include <QStringList>
 
+struct DB_Accepted;
 struct DB_Edit;
 
 // Whatever somebody saved, until the server has it and its row is back on this device. Each saved record has
 // one entry, which is the record as its user left it (DB_NewData), with what that changes of a row (DB_Edit).
 //
-//                    ┌─────────── saved again ◄───────────┐
-//                    ▼                                    │
-//     save() ───► Waiting ───── the server took it ────► Sent ───── its row came ────► no entry
+//                    ┌──── saved again, or lost: check() ◄───┐
+//                    ▼                                       │
+//     save() ───► Waiting ───── the server took it ───────► Sent ───── its row came ────► no entry
 //                  │   ▲ │
 //                  │   └─┘ others changed its row: merged()
 //                  │
@@ -21,7 +22,9 @@ struct DB_Edit;
 //
 // Waiting   It goes with the next synchronisation: send(). What was saved with a step waits until the record
 //           from which that starts was sent: see Steps.cpp.
-// Sent      The server has this content (DB_Accepted). Pages show the entry until the row is here.
+// Sent      The server has this content (DB_Accepted). Pages show a new record until its row is here. Others
+//           may have sent the row as they knew it a moment before: what is missing of an edit then waits once
+//           more.
 //
 // An entry that has left isn't known any more. What sending and receiving mean in terms of requests is
 // decided in sync/; what becomes of an entry is decided here and nowhere else.
@@ -41,7 +44,6 @@ public:
     State state(const DB_NewData &entry) const;
     QStringList waiting(const RecordType &type) const; // that can be sent, by UUID, oldest first
     bool isEmpty() const;                              // nothing waits
-    bool needsNews(const RecordType &type) const;      // of others, before something of this class is sent
     // What waits as records, by the key of the row that each of them changes.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // as a new record, at any time
@@ -53,11 +55,20 @@ public:
     static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
                                         const void *theirs, const QStringList &touched = {});
 
-    // Sending: the photos first, then the record. False if it stays.
+    // What is missing in a row since others sent it as it was before, together with that row. Null if nothing
+    // is: a column that has another value again was changed on purpose.
+    static std::shared_ptr<void> restored(const RecordType &type, const void *before, const void *mine,
+                                          const void *theirs);
+
+    // The record without photos that have no place. Null if all have one.
+    static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
+
+    // Sending: the photos first, then a look at what others changed, then the record. False if it stays.
     TaskOf<bool> send(QString UUID, const RecordType &type, OutboxLine &line);
     // Changes a record that waits, here and in its table. It stays that of who saved it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
-    // The server took this content and made `row` of it; one that was saved since waits for its own turn.
+    // The server took this content and made `row` of it, if it tells; what was saved since waits for its own
+    // turn.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);
     void drop(const DB_NewData &sent); // the same for what never gets a row
 
@@ -68,6 +79,12 @@ public:
     // Rows that the server made: which of them are still to come, by key, and that one or all of them came.
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
+    // After a download: whether all edits that were sent are in their rows. What is missing waits again.
+    bool check(const RecordType &table);
+    // New records that were sent once and whose rows are to come in this table, and that one of them has to
+    // be sent once more.
+    QStringList sent(const RecordType &table) const;
+    void repeat(const QString &UUID);
 
     // Steps: the other classes from whose rows those start with which records of this class were saved, and
     // those of which others may have changed what steps from this one need.
@@ -85,6 +102,8 @@ private:
     static std::shared_ptr<void> basis(const RecordType &type, const DB_Edit &changes,
                                        const std::shared_ptr<void> &before, const void *row);
     static QString joined(const QString &columns, const QStringList &others);
+    // Others may have changed what it edits or starts from.
+    bool needsNews(const RecordType &type, const DB_NewData &entry) const;
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
@@ -97,6 +116,7 @@ private:
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
+    bool repeat(const RecordType &type, const DB_Accepted &sent);
 
     // A new record for what has one row only becomes an edit of it, if the server has it already. Gives that,
     // or null if it changes nothing.

@@ -26,6 +26,7 @@ public:
     explicit PhotoPlaces(int count) : m_count(count) {}
     void put(int place, const QString &picture) { m_pictures.insert(place, picture); }
     QString at(int place) const { return m_pictures.value(place); }
+    bool has(const QString &picture) const { return m_pictures.values().contains(picture); }
 
     struct Target {
         PhotoChange change;

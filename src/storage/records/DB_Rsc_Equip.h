@@ -6,7 +6,8 @@
 // A facility in a repair report, with its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {
     RECORD(DB_Rsc_Equip, DB_TableBase_rsc)
-    MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>());
+    MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>(),
+            ISubject::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, rsc_id, Indexed{}, OneRowFor{}); // DB_Rsc_Post::id
@@ -20,6 +21,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD(int, is_del);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
+    QString Subject(Database &database) const;
     bool HasContent() const; // else it only names the facility
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);

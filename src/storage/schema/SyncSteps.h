@@ -46,6 +46,18 @@ struct ILateUploadPic {
     }
 };
 
+// What people call the thing that a record is about: "消防泵浦 17".
+struct ISubject {
+    QString (*Subject)(const void *record, Database &database);
+
+    template<class Record> static ISubject of()
+    {
+        return {[](const void *record, Database &database) {
+            return static_cast<const Record *>(record)->Subject(database);
+        }};
+    }
+};
+
 // Tells the user, translated, that others were quicker with a step of which this record was the ground.
 // `server_data` is the row as it is now, or null if they deleted it.
 struct IOvertaken {

@@ -15,9 +15,9 @@ public:
     TaskOf<bool> run();                          // raises a SyncFailure if it doesn't answer
     TaskOf<bool> dropAllBut(QSet<QString> keys); // where its keys are known
 
-private:
     TaskOf<QSet<QString>> ask();
 
+private:
     SyncSession &m_session;
     const RecordType &m_type;
     const int m_total;

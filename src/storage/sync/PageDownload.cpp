@@ -25,7 +25,8 @@ Task fetch(std::shared_ptr<Tovrin::ServerCommunicator> request) { co_await reque
 } // namespace
 
 PageDownload::PageDownload(SyncSession &session, const RecordType &type, const DateTime &since)
-    : m_session(session), m_type(type), m_changed(SyncNames::changed(type)), m_since(since)
+    : m_session(session), m_type(type), m_changed(SyncNames::changed(type)), m_since(since),
+      m_limit(std::min(std::clamp(pageBytes / SyncNames::rowSize(type), 100, 5000), MostRows))
 {}
 
 PageDownload::~PageDownload()
@@ -36,20 +37,37 @@ PageDownload::~PageDownload()
 
 Task PageDownload::run()
 {
-    const int size = SyncNames::rowSize(m_type);
-    const int limit = std::min(std::clamp(pageBytes / size, 100, 5000), MostRows);
-    start(0, limit); // there is hardly ever none
+    begin();
     co_await count();
-    const int pages = (m_total + limit - 1) / limit;
-    m_onePage = pages <= 1;
+    co_await readPages();
+}
+
+Task PageDownload::look()
+{
+    m_isLook = true;
+    begin();
+    co_await readPages();
+}
+
+void PageDownload::begin()
+{
+    if (m_pages.empty())
+        start(0); // there is hardly ever none
+}
+
+Task PageDownload::readPages()
+{
     int started = 1, ahead = std::min(2, MostAtOnce);
-    for (int page = 0; page < pages; ++page) {
-        for (; started < std::min(pages, page + ahead); ++started)
-            start(started, limit);
-        const qint64 left = qint64(size) * (m_total - page * limit) / 1024;
-        m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
-                       m_session.tableBegin + m_session.tableShare * float(page) / float(pages),
-                       {page + 1, pages, left});
+    m_frame = {}; // until now there was nothing to do but wait
+    for (int page = 0; page < pages(); ++page) {
+        for (; started < std::min(pages(), page + ahead); ++started)
+            start(started);
+        if (m_total >= 0) {
+            const qint64 left = qint64(SyncNames::rowSize(m_type)) * (m_total - page * m_limit) / 1024;
+            m_session.tell("[[正在讀取第{0}/{1}頁,還有約 {2} kb]]",
+                           m_session.tableBegin + m_session.tableShare * float(page) / float(pages()),
+                           {page + 1, pages(), left});
+        }
 
         Page current = m_pages.front();
         m_pages.pop_front();
@@ -79,9 +97,12 @@ Task PageDownload::run()
         co_await nextFrame(); // an index takes long by itself
 }
 
-void PageDownload::start(int page, int limit)
+// One as long as nobody knows.
+int PageDownload::pages() const { return m_total < 0 ? 1 : (m_total + m_limit - 1) / m_limit; }
+
+void PageDownload::start(int page)
 {
-    const auto next = request(page, limit);
+    const auto next = request(page, m_limit);
     next->AddPostForm("compress", 1);
     if (m_changed)
         next->AddPostForm("sync_time", Tovrin::Utility::ToVYFormat(m_since));
@@ -128,6 +149,8 @@ bool PageDownload::read(const QByteArray &body, json::value *values, std::vector
     int count = 0;
     if (!JsonReader(JsonReader::Replies).readParsed(std::move(*total), count))
         return false;
+    if (m_total < 0)
+        m_total = count;
     m_steady &= count == m_total;
     if (const json::value *names = members.if_contains("columnNames"); names && names->is_array()) {
         for (const json::value &name : names->get_array())
@@ -178,7 +201,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         m_unreadable = true;
         return;
     }
-    if (!m_type.marker<TableMarkers::IndexCheck>())
+    if (m_isLook || !m_type.marker<TableMarkers::IndexCheck>())
         m_keys.insert(key.toString());
     if (m_changed)
         m_newest = std::max(m_newest, m_changed->value<DateTime>(record.get()));

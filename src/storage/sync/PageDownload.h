@@ -23,12 +23,15 @@ public:
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
 
-    Task run(); // raises a SyncFailure if a page is missing
+    // Both raise a SyncFailure if a page is missing.
+    Task run();
+    Task look();  // without asking how many there are: one request, if few rows were changed
+    void begin(); // with the first page, while something else is awaited
 
     // Between two pages rows may be deleted, so that others slip through.
-    bool isSteady() const { return m_steady; }              // no sign of that
-    bool isAtOnce() const { return m_steady && m_onePage; } // it can't have happened
-    const QSet<QString> &keys() const { return m_keys; }    // kept for tables without a key check
+    bool isSteady() const { return m_steady; }                 // no sign of that
+    bool isAtOnce() const { return m_steady && pages() <= 1; } // it can't have happened
+    const QSet<QString> &keys() const { return m_keys; }       // of a look, or of a table without a key check
     // All changes before this time have been downloaded, as no page is older than its newest row.
     DateTime completeUntil() const { return m_completeUntil.value_or(m_since); }
 
@@ -39,8 +42,10 @@ private:
     };
 
     std::shared_ptr<Tovrin::ServerCommunicator> request(int page, int limit) const;
-    void start(int page, int limit);
+    int pages() const;
+    void start(int page);
     Task count();
+    Task readPages();
     Task write(boost::json::value values, std::vector<const FieldInfo *> columns);
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
@@ -53,8 +58,9 @@ private:
     const DateTime m_since;
     std::deque<Page> m_pages; // under way
     FrameTime m_frame;
-    int m_total = 0;
-    bool m_onePage = true;
+    const int m_limit; // rows of a page
+    int m_total = -1;  // unknown
+    bool m_isLook = false;
     bool m_steady = true;
     bool m_unreadable = false; // a row without a key came
     QSet<QString> m_keys;

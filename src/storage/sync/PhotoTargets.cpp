@@ -1,7 +1,5 @@
 #include "storage/sync/PhotoTargets.h"
 
-#include "core/texts/Translator.h"
-#include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
@@ -62,62 +60,41 @@ const Kind &kindOf(const QString &folder)
 
 } // namespace
 
-TaskOf<QStringList> PhotoTargets::find(QStringList waiting)
+TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
 {
-    QStringList order;
-    QMap<QString, QMap<int, QStringList>> changes; // by folder and record
+    const PhotoChange first = WaitingPhotos::changeOf(waiting[0]);
+    if (!WaitingPhotos::isAddress(first.key))
+        co_return PhotoPlaces::Target{first, first.place}; // of an early version
+    QStringList ofRecord;
     for (const QString &key : waiting) {
         const PhotoChange change = WaitingPhotos::changeOf(key);
-        if (WaitingPhotos::isAddress(key))
-            changes[change.folder][change.record.toInt()].append(key);
-        else
-            order.append(key); // of an early version
+        if (change.folder == first.folder && change.record == first.record)
+            ofRecord.append(key);
     }
-    for (const auto &[folder, records] : changes.asKeyValueRange()) {
-        const Kind &kind = kindOf(folder);
+    const Kind &kind = kindOf(first.folder);
+    // The photo of a facility takes its place at once. Others get theirs with the row that names them.
+    if (&kind.photos == &recordType<DB_Facility_Pic>() || !m_known.contains(first.folder)) {
         TableSync table(m_session, kind.photos);
-        if (!co_await table.level())
-            co_return QStringList();
-        for (const auto &[record, keys] : records.asKeyValueRange()) {
-            const PhotoPlaces places = kind.places(m_session.database(), record);
-            for (const auto &target : places.targets(WaitingPhotos::changesOf(keys))) {
-                m_targets.insert(target.change.key, target);
-                order.append(target.change.key);
-            }
-        }
+        co_await table.look();
+        m_known.insert(first.folder);
     }
-    co_return order;
+    co_return kind.places(m_session.database(), first.record.toInt())
+        .targets(WaitingPhotos::changesOf(ofRecord))[0];
 }
 
-std::optional<int> PhotoTargets::take(const DB_NewData &entry)
+void PhotoTargets::check(const RecordType &table) const
 {
-    const PhotoChange change = WaitingPhotos::changeOf(entry.UUID2);
-    const auto target = m_targets.value(entry.UUID2);
-    if (target.place > 0 && !target.isThere)
-        return target.place;
-    if (target.isThere || change.removes) {
-        Outbox(m_session.database()).drop(entry);
-        return {};
+    Database &database = m_session.database();
+    Outbox outbox(database);
+    for (const QString &key : outbox.sent(table)) {
+        const PhotoChange change = WaitingPhotos::changeOf(key);
+        if (WaitingPhotos::isAddress(key) && !change.own.isEmpty() && !change.removes &&
+            !kindOf(change.folder).places(database, change.record.toInt()).has(change.own[0]))
+            outbox.repeat(key);
     }
-    const QString name = kindOf(change.folder).name(m_session.database(), change.record.toInt());
-    if (name.isEmpty())
-        return change.place; // the server may know that it is gone
-    m_session.held.insert(entry.UUID2);
-    if (entry.Account == m_session->workplace.account && !s_told.contains(entry.UUID2)) {
-        s_told.insert(entry.UUID2);
-        m_held.append(name);
-    }
-    return {};
 }
 
-QString PhotoTargets::heldText(const QString &names)
+QString PhotoTargets::nameOf(const PhotoChange &change) const
 {
-    return Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]").replace("{0}", names);
-}
-
-void PhotoTargets::tellHeld() const
-{
-    if (m_held.isEmpty())
-        return;
-    Colleagues::tell(heldText(m_held.join("、")));
+    return kindOf(change.folder).name(m_session.database(), change.record.toInt());
 }

@@ -14,6 +14,7 @@
 #include "storage/records/PhotoFiles.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sqlite/Transaction.h"
+#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
 
@@ -80,95 +81,110 @@ Subject subjectOf(const RecordType &type, const void *record)
     return {nullptr, 0, photo.folder + '/' + QString::number(photo.item)};
 }
 
+// False if the item was deleted meanwhile.
 template<class Item>
-void setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewPost &photo)
+bool setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewPost &photo)
 {
     const auto item = database.Find<Item>("id", photo.item);
     if (!item)
-        return; // it was deleted meanwhile
+        return false;
     (*item).*column = photo.filename;
     database.PutItem(*item);
+    return true;
 }
 
 } // namespace
 
 Task PostUpload::reports()
 {
-    const RecordType &type = recordType<DB_Rsc_Post_NewPost>();
-    co_await send(type, Outbox(m_session.database()).waiting(type),
+    const Way way{recordType<DB_Rsc_Post_NewPost>(),
                   m_session->remote_sync_controller + "/api-create-rsc-post",
-                  "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>());
+                  "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>()};
+    const QStringList waiting = Outbox(m_session.database()).waiting(way.type);
+    for (qsizetype i = 0; i < waiting.size(); ++i)
+        co_await send(way, waiting[i], {}, int(i), int(waiting.size()));
+    co_await nextFrame();
 }
 
 Task PostUpload::photos()
 {
     const QString progress = "[[正在上傳圖片，這可能會花一些時間]]...";
-    const auto has = [this](const RecordType &type) {
-        return std::ranges::find(m_session->Tables, &type) != m_session->Tables.end();
-    };
-    const bool isRepair = has(recordType<DB_Facility_Pic_NewPost>());
-    const RecordType &type =
-        isRepair ? recordType<DB_Facility_Pic_NewPost>() : recordType<DB_Asset_Pic_NewPost>();
-    const QStringList waiting = co_await m_targets.find(Outbox(m_session.database()).waiting(type));
-    if (isRepair)
-        co_await send(type, waiting, "v1/image/api-upload-facility", progress, addFacilityPhoto,
-                      &recordType<DB_Facility_Pic>());
-    else
-        co_await send(type, waiting, "v1/sync/api-upload-picture", progress, addAssetPhoto, nullptr);
-    m_targets.tellHeld();
-}
-
-Task PostUpload::send(const RecordType &type, QStringList waiting, QString route, QString progress, Fill fill,
-                      const RecordType *table)
-{
-    QSet<QString> failed; // places
-    for (qsizetype i = 0; i < waiting.size(); ++i) {
-        const auto entry = Outbox(m_session.database()).find(waiting[i]);
-        if (!entry)
-            continue;
-        const std::shared_ptr<void> record = entry->Record(type);
-        if (!record) {
-            m_session.fail(SyncSession::sendFailed);
-            continue;
+    const bool isRepair = std::ranges::find(m_session->Tables, &recordType<DB_Facility_Pic_NewPost>()) !=
+                          m_session->Tables.end();
+    const Way way = isRepair ? Way{recordType<DB_Facility_Pic_NewPost>(), "v1/image/api-upload-facility",
+                                   progress, addFacilityPhoto, &recordType<DB_Facility_Pic>()}
+                             : Way{recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
+                                   addAssetPhoto, nullptr};
+    QStringList waiting = Outbox(m_session.database()).waiting(way.type);
+    const int all = int(waiting.size());
+    PhotoTargets targets(m_session);
+    try {
+        while (!waiting.isEmpty()) {
+            const PhotoPlaces::Target target = co_await targets.next(waiting);
+            waiting.removeOne(target.change.key);
+            if (const auto place = take(target, targets))
+                co_await send(way, target.change.key, place, all - int(waiting.size()) - 1, all);
         }
-        if (!place(*entry, record.get()))
-            continue;
-        const Subject subject = subjectOf(type, record.get());
-        if (failed.contains(subject.place))
-            continue;
-        m_session.tell(progress, float(i) / float(waiting.size()));
-        ServerCommunicator request = m_session.request(route);
-        request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
-        fill(request, record.get());
-        m_session.requestShare = 1 / float(waiting.size());
-        co_await m_session.send(request, SyncSession::sendFailed);
-        m_session.requestShare = 0;
-        Outbox outbox(m_session.database());
-        if (!SyncForm::isAccepted(request) ||
-            (&type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
-            m_session.fail(SyncSession::sendFailed);
-            if (!subject.place.isEmpty())
-                failed.insert(subject.place);
-            if (subject.key != 0 && SyncForm::isRefused(request))
-                co_await dropOrphan(entry, subject.owner, subject.key);
-        } else if (table) {
-            outbox.accept(*entry, *table, SyncForm::rowIn(request, *table).get());
-        } else {
-            nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
-        }
+    } catch (const SyncFailure &) { // nothing is sent unseen
     }
+    m_session.held.tell(m_session->workplace.account);
     co_await nextFrame();
 }
 
-// False if it doesn't go.
-bool PostUpload::place(const DB_NewData &entry, void *record)
+// The place into which a photo goes, or none. Then it has left the outbox, or waits until one is free.
+std::optional<int> PostUpload::take(const PhotoPlaces::Target &target, const PhotoTargets &targets)
 {
-    if (!WaitingPhotos::isAddress(entry.UUID2))
-        return true;
-    const std::optional<int> place = m_targets.take(entry);
-    if (place && entry._Type == recordType<DB_Facility_Pic_NewPost>().name)
-        static_cast<DB_Facility_Pic_NewPost *>(record)->I = QString::number(*place);
-    return place.has_value();
+    Outbox outbox(m_session.database());
+    const auto entry = outbox.find(target.change.key);
+    if (!entry)
+        return {};
+    if (target.place > 0 && !target.isThere)
+        return target.place;
+    if (target.isThere || target.change.removes) {
+        outbox.drop(*entry);
+        return {};
+    }
+    const QString name = targets.nameOf(target.change);
+    if (name.isEmpty())
+        return target.change.place; // the server may know that it is gone
+    m_session.held.add(*entry, name);
+    return {};
+}
+
+Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
+{
+    const auto entry = Outbox(m_session.database()).find(UUID);
+    if (!entry)
+        co_return;
+    const std::shared_ptr<void> record = entry->Record(way.type);
+    if (!record) {
+        m_session.fail(SyncSession::sendFailed);
+        co_return;
+    }
+    if (place && WaitingPhotos::isAddress(UUID) && &way.type == &recordType<DB_Facility_Pic_NewPost>())
+        static_cast<DB_Facility_Pic_NewPost *>(record.get())->I = QString::number(*place);
+    const Subject subject = subjectOf(way.type, record.get());
+    if (m_failed.contains(subject.place))
+        co_return;
+    m_session.tell(way.progress, float(index) / float(count));
+    ServerCommunicator request = m_session.request(way.route);
+    request.AddHeader("Authorization", "Bearer " + OAuthController::Token().access_token);
+    way.fill(request, record.get());
+    m_session.requestShare = 1 / float(count);
+    co_await m_session.send(request, SyncSession::sendFailed);
+    m_session.requestShare = 0;
+    if (!SyncForm::isAccepted(request) ||
+        (&way.type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
+        m_session.fail(SyncSession::sendFailed);
+        if (!subject.place.isEmpty())
+            m_failed.insert(subject.place);
+        if (subject.key != 0 && SyncForm::isRefused(request))
+            co_await dropOrphan(entry, subject.owner, subject.key);
+    } else if (way.table) {
+        Outbox(m_session.database()).accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
+    } else {
+        nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
+    }
 }
 
 // In the row as it is by now, which goes with its table.
@@ -178,11 +194,13 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
     Outbox outbox(database);
     Transaction together(database.connection());
     if (outbox.find(entry.UUID2)) { // else the user took it back meanwhile
-        if (photo.folder == "property")
-            setPhoto(database, &DB_Asset::property_photo, photo);
+        const bool isAsset = photo.folder == "property";
+        const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, photo)
+                                     : setPhoto(database, &DB_Consumable::product_photo, photo);
+        if (isNamed)
+            outbox.accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(), nullptr);
         else
-            setPhoto(database, &DB_Consumable::product_photo, photo);
-        outbox.drop(entry);
+            outbox.drop(entry);
     }
     together.commit();
 }

@@ -1,6 +1,7 @@
 #include "storage/sync/RowUpload.h"
 
 #include "core/net/ServerCommunicator.h"
+#include "platform/time/Clock.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/SyncNames.h"
@@ -14,10 +15,27 @@ Task RowUpload::run()
         if (photos)
             photos->BatchFinished();
     });
-    const QStringList waiting = Outbox(m_session.database()).waiting(m_type);
-    if (waiting.isEmpty())
+    const auto waiting = [this] { return Outbox(m_session.database()).waiting(m_type); };
+    QStringList next = waiting();
+    if (next.isEmpty())
         co_return;
     // The other half is for what comes back.
+    const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
+    QSet<QString> tried;
+    while (!next.isEmpty()) {
+        co_await send(next);
+        tried.unite(QSet<QString>(next.begin(), next.end()));
+        next = waiting(); // a look may have made other entries
+        next.removeIf([&](const QString &UUID) { return tried.contains(UUID); });
+    }
+    m_session.held.tell(m_session->workplace.account);
+    m_session.requestShare = 0;
+    m_session.tableBegin = begin + share;
+    m_session.tableShare = share;
+}
+
+Task RowUpload::send(QStringList waiting)
+{
     const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
     for (qsizetype i = 0; i < waiting.size(); ++i) {
         m_session.tell("[[正在傳送第{0}/{1}筆]]", begin + share * float(i) / float(waiting.size()),
@@ -33,9 +51,18 @@ Task RowUpload::run()
             m_session.fail(error, SyncSession::sendFailed);
         }
     }
-    m_session.requestShare = 0;
-    m_session.tableBegin = begin + share;
-    m_session.tableShare = share;
+}
+
+Task RowUpload::look(bool photosWereSent)
+{
+    if (!photosWereSent && Clock::time() <= m_lastLook + freshSeconds)
+        co_return;
+    if (m_isBlind)
+        throw SyncFailure("What others did isn't known");
+    m_isBlind = true;
+    co_await m_look();
+    m_isBlind = false;
+    m_lastLook = Clock::time();
 }
 
 TaskOf<bool> RowUpload::sendPhotos(const DB_NewData *entry, void *record)
@@ -56,4 +83,10 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
     }
     sentAny = true;
     co_return SyncForm::rowIn(request, m_type);
+}
+
+void RowUpload::hold(const DB_NewData &entry, const void *record)
+{
+    const auto *subject = m_type.marker<ISubject>();
+    m_session.held.add(entry, subject ? subject->Subject(record, m_session.database()) : QString());
 }

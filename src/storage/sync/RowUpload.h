@@ -6,17 +6,28 @@
 // Sends what was saved of one class to its table at the server.
 class RowUpload : OutboxLine {
 public:
-    RowUpload(SyncSession &session, const RecordType &type) : m_session(session), m_type(type) {}
+    // `look` fetches what others changed there.
+    RowUpload(SyncSession &session, const RecordType &type, std::function<Task()> look)
+        : m_session(session), m_type(type), m_look(std::move(look))
+    {}
 
     Task run();
 
     bool sentAny = false;
 
 private:
+    static constexpr double freshSeconds = 3; // so long a look is good for what is sent behind it
+
+    Task send(QStringList waiting);
     TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) override;
+    Task look(bool photosWereSent) override;
     TaskOf<std::shared_ptr<void>> send(const void *record) override;
+    void hold(const DB_NewData &entry, const void *record) override;
     void fail() override { m_session.fail(SyncSession::sendFailed); }
 
     SyncSession &m_session;
     const RecordType &m_type;
+    const std::function<Task()> m_look;
+    double m_lastLook = -2 * freshSeconds;
+    bool m_isBlind = false; // a look failed
 };

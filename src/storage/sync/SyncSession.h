@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "storage/database/Database.h"
+#include "storage/sync/HeldPhotos.h"
 
 #include <QVariant>
 
@@ -59,7 +60,8 @@ public:
     float tableShare = 1;
     float requestShare = 0; // that the next request is, if its form is large
 
-    QSet<QString> held; // entries of the outbox that wait for others, not for the server
+    QSet<const RecordType *> comparedKeys; // tables of which deleted rows are known: once is enough
+    HeldPhotos held;
 
 private:
     void raise(State state, const QString &text, float percent);

@@ -8,6 +8,7 @@
 #include "storage/sync/FrameTime.h"
 #include "storage/sync/KeyCheck.h"
 #include "storage/sync/PageDownload.h"
+#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/RowUpload.h"
 #include "storage/sync/SyncNames.h"
 
@@ -53,19 +54,20 @@ Task TableSync::steps(std::optional<Figures> server)
     }
     for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
         TableSync table(m_session, *changed);
-        co_await table.fetchOthers();
+        co_await table.look();
     }
-    const bool fetchesFirst = Outbox(m_session.database()).needsNews(m_type);
-    if (fetchesFirst)
-        co_await fetchOthers();
-    RowUpload upload(m_session, m_type);
-    co_await upload.run();
-    if (upload.sentAny || fetchesFirst)
-        server.reset();
-    co_await download(server);
+    RowUpload upload(m_session, m_type, [this] { return look(); });
+    for (bool isComplete = false; !isComplete;) {
+        co_await upload.run();
+        if (upload.sentAny || m_hasLooked)
+            server.reset();
+        co_await download(server);
+        isComplete = Outbox(m_session.database()).check(m_type);
+    }
     if (mark()->Table.isEmpty()) // nobody has entered anything there yet
         setMark({}, false);
     m_isLevel = true;
+    PhotoTargets(m_session).check(m_type);
     Outbox(m_session.database()).settle(m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.sentAny) {
         TableSync next(m_session, late->Table()); // a whole run has passed it by now
@@ -73,9 +75,23 @@ Task TableSync::steps(std::optional<Figures> server)
     }
 }
 
-Task TableSync::fetchOthers()
+// One request, without repeating it until both sides agree: the download behind it does that.
+Task TableSync::look()
 {
-    co_await download({});
+    m_hasLooked = true;
+    const auto known = mark();
+    if (known->Table.isEmpty())
+        co_return co_await download({}); // nobody knows which rows it lacks
+    PageDownload pages(m_session, m_type, known->sync_time);
+    pages.begin();
+    KeyCheck check(m_session, m_type, 0);
+    const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
+    const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
+    co_await pages.look();
+    if (keys.isEmpty()) // a server that shows no row at all may only hide them
+        co_return;
+    co_await check.dropAllBut(keys + pages.keys()); // what was added since the keys were told came as well
+    m_session.comparedKeys.insert(&m_type);
     Outbox(m_session.database()).dropOrphans(m_type);
 }
 

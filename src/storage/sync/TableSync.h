@@ -18,6 +18,9 @@ public:
     // With what the server said of the table, if it was asked. A failure was told and ends only this table.
     Task run(std::optional<Figures> server);
 
+    // Brings what others changed and deleted until now. Raises a SyncFailure if the server doesn't answer.
+    Task look();
+
     TaskOf<bool> level(); // runs, and tells whether all that others changed is here
 
     // Runs, and finds out whether the server surely has no row with this key any more.
@@ -25,7 +28,6 @@ public:
 
 private:
     Task steps(std::optional<Figures> server);
-    Task fetchOthers(); // what they did, before anything is sent
     Task download(std::optional<Figures> server);
     TaskOf<std::optional<Figures>> ask();                                 // none if the server tells none
     TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones
@@ -40,6 +42,7 @@ private:
 
     SyncSession &m_session;
     const RecordType &m_type;
+    bool m_hasLooked = false;
     bool m_fetchedAll = false; // in this run
     bool m_isLevel = false;    // the download is complete …
     bool m_hasFigures = false; // … and was compared with the server's

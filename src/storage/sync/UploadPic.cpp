@@ -4,9 +4,7 @@
 #include "core/settings/MainSetting.h"
 #include "platform/data/WholeFile.h"
 #include "storage/database/Database.h"
-#include "storage/outbox/JsonParts.h"
 #include "storage/outbox/Outbox.h"
-#include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -20,7 +18,6 @@
 #include "storage/records/PhotoName.h"
 #include "storage/records/Rsc_Post_Extra.h"
 #include "storage/sqlite/TableMapping.h"
-#include "storage/sync/PhotoTargets.h"
 #include "storage/sync/PhotoUpload.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
@@ -141,11 +138,6 @@ TaskOf<bool> DB_Rsc_Equip::UploadPic(SyncSession &session, const DB_NewData *db_
 {
     if (e_pics.isEmpty())
         e_pics = DB_Rsc_Equip().e_pics;
-    if (JsonParts::hasWaiting(e_pics)) {
-        const auto facility = session->Find<DB_Facility>("seq", e_seq);
-        session.fail(PhotoTargets::heldText(facility ? facility->name : QString()));
-        co_return false;
-    }
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Equip>(), "e_pics");
     if (!upload.paths().isEmpty())
         co_await findReport(session, rsc_id, &upload);

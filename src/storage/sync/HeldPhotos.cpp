@@ -1,0 +1,24 @@
+#include "storage/sync/HeldPhotos.h"
+
+#include "core/texts/Translator.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/outbox/Colleagues.h"
+
+void HeldPhotos::add(const DB_NewData &entry, const QString &name)
+{
+    m_photos.insert(entry.UUID2, {entry.Account, name});
+}
+
+void HeldPhotos::tell(const QString &account) const
+{
+    QStringList names;
+    for (const auto &[UUID, photo] : m_photos.asKeyValueRange()) {
+        if (photo.account != account || s_told.contains(UUID))
+            continue;
+        s_told.insert(UUID);
+        names.append(photo.name);
+    }
+    if (!names.isEmpty())
+        Colleagues::tell(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
+                             .replace("{0}", names.join("、")));
+}
