@@ -2,18 +2,20 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// What an entry of the outbox changes of a row. Its other columns follow the server's row. Without one, an
-// earlier version of the app saved the whole row.
+// The columns that an outbox entry changes. Other columns are taken from the server's row. Entries of earlier
+// versions have no DB_Edit: all their columns count as changed.
 struct DB_Edit : DB_TableBase {
     RECORD(DB_Edit, DB_TableBase)
 
     FIELD(QString, UUID2, PrimaryKey{}); // DB_NewData::UUID2
-    FIELD(QString, Columns);             // their names, one a line; null for a new record
-    FIELD(QString, Before);              // the row as the server had it, as JSON
-    FIELD(QString, Tried);               // the record as it was last sent, until the answer to that is known
-    FIELD(QString, Step);                // all that was saved as one step has the same: see Database::PutStep
-    FIELD(QString, StepColumns);         // that it changed, and that go back if it doesn't count …
-    FIELD(QString, StepBefore);          // … to this record, if that waited already, else to `Before`
-    FIELD(bool, IsGround); // the step counts only while the server has the state of `Before` …
-    FIELD(QString, Sent);  // … or this one, which it may have taken though its answer was lost
+    FIELD(QString, Columns);             // their names, one per line; null for a new record
+    FIELD(QString, Before);              // the server's row before the change, as JSON
+    FIELD(QString, Tried);               // the record as it was last sent, while the response is unknown
+    FIELD(QString, Step);                // ID shared by all records of a step: see Database::PutStep
+    FIELD(QString, StepColumns); // columns that the step changed, and that are restored if it is discarded
+    FIELD(QString, StepBefore);  // the earlier unsent edit to restore; if empty, `Before`
+    FIELD(bool,
+          IsGround); // the step is only valid while the server's row has the state in `Before` or `Sent`
+    FIELD(QString,
+          Sent); // the state that was sent, which the server may have accepted although the response was lost
 };

@@ -9,8 +9,8 @@
 
 REFLECT(DB_NewData)
 
-// Photos are named relative to the data folder, which a restored backup may have moved. Entries of earlier
-// versions name them by the folder of that time.
+// Photo paths are stored relative to the data folder, because a restored backup may be in another folder.
+// Entries of earlier versions contain absolute paths.
 static QString withPhotosIn(const QString &folder, QString content)
 {
     constexpr QStringView temp = u"temp";
@@ -19,14 +19,14 @@ static QString withPhotosIn(const QString &folder, QString content)
         const qsizetype begin = content.lastIndexOf(u'"', at) + 1;
         const QStringView path = QStringView(content).mid(begin, at - begin);
         if (path.contains(u'\\') || !(path.isEmpty() || path.endsWith(u'/')))
-            continue; // somebody wrote it
+            continue; // text that a user has typed, not a path
         content.replace(begin, path.size() + temp.size(), name);
         at = begin + name.size() - temp.size();
     }
     return content;
 }
 
-// A time is that of the clock which the user saw, wherever the device is by now.
+// Times are stored as the local time that the user saw, even if the device changes its time zone.
 static void dropZones(boost::json::value &content, const RecordType &type)
 {
     boost::json::object *members = content.if_object();

@@ -2,17 +2,17 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// An entry of the outbox, which both databases have: a saved record that waits for the synchronisation.
+// An outbox entry: a saved record that waits for the synchronisation. Both databases have an outbox.
 struct DB_NewData : DB_TableBase {
     RECORD(DB_NewData, DB_TableBase)
     MARKERS(NoAutoSync{}, OldestFirst{});
 
     FIELD(QString, UUID2, PrimaryKey{}); // the record's UUID
-    FIELD(QString, _Type);               // its class
+    FIELD(QString, _Type);               // the name of its class
     FIELD(QString, Content);             // the record as JSON
-    FIELD(QString, Account);             // of who saved it; null in entries of earlier versions
-    FIELD(bool, Repeats);                // what was sent, and was lost in the work of others
+    FIELD(QString, Account);             // the user who saved it; null in entries of earlier versions
+    FIELD(bool, Repeats);                // sent again, because others had overwritten it
 
     void SetRecord(const RecordType &type, const void *record);
-    std::shared_ptr<void> Record(const RecordType &type) const; // null if it can't be read whole
+    std::shared_ptr<void> Record(const RecordType &type) const; // null if the JSON can't be read completely
 };

@@ -2,11 +2,11 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// What the server calls a photo of this device. A page may save a record again that still names the path,
-// when the file is long gone.
+// The server's name for an uploaded photo. It is needed if a page saves a record that still contains the
+// local path after the file was deleted.
 struct DB_SentPhoto : DB_TableBase {
     RECORD(DB_SentPhoto, DB_TableBase)
 
-    FIELD(QString, Photo, PrimaryKey{}); // its path, behind the UUID of the record unless several share it
+    FIELD(QString, Photo, PrimaryKey{}); // its path, after the record's UUID unless records share the photo
     FIELD(QString, Name);
 };

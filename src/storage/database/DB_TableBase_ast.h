@@ -6,14 +6,14 @@
 
 class Database;
 
-// The base of the records of the asset management.
+// Base of the records of asset management.
 struct DB_TableBase_ast : DB_TableBase {
     RECORD(DB_TableBase_ast, DB_TableBase)
 
-    // "ast.sqlite" of the current community. Asking makes no file; the first query does.
+    // "ast.sqlite" of the current community. The file is created by the first query.
     static std::shared_ptr<Database> I();
     static void Close_DB_N();
 
-    // The record classes of this database in the order in which they are synchronised: records/Schemes.cpp.
+    // The record classes of this database, in the order of synchronisation. Defined in records/Schemes.cpp.
     static const std::vector<const RecordType *> &Schemes();
 };

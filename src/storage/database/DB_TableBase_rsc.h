@@ -6,14 +6,14 @@
 
 class Database;
 
-// The base of the records of repair and after-sales.
+// Base of the records of repair and after-sales.
 struct DB_TableBase_rsc : DB_TableBase {
     RECORD(DB_TableBase_rsc, DB_TableBase)
 
-    // "rsc.sqlite" of the current community. Asking makes no file; the first query does.
+    // "rsc.sqlite" of the current community. The file is created by the first query.
     static std::shared_ptr<Database> I();
     static void Close_DB_N();
 
-    // The record classes of this database in the order in which they are synchronised: records/Schemes.cpp.
+    // The record classes of this database, in the order of synchronisation. Defined in records/Schemes.cpp.
     static const std::vector<const RecordType *> &Schemes();
 };

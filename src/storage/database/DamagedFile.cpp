@@ -14,11 +14,11 @@ using Entries = QList<std::shared_ptr<DB_NewData>>;
 
 static constexpr int mostEntries = 20'000;
 
-// Row by row: a page that is broken costs only those that it held.
+// Reads each row separately, so that a damaged page only loses its own rows.
 static Entries entriesIn(const QString &path)
 {
     SQLiteConnection file(path);
-    file.Execute("select 1 from \"DB_NewData\" limit 0"); // fails if nobody knows where it is
+    file.Execute("select 1 from \"DB_NewData\" limit 0"); // fails if the table can't be found
     int last = mostEntries;
     try {
         last = file.ExecuteScalar<int>("select max(rowid) from \"DB_NewData\"");
@@ -34,11 +34,11 @@ static Entries entriesIn(const QString &path)
     return entries;
 }
 
-// The first page tells where the tables are. The outbox always begins on the second one: see
-// Database::CheckDB(). So the first page of a file that has nothing else leads to it.
+// The first page contains the positions of the tables. The outbox always starts on the second page (see
+// Database::CheckDB()), so the first page of an empty database can replace a damaged one.
 static void renewFirstPage(const QString &path)
 {
-    constexpr int page = 4096, sizes = 28, sizesLength = 12; // of the file and of what is free in it
+    constexpr int page = 4096, sizes = 28, sizesLength = 12; // the number of pages and the list of free pages
     const QString model = path + "-model";
     SQLiteConnection(model).CreateTable(recordType<DB_NewData>());
     QFile file(path), other(model);
@@ -90,7 +90,7 @@ void DamagedFile::replace(Database &database)
         throw std::runtime_error("It can't be moved");
     Transaction together(database.connection());
     for (const auto &entry : entries) {
-        // Files that an earlier version made have these columns the other way round.
+        // In files of an earlier version, these columns are in the opposite order.
         if (entry->Account == entry->UUID2)
             std::swap(entry->Account, entry->UUID);
         const auto isOf = [&](const RecordType *type) {

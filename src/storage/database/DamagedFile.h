@@ -4,12 +4,12 @@
 
 class SQLiteException;
 
-// A database file that can't be read any more, or not everywhere.
+// Replaces a database file that can't be read completely.
 struct DamagedFile {
     static bool isCauseOf(const SQLiteException &error);
-    static bool isDamaged(const QString &path); // reads all of it: not for the main thread
+    static bool isDamaged(const QString &path); // reads the whole file: don't call it on the main thread
 
-    // While nobody has it open: moves it out of the way and begins a new one with what can still be read of
-    // its outbox.
+    // Moves the file out of the way and creates a new one with the readable outbox entries. The file must be
+    // closed.
     static void replace(Database &database);
 };

@@ -56,9 +56,9 @@ SQLiteConnection &Database::connection()
 
 void Database::CheckDB()
 {
-    // One transaction: as one each, the tables of a new database would take seconds.
+    // A transaction per table would take seconds for a new database.
     Transaction together(*m_connection);
-    // The outbox first, so that it begins on the second page of every file: see DamagedFile.
+    // The outbox is created first, so that it starts on the second page of the file: see DamagedFile.
     Schemes tables{&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
                    &recordType<DB_SyncMark>(), &recordType<DB_Edit>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());

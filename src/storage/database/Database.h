@@ -10,9 +10,9 @@
 
 class MB;
 
-// One module's database: its file, its tables and its outbox. Reached by DB_TableBase_rsc::I() and
-// DB_TableBase_ast::I(), which make a new one for another community or user. The file is opened at the first
-// query, and made if there is none.
+// The database of a module: its file, tables and outbox. DB_TableBase_rsc::I() and DB_TableBase_ast::I()
+// return the current one; each community and user has its own object. The first query opens or creates the
+// file.
 class Database : public SyncTurns, public std::enable_shared_from_this<Database> {
 public:
     using Schemes = std::vector<const RecordType *>;
@@ -23,24 +23,25 @@ public:
     const QString DBPath;
     const Schemes &Tables; // without the outbox
 
-    // Whose records these are. A synchronisation asks for no others, whatever is current by then.
+    // The community and user of these records. All requests of a synchronisation use it, even if the user has
+    // changed the community meanwhile.
     const Workplace workplace;
 
-    // The module's back end, and where it is synchronised there.
+    // The module's back end, and its route for synchronisation.
     QString remote_server;
     QString remote_sync_controller;
 
-    // State, translated text, and how far the whole run got, from 0 to 1.
+    // State, translated text, and progress of the whole run from 0 to 1.
     Event<DB_TableBase::InfoState, QString, float> OnSyncProgress;
-    static inline Event<> Synchronised; // a run of any database ended: its records may be others by now
+    static inline Event<> Synchronised; // a run of any database has ended; records may have changed
 
-    SQLiteConnection &connection(); // raises an error once the database was closed
-    void Close_DB();                // for good
-    void closeFile();               // until the next query
-    bool IsChecked = false;         // the whole file was read since it was opened
-    void Clean_DB();                // closes and deletes the file
+    SQLiteConnection &connection(); // throws after Close_DB()
+    void Close_DB();                // permanently
+    void closeFile();               // the next query opens it again
+    bool IsChecked = false;         // the whole file has been checked for damage since it was opened
+    void Clean_DB();                // closes the database and deletes the file
 
-    // Reads. Without a statement: every row of the record's table, by key.
+    // All rows of the record's table, sorted by key.
     template<class Record> QList<std::shared_ptr<Record>> GetItems()
     {
         return recordsOf<Record>(GetItems(recordType<Record>()));
@@ -54,7 +55,7 @@ public:
     {
         return connection().Query(type, sql);
     }
-    // The first row, or null.
+    // The first row of the result, or null.
     template<class Record> std::shared_ptr<Record> GetItem(const SqlBuilder &sql)
     {
         return connection().Query<Record>(sql, 1).value(0);
@@ -63,7 +64,7 @@ public:
     {
         return GetItemsExecuteScalar(SqlBuilder().select("count(*)").from<Record>("t"));
     }
-    // The first row that has this value in a column, or null.
+    // The first row with this value in a column, or null.
     template<class Record> std::shared_ptr<Record> Find(const QString &column, const SqlValue &value)
     {
         return GetItem<Record>(SqlBuilder()
@@ -74,28 +75,34 @@ public:
     }
     int GetItemsExecuteScalar(const SqlBuilder &sql) { return connection().ExecuteScalar<int>(sql); }
 
-    int Execute(const SqlBuilder &sql) { return connection().Execute(sql); } // the number of rows changed
+    int Execute(const SqlBuilder &sql)
+    {
+        return connection().Execute(sql);
+    } // returns the number of changed rows
     void TruncateTable(const RecordType &type);
 
-    // The one way in which a change is written: into its own table if that lives on this device only, else
-    // into the outbox, and into the table where it has the row. All of it or, after an error, nothing.
+    // Saves a record, in one transaction. Records of tables that are synchronised go into the outbox, and
+    // also into their table if it has the row. Other records only go into their table. All changes must be
+    // saved with this function, PutEdit() or PutStep().
     template<class Record> int PutItem(Record &record)
     {
         return PutItem(recordType<Record>(), &record, record.UUID);
     }
-    // The same for a form: what it changed of the record that it showed, on the row as that is by now.
+    // Saves the changes of a form: applies the differences between `shown` and `record` to the current row
+    // `now`.
     template<class Record> void PutEdit(const Record &shown, const Record &record, const Record &now)
     {
         PutEdit(recordType<Record>(), &shown, &record, &now);
     }
-    // The same for a step of a process, with all that `others` saves. It counts only while the server has the
-    // record in the state (ByStep) that this device knows: else all of it is dropped, and the user is told.
+    // Saves a step of a process, with all records that `others` saves. The step is only valid while the
+    // server's row has the state (ByStep column) that this device knows. Otherwise the whole step is
+    // discarded, and the user is notified.
     template<class Record> void PutStep(Record &record, const std::function<void()> &others = {})
     {
         PutStep(recordType<Record>(), &record, record.UUID, others);
     }
-    // The saved records of this class that wait for the synchronisation, oldest first. People share devices:
-    // pages show the user's own, and ask for everybody's where they must not undo or repeat their work.
+    // The unsent records of a class, oldest first. Several people may use a device: pages show the user's own
+    // records, and use `Everybody` where they must not undo or repeat the work of others.
     enum Savers { User, Everybody };
     template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems(Savers savers = User)
     {
@@ -105,17 +112,20 @@ public:
     int PutItem(const RecordType &type, void *record, QString &UUID);
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
-    void TakeKey(const RecordType &type, void *record,
-                 const QString &UUID); // if the server gave it one since
+    void
+    TakeKey(const RecordType &type, void *record,
+            const QString &UUID); // sets the key if the server has assigned one since the record was read
 
-    // Sends what waits in the outbox and brings the tables level with the server. See sync/SyncRun.h.
+    // Sends the outbox and downloads changes. See sync/SyncRun.h.
     Task SyncAll();
-    bool WasSynchronised(); // a whole run has ended since the file was made, and completed some table
-    bool WasDownloaded(const Schemes &Tables); // each of them once: only then does "empty" mean anything
+    bool WasSynchronised(); // a complete run has ended since the file was created, and downloaded at least
+                            // one table
+    bool WasDownloaded(const Schemes &Tables); // all these tables have been downloaded at least once, so an
+                                               // empty table really has no rows
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
-    void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // under the loading panel
-    // For what was done just now: a run that is under way ends first, since it may have begun too early.
-    // Without tables, all.
+    void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // shows the loading panel
+    // Waits for the current run to end, and then starts another one that includes records that were just
+    // saved. Synchronises all tables if `Tables` is empty.
     Task SyncNext(Schemes Tables);
     Task Sync(const RecordType &Scheme);
     Task SyncNewPost(bool skipLogin);
@@ -124,10 +134,10 @@ public:
 
 private:
     void CheckDB();
-    static void migrate(); // what a newer version of the app wants changed: migrations/Steps.cpp
+    static void migrate(); // see migrations/Steps.cpp
     QList<std::shared_ptr<void>> GetNewDataItems(const RecordType &type, Savers savers);
 
     std::unique_ptr<SQLiteConnection> m_connection;
-    Ref<MB> m_host; // tells of the end of the app
+    Ref<MB> m_host; // invalid when the app exits
     Event<>::Id m_quit;
 };

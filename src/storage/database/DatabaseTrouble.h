@@ -2,7 +2,7 @@
 
 #include "platform/time/Event.h"
 
-// What the user must know of a database's file, translated. The app shows it.
+// Translated messages about problems with a database file. The app shows them.
 struct DatabaseTrouble {
     static inline Event<QString> told;
 };

@@ -8,7 +8,7 @@
 #include <QScopeGuard>
 
 static QHash<const bool *, std::shared_ptr<const bool>>
-    holders; // by lock: the "ended" flag of the holder's task
+    holders; // by lock: whether the task that holds it has ended
 
 SyncTurns::Lock::Lock(bool &lock) : m_lock(lock)
 {

@@ -4,24 +4,24 @@
 
 #include <QtGlobal>
 
-// Whose turn it is to synchronise a database. One run brings many tables level at a time; within it one table
-// is at work, or what a page sends by itself. Pages go first. Whoever has to wait hurries the run: what that
-// waits for is asked once more. If nobody answers, he needn't ask himself. Nobody waits for a closed
-// database.
+// Schedules the synchronisations of a database. Only one run is active at a time, and within it only one
+// table or one upload by a page. Pages take priority over the next table. A page that has to wait makes the
+// app repeat pending read-only requests. If these get no response, the page doesn't send its own request.
+// Closing the database ends all waiting.
 class SyncTurns {
 public:
-    // A synchronisation ran since a database was last closed or the module changed, or the user refused the
-    // first one.
+    // True after a synchronisation, or after the user has declined the first one. Reset when a database is
+    // closed or the module changes.
     static inline bool PreventSyncLoop = false;
 
-    bool SyncAllLock = false; // a synchronisation of many tables is under way
-    bool SyncOneLock = false; // a table is, or what else is sent
+    bool SyncAllLock = false; // a run is active
+    bool SyncOneLock = false; // a table is being synchronised, or a page is sending something
 
-    // Another community was chosen, or the user signed out: all that was begun here ends.
+    // True after the user has changed the community or signed out. All runs and waiting tasks then end.
     bool isClosed() const { return m_isClosed; }
-    bool isBusy() const { return SyncAllLock && !m_isClosed; } // no other run may begin
+    bool isBusy() const { return SyncAllLock && !m_isClosed; } // no other run can start
 
-    // Holds one of them until the end of the scope.
+    // Sets one of the flags above until the end of the scope.
     class Lock {
     public:
         explicit Lock(bool &lock);
@@ -32,23 +32,24 @@ public:
         bool &m_lock;
     };
 
-    // Each waits until its kind may begin.
-    TaskOf<bool> waitForRun(); // false if the run that was under way found no server
+    // Wait until a run, a table or a page may start.
+    TaskOf<bool> waitForRun(); // false if the previous run got no response from the server
     Task waitForTable();       // within a run
     enum class Page { MayBegin, IsLate, HasNoServer };
     TaskOf<Page> waitForPage(double atMost); // seconds
 
     void foundNoServer() { ++*m_silences; }
-    // To be asked later: did anybody find no server since now, or does none answer?
+    // Returns a function that tells whether a request has failed without a response since this call, or is
+    // stalled.
     std::function<bool()> silenceSinceNow() const;
 
 protected:
     bool m_isClosed = false;
 
 private:
-    // Waits for the next frame, on behalf of the task that holds this lock: see TaskHandle::needs().
+    // Waits for the next frame on behalf of the task that holds this lock: see TaskHandle::needs().
     static Wait frameOf(const bool &lock);
 
     const std::shared_ptr<int> m_silences = std::make_shared<int>();
-    int m_pages = 0; // that wait
+    int m_pages = 0; // number of waiting pages
 };

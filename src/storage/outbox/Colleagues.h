@@ -2,10 +2,11 @@
 
 #include "platform/time/Event.h"
 
-// What others did while this device had work to send, as far as its user must know: translated. The app shows
-// each until it was read.
+// Translated messages about changes by others that affected the user's unsent work. The app shows each
+// message until the user closes it.
 struct Colleagues {
     static inline Event<QString> told;
 
-    static void tell(const QString &text); // in the next frame: a transaction may be open
+    static void
+    tell(const QString &text); // raises `told` in the next frame, because a transaction may be open
 };

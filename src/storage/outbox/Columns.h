@@ -4,12 +4,12 @@
 
 #include <QStringList>
 
-// The columns of two records of one class. UUID isn't among them: it tells only which of them is on this
-// device.
+// Compares the columns of two records of one class. UUID is ignored, because it only exists on this device.
 struct Columns {
     static QByteArray text(const FieldInfo &column, const void *record);
     static void copy(const FieldInfo &column, const void *from, void *to);
-    static QStringList changed(const RecordType &type, const void *before, const void *now); // by name
-    static QString state(const RecordType &type, const void *record);  // from which steps start; null without
-    static bool isDeleted(const RecordType &type, const void *record); // marked so
+    static QStringList changed(const RecordType &type, const void *before, const void *now); // names
+    static QString state(const RecordType &type,
+                         const void *record); // the value of the ByStep column; null if there is none
+    static bool isDeleted(const RecordType &type, const void *record); // marked as deleted
 };

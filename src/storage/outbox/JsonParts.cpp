@@ -61,7 +61,7 @@ static json::value mergedPlaces(const json::value &before, const json::value &mi
     }
     for (const json::key_value_pair &place : mine.get_object()) {
         if (const QString photo = at(mine, place.key()); isWaiting(place))
-            changes.append({.seen = photo, .own = {photo}}); // it has no place of its own any more
+            changes.append({.seen = photo, .own = {photo}}); // its original place is taken
     }
     json::object waiting;
     for (const auto &[change, place, isThere] : places.targets(changes)) {

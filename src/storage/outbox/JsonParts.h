@@ -2,21 +2,21 @@
 
 #include <QString>
 
-// A text column whose JSON has several things in it, of which people change different ones: the items of a
-// list, or photos by their places in an object.
+// Merges text columns whose JSON contains parts that people change independently: the items of a list, or
+// photos by their places in an object.
 struct JsonParts {
-    // What others made of it, with what was changed here. A photo for a place that others have filled
-    // meanwhile takes the next free one. If there is none it waits in a place of its own.
+    // Applies the change from `before` to `mine` to `theirs`. If others have filled the place of a new photo,
+    // the photo takes the next free place. If there is none, it is kept in an extra place and waits.
     static QString merged(const QString &before, const QString &mine, const QString &theirs);
 
-    // The same for a text, whose parts are its lines.
+    // Merges texts by their lines.
     static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
 
-    // Whether what others made of it still has everything that was changed here.
+    // True if `theirs` contains everything that was changed from `before` to `mine`.
     static bool hasAll(const QString &before, const QString &mine, const QString &theirs);
 
     static bool hasWaiting(const QString &column);
     static QString withoutWaiting(const QString &column);
-    // The same photos at their places, with those that wait in the column as it was.
+    // Adds the waiting photos of `before` to `places`.
     static QString withWaiting(const QString &before, const QString &places);
 };

@@ -1,4 +1,4 @@
-// How the work of several people on one row becomes one row.
+// Merges changes that several people made to the same row.
 #include "storage/outbox/Outbox.h"
 
 #include "platform/data/JsonReader.h"
@@ -19,7 +19,7 @@ QByteArray Columns::text(const FieldInfo &column, const void *record)
 
 void Columns::copy(const FieldInfo &column, const void *from, void *to)
 {
-    if (column.type->kind == ValueType::Text) { // one that is null would be read as "null"
+    if (column.type->kind == ValueType::Text) { // a null text would become "null"
         column.value<QString>(to) = column.value<QString>(from);
         return;
     }
@@ -55,7 +55,8 @@ bool Columns::isDeleted(const RecordType &type, const void *record)
     return mark && !isNot.contains(text(*mark, record));
 }
 
-// A column that has one photo's name. See PhotoPlaces: a photo of others stays, and this one waits.
+// For columns with the name of one photo: true if others have changed the photo, so that theirs is kept. See
+// PhotoPlaces.
 static bool isTaken(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
 {
     if (!column.marker<TableMarkers::OnePhoto>())
@@ -145,7 +146,7 @@ std::shared_ptr<void> Outbox::basis(const RecordType &type, const DB_Edit &chang
     return isThere ? sent : before;
 }
 
-// The columns that tell for what the table has one row only.
+// The OneRowFor columns, whose values identify a row.
 static std::vector<const FieldInfo *> thingOf(const RecordType &type)
 {
     std::vector<const FieldInfo *> thing;
@@ -168,7 +169,7 @@ std::shared_ptr<void> Outbox::rowFor(const RecordType &type, const void *record)
     auto rows = m_database.GetItems(
         type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
                {thing[0]->value<int>(record)}});
-    // Some may have been accepted and not come back yet.
+    // Rows that the server has accepted, but which haven't been downloaded yet.
     for (const auto &accepted : m_database.GetItems<DB_Accepted>(
              {R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)", {type.name}})) {
         DB_NewData sent;
@@ -195,7 +196,7 @@ std::shared_ptr<DB_NewData> Outbox::join(const RecordType &type, std::shared_ptr
     const auto row = isOneOf(type, record.get()) ? rowFor(type, record.get()) : nullptr;
     if (!row)
         return entry;
-    // What is empty or at its default changes nothing.
+    // Empty fields and default values don't overwrite the existing row.
     const auto known = changes(entry->UUID2);
     const auto before = basis(type, known ? *known : DB_Edit(), type.create(), row.get());
     const auto now = merged(type, before.get(), record.get(), row.get());
@@ -203,7 +204,7 @@ std::shared_ptr<DB_NewData> Outbox::join(const RecordType &type, std::shared_ptr
     UUID = type.field(u"UUID")->value<QString>(row.get());
 
     Transaction together(m_database.connection());
-    DB_Accepted accepted; // for pages that still have the record without a key
+    DB_Accepted accepted; // for pages that still show the record without its key
     accepted.UUID = accepted.UUID2 = entry->UUID2;
     accepted.Table = type.name;
     accepted.Key = TableMapping::of(type).key(row.get()).toString();

@@ -66,11 +66,11 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
     if (!entry || state(*entry) != State::Waiting)
         co_return true;
     std::shared_ptr<void> record = entry->Record(type);
-    if (!record) { // it stays, as somebody may be able to read it
+    if (!record) { // keep it, because another version of the app may be able to read it
         line.fail();
         co_return false;
     }
-    // What is saved meanwhile may bring new photos, and what others changed comes with the look.
+    // The record may be saved again with new photos while photos are sent, or change with the download.
     for (bool isReady = false; !isReady;) {
         QString content = entry->Content;
         if (!co_await line.sendPhotos(entry.get(), record.get()))
@@ -89,7 +89,7 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
     }
     entry = join(type, entry);
     if (entry && dropLateStep(entry->UUID2))
-        entry = find(entry->UUID2); // something else may have been changed as well
+        entry = find(entry->UUID2); // changes that don't belong to the step remain
     if (!entry)
         co_return true;
     record = entry->Record(type);
@@ -165,12 +165,13 @@ std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
 
 std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<void> edit, const void *row)
 {
-    if (wasOvertaken(type, edit.get(), row)) // something else may have been changed as well
+    if (wasOvertaken(type, edit.get(), row)) // changes that don't belong to the step remain
         edit = edits(type).value(TableMapping::of(type).key(row).toString());
     if (!edit)
         return nullptr;
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
-    DB_Edit changes = known ? *known : DB_Edit(); // an earlier version saved all of it
+    DB_Edit changes = known ? *known : DB_Edit(); // empty for entries of an earlier version, in which the
+                                                  // whole record counts as changed
     const auto shown = rowBefore(changes, type);
     if (shown && Columns::changed(type, shown.get(), row).isEmpty())
         return edit;
@@ -186,7 +187,7 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     return now;
 }
 
-// An edit whose row followed the server's.
+// Updates a waiting edit after its row has changed on the server.
 void Outbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
 {
     DB_NewData entry;
@@ -239,7 +240,7 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
         return together.commit();
     }
     if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
-        edit(sent.UUID2, table, [](void *) {}); // what was saved meanwhile takes the key
+        edit(sent.UUID2, table, [](void *) {}); // gives the key to the version that was saved meanwhile
     together.commit();
 }
 
@@ -250,7 +251,7 @@ bool Outbox::hasRow(const RecordType &type, const QString &UUID) const
     return m_database.GetItemsExecuteScalar(rows) > 0;
 }
 
-// What was saved while that was sent changes the row as the server has it by now.
+// If the record was saved again while it was sent, notes what differs from the version that was sent.
 void Outbox::keepLater(const DB_NewData &sent, const RecordType &type)
 {
     const auto now = find(sent.UUID2);
@@ -268,7 +269,7 @@ void Outbox::drop(const DB_NewData &sent)
     dropEdits();
 }
 
-// Of entries that are gone.
+// Deletes the changes of entries that no longer exist.
 void Outbox::dropEdits()
 {
     m_database.Execute(
@@ -336,7 +337,7 @@ bool Outbox::check(const RecordType &table)
     return isComplete;
 }
 
-// Only once: what is undone then was undone on purpose.
+// An edit is only repeated once. If its changes disappear again, others have undone them on purpose.
 bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
 {
     const TableMapping &mapping = TableMapping::of(type);
@@ -350,7 +351,7 @@ bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
     if (!row || !mine)
         return false;
     const QString known = type.field(u"UUID")->value<QString>(row.get());
-    const auto waiting = changes(known); // saved since: then the row isn't as the server has it
+    const auto waiting = changes(known); // the row was saved again since, and differs from the server's
     const auto theirs = waiting && !waiting->Before.isEmpty() ? rowBefore(*waiting, type) : row;
     QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
     if (const auto *other = type.marker<IGiveWay>();

@@ -9,100 +9,101 @@
 struct DB_Accepted;
 struct DB_Edit;
 
-// Whatever somebody saved, until the server has it and its row is back on this device. Each saved record has
-// one entry, which is the record as its user left it (DB_NewData), with what that changes of a row (DB_Edit).
+// The saved records that the server hasn't accepted, or whose rows haven't been downloaded yet. Each saved
+// record has one entry: the record as the user saved it (DB_NewData), and what it changes of a row (DB_Edit).
 //
-//                    ┌──── saved again, or lost: check() ◄───┐
-//                    ▼                                       │
-//     save() ───► Waiting ───── the server took it ───────► Sent ───── its row came ────► no entry
+//                    ┌── saved again, or overwritten by ───┐
+//                    ▼   others: check()                   │
+//     save() ───► Waiting ───── accepted: accept() ─────► Sent ───── row downloaded: settle() ───► no entry
 //                  │   ▲ │
-//                  │   └─┘ others changed its row: merged()
+//                  │   └─┘ others changed the row: merged()
 //                  │
-//                  └─── others were quicker with its step: overtake() ────► no entry, and the user is told
+//                  └─── others changed the state that its step needs: overtake() ───► no entry; user notified
 //
-// Waiting   It goes with the next synchronisation: send(). What was saved with a step waits until the record
-//           from which that starts was sent: see Steps.cpp.
-// Sent      The server has this content (DB_Accepted). Pages show a new record until its row is here. Others
-//           may have sent the row as they knew it a moment before: what is missing of an edit then waits once
-//           more.
+// Waiting   The next synchronisation sends the entry: send(). Records that were saved with a step wait until
+//           the step's ground record was sent: see Steps.cpp.
+// Sent      The server has accepted this content (DB_Accepted). Pages show a new record from the outbox until
+//           its row is downloaded. If others overwrite an edit with an older version of the row, the lost
+//           changes are sent once more.
 //
-// An entry that has left isn't known any more. What sending and receiving mean in terms of requests is
-// decided in sync/; what becomes of an entry is decided here and nowhere else.
+// This class decides what happens to an entry. The requests are made in sync/.
 class Outbox {
 public:
     enum class State { Waiting, Sent };
 
     explicit Outbox(Database &database) : m_database(database) {}
 
-    // Saving. Pages do it through Database::PutItem, PutStep and GetNewDataItems, which say more.
+    // Saving. Pages call Database::PutItem, PutStep and GetNewDataItems, which describe it.
     void save(const RecordType &type, void *record, QString &UUID);
     void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
 
-    // The entries.
-    std::shared_ptr<DB_NewData> find(const QString &UUID) const; // as it is now; null if it is gone
+    // Reading entries.
+    std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
     State state(const DB_NewData &entry) const;
-    QStringList waiting(const RecordType &type) const; // that can be sent, by UUID, oldest first
-    bool isEmpty() const;                              // nothing waits
-    // What waits as records, by the key of the row that each of them changes.
+    QStringList waiting(const RecordType &type) const; // UUIDs of the entries that can be sent, oldest first
+    bool isEmpty() const;                              // no entry is waiting
+    // The waiting edits, by the key of the row that they change.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
-    bool wasAccepted(const QString &UUID) const; // as a new record, at any time
+    bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
 
-    // Merging: what somebody made of a row (`before` → `mine`), done to the row as it is by now. Of columns
-    // with several parts, such as photos by their places, each side keeps its own: see JsonParts. Columns
-    // that are `touched` count as changed even if they have their old value again. Without `before` all of
-    // `mine` counts.
+    // Merging: applies the change from `before` to `mine` to the current row `theirs`. Columns with several
+    // parts, such as photos by their places, are merged part by part: see JsonParts. Columns in `touched`
+    // count as changed even if they have their old value again. If `before` is null, all columns of `mine`
+    // count as changed.
     static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
                                         const void *theirs, const QStringList &touched = {});
 
-    // What is missing in a row since others sent it as it was before, together with that row. Null if nothing
-    // is: a column that has another value again was changed on purpose.
+    // Others may have overwritten an edit with an older version of the row. Returns `theirs` with the lost
+    // changes, or null if nothing was lost. A column with a third value was changed on purpose and stays.
     static std::shared_ptr<void> restored(const RecordType &type, const void *before, const void *mine,
                                           const void *theirs);
 
-    // The record without photos that have no place. Null if all have one.
+    // The record without photos that are waiting for a free place. Null if there are none.
     static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
 
-    // Sending: the photos first, then a look at what others changed, then the record. False if it stays.
+    // Sending: sends the photos, downloads changes by others, and then sends the record. False if it couldn't
+    // be sent.
     TaskOf<bool> send(QString UUID, const RecordType &type, OutboxLine &line);
-    // Changes a record that waits, here and in its table. It stays that of who saved it.
+    // Changes a waiting record, in the outbox and in its table. It still belongs to the user who saved it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
-    // The server took this content and made `row` of it, if it tells; what was saved since waits for its own
-    // turn.
+    // Called after the server has accepted `sent`. `row` is the server's row, or null if unknown. If the
+    // record was saved again meanwhile, the new version stays waiting.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);
-    void drop(const DB_NewData &sent); // the same for what never gets a row
+    void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile
 
-    // Receiving. A row came that a waiting record edits. Gives both as one, or null if the record isn't an
-    // edit of this row any more. The class's hooks in SyncSteps.h decide first.
+    // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the record no longer
+    // edits this row. The class's hooks in SyncSteps.h are called first.
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
-    void dropOrphans(const RecordType &type); // others deleted the row
-    // Rows that the server made: which of them are still to come, by key, and that one or all of them came.
+    void dropOrphans(const RecordType &type); // drops edits of rows that others have deleted
+    // The keys of accepted records whose rows haven't been downloaded. settle() is called after the download
+    // of one row, or of all rows.
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
-    // After a download: whether all edits that were sent are in their rows. What is missing waits again.
+    // Called after a download. Queues sent edits again if others have overwritten them, and then returns
+    // false.
     bool check(const RecordType &table);
-    // New records that were sent once and whose rows are to come in this table, and that one of them has to
-    // be sent once more.
+    // The new records that were sent and whose rows belong to this table. repeat() queues one of them again.
     QStringList sent(const RecordType &table) const;
     void repeat(const QString &UUID);
 
-    // Steps: the other classes from whose rows those start with which records of this class were saved, and
-    // those of which others may have changed what steps from this one need.
+    // Steps: `grounds` are the other classes whose records must be sent before those of this class.
+    // `changedBySteps` are the other classes that steps on this class depend on.
     Database::Schemes grounds(const RecordType &type) const;
     Database::Schemes changedBySteps(const RecordType &type) const;
 
 private:
     struct Step;
 
-    // What an edit changes of the server's row.
+    // Notes the columns that differ between the server's row and the record.
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
-    static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if not noted
-    // What an entry was made of: `before`, or what was sent of it earlier, if the row shows that it arrived
-    // though its answer was lost.
+    static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if unknown
+    // The version that an entry is based on: `before`, or the version that was sent earlier if the row shows
+    // that the server accepted it although the response was lost.
     static std::shared_ptr<void> basis(const RecordType &type, const DB_Edit &changes,
                                        const std::shared_ptr<void> &before, const void *row);
     static QString joined(const QString &columns, const QStringList &others);
-    // Others may have changed what it edits or starts from.
+    // True if changes by others must be downloaded before the entry is sent.
     bool needsNews(const RecordType &type, const DB_NewData &entry) const;
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
@@ -112,26 +113,28 @@ private:
                          const void *record);
     std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
-    void keepSaver(const QString &UUID, const DB_NewData &entry); // of an entry that was written anew
+    void
+    keepSaver(const QString &UUID,
+              const DB_NewData &entry); // restores the account that saved the entry, after it was rewritten
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
     bool repeat(const RecordType &type, const DB_Accepted &sent);
 
-    // A new record for what has one row only becomes an edit of it, if the server has it already. Gives that,
-    // or null if it changes nothing.
+    // Some tables have only one row per object (OneRowFor). If the server already has that row, the new
+    // record becomes an edit of it. Returns the entry to send, or null if the edit changes nothing.
     std::shared_ptr<DB_NewData> join(const RecordType &type, std::shared_ptr<DB_NewData> entry);
     static bool isOneOf(const RecordType &type, const void *record);
     std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
 
     // Steps.
     QStringList unsent(const RecordType &type) const;
-    QStringList held() const;                                     // until the ground of their step was sent
-    std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const; // null if no step takes it along
+    QStringList held() const; // entries that wait for the ground of their step
+    std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const; // null if it doesn't depend on a step
     bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
-    bool dropLateStep(const QString &UUID); // of a ground, as far as this device knows
+    bool dropLateStep(const QString &UUID); // checks a ground against the downloaded rows
     void overtake(const DB_Edit &ground, const void *row);
-    QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // with the ground
+    QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // including the ground
     void dropPart(DB_Edit part);
     void repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground);
     void noteSending(const RecordType &type, const DB_NewData &entry);
@@ -143,7 +146,7 @@ private:
     void keepLater(const DB_NewData &sent, const RecordType &type);
     void dropEdits();
 
-    static inline Step *s_step = nullptr; // that is being saved
+    static inline Step *s_step = nullptr; // the step that is being saved
 
     Database &m_database;
 };

@@ -4,19 +4,21 @@
 
 struct DB_NewData;
 
-// The way to the server for records of one class, as far as the outbox needs it.
+// What the outbox needs to send records of one class to the server.
 class OutboxLine {
 public:
     virtual ~OutboxLine() = default;
 
-    // Sends the photos that a record names. Each name that the server gives is in its entry then. False if
-    // the record has to wait for one.
+    // Sends the photos of a record, and saves the names that the server returns in its entry. False if a
+    // photo couldn't be sent, so that the record has to wait.
     virtual TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) = 0;
-    // Fetches what others changed, unless that was done a moment ago and no photos were sent since.
+    // Downloads changes by others, unless the last download is recent and no photos were sent since.
     virtual Task look(bool photosWereSent) = 0;
-    // The record itself. Gives the row that the server made of it, or null if it didn't take it.
+    // Sends the record. Returns the server's row for it, or null if the server didn't accept it.
     virtual TaskOf<std::shared_ptr<void>> send(const void *record) = 0;
-    // Others left no place for a photo of the record, which stays here for it. Everything else goes.
+    // Notes that a photo of the record has no free place. The photo stays on this device; the rest of the
+    // record is sent.
     virtual void hold(const DB_NewData &entry, const void *record) = 0;
-    virtual void fail() = 0; // tells that a record stays; the others do so themselves
+    virtual void
+    fail() = 0; // reports that a record couldn't be sent; the other functions report their own errors
 };

@@ -3,22 +3,24 @@
 #include <QMap>
 #include <QStringList>
 
-// What somebody did to one place of a record's photos. Until it is sent, others may work there as well: it is
-// for the picture that its user saw, and for no other. Pictures go by their names.
+// An unsent change to one photo place of a record. Others may change the same place meanwhile, so the change
+// only applies to the picture that the user saw. Pictures are identified by their names.
 struct PhotoChange {
-    QString folder = {}; // "facility", "property" or "product" …
-    QString record = {}; // … with its key, for photos that have an entry of their own
+    QString folder = {}; // "facility", "property" or "product"
+    QString record = {}; // the record's key, for photos with their own outbox entry
     int place = 1;
     bool removes = false;
     QString seen = unknown;
-    QStringList own = {}; // the new picture, then those that waited before it and may have arrived
-    QString key = {};     // tells it apart
+    QStringList own = {}; // the new picture, then earlier unsent ones that the server may have received
+    QString key = {};     // identifies the change
 
-    static inline const QString unknown = "?"; // entries of earlier versions don't tell what was there
+    static inline const QString unknown =
+        "?"; // in entries of earlier versions, which don't store the previous picture
 };
 
-// The places for a record's photos, and which picture each has. Others fill them as well. This is the one
-// rule for all photos that have places: those of facilities, of assets, and of a report's lines.
+// The photo places of a record, with the picture in each. Decides the place of a new photo if others have
+// added photos meanwhile. Used for the photos of facilities, assets, consumables and the equipment lines of
+// reports.
 class PhotoPlaces {
 public:
     static constexpr int ofFacility = 5, ofStock = 1;
@@ -30,11 +32,11 @@ public:
 
     struct Target {
         PhotoChange change;
-        int place = 0;        // none: all are taken by others, or what is to be removed isn't there
-        bool isThere = false; // the new picture has arrived already
+        int place = 0;        // 0 if all places are taken, or the picture to remove is gone
+        bool isThere = false; // the server already has the new picture
     };
-    // Where changes that wait go by now, one after the other. First come those whose place is as they knew
-    // it; other photos take the next free one.
+    // Returns the current place of each pending change. Changes whose place is still as the user saw it come
+    // first; other photos take the next free place.
     QList<Target> targets(QList<PhotoChange> changes) const;
 
 private:

@@ -1,4 +1,4 @@
-// What pages save, as the outbox keeps it.
+// Saves records in the outbox.
 #include "storage/outbox/Outbox.h"
 
 #include "storage/database/DB_Accepted.h"
@@ -10,7 +10,7 @@
 #include <QScopedValueRollback>
 #include <QUuid>
 
-// The record whose state decides whether the step counts, and all that is saved with it.
+// The step that is being saved. The state of the `ground` record decides whether the step is valid.
 struct Outbox::Step {
     QString name = QUuid::createUuid().toString(QUuid::WithoutBraces);
     const void *ground;
@@ -81,7 +81,7 @@ void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
     m_database.PutItem(type, record, UUID);
     if (others)
         others();
-    dropLateStep(UUID); // a page may still show what others deleted
+    dropLateStep(UUID); // the page may still show a record that others have deleted
     together.commit();
 }
 
@@ -102,7 +102,7 @@ QString Outbox::joined(const QString &columns, const QStringList &others)
 {
     QStringList joined = columns.split('\n', Qt::SkipEmptyParts) + others;
     joined.removeDuplicates();
-    return joined.isEmpty() ? "" : joined.join('\n'); // null would say that all of it counts
+    return joined.isEmpty() ? "" : joined.join('\n'); // null would mean that all columns changed
 }
 
 void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const void *record)
@@ -121,7 +121,8 @@ std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &t
     return edit.Before.isEmpty() ? nullptr : before.Record(type);
 }
 
-// The record may come from before the server gave it a key. Without it the row would be another one.
+// The record may have been read before the server assigned its key. Saved without the key, it would become a
+// second row.
 void Database::TakeKey(const RecordType &type, void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
@@ -131,7 +132,7 @@ void Database::TakeKey(const RecordType &type, void *record, const QString &UUID
         mapping.setKey(record, accepted->Key);
 }
 
-// What it changes of the row as the server has it, together with an edit that waits already.
+// Notes which columns differ from the server's row, including those of an edit that is already waiting.
 void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID)
 {
     const TableMapping &mapping = TableMapping::of(type);
@@ -148,7 +149,7 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
     const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
     auto edit = waits ? m_database.Find<DB_Edit>("UUID2", known) : nullptr;
     if (row && waits && !edit)
-        return; // an earlier version saved all of it
+        return; // saved by an earlier version: the whole record counts as changed
     if (!edit)
         edit = std::make_shared<DB_Edit>();
     const auto before = row ? row : sentRecord(type, record, UUID);
@@ -165,13 +166,13 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
     m_database.connection().InsertOrReplace(recordType<DB_Edit>(), edit.get());
 }
 
-// What a step changes of a record, which may wait already for something else.
+// Notes which columns a step changes. The record may already be waiting with other changes.
 void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                       const void *record)
 {
     const bool isGround = record == s_step->ground;
     if (isGround && edit.IsGround)
-        s_step->name = edit.Step; // an earlier step on it waits, too
+        s_step->name = edit.Step; // joins the earlier step on the same record that is still waiting
     if (edit.Step.isEmpty() && waiting)
         edit.StepBefore = waiting->Content;
     edit.Step = s_step->name;
@@ -181,7 +182,7 @@ void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *w
         edit.StepColumns = joined(edit.StepColumns, Columns::changed(type, before, record));
 }
 
-// A new record as the server took it, until its row is here.
+// A new record as the server accepted it, while its row hasn't been downloaded.
 std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const void *record, const QString &UUID)
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
@@ -199,7 +200,7 @@ void Outbox::replaceRow(const RecordType &type, void *record, const QString &UUI
     int replaced =
         m_database.Execute({QString("delete from %1 where \"UUID\" = ?").arg(mapping.TableName), {UUID}});
     if (replaced == 0 && mapping.PK) {
-        // A download gave the row a new UUID after the record was read: now the key tells which it is.
+        // A download has given the row a new UUID since the record was read, so the row is found by its key.
         if (const SqlValue key = mapping.key(record); !key.isEmpty()) {
             const QString row = QString("from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName);
             for (const char *table : {"DB_NewData", "DB_Edit"})

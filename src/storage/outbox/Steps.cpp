@@ -1,5 +1,5 @@
-// Steps of processes: see Database::PutStep. The record from whose state a step starts is its ground. It is
-// sent first; what was saved with it follows once the server has taken it.
+// Steps of a process: see Database::PutStep. The "ground" of a step is the record whose state it starts from.
+// The ground is sent first. Records that were saved with it are sent after the server has accepted it.
 #include "storage/outbox/Outbox.h"
 
 #include "storage/database/DB_Edit.h"
@@ -7,7 +7,8 @@
 #include "storage/outbox/Columns.h"
 #include "storage/schema/SyncSteps.h"
 
-// Waiting entries `n` with what they change, `e`; the same for the ground of their step: `ground` and `g`.
+// Waiting entries `n` with their changes `e`, joined with the ground of their step: entry `ground`, changes
+// `g`.
 static const QString entries = R"("DB_NewData" n join "DB_Edit" e on e."UUID2" = n."UUID2")";
 static const QString withGrounds = entries + R"( join "DB_Edit" g on g."Step" = e."Step" and g."IsGround")"
                                              R"( join "DB_NewData" ground on ground."UUID2" = g."UUID2")";
@@ -64,7 +65,7 @@ bool Outbox::wasOvertaken(const RecordType &type, const void *edit, const void *
         return false;
     if (Columns::isDeleted(type, row)) {
         if (Columns::isDeleted(type, edit))
-            return false; // both deleted it
+            return false; // deleted by both
         overtake(*ground, nullptr);
         return true;
     }
@@ -111,7 +112,7 @@ QList<std::shared_ptr<DB_Edit>> Outbox::partsOf(const QString &step) const
     return m_database.GetItems<DB_Edit>({"select e.* from " + entries + R"( where e."Step" = ?)", {step}});
 }
 
-// The record is again as it was before the step: as the server has it, or as it waited already.
+// Restores the record to its state before the step: the server's row, or an earlier unsent edit.
 void Outbox::dropPart(DB_Edit part)
 {
     const auto entry = find(part.UUID2);
@@ -138,7 +139,7 @@ void Outbox::dropPart(DB_Edit part)
         drop(*entry);
 }
 
-// Others changed the row from which a step started that can be done again.
+// Repeats a step on the current row after others have changed the row.
 void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground)
 {
     const auto *step = type.marker<IRepeat>();
@@ -147,7 +148,7 @@ void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Ed
     if (!before || state == Columns::state(type, before.get()))
         return;
     if (state == sent || (!sent.isEmpty() && step->Follows(row, sent, before.get(), m_database)))
-        releaseParts(ground); // the server has them
+        releaseParts(ground); // the server has already accepted the step
     for (const QString &column : ground.StepColumns.split('\n', Qt::SkipEmptyParts))
         Columns::copy(*type.field(column), row, record);
     QList<StepPart> parts;
@@ -181,7 +182,7 @@ void Outbox::noteSending(const RecordType &type, const DB_NewData &entry)
                         {Columns::state(type, record.get()), entry.UUID2}});
 }
 
-// Those that were there when the ground was sent.
+// Only releases the parts that existed when the ground was sent.
 void Outbox::releaseParts(const DB_Edit &ground)
 {
     const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
@@ -191,7 +192,7 @@ void Outbox::releaseParts(const DB_Edit &ground)
          {ground.Step}});
 }
 
-// The server took a ground. A later step on the same record goes on.
+// Called after the server has accepted a ground. A later step on the same record stays pending.
 void Outbox::release(const DB_NewData &sent)
 {
     const auto ground = changes(sent.UUID2);

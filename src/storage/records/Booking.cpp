@@ -10,11 +10,12 @@
 
 using Kind = Booking::Log::enum_change_id;
 
-// What the log keeps of the consumable before the change, and at first who makes it, and when.
+// Copies the consumable's data before the change to the log entry. The user and time are only set the first
+// time, not when the change is booked again.
 void Booking::describe(Log &change, const DB_Consumable &consumable)
 {
     change.prod_id = consumable.id;
-    change.type_id = consumable.type_name; // the log keeps names
+    change.type_id = consumable.type_name; // the log stores names in type_id and item_id
     change.item_id = consumable.item_name;
     change.system_id = consumable.system_id;
     change.product_id = consumable.product_id;
@@ -32,7 +33,7 @@ void Booking::describe(Log &change, const DB_Consumable &consumable)
     change.cdate = DateTime::now();
 }
 
-// Also the state and value that follow from it.
+// Sets the stock, and the status and value that depend on it.
 void Booking::setStock(DB_Consumable &consumable, qint64 pieces)
 {
     using Status = DB_Consumable::enum_inventory_status;
@@ -100,10 +101,11 @@ void DB_Consumable::Repeat(const QList<StepPart> &parts)
     }
 }
 
-// The log leads back to one of the two.
+// Follows the log back from the current stock until it reaches the stock that was sent (true) or the stock
+// before the step (false).
 bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, Database &database) const
 {
-    constexpr int most = 100; // changes since that
+    constexpr int most = 100; // maximum number of log entries to check
     int pieces = inventory;
     for (const auto &change :
          database.GetItems<DB_Consumable_Inventory_Log>(SqlBuilder()

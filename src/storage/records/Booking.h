@@ -4,16 +4,18 @@
 
 struct DB_Consumable;
 
-// Changes of a consumable's stock, each with its row of the log. Colleagues change the stock as well: whoever
-// makes a change reads the consumable anew first, and if theirs is sent before, it is booked again.
+// Changes the stock of a consumable, and adds each change to the log. Other users may change the stock at the
+// same time: read the consumable again before booking a change. If the server receives another user's change
+// first, the pending change is recalculated from the new stock.
 struct Booking {
     using Log = DB_Consumable_Inventory_Log;
 
-    // A delivery, pick-up, scrapping or return as it was written on a form, or the pieces that were counted
-    // (`new_amount`): both records as they are after it.
+    // Applies a change to both records without saving them. `change` contains the data of the form: a
+    // delivery, pick-up, scrapping or return, or the counted number of pieces (`new_amount`).
     static void book(Log &change, DB_Consumable &consumable);
 
-    // Books it, and saves both. What belongs to it is saved by `others`.
+    // Applies the change, and saves both records as one step (Database::PutStep). `others` saves further
+    // records of the same step.
     static void save(Log &change, DB_Consumable &consumable, const std::function<void()> &others = {});
 
 private:

@@ -57,7 +57,7 @@ struct DB_Consumable : DB_TableBase_ast {
     }
     void Set_e_inventory_status(enum_inventory_status status) { inventory_status = codeName(status); }
 
-    // Changes of the stock: see Booking.
+    // Implements IRepeat for changes of the stock: see Booking.
     void Repeat(const QList<StepPart> &parts);
     bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
 

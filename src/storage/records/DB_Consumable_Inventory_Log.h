@@ -62,7 +62,8 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     void Set_e_change_id(enum_change_id change) { change_id = codeName(change); }
     DateTime a_input_date() const; // when the stock changed
 
-    std::optional<QString> PP_change_amount() const; // with its sign
+    std::optional<QString> PP_change_amount()
+        const; // with + for additions and - for removals; positive differences of a stocktaking have no sign
     QString PP_location_no() const;
     QString PP_public_type() const;
 };

@@ -18,9 +18,8 @@
 //         FIELD(DateTime, g_date, DisplayName{"[[取得日期]]", 12});
 //         FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 //     };
-//
-// Field types: QString, int, qint64, quint8, bool, float, DateTime, QByteArray. REFLECT(DB_Facility) belongs
-// into one source file, and the class into its database's list in records/Schemes.cpp.
+// Field types: QString, int, qint64, quint8, bool, float, double, DateTime, QByteArray. Put
+// REFLECT(DB_Facility) in one source file, and add the class to its database's list in records/Schemes.cpp.
 #pragma once
 
 #include "platform/data/DateTime.h"

@@ -46,7 +46,7 @@ struct ILateUploadPic {
     }
 };
 
-// What people call the thing that a record is about: "消防泵浦 17".
+// The name of the object that a record belongs to, such as "消防泵浦 17".
 struct ISubject {
     QString (*Subject)(const void *record, Database &database);
 
@@ -58,11 +58,11 @@ struct ISubject {
     }
 };
 
-// Tells the user, translated, that others were quicker with a step of which this record was the ground.
-// `server_data` is the row as it is now, or null if they deleted it.
+// Returns the translated message for a step that was discarded because others have changed its ground record.
+// `server_data` is the current row, or null if it was deleted.
 struct IOvertaken {
     QString (*Overtaken)(const void *record, const void *server_data, Database &database);
-    // Whether another row says that the step is too late. Few classes have this method.
+    // Optional: true if another row shows that the step is no longer valid.
     bool (*IsLate)(const void *record, Database &database) = nullptr;
 
     template<class Record> static IOvertaken of()
@@ -85,13 +85,14 @@ struct StepPart {
     std::shared_ptr<void> record;
 };
 
-// A step that can start from whatever state others leave this record in: it is done again instead of being
-// dropped.
+// For steps that stay valid if others change the record's state: the step is applied again to the current row
+// instead of being discarded.
 struct IRepeat {
-    // The record is as the server has it by now; `parts` were saved with it, in their order.
+    // Applies the step again to `record`, which has the server's current state. `parts` are the other records
+    // of the step, oldest first.
     void (*Repeat)(void *record, const QList<StepPart> &parts);
-    // Whether others made this row of one in that state, which was sent and whose answer was lost, and not of
-    // `before`.
+    // Called if the response to a sent step was lost and the row has changed since. True if the server
+    // accepted the step: `row` then results from the sent `state`, and not from `before`.
     bool (*Follows)(const void *row, const QString &state, const void *before, Database &database);
 
     template<class Record> static IRepeat of()

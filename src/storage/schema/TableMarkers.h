@@ -34,13 +34,13 @@ struct TableMarkers {
     struct NoUpload {};
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
-    struct Parts {};    // JSON of which people change different parts: see JsonParts
-    struct OnePhoto {}; // its name: whoever deletes it means the one that he saw
-    struct ByStep {     // the state from which a step starts: see Database::PutStep
-        int End = -1;   // nobody leads it out of this one; for columns of whole numbers
+    struct Parts {};    // JSON with parts that are merged separately: see JsonParts
+    struct OnePhoto {}; // the name of a photo; only deleted if it is still the one that the user saw
+    struct ByStep {     // the state that a step depends on: see Database::PutStep
+        int End = -1;   // the final state, for integer columns
     };
-    struct OneRowFor {};     // the table has one row for the same values of all these columns
-    struct Lines {};         // a text to which people add: its lines are such parts
+    struct OneRowFor {};     // the table has only one row per combination of these columns
+    struct Lines {};         // a text whose lines are merged separately
     struct DoPictureUpload { // a JSON list of local photos, sent as files with a new repair report
         enum UploadType { JsonObj_Direct = 0 };
         UploadType _Type = JsonObj_Direct;
@@ -49,7 +49,7 @@ struct TableMarkers {
     // For fields, about the list of a record's values.
     struct NoListing {};
     struct DisplayName {
-        static constexpr const char *Atlas = "WelmarAtlas1"; // of the icons
+        static constexpr const char *Atlas = "WelmarAtlas1"; // the sprite atlas that contains the icons
 
         const char *Name;
         float Sort = 2147483648.0f;

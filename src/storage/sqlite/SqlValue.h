@@ -13,7 +13,7 @@ public:
     SqlValue() = default;
     template<std::integral Number> SqlValue(Number number) : m_value(qint64(number)) {}
     template<std::floating_point Number> SqlValue(Number number) : m_value(double(number)) {}
-    SqlValue(const QString &text); // a null text is a null
+    SqlValue(const QString &text); // a null QString becomes an SQL null
     SqlValue(const char *text) : SqlValue(QString::fromUtf8(text)) {}
     SqlValue(const QByteArray &bytes);
     SqlValue(const DateTime &date);

@@ -1,4 +1,4 @@
-// The database's part for the synchronisation.
+// The functions of Database that synchronise it.
 #include "storage/database/Database.h"
 
 #include "storage/database/DB_SyncMark.h"
@@ -39,7 +39,7 @@ static Task syncNext(std::shared_ptr<Database> database, Database::Schemes Table
 {
     const bool isHeard = co_await database->waitForRun();
     if (!isHeard) {
-        LoadingSignals::failWithoutServer(); // that run may have told of another failure
+        LoadingSignals::failWithoutServer(); // the previous run may have reported a different error
         co_return;
     }
     if (Tables.empty())

@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-// The time that a frame may give to the database before the screen must move on.
+// Limits the time that database work may take in a frame.
 class FrameTime {
 public:
     bool isOver() const { return std::chrono::steady_clock::now() - m_begin > most; }

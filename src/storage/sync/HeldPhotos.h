@@ -5,13 +5,14 @@
 
 struct DB_NewData;
 
-// Entries of the outbox with a photo for which others left no place. They wait for them, not for the server.
+// Outbox entries with photos that can't be sent, because others have filled all photo places.
 class HeldPhotos {
 public:
-    void add(const DB_NewData &entry, const QString &name); // of what has no place for it
+    void add(const DB_NewData &entry, const QString &name); // `name` of the object with the photos
     bool contains(const QString &UUID) const { return m_photos.contains(UUID); }
 
-    void tell(const QString &account) const; // of what this user took, once in each start of the app
+    void
+    tell(const QString &account) const; // notifies the user of their own photos, once per start of the app
 
 private:
     struct Photo {

@@ -68,7 +68,7 @@ TaskOf<QSet<QString>> KeyCheck::ask()
         else if (key)
             keys.insert(QString::fromUtf8(jsonText(*key)));
     }
-    // An answer that names none of the rows must not empty the table.
+    // A response without keys must not delete all rows.
     if (!rows || (keys.isEmpty() && m_total > 0)) {
         m_session.fail(SyncSession::readFailed);
         throw SyncFailure("No keys");

@@ -4,16 +4,16 @@
 
 #include <QSet>
 
-// Compares the keys of a table with those at the server and deletes the rows that it no longer has.
+// Compares the keys of a table with the server's, and deletes rows that the server no longer has.
 class KeyCheck {
 public:
-    KeyCheck(SyncSession &session, const RecordType &type, int total) // that the server told of
+    KeyCheck(SyncSession &session, const RecordType &type, int total) // `total`: the server's number of rows
         : m_session(session), m_type(type), m_total(total)
     {}
 
-    // Both tell whether the server has others.
-    TaskOf<bool> run();                          // raises a SyncFailure if it doesn't answer
-    TaskOf<bool> dropAllBut(QSet<QString> keys); // where its keys are known
+    // Both return true if the server has rows that are missing here.
+    TaskOf<bool> run(); // throws a SyncFailure if the response is invalid, and a SyncEnd if there is none
+    TaskOf<bool> dropAllBut(QSet<QString> keys); // with known keys
 
     TaskOf<QSet<QString>> ask();
 

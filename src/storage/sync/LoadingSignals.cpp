@@ -9,8 +9,8 @@
 
 struct LoadingSignals::Page {
     std::function<void()> OnComplete;
-    std::shared_ptr<Database> database = {}; // that is synchronised, if one is
-    bool saved = false;                      // something, there
+    std::shared_ptr<Database> database = {}; // the database that is synchronised, or null
+    bool saved = false;                      // something was saved there
     Event<>::Id listener = 0;
     bool waits = true;
 
@@ -43,7 +43,7 @@ struct LoadingSignals::Page {
             complete();
     }
 
-    // What was saved is safe. Told of a failure only, people would do it again.
+    // The message says that the data is saved on this device. Otherwise people would enter it again.
     QString outcome() const
     {
         if (database->isClosed() || !Outbox(*database).isEmpty())

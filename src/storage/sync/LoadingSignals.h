@@ -5,23 +5,24 @@
 
 class Database;
 
-// What a synchronisation that a page waits for shows over the app. The app connects the loading panel.
+// Events for the loading panel, which covers the app while a page waits for a synchronisation.
 struct LoadingSignals {
-    static inline Event<QString> shown;                  // with this text
-    static inline Event<std::function<void()>> leavable; // whoever calls this needn't wait any longer
+    static inline Event<QString> shown;                  // the text to show
+    static inline Event<std::function<void()>> leavable; // a function that ends the waiting
     static inline Event<QString, float> progress;
     static inline Event<> closed;
-    static inline Event<QString> failed; // then, unless all went well
+    static inline Event<QString> failed; // the error, after `closed`
 
-    // Runs a task between the first and the last of these. The text is translated. Of a database it shows how
-    // far the synchronisation is. If the server keeps silent or the user leaves, the task goes on by itself.
+    // Shows the loading panel with a translated text while a task runs, and the progress of `database`. If
+    // the server doesn't respond or the user closes the panel, the task continues in the background.
     static void during(Task task, const QString &text, std::function<void()> OnComplete,
                        std::shared_ptr<Database> database = {});
-    // The same after something was saved: tells in the end whether anything still waits on this device.
+    // The same after a record was saved. The final message tells whether unsent records remain on this
+    // device.
     static void sending(std::shared_ptr<Database> database, Task task, const QString &text,
                         std::function<void()> OnComplete);
 
-    static void fail(const QString &text); // nobody hears it unless a page waits
+    static void fail(const QString &text); // ignored if no page is waiting
     static void failWithoutServer();
 
 private:
@@ -30,5 +31,5 @@ private:
     static Task wait(std::shared_ptr<Page> page, TaskHandle task);
 
     static inline int s_pages = 0;
-    static inline QString s_failure; // the first, while they wait
+    static inline QString s_failure; // the first error while pages are waiting
 };

@@ -52,13 +52,13 @@ Task PageDownload::look()
 void PageDownload::begin()
 {
     if (m_pages.empty())
-        start(0); // there is hardly ever none
+        start(0); // the table is rarely empty
 }
 
 Task PageDownload::readPages()
 {
     int started = 1, ahead = std::min(2, MostAtOnce);
-    m_frame = {}; // until now there was nothing to do but wait
+    m_frame = {}; // the time spent waiting doesn't count
     for (int page = 0; page < pages(); ++page) {
         for (; started < std::min(pages(), page + ahead); ++started)
             start(started);
@@ -71,7 +71,7 @@ Task PageDownload::readPages()
 
         Page current = m_pages.front();
         m_pages.pop_front();
-        if (current.task.running()) { // the network is the slower one
+        if (current.task.running()) { // the next page hasn't arrived yet
             ahead = std::min(ahead + 1, MostAtOnce);
             co_await current.task;
             m_frame = {};
@@ -86,7 +86,7 @@ Task PageDownload::readPages()
         std::vector<const FieldInfo *> columns;
         if (!current.request->Success || !read(current.request->response->body(), &values, &columns))
             fail();
-        current = {}; // with its text
+        current = {}; // frees the response
         m_newest = {};
         co_await write(std::move(values), std::move(columns));
         m_completeUntil = std::min(m_newest, m_completeUntil.value_or(m_newest));
@@ -94,10 +94,10 @@ Task PageDownload::readPages()
     if (m_unreadable)
         fail();
     if (m_frame.isLong())
-        co_await nextFrame(); // an index takes long by itself
+        co_await nextFrame(); // updating an index may take longer than a frame
 }
 
-// One as long as nobody knows.
+// 1 while the number of rows is unknown.
 int PageDownload::pages() const { return m_total < 0 ? 1 : (m_total + m_limit - 1) / m_limit; }
 
 void PageDownload::start(int page)
@@ -136,7 +136,7 @@ Task PageDownload::count()
     JsonReader(JsonReader::Replies).readParsed(json::value(answer->at("totalcount")), m_total);
 }
 
-// The page's rows, and the columns in the order of its names if the rows are lists.
+// Reads the rows of a page. If the rows are lists, `columns` receives the columns in their order.
 bool PageDownload::read(const QByteArray &body, json::value *values, std::vector<const FieldInfo *> *columns)
 {
     std::optional<json::value> page = parseJson(body);
@@ -156,7 +156,7 @@ bool PageDownload::read(const QByteArray &body, json::value *values, std::vector
         for (const json::value &name : names->get_array())
             columns->push_back(name.is_string() ? m_type.jsonField(name.get_string()) : nullptr);
     }
-    std::destroy_at(values); // assigning would copy it
+    std::destroy_at(values); // an assignment would copy the value
     std::construct_at(values, std::move(*rows));
     return true;
 }
@@ -221,7 +221,7 @@ bool PageDownload::keepsEdit(const QString &key, const void *row)
     Outbox outbox(m_session.database());
     const std::shared_ptr<void> merged = outbox.receive(m_type, edit, row);
     if (!merged) {
-        // It may be for another row now, which may come next and have been filled in as well.
+        // The edit may have moved to another row, which this page may also contain.
         m_edits = outbox.edits(m_type);
         return false;
     }

@@ -13,26 +13,32 @@ namespace Tovrin {
 class ServerCommunicator;
 }
 
-// Brings the rows of a table that were changed since a time, or all of them, in pages. They come in the order
-// of their keys; several pages are under way while one is written.
+// Downloads the rows of a table, or those that have changed since a time, in pages sorted by key. The next
+// pages are requested while one is written.
 class PageDownload {
 public:
-    static inline int MostRows = 5000; // of a page
-    static inline int MostAtOnce = 5;  // pages under way
+    static inline int MostRows = 5000; // per page
+    static inline int MostAtOnce = 5;  // pending requests
 
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
 
-    // Both raise a SyncFailure if a page is missing.
+    // Both throw a SyncFailure if a page couldn't be downloaded.
     Task run();
-    Task look();  // without asking how many there are: one request, if few rows were changed
-    void begin(); // with the first page, while something else is awaited
+    Task look();  // doesn't request the number of rows: needs only one request if few rows have changed
+    void begin(); // requests the first page early
 
-    // Between two pages rows may be deleted, so that others slip through.
-    bool isSteady() const { return m_steady; }                 // no sign of that
-    bool isAtOnce() const { return m_steady && pages() <= 1; } // it can't have happened
-    const QSet<QString> &keys() const { return m_keys; }       // of a look, or of a table without a key check
-    // All changes before this time have been downloaded, as no page is older than its newest row.
+    // If others delete rows between two requests, the following rows move up, and one may be missed.
+    bool isSteady() const { return m_steady; } // no row seems to be missing
+    bool isAtOnce() const
+    {
+        return m_steady && pages() <= 1;
+    } // all rows came in one response, so none can be missing
+    const QSet<QString> &keys() const
+    {
+        return m_keys;
+    } // only after look(), or for tables without a key check
+    // All changes before this time have been downloaded.
     DateTime completeUntil() const { return m_completeUntil.value_or(m_since); }
 
 private:
@@ -56,18 +62,18 @@ private:
     const RecordType &m_type;
     const FieldInfo *const m_changed;
     const DateTime m_since;
-    std::deque<Page> m_pages; // under way
+    std::deque<Page> m_pages; // pending
     FrameTime m_frame;
-    const int m_limit; // rows of a page
-    int m_total = -1;  // unknown
+    const int m_limit; // rows per page
+    int m_total = -1;  // rows; -1 if unknown
     bool m_isLook = false;
     bool m_steady = true;
-    bool m_unreadable = false; // a row without a key came
+    bool m_unreadable = false; // a row had no key
     QSet<QString> m_keys;
-    DateTime m_newest; // row of the current page
+    DateTime m_newest; // change time in the current page
     std::optional<DateTime> m_completeUntil;
 
-    // By key, as long as a transaction lasts: what the outbox says of the rows.
+    // Waiting edits and accepted records of the outbox, by key. Only valid within a transaction.
     QHash<QString, std::shared_ptr<void>> m_edits;
     QSet<QString> m_awaited;
 };

@@ -10,11 +10,11 @@
 
 namespace {
 
-// What has photos.
+// A kind of object with photos.
 struct Kind {
-    const RecordType &photos; // the table that tells them
+    const RecordType &photos; // the table with the names of the photos
     std::function<PhotoPlaces(Database &database, int record)> places;
-    std::function<QString(Database &database, int record)> name; // none if it is gone
+    std::function<QString(Database &database, int record)> name; // empty if it was deleted
 };
 
 PhotoPlaces placesOfFacility(Database &database, int seq)
@@ -64,7 +64,7 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
 {
     const PhotoChange first = WaitingPhotos::changeOf(waiting[0]);
     if (!WaitingPhotos::isAddress(first.key))
-        co_return PhotoPlaces::Target{first, first.place}; // of an early version
+        co_return PhotoPlaces::Target{first, first.place}; // from an early version of the app
     QStringList ofRecord;
     for (const QString &key : waiting) {
         const PhotoChange change = WaitingPhotos::changeOf(key);
@@ -72,7 +72,8 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
             ofRecord.append(key);
     }
     const Kind &kind = kindOf(first.folder);
-    // The photo of a facility takes its place at once. Others get theirs with the row that names them.
+    // Photos of facilities take their place when they are uploaded, so the places must be downloaded before
+    // each one. Other photos only take their place when the row with their name is sent.
     if (&kind.photos == &recordType<DB_Facility_Pic>() || !m_known.contains(first.folder)) {
         TableSync table(m_session, kind.photos);
         co_await table.look();

@@ -3,22 +3,23 @@
 #include "storage/outbox/PhotoPlaces.h"
 #include "storage/sync/SyncSession.h"
 
-// Where photos that wait belong by now, since others photograph the same things: see PhotoChange.
+// Finds the places for unsent photos. Others may have changed them meanwhile: see PhotoChange.
 class PhotoTargets {
 public:
     explicit PhotoTargets(SyncSession &session) : m_session(session) {}
 
-    // Fetches what others did, and gives the one of these entries that goes next, with its place. Raises a
-    // SyncFailure if the server doesn't answer.
+    // Downloads changes by others, and returns the entry to send next, with its place. Throws a SyncFailure
+    // if the download fails, and a SyncEnd if the server doesn't respond.
     TaskOf<PhotoPlaces::Target> next(QStringList waiting);
 
-    // After a download: others may have put theirs into the same place at the same moment. Then a photo that
-    // was sent waits again.
+    // Called after a download. Queues a sent photo again if others have overwritten its place at the same
+    // time.
     void check(const RecordType &table) const;
 
-    QString nameOf(const PhotoChange &change) const; // of what the photo shows; none if it is gone
+    QString
+    nameOf(const PhotoChange &change) const; // the name of the photographed object; empty if it was deleted
 
 private:
     SyncSession &m_session;
-    QSet<QString> m_known; // folders
+    QSet<QString> m_known; // folders whose photos have been downloaded in this run
 };

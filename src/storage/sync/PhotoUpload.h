@@ -5,28 +5,29 @@
 
 struct DB_NewData;
 
-// Sends the photos that a waiting record names by their paths on this device. Each name that the server gives
-// is saved at once in the record as it is by then. A photo that is gone loses its name.
+// Sends the photos of a waiting record. Each local path is replaced with the name that the server returns,
+// and saved immediately. If a file no longer exists, its path is removed.
 class PhotoUpload {
 public:
     PhotoUpload(SyncSession &session, const DB_NewData &entry, const RecordType &type, const char *column,
                 const char *member = nullptr);
 
-    // To be set: which names are paths, and how one file is sent and called. Without `fill` the record waits.
+    // Set by the record classes: which names are local paths, how a file is sent, and how its name is read
+    // from the response. Without `fill`, the record stays waiting.
     std::function<bool(const QString &name)> isLocal = [](const QString &name) {
         return name.contains('/') || name.contains('\\');
     };
     QString route;
     std::function<void(Tovrin::ServerCommunicator &request, const QString &path)> fill;
     std::function<QString(const Tovrin::ServerCommunicator &request)> nameOf;
-    bool isShared = false;   // records of this class share their photos
-    bool hasNoPlace = false; // any more: they count as gone
+    bool isShared = false;   // several records use the same photo
+    bool hasNoPlace = false; // the owner was deleted: the photos are treated as missing files
 
-    QStringList paths() const; // of the photos that are still to be sent
-    TaskOf<bool> run();        // false if one couldn't be sent
+    QStringList paths() const; // photos that haven't been sent
+    TaskOf<bool> run();        // false if a photo couldn't be sent
 
 private:
-    TaskOf<QString> send(QString path); // the name that it gets, or none
+    TaskOf<QString> send(QString path); // returns the server's name, or an empty text
     QString knownName(const QString &path) const;
     void rename(const QString &path, const QString &name);
 

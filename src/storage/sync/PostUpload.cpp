@@ -61,7 +61,7 @@ void addAssetPhoto(ServerCommunicator &request, const void *record)
     request.AddFile("file", photo.filename, photo.upload_img);
 }
 
-// What a record is for: a row, and a photo's place. Changes of one place must arrive in their order.
+// The row and photo place that a record changes. Changes of the same place must be sent in order.
 struct Subject {
     const RecordType *owner = nullptr;
     int key = 0;
@@ -81,7 +81,7 @@ Subject subjectOf(const RecordType &type, const void *record)
     return {nullptr, 0, photo.folder + '/' + QString::number(photo.item)};
 }
 
-// False if the item was deleted meanwhile.
+// Returns false if the item was deleted meanwhile.
 template<class Item>
 bool setPhoto(Database &database, QString Item::*column, const DB_Asset_Pic_NewPost &photo)
 {
@@ -125,13 +125,13 @@ Task PostUpload::photos()
             if (const auto place = take(target, targets))
                 co_await send(way, target.change.key, place, all - int(waiting.size()) - 1, all);
         }
-    } catch (const SyncFailure &) { // nothing is sent unseen
+    } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }
     m_session.held.tell(m_session->workplace.account);
     co_await nextFrame();
 }
 
-// The place into which a photo goes, or none. Then it has left the outbox, or waits until one is free.
+// Returns the place for a photo. Without one, the entry was dropped as done, or waits for a free place.
 std::optional<int> PostUpload::take(const PhotoPlaces::Target &target, const PhotoTargets &targets)
 {
     Outbox outbox(m_session.database());
@@ -146,7 +146,8 @@ std::optional<int> PostUpload::take(const PhotoPlaces::Target &target, const Pho
     }
     const QString name = targets.nameOf(target.change);
     if (name.isEmpty())
-        return target.change.place; // the server may know that it is gone
+        return target.change
+            .place; // the object was deleted; the server's response decides what happens to the photo
     m_session.held.add(*entry, name);
     return {};
 }
@@ -187,13 +188,13 @@ Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index
     }
 }
 
-// In the row as it is by now, which goes with its table.
+// Saves the photo's name in the item's current row, which is sent with its table.
 void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo)
 {
     Database &database = m_session.database();
     Outbox outbox(database);
     Transaction together(database.connection());
-    if (outbox.find(entry.UUID2)) { // else the user took it back meanwhile
+    if (outbox.find(entry.UUID2)) { // the user may have removed the photo meanwhile
         const bool isAsset = photo.folder == "property";
         const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, photo)
                                      : setPhoto(database, &DB_Consumable::product_photo, photo);
@@ -205,8 +206,7 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
     together.commit();
 }
 
-// What the server refuses as it is for a row that others deleted can't be sent any more, and is shown
-// nowhere.
+// Drops a record that the server rejected because others have deleted the row that it belongs to.
 Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
 {
     TableSync table(m_session, *owner);

@@ -7,13 +7,13 @@
 class PhotoTargets;
 struct DB_Asset_Pic_NewPost;
 
-// Sends what has ways of its own to the server: new repair reports and replies, and changed photos.
+// Sends the records that have their own routes: new repair reports and replies, and changed photos.
 class PostUpload {
 public:
     explicit PostUpload(SyncSession &session) : m_session(session) {}
 
     Task reports();
-    Task photos(); // of facilities or assets, whichever this database has
+    Task photos(); // photos of facilities or assets, depending on the database
 
 private:
     struct Way {
@@ -21,7 +21,7 @@ private:
         QString route;
         QString progress;
         std::function<void(Tovrin::ServerCommunicator &request, const void *record)> fill;
-        const RecordType *table; // that will have the row of what was accepted, if one will
+        const RecordType *table; // the table of the resulting row, or null
     };
     Task send(Way way, QString UUID, std::optional<int> place, int index, int count);
     std::optional<int> take(const PhotoPlaces::Target &target, const PhotoTargets &targets);
@@ -29,5 +29,5 @@ private:
     Task dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key);
 
     SyncSession &m_session;
-    QSet<QString> m_failed; // places: what follows for one must not overtake what failed
+    QSet<QString> m_failed; // photo places with a failed change; later changes of the same place must wait
 };

@@ -19,13 +19,13 @@ Task RowUpload::run()
     QStringList next = waiting();
     if (next.isEmpty())
         co_return;
-    // The other half is for what comes back.
+    // The second half of the progress is for the download.
     const float begin = m_session.tableBegin, share = m_session.tableShare / 2;
     QSet<QString> tried;
     while (!next.isEmpty()) {
         co_await send(next);
         tried.unite(QSet<QString>(next.begin(), next.end()));
-        next = waiting(); // a look may have made other entries
+        next = waiting(); // the download may have created other entries
         next.removeIf([&](const QString &UUID) { return tried.contains(UUID); });
     }
     m_session.held.tell(m_session->workplace.account);

@@ -3,10 +3,10 @@
 #include "storage/outbox/Outbox.h"
 #include "storage/sync/SyncSession.h"
 
-// Sends what was saved of one class to its table at the server.
+// Sends the waiting records of one class.
 class RowUpload : OutboxLine {
 public:
-    // `look` fetches what others changed there.
+    // `look` downloads changes by others.
     RowUpload(SyncSession &session, const RecordType &type, std::function<Task()> look)
         : m_session(session), m_type(type), m_look(std::move(look))
     {}
@@ -16,7 +16,7 @@ public:
     bool sentAny = false;
 
 private:
-    static constexpr double freshSeconds = 3; // so long a look is good for what is sent behind it
+    static constexpr double freshSeconds = 3; // a new download is needed after this time
 
     Task send(QStringList waiting);
     TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) override;
@@ -29,5 +29,5 @@ private:
     const RecordType &m_type;
     const std::function<Task()> m_look;
     double m_lastLook = -2 * freshSeconds;
-    bool m_isBlind = false; // a look failed
+    bool m_isBlind = false; // the last download failed
 };

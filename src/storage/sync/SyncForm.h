@@ -7,18 +7,19 @@ namespace Tovrin {
 class ServerCommunicator;
 }
 
-// The fields of a record as a back end reads them: "EquipmentMainRecord[name]" and so on.
+// Writes the fields of a record as the back end expects them, such as "EquipmentMainRecord[name]".
 struct SyncForm {
-    enum Empty { SendEmpty, LeaveOutEmpty }; // of the fields that are marked for it
+    enum Empty { SendEmpty, LeaveOutEmpty }; // for empty fields marked with NoUploadOnEmpty
 
     static void add(Tovrin::ServerCommunicator &request, const QString &prefix, const RecordType &type,
                     const void *record, Empty empty);
 
-    // Whether the server took what it was sent. A page in place of data comes from a sign-in that is over.
+    // Whether the server accepted the request. An HTML page instead of data means that the sign-in has
+    // expired.
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
-    static bool isRefused(const Tovrin::ServerCommunicator &request); // it read the data and said no
+    static bool isRefused(const Tovrin::ServerCommunicator &request); // the server rejected the data
 
-    // The row that the server made of it, as its answer tells. What that lacks is empty.
+    // The server's row in the response. Missing fields are empty.
     static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);
 
     static QString date(const DateTime &date) { return date.toString(u"yyyy-MM-dd HH:mm:ssZ"); }

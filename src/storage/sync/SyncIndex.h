@@ -3,10 +3,10 @@
 #include "storage/sync/SyncSession.h"
 #include "storage/sync/SyncTimeCount.h"
 
-// What the server says of its tables.
+// Requests the server's figures for tables: the newest change and the number of rows.
 struct SyncIndex {
     using Figures = SyncTimeCount::SynctimeData;
 
-    // Raises a SyncFailure if the server doesn't answer. Tables without figures aren't in the answer.
+    // Throws a SyncFailure if the server doesn't respond. Tables without figures are missing in the result.
     static TaskOf<TextMap<Figures>> ask(SyncSession &session, Database::Schemes tables);
 };

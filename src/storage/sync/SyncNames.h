@@ -2,11 +2,12 @@
 
 #include "platform/data/RecordType.h"
 
-// What a record class is called at the server, and how it is synchronised.
+// The server's names for a record class, and how the class is synchronised.
 struct SyncNames {
-    static QString server(const RecordType &type); // "equip\\EquipmentMainRecord"
-    static QString prefix(const RecordType &type); // "EquipmentMainRecord", before the fields of its forms
-    static int rowSize(const RecordType &type);    // bytes, estimated
-    static bool isSynchronised(const RecordType &type);      // as a table
-    static const FieldInfo *changed(const RecordType &type); // sync_time, if its newest row tells anything
+    static QString server(const RecordType &type);      // "equip\\EquipmentMainRecord"
+    static QString prefix(const RecordType &type);      // "EquipmentMainRecord", the prefix of form fields
+    static int rowSize(const RecordType &type);         // bytes, estimated
+    static bool isSynchronised(const RecordType &type); // has a table on the server
+    static const FieldInfo *
+    changed(const RecordType &type); // the sync_time column, or null if the class has none
 };

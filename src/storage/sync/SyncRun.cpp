@@ -29,7 +29,7 @@ const DB_TableBase::TablePresync *presync(const RecordType *type)
     return type->marker<DB_TableBase::TablePresync>();
 }
 
-// Photos that nobody names any more go with the last step.
+// Deletes photos that are no longer used.
 void cleanCaches(const Database::Schemes &tables)
 {
     for (const RecordType *type : tables) {
@@ -38,7 +38,7 @@ void cleanCaches(const Database::Schemes &tables)
     }
 }
 
-// Runs steps that a page asked for. Whatever ends them early was told.
+// Runs steps for a page. Errors have already been reported.
 Task alone(Database &database, SyncSession &session, Task steps, double atMost = never)
 {
     const SyncTurns::Page turn = co_await database.waitForPage(atMost);
@@ -55,8 +55,9 @@ Task alone(Database &database, SyncSession &session, Task steps, double atMost =
     }
 }
 
-// Once after each opening, beside the main thread, as it reads the whole file. A new one takes the place of a
-// damaged one while no table is at work, which would be completed by rows that went with the old file.
+// Checks the file for damage once after it was opened, on another thread because it reads the whole file. A
+// damaged file is replaced while no table is being synchronised: otherwise, a table would be marked as
+// complete without the rows of the old file.
 Task checkFile(SyncSession &session)
 {
     session->connection();
@@ -162,10 +163,11 @@ Task SyncRun::stage(Tables tables, float begin, float share)
     }
 }
 
-// What was saved after its step had passed goes too: nobody is told "done" while something waits.
+// Sends records that were saved during the run, so that the run doesn't report success while records are
+// unsent.
 Task SyncRun::latecomers()
 {
-    constexpr int most = 5; // while the user keeps saving
+    constexpr int most = 5; // rounds, if the user keeps saving
     for (int round = 0; round < most && !m_session.hasFailed(); ++round) {
         const Tables tables = waiting();
         if (tables.empty())
@@ -177,7 +179,7 @@ Task SyncRun::latecomers()
         m_session.fail(SyncSession::sendFailed);
 }
 
-// The tables of this run for which the outbox has something.
+// The tables of this run with entries in the outbox.
 SyncRun::Tables SyncRun::waiting() const
 {
     const Outbox outbox(m_session.database());
@@ -272,7 +274,8 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
                     *bytes += float(SyncNames::rowSize(*type)) * float(found->totalcount);
             }
             const bool isUnknown = size_t(figures.size()) < tables.size();
-            if (*bytes == 0 && isUnknown) // 0 would mean that there is nothing to download
+            if (*bytes == 0 &&
+                isUnknown) // 0 would mean that there is nothing to download, but some figures are missing
                 *bytes = 1;
             break;
         }

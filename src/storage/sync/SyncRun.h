@@ -2,24 +2,24 @@
 
 #include "storage/sync/SyncSession.h"
 
-// A synchronisation of several tables: signs in, sends new reports and photos, and brings each table level.
+// Synchronises several tables: signs in, sends new reports and photos, and then synchronises each table.
 class SyncRun {
 public:
     using Tables = Database::Schemes;
 
-    // Ends at once if one is under way, else with a "Success" whatever happened, also once the database was
-    // closed; then `OnComplete` is called.
+    // Does nothing if another run is active. Otherwise it always ends with a "Success" event, even after
+    // errors or if the database was closed, and then calls `OnComplete`.
     static Task run(std::shared_ptr<Database> database, Tables tables, std::function<void()> OnComplete);
 
-    // One table, for a page that waits for it. While another table of the database is at work it waits for a
-    // few seconds, and then does nothing.
+    // Synchronises one table for a page. If another table of the database is being synchronised, it waits for
+    // a few seconds, and then gives up.
     static Task table(std::shared_ptr<Database> database, const RecordType *type);
 
-    // What else a page sends by itself, as soon as no table is at work.
+    // Send new reports or photos for a page, as soon as no table is being synchronised.
     static Task newPosts(std::shared_ptr<Database> database, bool skipLogin);
     static Task newPhotos(std::shared_ptr<Database> database, bool skipLogin);
 
-    // How much a first download brings, in MiB; -1 if the server doesn't say.
+    // Calls `MB` with the estimated size of the first download in MiB, or -1 if unknown.
     static Task size(std::shared_ptr<Database> database, std::function<void(float)> MB);
 
 private:

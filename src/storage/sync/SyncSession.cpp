@@ -45,7 +45,7 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
         endWithoutServer(failure, request.IsQuestion);
 }
 
-// A question was also asked for those who came since.
+// The response to a read-only request also counts for tasks that started waiting later.
 void SyncSession::endWithoutServer(const QString &failure, bool wasQuestion)
 {
     if (wasQuestion)
@@ -87,7 +87,7 @@ void SyncSession::tellFailure(const QString &text)
 
 void SyncSession::finish()
 {
-    // Nobody is told "done" of a synchronisation that had to stop.
+    // A run that ended because the database was closed must not report success.
     if (m_database->isClosed() && m_firstFailure.isNull()) {
         m_firstFailure = Translator::Translate(readFailed);
         raise(State::Error, m_firstFailure, 0);

@@ -10,57 +10,60 @@ namespace Tovrin {
 class ServerCommunicator;
 }
 
-// Ends a synchronisation as a whole. Whoever listens was told.
+// Ends the whole synchronisation. Listeners have already been notified.
 struct SyncEnd : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Ends one step of it: a table, or one record. Whoever listens was told, and what follows goes on.
+// Ends the synchronisation of one table or record; the next one continues. Listeners have already been
+// notified.
 struct SyncFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// One synchronisation: its database for as long as that is open, and how far it is. It belongs to the
-// community and the user of that database: what it sends is made by request(), what it writes goes there.
+// The state of a synchronisation: its database and progress. It belongs to the community and user of the
+// database. All its requests must be created with request().
 class SyncSession {
 public:
     using State = DB_TableBase::InfoState;
 
     static inline const QString readFailed = "[[讀取失敗，請重新同步]]";
     static inline const QString sendFailed = "[[傳送失敗，請重新同步]]";
-    static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // after one of those
+    static inline const QString unanswered = "[[（伺服器沒有回應）]]"; // appended to the texts above
     static inline const QString noRoom = "[[儲存失敗，請確認裝置空間後再試一次]]";
 
     explicit SyncSession(std::shared_ptr<Database> database);
 
-    // Raises a SyncEnd once the database was closed: another community or user took its place.
+    // Throws a SyncEnd if the database was closed, because the user has changed the community or signed out.
     Database *operator->() const { return &database(); }
     Database &database() const;
 
-    // Signs in again where the sign-in is too old, and at the back ends. If nobody answers, `failure` is told
-    // and all ends.
+    // Renews the sign-in if it has expired, and signs in to the back ends. If the server doesn't respond,
+    // reports `failure` and ends the run.
     Task signIn(OAuthController::ResidentsMode residents = OAuthController::OfCommunity,
                 QString failure = readFailed);
 
-    // A request to the module's back end. `failure` is told when nobody is there to hear it, and all ends.
+    // Creates and sends requests to the module's back end. If the server doesn't respond, send() reports
+    // `failure` and ends the run.
     Tovrin::ServerCommunicator request(const QString &route) const;
     Task send(Tovrin::ServerCommunicator &request, QString failure);
     [[noreturn]] void endWithoutServer(const QString &failure, bool wasQuestion = true);
 
-    // Texts are translated, then "{0}", "{1}" … stand for the arguments. Without a percentage the last one
-    // counts.
+    // Reports progress. The text is translated, and "{0}", "{1}" … are replaced with the arguments. A
+    // negative percentage keeps the previous one.
     void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
-    void fail(const std::exception &error, const QString &text); // unless it is known better what is wrong
+    void fail(const std::exception &error,
+              const QString &text); // reports `text`, or a more specific message for known errors
     bool hasFailed() const { return !m_firstFailure.isNull(); }
-    void finish(); // the end, with the first failure if there was one
+    void finish(); // reports the end, with the first error if there was one
 
-    // The part of the whole that the current table is.
+    // The current table's share of the total progress.
     float tableBegin = 0;
     float tableShare = 1;
-    float requestShare = 0; // that the next request is, if its form is large
+    float requestShare = 0; // the share of the next request, if its upload is large
 
-    QSet<const RecordType *> comparedKeys; // tables of which deleted rows are known: once is enough
+    QSet<const RecordType *> comparedKeys; // tables whose deleted rows have been found in this run
     HeldPhotos held;
 
 private:

@@ -7,13 +7,13 @@
 
 #include <optional>
 
-// What the server has, by its own names of the tables. A table that is missing or null isn't empty: the
-// server just doesn't tell its figures.
+// The server's figures, by its names of the tables. If a table is missing or null, its figures are unknown:
+// it may still have rows.
 struct SyncTimeCount : Tovrin::J_ServerResponseBase {
     struct SynctimeData {
         RECORD(SynctimeData)
-        FIELD(DateTime, sync_time); // of the newest row
-        FIELD(int, count);          // of the rows with this time
+        FIELD(DateTime, sync_time); // the newest change
+        FIELD(int, count);          // number of rows with this time
         FIELD_SET(int, totalcount, -1);
 
         bool operator==(const SynctimeData &) const = default;

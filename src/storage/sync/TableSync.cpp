@@ -12,7 +12,7 @@
 #include "storage/sync/RowUpload.h"
 #include "storage/sync/SyncNames.h"
 
-static constexpr int mostDownloads = 6; // while others keep changing the table
+static constexpr int mostDownloads = 6; // limits the repetitions if others keep changing the table
 
 Task TableSync::run(std::optional<Figures> server)
 {
@@ -21,7 +21,7 @@ Task TableSync::run(std::optional<Figures> server)
     } catch (const SyncEnd &) {
         throw;
     } catch (const SyncFailure &) {
-    } catch (const std::exception &error) { // such as a full disk
+    } catch (const std::exception &error) { // such as "disk full"
         m_session.fail(error, SyncSession::readFailed);
     }
 }
@@ -32,7 +32,7 @@ TaskOf<bool> TableSync::level()
     co_return m_isLevel;
 }
 
-// A server that shows no row at all may only hide them, until the user's rights are back.
+// If the server returns no rows at all, the user may only lack access rights, so no row counts as deleted.
 TaskOf<bool> TableSync::findGone(int key)
 {
     const bool isLevel = co_await level();
@@ -48,7 +48,8 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) { // they are sent first
+    for (const RecordType *ground :
+         Outbox(m_session.database()).grounds(m_type)) { // steps need these records to be sent first
         TableSync table(m_session, *ground);
         co_await table.run({});
     }
@@ -64,33 +65,34 @@ Task TableSync::steps(std::optional<Figures> server)
         co_await download(server);
         isComplete = Outbox(m_session.database()).check(m_type);
     }
-    if (mark()->Table.isEmpty()) // nobody has entered anything there yet
+    if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
     m_isLevel = true;
     PhotoTargets(m_session).check(m_type);
     Outbox(m_session.database()).settle(m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.sentAny) {
-        TableSync next(m_session, late->Table()); // a whole run has passed it by now
+        TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
         co_await next.run({});
     }
 }
 
-// One request, without repeating it until both sides agree: the download behind it does that.
+// Downloads the latest changes only once. The complete comparison follows with download().
 Task TableSync::look()
 {
     m_hasLooked = true;
     const auto known = mark();
     if (known->Table.isEmpty())
-        co_return co_await download({}); // nobody knows which rows it lacks
+        co_return co_await download({}); // the table has never been downloaded
     PageDownload pages(m_session, m_type, known->sync_time);
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
     const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
     const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
     co_await pages.look();
-    if (keys.isEmpty()) // a server that shows no row at all may only hide them
+    if (keys.isEmpty()) // the user may only lack access rights
         co_return;
-    co_await check.dropAllBut(keys + pages.keys()); // what was added since the keys were told came as well
+    co_await check.dropAllBut(keys +
+                              pages.keys()); // includes rows that were added after the keys were requested
     m_session.comparedKeys.insert(&m_type);
     Outbox(m_session.database()).dropOrphans(m_type);
 }
@@ -126,10 +128,10 @@ Task TableSync::download(std::optional<Figures> server)
                 }
                 server = co_await ask();
                 if (server != before)
-                    continue; // the keys were those of a later state
+                    continue; // the table has changed since the keys were requested
             }
             if (m_fetchedAll && !known->KeysDue)
-                co_return; // there is no more to be had
+                co_return; // everything has been downloaded already
             since = {};
         }
         server = co_await fetch(since, before);
@@ -146,8 +148,8 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::ask()
     co_return found ? std::optional(*found) : std::nullopt;
 }
 
-// Without figures, deleted rows stay, and a row may have been missed between two pages. So the keys are
-// checked as soon as the server tells figures again.
+// Without figures, deleted rows can't be found, and a row may be missed between two pages. The keys are
+// therefore compared as soon as the server returns figures again.
 Task TableSync::fetchUncompared()
 {
     PageDownload pages(m_session, m_type, mark()->sync_time);
@@ -155,8 +157,8 @@ Task TableSync::fetchUncompared()
     setMark({.sync_time = pages.completeUntil()}, true);
 }
 
-// Everything is there if the server says the same before and after: else a row may have slipped from one page
-// to another while they were read.
+// The download is complete if the server's figures are the same before and after. Otherwise, rows may have
+// moved between the pages, and one may be missing.
 TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
@@ -168,10 +170,10 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
     if (!atOnce)
         server = co_await ask();
     else if (total() != before.totalcount)
-        server.reset(); // others worked since, or old rows are left
+        server.reset(); // others have changed the table, or deleted rows remain here
     const bool complete = atOnce || (pages.isSteady() && server == before);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
-    // A long first download need not start again when others work meanwhile.
+    // A first download may take long, so it isn't repeated if others change the table meanwhile.
     if (!complete && !(first && hasKeys))
         co_return server;
     if (all && !hasKeys) {
@@ -183,8 +185,8 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
     co_return server;
 }
 
-// An empty table is filled several times faster without indexes. If that ends early, the next opening makes
-// them.
+// Filling an empty table is several times faster without indexes. If the download is interrupted, they are
+// created when the database is opened again.
 Task TableSync::read(PageDownload &pages)
 {
     const bool first = total() == 0;

@@ -5,32 +5,32 @@
 class PageDownload;
 struct DB_SyncMark;
 
-// Brings one table level with the server: sends what was saved, then downloads what changed until both sides
-// are known to agree. Where others may work on the same rows, what they changed is fetched before. Old rows
-// stay until it is sure that the server has none in their place. If the server tells no figures of the table,
-// only changed rows are downloaded and none is deleted.
+// Synchronises one table: sends waiting records, and then downloads changes until the table agrees with the
+// server. Before an edit is sent, changes by others are downloaded. Rows are only deleted if the server
+// certainly no longer has them. If the server returns no figures for the table, only changed rows are
+// downloaded and none are deleted.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;
 
     TableSync(SyncSession &session, const RecordType &type) : m_session(session), m_type(type) {}
 
-    // With what the server said of the table, if it was asked. A failure was told and ends only this table.
+    // `server`: the figures of the table, if known. Errors are reported and only end this table.
     Task run(std::optional<Figures> server);
 
-    // Brings what others changed and deleted until now. Raises a SyncFailure if the server doesn't answer.
+    // Downloads changes and deletions by others. Throws a SyncFailure if the server doesn't respond.
     Task look();
 
-    TaskOf<bool> level(); // runs, and tells whether all that others changed is here
+    TaskOf<bool> level(); // like run(), and returns true if all changes were downloaded
 
-    // Runs, and finds out whether the server surely has no row with this key any more.
+    // Synchronises the table, and returns true if the server certainly no longer has a row with this key.
     TaskOf<bool> findGone(int key);
 
 private:
     Task steps(std::optional<Figures> server);
     Task download(std::optional<Figures> server);
-    TaskOf<std::optional<Figures>> ask();                                 // none if the server tells none
-    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // gives the server's new ones
+    TaskOf<std::optional<Figures>> ask(); // nullopt if the server returns none
+    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // returns the new figures
     Task fetchUncompared();
     Task read(PageDownload &pages);
 
@@ -44,6 +44,6 @@ private:
     const RecordType &m_type;
     bool m_hasLooked = false;
     bool m_fetchedAll = false; // in this run
-    bool m_isLevel = false;    // the download is complete …
-    bool m_hasFigures = false; // … and was compared with the server's
+    bool m_isLevel = false;    // the download is complete
+    bool m_hasFigures = false; // and was compared with the server's figures
 };

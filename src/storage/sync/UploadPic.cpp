@@ -1,4 +1,4 @@
-// How the record classes send their photos, and which files they delete.
+// How the record classes send their photos, and which photo files they delete.
 #include "core/pictures/CachedPicture.h"
 #include "core/replies/J_ImageUpload.h"
 #include "core/settings/MainSetting.h"
@@ -28,7 +28,7 @@ using Tovrin::ServerCommunicator;
 
 namespace {
 
-// Of the counts of one upload, by the photo's path.
+// Photos of the counts in the current upload, by path.
 QHash<QString, DB_Inventory_Check_Pic> countPhotos;
 
 QString base64(const QString &path)
@@ -36,7 +36,7 @@ QString base64(const QString &path)
     QString error;
     const std::optional<QByteArray> bytes = WholeFile::read(path, &error);
     if (!bytes)
-        throw std::runtime_error(error.toStdString()); // or the server would keep an empty photo
+        throw std::runtime_error(error.toStdString()); // otherwise the server would store an empty photo
     return QString::fromLatin1(bytes->toBase64());
 }
 
@@ -56,7 +56,7 @@ void addPicture(ServerCommunicator &request, const QString &path)
     request.AddPostForm("pics", "[{\"base64\":\"" + base64(path) + "\"}]");
 }
 
-// Into the folder of this report, or of the one that it answers.
+// Uploads to the folder of the report. Replies use the folder of the report that they answer.
 void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &report)
 {
     upload.route = "v1/image/api-upload";
@@ -68,8 +68,8 @@ void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &repor
     };
 }
 
-// The row that a record belongs to, also one that is marked as deleted. Null if it isn't here. Once it is
-// gone everywhere, the record's photos have no place.
+// Finds the row that a record belongs to, even if it is marked as deleted. Returns null if this device
+// doesn't have it. If the server doesn't have it either, sets `hasNoPlace` of the upload.
 template<class Record>
 TaskOf<std::shared_ptr<Record>> findOwner(SyncSession &session, int id, PhotoUpload *upload)
 {
@@ -206,11 +206,12 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         if (server_data.seq == 0)
             return false;
         DB_Inventory_Check_Pic row;
-        // The same photo of the same count is the same record, however often the count is sent.
+        // The UUID is derived from the count and the photo, so that the record isn't duplicated if the count
+        // is sent again.
         row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
                        .toString(QUuid::WithoutBraces);
         if (Outbox(database).wasAccepted(row.UUID))
-            continue; // `piclink` names it for ever
+            continue; // the row in `piclink` already exists
         row.comid = comid;
         row.stock_code = stock_code;
         row.equip_seq = equip_seq;

@@ -27,7 +27,7 @@ public:
     bool operator==(const inter_DB_Asset &other) const { return *this <=> other == 0; }
     std::strong_ordering operator<=>(const inter_DB_Asset &other) const;
 
-    // The newest count first.
+    // The stocktaking records of the asset, newest first.
     List<DB_Asset_Inventory_Record> &Inventory_Checks();
     List<DB_Asset_Inventory_Record> &Alltime_Inventory_Checks();
     std::shared_ptr<DB_Asset_Inventory_Record> Inventory_Check() { return Inventory_Checks().value(0); }

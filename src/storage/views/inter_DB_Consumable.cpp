@@ -21,7 +21,7 @@ std::shared_ptr<DB_Consumable_Inventory_Batch> inter_DB_Consumable::GetLastStock
     return DB_Consumable_Inventory_Batch::Latest();
 }
 
-// The server saves the state as a number, the app's form as a name.
+// The column contains the state as a number if the server wrote it, and as a name if the app did.
 static const QString isOpen = "icr.inv_status in ('未盤點', '2')",
                      isDone = "icr.inv_status not in ('未盤點', '2')";
 

@@ -30,8 +30,8 @@ public:
     List<DB_Rsc_Works_Report> &Works_Report(); // including unsent ones
     void Reload() { m_Works_Report.reset(); }
 
-    // The journal of this day, or a new one that isn't saved yet. Of two, it is the one that was written
-    // here.
+    // The journal of this day, or a new one that isn't saved yet. If there are several, one that was written
+    // on this device takes priority, and then one with content.
     std::shared_ptr<DB_Rsc_Works_Report> AddNewReportOrEdit(const DateTime &date);
 
 private:
