@@ -21,7 +21,7 @@ static double timeWith(int part)
     building.addStocktaking();
     building.addPatrol();
     const auto strip = [&] { return device.root->componentBelow<UIPhotoSlider>(); };
-    PageBase::FillNullItem(); // the view below it
+    PageBase::FillNullItem(); // adds an empty first page, because the facility opens as the second one
     int seq = 0;
     const auto open = [&] {
         FacilityView::open({.dbf = inter_DB_Facility::GetById(++seq)});

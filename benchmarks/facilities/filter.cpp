@@ -31,7 +31,7 @@ void click(const QString &text, Node *in = Stage::root())
     seen(text, in)->componentAbove<Button>()->onClick.raise();
 }
 
-Node *positions() // the group in the open sheet
+Node *positions() // the group of positions in the open filter sheet, or null
 {
     for (const auto &picker : Living::active<UISearchPicker>()) {
         if (seen("位置", picker->node()))

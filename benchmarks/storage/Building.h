@@ -103,7 +103,7 @@ public:
             log.deleted_at = DateTime();
         });
     }
-    // Two stocktakings. The latest one hasn't ended.
+    // Two stocktakings, neither of which has ended.
     void addStocktaking() const
     {
         fill<DB_Inventory_Check>(2, [](DB_Inventory_Check &campaign, int id) {
@@ -162,7 +162,7 @@ public:
             count.month = today.month();
         });
     }
-    // 20,000 consumables in ten stocktakings. The latest one hasn't ended.
+    // 20,000 consumables in ten stocktakings, none of which has ended.
     void addConsumables() const
     {
         const int consumables = facilities / 5;

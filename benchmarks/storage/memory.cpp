@@ -1,4 +1,5 @@
-// The additional memory for a first synchronisation of 100,000 rows compared with 20,000, in pages of 2 MiB.
+// The additional memory for a first synchronisation of 100,000 rows compared with 20,000, as a multiple of a
+// downloaded page of 2 MiB.
 #include "FirstSync.h"
 #include "UsedMemory.h"
 

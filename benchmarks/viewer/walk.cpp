@@ -15,13 +15,13 @@ struct Stretch {
     QList<J_v2componets_min> parts;
 };
 
-// The number of frames in which the building was redrawn.
+// The frames in which the building was redrawn, not counting the first one, and their total time.
 struct Drawn {
     int frames = 0;
     double time = 0; // seconds from the first to the last
 };
 
-// Calls `step` at each tick of the clock.
+// Calls `step` at each tick of the clock until it returns true, and `onFrame` after each redrawn frame.
 Drawn draw(
     ModelView &view, const std::function<bool()> &step, const std::function<void()> &onFrame = [] {})
 {

@@ -9,14 +9,14 @@
 
 #include <sys/socket.h>
 
-// The line between the app and a company. It may be slow, and it may take everything and pass nothing on
-// until it goes on, as a company does that is stopped in mid-air.
+// A proxy between the app and the servers. It can delay data, limit the bandwidth, or accept everything
+// without forwarding it, as a server does that no longer responds.
 class Line {
 public:
     std::atomic<bool> stands = false;
-    std::atomic<bool> isCut = false;              // whoever speaks hears at once that nobody is there
-    std::atomic<int> delay = 0;                   // ms before anything of a connection is passed on
-    std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, either way
+    std::atomic<bool> isCut = false;              // connections are refused immediately
+    std::atomic<int> delay = 0;                   // ms before the data of a connection is forwarded
+    std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, in each direction
 
     explicit Line(const QString &address) : m_address(address)
     {
@@ -31,7 +31,8 @@ public:
         m_thread.wait();
     }
 
-    QByteArray through(const QByteArray &deployment) const // the app's file, with this line in it
+    QByteArray
+    through(const QByteArray &deployment) const // the app's deployment file, with the addresses of this proxy
     {
         return QByteArray(deployment).replace(m_address.toUtf8(), address());
     }
@@ -95,7 +96,7 @@ private:
         });
     }
 
-    // True once one side has hung up, and the other heard all that it had said.
+    // Returns true after the connection was closed and all its data was forwarded.
     static bool pass(QTcpSocket *from, QTcpSocket *to, int &budget)
     {
         const QByteArray bytes = from->read(budget);
@@ -111,7 +112,7 @@ private:
 
     const QString m_address;
     QThread m_thread;
-    QObject m_worker; // lives there
+    QObject m_worker; // runs in that thread
     std::unique_ptr<QTcpServer> m_server;
     QList<Connection> m_connections;
     quint16 m_port = 0;

@@ -3,7 +3,8 @@
 #include <QFile>
 #include <QTemporaryDir>
 
-// What the app opens outside itself: numbers, mails and pages of the web. Make it before the app.
+// Records the phone numbers, mail addresses and web pages that the app opens in other programs. Create it
+// before the app.
 class Outside {
 public:
     Outside()
@@ -14,7 +15,7 @@ public:
         program.setPermissions(program.permissions() | QFile::ExeOwner);
         qputenv("PATH", m_folder.path().toUtf8() + ':' + qgetenv("PATH"));
     }
-    QString opened() const // the last address
+    QString opened() const // the last URL
     {
         QFile file(m_folder.filePath("opened"));
         return file.open(QFile::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double middle = 562, top = 420, bottom = 2240; // of what the finger reaches between the bars
+constexpr double middle = 562, top = 420, bottom = 2240; // the area between the header and the toolbar
 
 QString plain(QString text)
 {
@@ -41,11 +41,11 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
 {
     QPointF before;
     const auto reached = [&] {
-        QTest::qWait(80); // the slow end of a scroll looks like rest
+        QTest::qWait(80); // near its end, scrolling is so slow that it seems to have stopped
         const QJsonObject node = onScreen(test).value(number);
         const QPointF now = centre(node);
         if (node.isEmpty() || now != std::exchange(before, now))
-            return false; // it isn't there yet, or it moves
+            return false; // it doesn't exist yet, or is still moving
         const QString path = node["path"].toString();
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
@@ -97,7 +97,7 @@ bool Pages::pick(const QString &label, const QString &choice)
 {
     const auto isThere = [this] { return !m_app.node("Picker").isEmpty(); };
     const auto opens = [&] { return tap(label) && QTest::qWaitFor(isThere, 2000 * RunningApp::slowness); };
-    if (!QTest::qWaitFor(opens, RunningApp::patience)) // a page that still slides doesn't feel a tap
+    if (!QTest::qWaitFor(opens, RunningApp::patience)) // pages ignore taps while they slide in
         return false;
     const auto turned = [&] {
         double wheel = 0, row = 0;
@@ -120,7 +120,7 @@ bool Pages::pick(const QString &label, const QString &choice)
         QTest::qWait(500);
         return false;
     };
-    const auto closes = [this] { // while it rises it takes no taps
+    const auto closes = [this] { // it ignores taps while it slides in
         m_app.ask({{"do", "tap"}, {"path", "Picker/Container/Box/Buttons/Done"}});
         return m_app.node("Picker").isEmpty();
     };
@@ -135,7 +135,9 @@ bool Pages::addPhoto(const QString &slot, int number, const QString &file)
     const auto press = [this](const QString &button) {
         return !m_app.ask({{"do", "tap"}, {"path", "PhotoPicker/Body/Safe/Room/" + button}}).isEmpty();
     };
-    const auto accepts = [&] { return press("Editor/Tools/OK"); }; // once the photo is there to be drawn on
+    const auto accepts = [&] {
+        return press("Editor/Tools/OK");
+    }; // fails until the photo is loaded into the editor
     return QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(rests, RunningApp::patience) &&
            press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");
 }
@@ -166,11 +168,11 @@ bool Pages::goBack()
     return turns([&] { tap("Back"); });
 }
 
-// A page that still slides doesn't feel a tap, nor does what a banner covers: then it is tapped once more.
+// Taps again if nothing happens, because the page may still slide in, or a banner may cover the target.
 bool Pages::turns(const std::function<void()> &press)
 {
     constexpr int longerThanABanner = 6000 * RunningApp::slowness;
-    const auto views = [this] { // the covered ones as well: a title that only slides away changes nothing
+    const auto views = [this] { // includes covered views, because a title that slides away isn't a new view
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
             if (node["path"].toString().contains("StatusGroup/Titles/"))
@@ -186,7 +188,7 @@ bool Pages::turns(const std::function<void()> &press)
     return QTest::qWaitFor(turned, RunningApp::patience);
 }
 
-// A banner may cover the icon for a while.
+// A banner may cover the icon for some seconds.
 bool Pages::openFilter(const QString &icon)
 {
     const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };

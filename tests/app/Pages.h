@@ -2,35 +2,37 @@
 
 #include "RunningApp.h"
 
-// Uses the pages of a running app as a thumb does: what isn't on the screen is scrolled to first. Texts are
-// compared without their colours and marks.
+// Taps and scrolls in the pages of a running app. Targets outside the screen are scrolled to first. Texts are
+// compared without markup.
 class Pages {
 public:
     explicit Pages(RunningApp &app) : m_app(app) {}
 
-    bool tap(const QString &text);             // or the name of a node
-    bool tap(const QString &type, int number); // the widget of this type or name, counted from the upper left
-    bool tick(const QString &text);            // the row that begins with it
+    bool tap(const QString &text);             // a text or the name of a node
+    bool tap(const QString &type, int number); // the nth widget of this type or name, from the upper left
+    bool tick(const QString &text);            // the row that starts with this text
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
-    bool addPhoto(const QString &slot, int number, const QString &file); // into such a widget
-    bool accept(const QString &title);                                   // a dialog's 確定
-    bool find(const QString &text);                                      // further down a long list
-    bool open(const QString &row);                                       // the view that it leads to
+    bool addPhoto(const QString &slot, int number,
+                  const QString &file); // `slot`: the type of the photo widget
+    bool accept(const QString &title);  // taps 確定 in a dialog
+    bool find(const QString &text);     // scrolls down a long list until the text is visible
+    bool open(const QString &row);      // opens the view of a row
     bool goBack();
-    bool openFilter(const QString &icon); // its sheet
-    bool scan(const QString &code);       // on the page with the camera
-    void pull();                          // the shown list or page down
+    bool openFilter(const QString &icon); // opens the filter panel
+    bool scan(const QString &code);       // holds a code in front of the camera
+    void pull();                          // pulls the list or page down to refresh it
 
-    bool has(const QString &text);   // now, on the screen
-    bool shows(const QString &text); // soon
+    bool has(const QString &text);   // is on the screen now
+    bool shows(const QString &text); // waits until it is on the screen
     QStringList cards();             // title, state and summary of each report in the list
 
 private:
     using Test = std::function<bool(const QJsonObject &)>;
-    QList<QJsonObject> onScreen(const Test &test);                          // and above or below it
-    bool reach(const Test &test, int number, std::optional<double> x = {}); // taps there, or in its middle
-    bool turns(const std::function<void()> &press);                         // to another view
+    QList<QJsonObject> onScreen(const Test &test); // includes nodes that can be scrolled to
+    bool reach(const Test &test, int number,
+               std::optional<double> x = {}); // scrolls to the node and taps it at `x`, or in the middle
+    bool turns(const std::function<void()> &press); // true if another view opens
     void drag(double from, double to);
 
     RunningApp &m_app;

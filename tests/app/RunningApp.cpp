@@ -11,13 +11,14 @@
 
 RunningApp::RunningApp()
 {
-    std::signal(SIGXFSZ, SIG_IGN); // the app inherits it: a full disk is an error, not its end
+    std::signal(SIGXFSZ,
+                SIG_IGN); // inherited by the app, so that a full disk causes an error instead of a signal
     m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
     environment.remove("QT_QPA_PLATFORM");
-    // Only the web engine needs these.
+    // Only needed for the web engine.
     environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
     m_app.setProcessEnvironment(environment);
     m_app.setProcessChannelMode(QProcess::MergedChannels);
@@ -88,14 +89,15 @@ void RunningApp::fillDisk(bool full)
 QJsonObject RunningApp::ask(const QJsonObject &request)
 {
     if (!m_inspector)
-        return {}; // it never started
+        return {}; // the app didn't start
     send(request);
     return answer(request);
 }
 
 void RunningApp::send(const QJsonObject &request)
 {
-    if (m_inspector->state() == QLocalSocket::ConnectedState) // else it has crashed: quit() tells
+    if (m_inspector->state() ==
+        QLocalSocket::ConnectedState) // otherwise it has crashed, which quit() reports
         m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
 }
 
@@ -158,7 +160,7 @@ QStringList RunningApp::texts(const QString &path)
     return texts;
 }
 
-// What fades or slides in doesn't feel a tap yet.
+// Nodes ignore taps while they fade or slide in.
 bool RunningApp::tap(const QString &text)
 {
     QList<QJsonObject> before;
@@ -178,7 +180,7 @@ bool RunningApp::isGone(const QString &path)
 void RunningApp::openMenu()
 {
     const auto opens = [&] {
-        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for a while
+        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for some seconds
         return node("Menu/Safe/Panel/User")["rect"][0] == 60;
     };
     QVERIFY(QTest::qWaitFor(opens, patience));
@@ -203,7 +205,7 @@ void RunningApp::shot(const QString &name)
 
 void RunningApp::swipeUp()
 {
-    constexpr int jumpsTo = 1600; // at its start the panel jumps, and a finger may miss it
+    constexpr int jumpsTo = 1600; // the panel moves when it opens, so a swipe may miss it
     const auto slidesOut = [&] {
         ask({{"do", "drag"},
              {"from", QJsonArray{560, 2220}},
@@ -274,7 +276,7 @@ void RunningApp::openMessages()
             ask({{"do", "tap"}, {"path", bells[0]["path"]}});
         return !node("MessagePanel").isEmpty();
     };
-    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // now it covers the page
+    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // it covers the page now
     QVERIFY(QTest::qWaitFor(opens, patience) && QTest::qWaitFor(hasRisen, patience));
 }
 

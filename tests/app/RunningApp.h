@@ -6,16 +6,16 @@
 
 class QLocalSocket;
 
-// The app on a virtual display, used through its inspector. Its data outlive a restart.
+// Runs the app on a virtual display and controls it through its inspector. Its data is kept when it restarts.
 class RunningApp {
 public:
 #ifdef __SANITIZE_ADDRESS__
-    static constexpr int slowness = 3; // of the app
+    static constexpr int slowness = 3; // the factor by which the app is slower
 #else
     static constexpr int slowness = 1;
 #endif
-    static constexpr int patience = 30'000 * slowness;                // ms, for what takes a moment
-    static inline const QString banner = "Notification/Content/Text"; // it covers the header's buttons
+    static constexpr int patience = 30'000 * slowness; // ms, for everything that should happen soon
+    static inline const QString banner = "Notification/Content/Text"; // covers the buttons of the header
 
     RunningApp();
     ~RunningApp();
@@ -23,42 +23,42 @@ public:
     void start(const QByteArray &deployment, const QString &screen = "1125x2436@458");
     bool quit(); // false if it crashed
     bool runs() const { return m_app.state() == QProcess::Running; }
-    void kill();                    // as the device does when it needs the memory
-    void killAfter(double seconds); // meanwhile it goes on; see kill()
-    void fillDisk(bool full);       // no file of the app can grow
+    void kill();                    // as the system does when it needs memory
+    void killAfter(double seconds); // kills it later; the test continues meanwhile
+    void fillDisk(bool full);       // files of the app can't grow
 
-    QJsonObject ask(const QJsonObject &request); // the answer; empty if it isn't ok
+    QJsonObject ask(const QJsonObject &request); // returns the response, or an empty object after an error
     bool shows(const QString &text, double seconds = 20);
     bool isIn(const QString &scene, double seconds = 30);
-    QJsonObject node(const QString &path);                     // empty if there is none
-    QList<QJsonObject> seen(const QString &type = {});         // nodes and graphics
-    QStringList texts(const QString &path = {});               // that are seen below it
-    bool isGone(const QString &path);                          // soon
-    bool tap(const QString &text);                             // once it is there and rests
-    bool tapShows(const QString &button, const QString &text); // if only for a moment
-    void swipeUp();                                            // from the button of "Login"
-    bool asksForPassword();                                    // the portal's page, soon
+    QJsonObject node(const QString &path);                     // empty if it doesn't exist
+    QList<QJsonObject> seen(const QString &type = {});         // visible nodes and graphics
+    QStringList texts(const QString &path = {});               // visible texts below this node
+    bool isGone(const QString &path);                          // waits until it is gone
+    bool tap(const QString &text);                             // waits until it exists and has stopped moving
+    bool tapShows(const QString &button, const QString &text); // even if the text is only visible briefly
+    void swipeUp();                                            // starts at the button of "Login"
+    bool asksForPassword();                                    // waits for the portal's page
 
-    // From the start to the end of the first download.
+    // Starts the app, signs in and waits for the first download.
     bool enter(const QByteArray &deployment, const QString &account, const QString &home = "Home");
     void signIn(const QString &account, const QString &password = "qingyan");
 
     // In the home scenes.
-    bool downloads(); // takes the first synchronisation that is offered
+    bool downloads(); // accepts the offer of the first synchronisation
     void openMenu();
-    bool choose(const QString &option); // in the menu
-    bool isAt(const QString &region);   // soon, as its page's title tells
-    int unread();                       // as the bell tells
+    bool choose(const QString &option); // taps an option in the menu
+    bool isAt(const QString &region);   // waits for the title of the region's page
+    int unread();                       // the number at the bell
     void openMessages();
     void closeMessages();
-    bool rests(int seconds);        // it draws nothing for so long, once what moves has ended
-    void shot(const QString &name); // into the folder SHOTS, if there is one
+    bool rests(int seconds); // true if nothing is redrawn for this time after all animations have ended
+    void shot(const QString &name); // saves a screenshot in the folder $SHOTS, if it is set
 
     QJsonValue web(const QString &script);
 
     QString folder() const { return m_folder.filePath("data"); }
-    QList<QByteArray> photosToSend() const;        // of forms, in the order of their bytes
-    QByteArray output() const { return m_output; } // of the runs that have ended
+    QList<QByteArray> photosToSend() const;        // unsent photos of forms, sorted by content
+    QByteArray output() const { return m_output; } // of all runs that have ended
 
 private:
     void send(const QJsonObject &request);

@@ -2,7 +2,7 @@
 
 #include <QtTest>
 
-// Each step goes on where the one before ended.
+// A test whose functions depend on each other. After a failure, the remaining ones are skipped.
 class Steps : public QObject {
     Q_OBJECT
 

@@ -10,7 +10,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The assets of a community: found by the label of a shelf, and their photos.
+// Assets: finding them with the label of a shelf, and their photos.
 class tst_Assets : public Steps {
     Q_OBJECT
 
@@ -33,7 +33,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    // Another shelf has the same name.
+    // Two shelves have the same name.
     void theLabelOfAShelf()
     {
         DB_Asset_Location shelf;
@@ -79,7 +79,7 @@ private slots:
         QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_photo, name);
     }
 
-    // What a colleague wrote meanwhile stays.
+    // A remark that a colleague has changed meanwhile isn't overwritten.
     void aColleaguesRemark()
     {
         const DB_Asset changed = withoutPhoto();
@@ -107,7 +107,7 @@ private slots:
         QVERIFY(showsPhoto());
         const auto pause = m_company.pause();
         const DB_Asset now = *m_company.tables().find<DB_Asset>(changed.id);
-        QCOMPARE(now.remark, "已歸還"); // though this device didn't know yet
+        QCOMPARE(now.remark, "已歸還"); // this device hadn't downloaded it yet
         QVERIFY(!now.property_photo.isEmpty());
         QVERIFY(!m_company.tables().find<DB_Asset>(other.id)->property_photo.isEmpty());
     }

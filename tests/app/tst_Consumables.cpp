@@ -12,8 +12,7 @@
 
 using Log = DB_Consumable_Inventory_Log;
 
-// What goes in and out of the stores: a cleaner who may only take consumables, and the keeper of another
-// community's.
+// Changes of stock: by a cleaner who may only take consumables, and by the storekeeper of another community.
 class tst_Consumables : public Steps {
     Q_OBJECT
 
@@ -50,7 +49,7 @@ private slots:
         QCOMPARE(texts.mid(begin, texts.indexOf("異動紀錄") - begin), QStringList("取貨"));
     }
 
-    // The page still shows what was there before.
+    // The page still shows the stock from before a colleague's change.
     void aColleagueTookSome()
     {
         {
@@ -59,7 +58,7 @@ private slots:
                                                      [](DB_Consumable &row) { row.inventory -= 5; });
         }
         QVERIFY(m_corridor.open("取貨") && m_corridor.shows("15"));
-        QVERIFY(m_corridor.shows("總務組") && m_corridor.shows("蘇雅婷")); // the user's unit and name
+        QVERIFY(m_corridor.shows("總務組") && m_corridor.shows("蘇雅婷")); // the user's department and name
         QVERIFY(m_corridor.tap("確認") && m_cleaner.shows("請填寫必填項目"));
         QVERIFY(take(3) && m_cleaner.isGone("LoadingPanel"));
         QCOMPARE(onServer(m_soap).inventory, 12);
@@ -88,7 +87,7 @@ private slots:
         QCOMPARE(newest(m_soap), "B 12 1 11");
     }
 
-    // The form stays with all that was written.
+    // The form stays open with everything that was entered.
     void aFullDisk()
     {
         QVERIFY(openChanges() && m_corridor.open("取貨"));
@@ -125,7 +124,7 @@ private slots:
         QVERIFY(m_corridor.shows(titleOf(m_soap)));
     }
 
-    // It opens again after the reload.
+    // The photo can be opened after the page was reloaded.
     void aPhoto()
     {
         QImage photo(640, 480, QImage::Format_RGB32);
@@ -152,11 +151,11 @@ private slots:
         QVERIFY(deliver(10, 3, "10") && m_keeper.isGone("LoadingPanel"));
         QCOMPARE(newest(m_lamp), "A 15 3 18");
         const Log change = changesOf(m_lamp).last();
-        QCOMPARE(change.applicant, "王美玲"); // not the first one of the list
+        QCOMPARE(change.applicant, "王美玲"); // not the first person in the list
         QCOMPARE(change.price, 3.33);
         QCOMPARE(change.shortage, 7);
         QVERIFY(m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.shows("異動紀錄"));
-        QVERIFY(m_store.tap("UITextTextXL", 4)); // below the four ways to change it
+        QVERIFY(m_store.tap("UITextTextXL", 4)); // below the four kinds of changes
         QVERIFY(m_store.shows("本次進價") && m_store.shows("3.33"));
     }
 
@@ -170,7 +169,7 @@ private slots:
 private:
     static constexpr int cleaners = 27, keepers = 15;
 
-    // The first of the list, with this stock.
+    // Gives the first consumable of the list this stock.
     DB_Consumable prepare(int community, int pieces, double value)
     {
         const auto pause = m_company.pause();
@@ -216,7 +215,7 @@ private:
         return changes;
     }
     int changes(const DB_Consumable &consumable) { return int(changesOf(consumable).size()); }
-    QString newest(const DB_Consumable &consumable) // kind, before, change and after
+    QString newest(const DB_Consumable &consumable) // kind, stock before, change, and stock after
     {
         const Log change = changesOf(consumable).last();
         return QStringLiteral("%1 %2 %3 %4")

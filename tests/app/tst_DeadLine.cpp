@@ -14,15 +14,16 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The company stands still in mid-air: whatever somebody does, he can go on within ten seconds, and all of it
-// arrives once. Then the line is so slow that a photo takes half a minute.
+// The server accepts requests but no longer responds: users can continue within ten seconds after each
+// action, and every record arrives exactly once. Then the connection is so slow that a photo takes half a
+// minute.
 class tst_DeadLine : public Steps {
     Q_OBJECT
 
 private slots:
     void initTestCase()
     {
-        QRandomGenerator noise(7); // it can't be packed
+        QRandomGenerator noise(7); // can't be compressed
         for (int i = 0; i < 3; ++i) {
             QImage photo(640, 480, QImage::Format_RGB32);
             noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
@@ -166,7 +167,7 @@ private slots:
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
 
-    // Nobody waits for a login of 12 seconds, but what was saved goes once it is answered.
+    // Users don't have to wait for a login that takes 12 seconds. Records are sent after it has ended.
     void aCompanyThatThinks()
     {
         for (const char *slow : {"api-login", "api-get-synctime"})
@@ -176,7 +177,7 @@ private slots:
         goesOn(kept);
         write("電梯晃動", 0);
         QVERIFY(m_pages.tap("確認"));
-        goesOn(kept, "盤點", 20); // the first answer comes meanwhile
+        goesOn(kept, "盤點", 20); // the first response arrives meanwhile
         QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
         m_company.behave();
         synchronise();
@@ -196,7 +197,7 @@ private:
     using Status = DB_Rsc_Post::f_statusEnum;
     static inline const QString kept = "已儲存在此裝置，將於下次同步時送出";
 
-    // The toolbar feels a tap, and people know what became of their work.
+    // Checks that the toolbar can be used again in time, and that the app has shown the expected message.
     void goesOn(const QString &told, const QString &region = "盤點", double atMost = 10)
     {
         QElapsedTimer timer;
@@ -207,7 +208,7 @@ private:
             return banners.contains(told);
         };
         const auto isFree = [&] {
-            isTold(); // it may leave soon
+            isTold(); // the message may only be visible briefly
             return m_app.node("LoadingPanel").isEmpty() &&
                    !m_app.ask({{"do", "tap"}, {"text", region}}).isEmpty();
         };
@@ -236,7 +237,7 @@ private:
             QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
     }
 
-    // One whose first round of today is open, an extinguisher with a place for a photo, and soap.
+    // A pump whose first round of today is open, an extinguisher with a free photo place, and a consumable.
     void preparePump()
     {
         const auto pause = m_company.pause();

@@ -9,7 +9,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The pumps of a building: found, read, collected for a report, and one of them with a new photo.
+// Facilities: finding and reading them, collecting them for a report, and adding a photo.
 class tst_Facilities : public Steps {
     Q_OBJECT
 
@@ -75,7 +75,7 @@ private slots:
         QVERIFY(m_pages.openFilter("資產設備_篩選") && m_app.tap("清空"));
         m_app.ask({{"do", "camera"}, {"access", "granted"}, {"code", ""}});
         const QList<QJsonObject> icons = m_app.seen("UIStatusBarItem_Icon");
-        QVERIFY(!icons.isEmpty()); // of the sheet, which is above all others
+        QVERIFY(!icons.isEmpty()); // icons of the sheet, which covers all others
         const QJsonValue rect = icons.last()["rect"];
         m_app.ask({{"do", "tap"}, {"at", QJsonArray{rect[0].toInt() + 60, rect[1].toInt() + 60}}});
         m_app.ask({{"do", "camera"}, {"code", QString("%1,27,E").arg(m_pumps[1].seq)}});
@@ -84,7 +84,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // The way there is explained once.
+    // The explanation of how to collect facilities is only shown once.
     void collectedForAReport()
     {
         QVERIFY(m_app.tap("修繕") && m_pages.open("新提報"));
@@ -110,7 +110,7 @@ private slots:
     }
 
 private:
-    QString titleOf(int pump) const // of its card
+    QString titleOf(int pump) const // the title of its card
     {
         const DB_Facility &facility = m_pumps[pump];
         return QString::number(facility.seq) +
@@ -119,7 +119,7 @@ private:
                     : QString());
     }
     bool openCard(int number) { return m_pages.tap("UIFacilityCell", number) && m_pages.shows("設備資訊"); }
-    QString bar() { return m_app.texts("Home/Page").filter("筆").value(0); } // of the pager
+    QString bar() { return m_app.texts("Home/Page").filter("筆").value(0); } // the text of the pager
     void openTools() { m_app.ask({{"do", "tap"}, {"text", "修繕"}, {"seconds", 1}}); }
 
     QTemporaryDir m_folder;

@@ -11,7 +11,7 @@
 
 #include <QtTest>
 
-// The fire extinguishers of this month, which are counted with and without a signal.
+// Counting this month's fire extinguishers, with and without a signal.
 class tst_FacilityCounts : public Steps {
     Q_OBJECT
 
@@ -70,7 +70,7 @@ private slots:
                     request.field("table") != "equip\\EquipmentMainRecord");
     }
 
-    // Whoever counts in the cellar goes on, and starts the app anew before there is a signal.
+    // The user counts without a signal, and restarts the app before there is one.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -102,7 +102,7 @@ private slots:
     {
         openCounted(0);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
-        QCOMPARE(m_app.seen("UIPhotoCell").size(), 1); // as a row; the count itself names it too
+        QCOMPARE(m_app.seen("UIPhotoCell").size(), 1); // in the row; the count also contains its name
         QVERIFY(m_pages.tap("送處分"));
         QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
         {
@@ -120,7 +120,7 @@ private slots:
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
 
-    // The others are listed again afterwards.
+    // The other facilities are listed again after the scanned one was counted.
     void aScannedOne()
     {
         QVERIFY(m_pages.scan(numberOf(4) + ",27,E") && m_pages.shows("設備資訊"));
@@ -142,7 +142,7 @@ private slots:
         m_app.shot("counted-again");
     }
 
-    // The smaller community is through with it.
+    // In the smaller community, the stocktaking has ended.
     void whereTheStocktakingIsOver()
     {
         QVERIFY(m_app.choose("松濤苑") && m_app.isIn("Home") && m_app.downloads());
@@ -156,7 +156,7 @@ private slots:
     }
 
 private:
-    // Five are open, all others were never asked for.
+    // Five counts are open; the other facilities have none.
     void prepare()
     {
         const auto pause = m_company.pause();
@@ -211,7 +211,7 @@ private:
 
     QTemporaryDir m_folder;
     QStringList m_photos;
-    QList<Count> m_counts; // as they were
+    QList<Count> m_counts; // the original counts
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

@@ -9,7 +9,7 @@
 
 #include <QtTest>
 
-// New photos for several facilities at once, and for one.
+// Adding photos to several facilities at once, and to a single one.
 class tst_FacilityPhotos : public Steps {
     Q_OBJECT
 
@@ -55,7 +55,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    // One of three has a photo. It goes, and all three get another one.
+    // One of three facilities has a photo. The photo is removed, and all three get a new one.
     void placeByPlace()
     {
         openForm();
@@ -70,10 +70,10 @@ private slots:
             expected << seq + " delpic 1" << seq + " add 2";
         }
         QCOMPARE(changes(), expected);
-        QVERIFY(m_pages.shows(m_titles[0])); // the group is back
+        QVERIFY(m_pages.shows(m_titles[0])); // the group is shown again
     }
 
-    // It is shown at once, and sent when there is a signal again.
+    // The photo is shown immediately, and sent as soon as there is a signal.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -93,7 +93,7 @@ private slots:
         QVERIFY(m_company.photos().sent().values().contains(photo));
     }
 
-    // All or none, also if the disk is full or the app is killed meanwhile.
+    // Either all photos are saved or none, even if the disk is full or the app is killed.
     void together()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -115,7 +115,7 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
     }
 
-    // The second facility seems to have no photo while a colleague takes some.
+    // The page shows no photos of the second facility, while a colleague has added some.
     void besideAColleague()
     {
         colleaguePhotographs({});
@@ -151,7 +151,7 @@ private:
         static const QRegularExpression tags("<[^>]*>");
         return facility.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
     }
-    // What the server took, in its order.
+    // The changes that the server has accepted, in their order.
     QStringList changes()
     {
         QStringList changes;
@@ -162,7 +162,7 @@ private:
         }
         return changes;
     }
-    // These places of the second facility, or deletes all of its photos.
+    // Adds photos in these places of the second facility. Deletes all its photos if `taken` is empty.
     void colleaguePhotographs(const QList<int> &taken)
     {
         const auto pause = m_company.pause();
@@ -179,12 +179,12 @@ private:
             m_company.tables().add(photo);
         }
     }
-    QString outbox(const QString &what) const // while the app doesn't run
+    QString outbox(const QString &what) const // only while the app isn't running
     {
         SQLiteConnection connection(m_app.folder() + QString("/C%1/rsc.sqlite").arg(community));
         return connection.ExecuteScalar<QString>({"select " + what + " from \"DB_NewData\""});
     }
-    int places(const QString &part) // of the photos' strip that show it
+    int places(const QString &part) // number of photo places that contain this part
     {
         QSet<int> places;
         for (const QJsonObject &node : m_app.seen()) {
@@ -200,7 +200,7 @@ private:
         m_app.swipeUp();
         QVERIFY(m_app.isIn("Home"));
     }
-    void openForm() // for the first three
+    void openForm() // for the first three facilities
     {
         QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器"));
         for (const QString &title : m_titles.first(3))
@@ -210,7 +210,7 @@ private:
     void removePhoto() // the first one
     {
         const QString cell = m_app.seen("UIPhotoCell").value(0)["path"].toString();
-        const auto asks = [&] { // a page that still slides doesn't feel a tap
+        const auto asks = [&] { // pages ignore taps while they slide in
             m_app.ask({{"do", "tap"}, {"path", cell + "/Box/Close"}});
             return QTest::qWaitFor([&] { return m_pages.has("刪除圖片?"); }, 2000 * RunningApp::slowness);
         };
@@ -221,7 +221,7 @@ private:
     const QString m_photo = m_folder.filePath("side.png");
     const QString m_other = m_folder.filePath("front.png");
     QList<int> m_extinguishers;
-    QStringList m_titles; // of their cards
+    QStringList m_titles; // the titles of their cards
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

@@ -3,7 +3,7 @@
 
 #include <QtTest>
 
-// The first downloads of a new device.
+// The first downloads on a new device.
 class tst_Home : public QObject {
     Q_OBJECT
 
@@ -25,7 +25,7 @@ private slots:
         m_company->forget();
     }
 
-    // The facilities are there, but not all that hangs on them.
+    // The facilities were downloaded, but not all related tables.
     void killedHalfWay()
     {
         const QString next = "equip\\EquipMaintainRecord";
@@ -64,7 +64,7 @@ private slots:
         QVERIFY(m_app->shows("耗材盤點"));
     }
 
-    // No list claims to be empty before a server has told of it.
+    // Lists don't claim to be empty before their tables were downloaded.
     void nothingIsKnownYet()
     {
         m_company->misbehave({.path = "/", .drop = true});
@@ -82,7 +82,7 @@ private slots:
         QVERIFY(m_app->isGone("LoadingPanel"));
     }
 
-    // The panel gives way before the first download ends. Its records are shown all the same.
+    // The loading panel closes before the first download ends. The records are shown when they arrive.
     void anotherCommunityComesLate()
     {
         m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * RunningApp::slowness});

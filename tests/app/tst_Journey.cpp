@@ -6,7 +6,7 @@
 
 #include <QtTest>
 
-// The first days with a new phone.
+// The first days of a user with a new phone.
 class tst_Journey : public Steps {
     Q_OBJECT
 
@@ -97,7 +97,7 @@ private slots:
         receive("電梯異音", [&] { m_app.ask({{"do", "resume"}}); });
     }
 
-    // The module is that of repairs again, all else is as it was left.
+    // After a restart, the module is repairs again. All other settings are kept.
     void startsAgain()
     {
         QVERIFY(m_app.choose("Asset management"));
@@ -146,10 +146,11 @@ private:
         return found.captured(1).toDouble() * (found.captured(2) == "KB" ? 0x400 : 0x100000);
     }
 
-    // A message that the app finds because of what is done next.
+    // Sends a message that the app receives after `act`.
     void receive(const std::string &title, const std::function<void()> &act)
     {
-        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience); // the home may be a new one
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0,
+                                 RunningApp::patience); // the home scene may have been loaded again
         const int before = m_app.unread();
         {
             const auto pause = m_company.pause();

@@ -11,7 +11,8 @@
 #include <QJsonDocument>
 #include <QtTest>
 
-// The lifts' maintenance, from what is due to a repair report: then without a signal, and on a full disk.
+// Maintenance of lifts, from the list of due ones to a repair report. Also without a signal and with a full
+// disk.
 class tst_Maintenance : public Steps {
     Q_OBJECT
 
@@ -122,7 +123,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // It stays in the list with its result until it is sent.
+    // The lift stays in the list with its result until the result is sent.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -166,7 +167,7 @@ private slots:
     }
 
 private:
-    // Of this month and the lifts.
+    // This month's records of the lifts.
     QList<DB_Maintenance_Record> records()
     {
         const DateTime now = m_company.tables().now();
@@ -177,7 +178,7 @@ private:
         });
         return records;
     }
-    // A list in the last report that the server took.
+    // A list in the last report that the server has accepted.
     QJsonArray sent(const QString &name)
     {
         QString value;
@@ -194,7 +195,7 @@ private:
         QVERIFY(m_app.isGone("SearchPanel") && m_pages.shows("第 1 – 1 筆，共 1 筆"));
     }
     void openItems(const QString &tab) { QVERIFY(m_pages.tap(tab) && m_pages.open("客用電梯")); }
-    void closeParts() // which may still be rising
+    void closeParts() // the panel may still be sliding in
     {
         const auto closes = [this] {
             m_app.ask({{"do", "tap"}, {"path", "SchedulePanel/Body/Safe/Room/Head/Close"}});

@@ -3,7 +3,7 @@
 
 #include <QtTest>
 
-// From a notification to the report that it is about.
+// Opening reports from notifications.
 class tst_Messages : public QObject {
     Q_OBJECT
 
@@ -26,7 +26,8 @@ private slots:
                                   RunningApp::patience);
     }
 
-    // New messages download nothing while the user is asked, nor after a no.
+    // New messages don't start a download while the app offers the first one, or after the user has declined
+    // it.
     void theFirstDownloadIsTheUsers()
     {
         QVERIFY(m_app.shows("資料下載"));
@@ -82,7 +83,7 @@ private slots:
         QVERIFY(m_app.isGone("MessagePanel"));
     }
 
-    // Left alone it draws nothing, whatever has moved before.
+    // The app doesn't redraw anything while it isn't used.
     void homeRests()
     {
         m_app.openMenu();

@@ -6,7 +6,7 @@
 #include <QDir>
 #include <QtTest>
 
-// The building's model from the menu: downloaded, kept and cleared.
+// Downloading, keeping and deleting the building's model with the menu.
 class tst_Model : public QObject {
     Q_OBJECT
 
@@ -14,7 +14,7 @@ class tst_Model : public QObject {
     std::unique_ptr<Line> m_line;
     std::unique_ptr<RunningApp> m_app;
 
-    // The buttons stand at the end of the menu.
+    // The buttons are at the end of the menu.
     bool chooseLast(const QString &option)
     {
         m_app->openMenu();
@@ -40,7 +40,7 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
-        // Put up now: under the sanitisers that takes longer than the app waits for an answer.
+        // Created in advance, because it takes longer than the app's timeout under the sanitisers.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         m_line = std::make_unique<Line>(m_company->address());
@@ -48,7 +48,7 @@ private slots:
     }
     void init() { m_company->behave(); }
 
-    // BIM takes the index, the menu everything, and the user works on meanwhile.
+    // BIM downloads the index, and the menu the whole model, while the user continues to work.
     void downloadedBesideOtherWork()
     {
         const auto leave = [this] {
@@ -62,7 +62,7 @@ private slots:
         QTest::qWait(2000);
         m_line->isCut = false;
         QVERIFY(m_app->shows("下載完成!(BIM)", 120));
-        QVERIFY(m_company->paths().filter("clib/v2/meshes").size() > 0); // everything, that is
+        QVERIFY(m_company->paths().filter("clib/v2/meshes").size() > 0); // the whole model was downloaded
         m_line->bytesPerSecond = 10'000'000;
     }
 

@@ -15,13 +15,13 @@
 #include <QJsonDocument>
 #include <QtTest>
 
-// The patrols of a day, from the pump that is checked to the finding that the repairers hear of.
+// The patrols of a day, from checking a pump to the repair report for a problem.
 class tst_Patrols : public Steps {
     Q_OBJECT
 
     struct Pump {
-        QString row;      // how lists show it
-        QStringList logs; // of today, in their order
+        QString row;      // its text in lists
+        QStringList logs; // today's rounds, in their order
     };
 
 private slots:
@@ -60,7 +60,7 @@ private slots:
         QVERIFY(m_pages.tap("☐ 有油漬") && m_pages.tap("☐ 乾燥"));
         QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "4.5"));
         QVERIFY(m_pages.tap("確認") && m_app.shows("請填寫必填項目"));
-        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}}).isEmpty()); // the missing one has the cursor
+        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}}).isEmpty()); // the empty field has the focus
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         confirm();
 
@@ -83,7 +83,7 @@ private slots:
         QVERIFY(m_pages.goBack() && m_pages.goBack());
     }
 
-    // What comes to this device meanwhile counts, and what was typed stays.
+    // A colleague completes the round while the form is open. The form can't be saved, but keeps its content.
     void aColleagueIsFaster()
     {
         QVERIFY(m_pages.tap("待巡檢") && m_pages.open("機房日巡") && m_pages.open(m_pumps[1].row));
@@ -110,7 +110,7 @@ private slots:
         QVERIFY(m_pages.shows("待巡檢項目") && m_pages.goBack());
     }
 
-    // Two rounds and a report of one of them, while the app ends in between.
+    // Two rounds and a report, with a restart in between.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -154,11 +154,11 @@ private slots:
         QVERIFY(photos == kept);
     }
 
-    // The server takes long to answer a login. What was saved goes with the next synchronisation there, and
-    // no record of the other community comes here.
+    // The user changes the community while the login is pending. The saved round is sent with the next
+    // synchronisation of its community, and no records of the other community are stored there.
     void anotherCommunityMeanwhile()
     {
-        const auto leave = [this] { // the panel, while the work behind it goes on
+        const auto leave = [this] { // closes the panel while the synchronisation continues
             return !m_app.ask({{"do", "tap"}, {"path", "LoadingPanel/Close"}}).isEmpty() &&
                    m_app.isGone("LoadingPanel");
         };
@@ -205,7 +205,7 @@ private slots:
     }
 
 private:
-    // Pumps whose rounds of today are all open.
+    // Finds pumps whose rounds of today are all open.
     void preparePumps()
     {
         const auto pause = m_company.pause();
@@ -268,7 +268,7 @@ private:
         constexpr double row = 280;
         return std::ranges::any_of(boxes, [=](double box) { return std::abs(box - title) < row / 2; });
     }
-    // One step on the way to this day of the calendar that is open.
+    // Takes one step towards this day in the open calendar.
     bool picks(const QDate &day)
     {
         const QString plate = "DayPicker/Plate/";

@@ -4,7 +4,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The viewer turns the screen. Whoever leaves it finds every region as on a visit without it.
+// The viewer rotates the screen. Afterwards, all regions must look the same as without a visit to the viewer.
 class tst_Regions : public QObject {
     Q_OBJECT
 
@@ -13,7 +13,7 @@ class tst_Regions : public QObject {
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<RunningApp> m_app;
 
-    // Places and texts of the toolbar and the page, once they rest.
+    // The positions and texts of the toolbar and the page, after all animations have ended.
     QStringList look() const
     {
         QStringList before;
@@ -25,7 +25,7 @@ class tst_Regions : public QObject {
                 QStringList rect;
                 for (const QJsonValue &value : node["rect"].toArray())
                     rect << QString::number(value.toDouble());
-                if (path.endsWith("Bell/Icon")) // it swings for a while
+                if (path.endsWith("Bell/Icon")) // it swings for some seconds
                     continue;
                 if (path.startsWith("Toolbar") || path.startsWith("Home/Page"))
                     now << path + " (" + rect.join(' ') + ") " + node["text"].toString();
@@ -74,7 +74,7 @@ private slots:
         QMap<QString, QStringList> expected;
         for (const QString &region : regions)
             expected[region] = visit(region);
-        startOn(screen); // now 修繕 is there already, the others open for the first time
+        startOn(screen); // 修繕 is already open; the other regions open for the first time
         for (const QString &region : regions) {
             QVERIFY(opensViewer());
             const QStringList now = visit(region);

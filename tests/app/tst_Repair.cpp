@@ -10,7 +10,7 @@
 
 #include <QtTest>
 
-// A repair from its report to its end: a manager and a vendor's worker, each with a device, and the company's
+// A repair from the report to its end, by a manager and a vendor's worker with separate devices, and on the
 // web pages.
 class tst_Repair : public Steps {
     Q_OBJECT
@@ -132,7 +132,7 @@ private slots:
         QVERIFY(m_manager.node("LoadingPanel").isEmpty());
     }
 
-    // What others did comes when the page is pulled down, and no panel stays.
+    // Pulling the page down downloads changes by others, and the loading panel closes.
     void theWorkerSeesTheEnd()
     {
         m_site.pull();
@@ -141,7 +141,7 @@ private slots:
         QVERIFY(m_site.tap("施工驗收") && m_site.shows("第1次驗收 ▶通過") && m_site.goBack());
     }
 
-    // It is opened from a machine, while a report is half written elsewhere.
+    // A report is opened from a facility while another form has unsaved content.
     void besideAForm()
     {
         QVERIFY(m_desk.tap("新提報") && m_desk.fill("修繕標題", "樓梯間燈不亮"));
@@ -162,7 +162,7 @@ private slots:
         QVERIFY(m_desk.shows("電梯異音"));
     }
 
-    // The services outside are missed, all else is there.
+    // Only the web pages are missing.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -182,7 +182,7 @@ private slots:
     }
 
 private:
-    // A page that was just opened doesn't feel a tap yet.
+    // Taps repeatedly, because a page ignores taps while it opens.
     static bool opens(RunningApp &app, const QString &button, const QString &path)
     {
         const auto isOpen = [&] {
@@ -191,7 +191,7 @@ private:
         };
         return QTest::qWaitFor(isOpen, RunningApp::patience);
     }
-    // Presses a button of the page that a button of the app opens, until the page says it.
+    // Opens a web page with a button of the app, and presses a button on the page until it shows `answer`.
     void onTheWeb(const QString &link, const QString &button, const QString &answer)
     {
         QVERIFY(opens(m_manager, link, "WebView"));

@@ -10,7 +10,7 @@
 #include <QJsonDocument>
 #include <QtTest>
 
-// A manager's repair reports, with and without a signal, on a full disk, and disturbed by others.
+// A manager's repair reports, with and without a signal, with a full disk, and with changes by others.
 class tst_Reports : public Steps {
     Q_OBJECT
 
@@ -66,7 +66,7 @@ private slots:
         QVERIFY(arrived == kept);
     }
 
-    // The answer is read while the reply waits, and once more when it has arrived.
+    // The reply is visible while it waits, and after it was sent.
     void aReplyThatCannotBeSent()
     {
         {
@@ -179,7 +179,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // Its machines are collected in another region, whose pages are built anew twice meanwhile.
+    // The report's facilities are collected in another region, whose pages are recreated twice meanwhile.
     void aHalfWrittenReport()
     {
         write("機房有異味");
@@ -235,7 +235,7 @@ private slots:
 private:
     void reply(const QString &text)
     {
-        const auto opens = [&] { // the panel or a banner may cover the button for a while
+        const auto opens = [&] { // the panel or a banner may cover the button for some seconds
             return m_pages.tap("UIStatusBarItem_Icon", 0) && !m_app.node("ReplyPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
@@ -258,7 +258,7 @@ private:
         }
         return texts;
     }
-    // A field of the last report that the server took.
+    // A field of the last report that the server has accepted.
     QString lastSent(const QString &name)
     {
         QString value;

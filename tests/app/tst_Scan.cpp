@@ -7,7 +7,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The region Scan. The camera sees what the inspector holds up.
+// The region Scan. The inspector provides the camera's picture.
 class tst_Scan : public QObject {
     Q_OBJECT
 
@@ -70,7 +70,7 @@ private slots:
         QVERIFY(m_app.isAt("Scan"));
     }
 
-    // However quickly somebody changes regions, a camera runs while its picture is seen, and only then.
+    // The camera only runs while its picture is visible, even if the user changes regions quickly.
     void followsTheScreen()
     {
         camera({{"code", ""}});
@@ -101,7 +101,7 @@ private slots:
         choose("Scan");
         QVERIFY(m_app.shows("找不到相機"));
 
-        // They plug one in, and leave before they allow it.
+        // The user connects a camera, and leaves before they allow the access.
         camera({{"devices", QJsonArray{"back"}}, {"access", "ask"}});
         choose("修繕");
         choose("Scan");

@@ -52,13 +52,13 @@ private slots:
         QVERIFY(m_app->asksForPassword());
         m_app->web("location = 'caretaker://sign-in?code=abc&state='");
         QVERIFY(m_app->shows("請重新登入"));
-        QVERIFY(m_app->asksForPassword()); // it stays
+        QVERIFY(m_app->asksForPassword()); // the page stays open
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(panelIsBack());
         QVERIFY(m_company->paths().filter("access_token").isEmpty());
     }
 
-    // A wrong password first. The back ends answer only to the second swipe.
+    // The first password is wrong, and the back ends only respond after the second swipe.
     void signingIn()
     {
         m_company->misbehave({.path = "api-login", .status = 500});
@@ -99,7 +99,7 @@ private slots:
         QVERIFY(m_app->shows("重新驗證中"));
         QVERIFY(m_app->isIn("Home"));
 
-        QVERIFY(m_app->rests(1)); // once the bell has rung
+        QVERIFY(m_app->rests(1)); // after the bell's animation
         leave();
     }
 
@@ -114,7 +114,7 @@ private slots:
 
         m_app->quit();
         SettingFile::LocalDataPath = m_app->folder();
-        UserSetting stored; // an hour later
+        UserSetting stored; // simulates an hour
         QVERIFY(stored.Load());
         stored.Token.last_mod = stored.Token.last_mod.addSeconds(-3600);
         QVERIFY(stored.Save());
@@ -126,7 +126,7 @@ private slots:
         leave();
     }
 
-    // After months in a drawer. To synchronise again wouldn't help.
+    // The sign-in has expired after months. Synchronising again wouldn't help.
     void aSignInThatRanOut()
     {
         m_app->swipeUp();
@@ -155,7 +155,7 @@ private slots:
         leave();
     }
 
-    // Also after a restart the portal has forgotten the last user.
+    // The portal doesn't remember the last user, even after a restart.
     void anAccountWithoutRights()
     {
         m_app->quit();
@@ -202,7 +202,7 @@ private:
         QVERIFY(m_app->isIn("Login"));
     }
 
-    // Once the last word was read, the panel rests where it can be swiped again.
+    // Closes the message, and checks that the panel can be swiped again.
     bool panelIsBack(const QString &lastWord = "請重新登入")
     {
         if (!m_app->shows(lastWord))

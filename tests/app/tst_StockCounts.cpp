@@ -13,7 +13,7 @@
 
 #include <QtTest>
 
-// The month's assets, and the last consumables of a batch.
+// Counting this month's assets, and the last consumables of a batch.
 class tst_StockCounts : public Steps {
     Q_OBJECT
 
@@ -43,7 +43,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    // What was counted without a signal doesn't look lost.
+    // Assets that were counted without a signal aren't listed as lost.
     void lostAssets()
     {
         QVERIFY(m_pages.tap("財產盤點") && m_pages.shows("待盤點"));
@@ -77,7 +77,7 @@ private slots:
         }
     }
 
-    // One of them was downloaded with a number as its state.
+    // One of them has a number instead of a text as its state.
     void theLastConsumablesOfABatch()
     {
         QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點中"));
@@ -134,7 +134,7 @@ private slots:
     }
 
 private:
-    // All assets of one name are due and not counted, and two consumables are left.
+    // All assets of one name are due, and two consumables haven't been counted.
     void prepare()
     {
         const auto pause = m_company.pause();
@@ -158,7 +158,7 @@ private:
             });
         }
     }
-    QList<Count> countsOf(const DB_Asset &asset) // of this month
+    QList<Count> countsOf(const DB_Asset &asset) // this month's counts
     {
         const DateTime now = m_company.tables().now();
         QList<Count> counts = m_company.tables().all<Count>(27);
@@ -185,7 +185,7 @@ private:
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    QList<DB_Asset> m_assets; // as they were
+    QList<DB_Asset> m_assets; // the original assets
     QList<DB_Consumable> m_consumables;
     PracticeCompany m_company;
     RunningApp m_app;

@@ -11,7 +11,7 @@
 
 #include <QtTest>
 
-// Somebody in the cellar works on reports that others changed since his last synchronisation.
+// A user without a signal works on reports that others have changed since the last synchronisation.
 class tst_Together : public Steps {
     Q_OBJECT
 
@@ -91,7 +91,7 @@ private slots:
         QVERIFY(m_desk.goBack());
     }
 
-    // One adds a photo and a text, the other a photo in the same place.
+    // One person adds a photo and a text, the other a photo in the same place.
     void oneLineOfEquipment()
     {
         QVERIFY(m_desk.open("滅火器壓力不足") && m_desk.tap("設備") && m_desk.open("乾粉滅火器"));
@@ -132,7 +132,9 @@ private slots:
         m_manager.quit();
         m_worker.quit();
         QStringList notes = m_company.notes();
-        notes.removeIf([](const QString &note) { return note.endsWith("there is nothing"); }); // theirs.png
+        notes.removeIf([](const QString &note) {
+            return note.endsWith("there is nothing");
+        }); // the colleague's photo has no file
         QCOMPARE(notes, QStringList());
     }
 

@@ -8,7 +8,7 @@
 
 #include <QtTest>
 
-// Two people share a device.
+// Two people use the same device.
 class tst_Users : public QObject {
     Q_OBJECT
 
@@ -35,7 +35,7 @@ private slots:
         QVERIFY(m_app.isAt("修繕"));
         QVERIFY(!m_app.shows("漏水", 1));
         QVERIFY(m_app.choose("同步"));
-        QVERIFY(m_app.shows("漏水", 60)); // now everybody has it
+        QVERIFY(m_app.shows("漏水", 60)); // now all users see it
         QVERIFY(m_app.choose("登出"));
 
         enter("lin.shufen");
@@ -65,7 +65,7 @@ private:
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    // As the form of new reports does.
+    // Saves a report as the form does.
     void saveReport()
     {
         const TestDevice device(m_app.folder(), m_company.deployment());

@@ -8,7 +8,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The building in 3D, as somebody walks to a pump.
+// The 3D view, with a user who walks to a pump.
 class tst_Viewer : public QObject {
     Q_OBJECT
 
@@ -24,7 +24,7 @@ class tst_Viewer : public QObject {
             question["guid"] = guid;
         return m_app->ask(question);
     }
-    // Also that all parts of the view have their shapes.
+    // Also checks that all parts of the view have been loaded.
     bool isSeen(const QString &mode, const QString &floor) const
     {
         return QTest::qWaitFor(
@@ -35,12 +35,12 @@ class tst_Viewer : public QObject {
             },
             RunningApp::patience);
     }
-    QJsonArray eye() const // once its flight has ended
+    QJsonArray eye() const // after the camera has stopped
     {
         QJsonArray before;
         const auto rests = [&] {
             QTest::qWait(300);
-            m_app->node("Viewer"); // lets a frame pass
+            m_app->node("Viewer"); // waits for a frame
             const QJsonArray now = seen()["eye"].toArray();
             return now == std::exchange(before, now);
         };
@@ -65,7 +65,7 @@ class tst_Viewer : public QObject {
         const QPointF at = middle(node);
         m_app->ask({{"do", "tap"}, {"at", QJsonArray{at.x(), at.y()}}});
     }
-    QPointF figurePlace() const // in the plan, in metres
+    QPointF figurePlace() const // position in the plan, in metres
     {
         const QJsonObject now = seen();
         const QJsonArray place = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
@@ -109,7 +109,7 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
-        // Put up now: under the sanitisers that takes longer than the app waits for an answer.
+        // Created in advance, because it takes longer than the app's timeout under the sanitisers.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
@@ -142,11 +142,11 @@ private slots:
         QVERIFY(seen()["eye"].toArray()[0].toDouble() < before[0].toDouble() - 1);
         const double size = seen()["size"].toDouble();
         m_app->ask({{"do", "wheel"}, {"at", QJsonArray{1000, 600}}, {"notches", 1}});
-        QVERIFY(seen()["size"].toDouble() < size); // a mouse has no second finger to pinch with
+        QVERIFY(seen()["size"].toDouble() < size); // the wheel zooms, because a mouse can't pinch
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "2F"));
         tapNode("Carousel/Floor/Up");
-        QVERIFY(isSeen("2D", "3F")); // the pipes' own level is hidden
+        QVERIFY(isSeen("2D", "3F")); // the level that only contains pipes is left out
         for (const char *floor : {"2F", "1F", "B1"}) {
             tapNode("Carousel/Floor/Down");
             QVERIFY(isSeen("2D", floor));
@@ -163,7 +163,7 @@ private slots:
         }
         const QJsonArray at = seen(pump.guid)["at"].toArray();
         QCOMPARE(at.size(), 2);
-        // The figure stands below the finger.
+        // The figure's feet are below the finger.
         const QPointF figure = middle("Figure/Avatar");
         const QJsonArray rect = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
         const QPointF feet(figure.x(), rect[1].toDouble() + rect[3].toDouble());
@@ -198,7 +198,7 @@ private slots:
                     {"code", QString("%1,27,E").arg(pump.seq)}});
         QVERIFY(m_app->tap("Scan"));
         const QString buttons = "Home/Page/Safe/AboveToolbar/Header/資產設備.StatusGroup/Buttons/";
-        const auto opens = [&] { // while the page slides it takes no taps
+        const auto opens = [&] { // pages ignore taps while they slide in
             if (!m_app->node(buttons + "資產設備_3D").isEmpty())
                 m_app->ask({{"do", "tap"}, {"path", buttons + "資產設備_3D"}});
             return !m_app->node("Viewer").isEmpty();
@@ -210,12 +210,12 @@ private slots:
         const QStringList openReports{"2"};
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
 
-        tapNode("Carousel/Dial"); // where a red dot stands for it
+        tapNode("Carousel/Dial"); // a red dot represents it there
         QVERIFY(isSeen("2D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), QStringList(), RunningApp::patience);
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "B1"));
-        tapNode("Carousel/Floor/Down"); // now the plan has loaded the pump
+        tapNode("Carousel/Floor/Down"); // the plan has loaded the pump by now
         QVERIFY(isSeen("2D", pump.floor));
         tapNode("Plates/LastPlace");
         QVERIFY(isSeen("3D", pump.floor));
@@ -227,7 +227,7 @@ private slots:
         m_app->ask({{"do", "pinch"},
                     {"from", QJsonArray{below, beside}},
                     {"to", QJsonArray{below, QJsonArray{beside[0].toDouble() - 60, at[1]}}}});
-        QCOMPARE(m_app->texts(marks), openReports); // the finger that stood still tapped nothing
+        QCOMPARE(m_app->texts(marks), openReports); // the finger that didn't move hasn't caused a tap
         for (int i = 0; i < 2; ++i) {
             m_app->ask({{"do", "tap"}, {"at", below}});
             QVERIFY(m_app->texts(marks).size() > 1);
@@ -282,10 +282,11 @@ private slots:
         QVERIFY(m_app->tap("BIM"));
         QVERIFY(isSeen("2D", "1F"));
 
-        // What couldn't be had on one floor comes later, though another one was looked at first.
+        // A failed download of a floor is repeated later, even if the user has opened another floor since.
         QString floor;
         while (!m_app->shows("讀取失敗，請重新同步", 3)) {
-            QVERIFY(seen()["floor"].toString() != floor); // there is none above
+            QVERIFY(seen()["floor"].toString() !=
+                    floor); // fails if the top floor is reached before any download has failed
             floor = seen()["floor"].toString();
             tapNode("Carousel/Floor/Up");
         }

@@ -14,8 +14,8 @@
 
 #include <random>
 
-// Somebody who taps whatever there is, in all regions, while messages come and colleagues delete and rename
-// records. Whatever they do, the app goes on. By hand, best with a sanitised app:
+// Taps random things in all regions while messages arrive and colleagues delete and rename records. The app
+// must not crash, hang or report unexpected errors. To run it longer, preferably with a sanitised app:
 //     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
 namespace {
 
@@ -26,7 +26,7 @@ public:
         m_company.push().write("lin.shufen", {{"title", "早"}});
     }
 
-    int run(int steps) // how often the app ended, was stuck or caught an error that nobody expected
+    int run(int steps) // returns the number of crashes, hangs and unexpected errors
     {
         for (int step = 0; step < steps; ++step) {
             if (!m_app.runs())
@@ -41,7 +41,7 @@ public:
         int faults = m_ends + (m_app.quit() ? 0 : 1);
         for (const QByteArray &line : m_app.output().split('\n')) {
             if (line.startsWith('[') || !line.contains(" failed: "))
-                continue; // those in brackets are the web engine's
+                continue; // lines in brackets are from the web engine
             std::puts(line.constData());
             ++faults;
         }
@@ -63,7 +63,7 @@ private:
     void bury()
     {
         ++m_ends;
-        m_app.quit(); // which prints what it said
+        m_app.quit(); // also prints its output
         std::printf("The last steps were:\n%s\n",
                     qUtf8Printable(m_steps.mid(m_steps.size() - 15).join('\n')));
         std::fflush(stdout);
@@ -74,7 +74,8 @@ private:
 
     QString act()
     {
-        if (below(3) == 0 || m_tree.isEmpty()) // else the thumb is quicker than the eye
+        if (below(3) == 0 ||
+            m_tree.isEmpty()) // sometimes uses an outdated state, like a user who taps quickly
             m_tree = m_app.ask({{"do", "tree"}});
         const QJsonObject &tree = m_tree;
         m_isStuck = tree.isEmpty();
@@ -136,7 +137,7 @@ private:
         return "signs in";
     }
 
-    // In 3D, once its model is there.
+    // Opens the 3D view, and waits for its model.
     QString enterBuilding()
     {
         m_app.ask({{"do", "tap"}, {"text", "BIM"}});
@@ -152,7 +153,7 @@ private:
         return ask({{"do", "tap"}, {"at", QJsonArray{x, y}}});
     }
 
-    // Mostly in what has risen above the page. Without a type whatever shows a text or takes a tap.
+    // Prefers panels above the page. If `type` is empty, taps any text or button.
     QString tapSomething(const QJsonObject &tree, const QString &type)
     {
         static const QStringList pages{"Home",   "Toolbar",      "Menu",
@@ -195,7 +196,7 @@ private:
         return {rect[0].toDouble() + rect[2].toDouble() / 2, rect[1].toDouble() + rect[3].toDouble() / 2};
     }
 
-    QString drag() // half of them pull a list down
+    QString drag() // half of the drags pull down a list
     {
         const bool pulls = below(2) == 0;
         const int width = int(m_canvas.width()), height = int(m_canvas.height());
@@ -205,7 +206,7 @@ private:
             {{"do", "drag"}, {"from", QJsonArray{x, from}}, {"to", QJsonArray{x, to}}, {"seconds", 0.2}});
     }
 
-    // In the menu: another language, community, module or size, or a synchronisation.
+    // Chooses another language, community, module or text size in the menu, or synchronises.
     QString choose()
     {
         m_app.ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}});
@@ -231,7 +232,7 @@ private:
         return ask({{"do", "notify"}, {"text", "漏水"}});
     }
 
-    // Colleagues delete a record or take its name away.
+    // Simulates a colleague who deletes a record or removes its name.
     QString meddle()
     {
         const auto pause = m_company.pause();
@@ -262,12 +263,12 @@ private:
     }
 
     std::mt19937 m_random;
-    const bool m_tells; // each step
+    const bool m_tells; // print each step
     Outside m_outside;
     PracticeCompany m_company;
     RunningApp m_app;
-    QStringList m_steps; // since the app's last start
-    QJsonObject m_tree;  // as it was seen last
+    QStringList m_steps; // since the last start of the app
+    QJsonObject m_tree;  // the last known state
     QSizeF m_canvas;
     int m_ends = 0;
     bool m_isStuck = false;
@@ -275,7 +276,7 @@ private:
 
 int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // of this program
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // for this program, not for the app
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addOptions(

@@ -416,7 +416,7 @@ private slots:
         QVERIFY(!login() && OAuth::Answered);
         QCOMPARE(renewals(), 0);
 
-        // If the portal refuses to renew it, other requests don't try again.
+        // If the portal refuses to renew the access token, the other requests don't try to renew it again.
         init();
         signIn("lin.shufen");
         m_company.expireTokens();

@@ -14,7 +14,8 @@
 
 namespace {
 
-// A long page with a single-line and a growing field at its end, and a button beside the page.
+// A long scrolling page with a single-line field and a growing field at its end. A button that doesn't scroll
+// covers the top of the page.
 const char *form = R"(
 import QtQuick
 import Caretaker

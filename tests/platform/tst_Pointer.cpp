@@ -42,7 +42,8 @@ private:
     void onEndDrag(const PointerEvent &event) override { note(this, "end", event); }
 };
 
-// Two canvases that fill the screen. The upper one has a part that extends beyond its parent.
+// Two overlapping canvases. "lower" fills the screen. "upper" is drawn above it, covers the bottom half, and
+// has a child that extends beyond its top edge.
 const char *canvases = R"(
 import QtQuick
 import Caretaker

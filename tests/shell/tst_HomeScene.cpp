@@ -259,7 +259,7 @@ private slots:
         QVERIFY(!tab->GetButton(0)->Interactable());
         QVERIFY(!offered());
         QCOMPARE(offers, 1);
-        open(OAuthController::RSC); // the form is closed
+        open(OAuthController::RSC); // reloads the scene, so no form is open any more
         QCOMPARE(HomeControllerRsc::CEnum, HomeControllerRsc::none);
         HomeControllerRsc::OfferCollection = {};
     }

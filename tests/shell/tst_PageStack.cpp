@@ -134,7 +134,7 @@ private slots:
         openView("first", &backs);
         pass(0.3);
         PageBase::MoveBack();
-        cell(views().PageGroup, 1)->destroyNow(); // as its page may do
+        cell(views().PageGroup, 1)->destroyNow(); // a page may destroy its own view before the slide ends
         PageBase::FocusOn(RegionEnum_all::盤點);
         pass(0.3);
         QCOMPARE(UIMoveable::backmotionlock, 0);

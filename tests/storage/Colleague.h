@@ -17,19 +17,20 @@
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/sync/SyncNames.h"
 
-// The rows on which both people work.
+// The rows that both the device's user and the colleague change.
 struct JointRows {
     QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities; // repairs
     QStringList rounds;
-    QList<int> odd;                 // counts of which somebody disposes
+    QList<int> odd;                 // counts of facilities that may be disposed of
     QList<int> assets, consumables; // asset management
-    QMap<int, int> stock;           // of the consumables at first
+    QMap<int, int> stock;           // initial stock of the consumables
 
     static constexpr int community = 27;
 };
 
-// Somebody else who changes the shared rows at the server, also while this device synchronises. Whoever sends
-// a row looks at it directly before: between the two nobody can notice a change, so none is made there.
+// Another user who changes the shared rows on the server, also while this device synchronises. A device
+// downloads changes directly before it sends a row. It can't notice a change between the two requests, so
+// this class makes none there.
 class Colleague {
 public:
     Colleague(PracticeCompany &company, Ledger &ledger, const JointRows &rows, const QSet<QString> &kinds,
@@ -37,7 +38,7 @@ public:
         : m_tables(company.tables()), m_ledger(ledger), m_rows(rows), m_dice(seed), m_kinds(kinds)
     {}
 
-    // While the device is offline.
+    // Makes random changes while the device is offline.
     void work()
     {
         m_isOffline = true;
@@ -49,7 +50,7 @@ public:
         m_isOffline = false;
     }
 
-    // Before the answer to this request.
+    // Called before the server processes a request. Makes random changes at that moment.
     void act(const SeenRequest &request)
     {
         m_ledger.watch(request);
@@ -57,8 +58,8 @@ public:
         const QString table = request.field("table");
         const bool isLook = request.path.endsWith("api-download");
         if (isLook && m_looked[table].contains(request.field("limit")))
-            m_looked.remove(table); // it looks anew
-        // What is sent is of these rows, most of what is asked isn't.
+            m_looked.remove(table); // a new download has started
+        // Uploads concern the shared rows; most other requests don't.
         for (int i = request.path.contains("upload") ? m_dice.roll(20) : m_dice.roll(2); i > 0; --i)
             act();
         if (isLook)
@@ -66,13 +67,13 @@ public:
         if (request.path.endsWith("api-get-keys"))
             m_askedKeys.insert(table);
         if (request.path.contains("v1/image/") || request.path.endsWith("api-create-rsc-post"))
-            m_looked.clear(); // then it has to look again
+            m_looked.clear(); // afterwards the device has to download changes again
     }
 
-    QStringList log; // what was done, for whoever looks for the cause of a failure
+    QStringList log; // all changes, to find the cause of a failure
 
 private:
-    // Only what is switched on.
+    // Chooses among the enabled kinds of changes.
     void act()
     {
         static constexpr std::pair<const char *, void (Colleague::*)()> acts[]{
@@ -87,7 +88,7 @@ private:
             (this->*act)();
     }
 
-    // No device notices a change of this table now before it sends one of its rows.
+    // True if the device would send a row of this table without noticing a change.
     template<class Record> bool isWatched() const
     {
         return m_looked.contains(SyncNames::server(recordType<Record>()));
@@ -157,7 +158,7 @@ private:
             if (!line)
                 return;
             const qsizetype free = line->e_pics.indexOf(R"("")");
-            // The user takes one of the three as well.
+            // One of the three places is left for the user.
             if (free < 0 || line->e_pics.contains("others"))
                 return;
             const QString places = QString(line->e_pics).insert(free + 1, name);
@@ -186,7 +187,8 @@ private:
         });
     }
 
-    // There are five places. Both people take few of them.
+    // A facility has five photo places. The colleague only uses the first two, which leaves room for the
+    // user's photos.
     void photographFacility(const QString &name)
     {
         const int facility = m_dice.pick(m_rows.facilities);
@@ -287,7 +289,7 @@ private:
         }
     }
 
-    // With all that belongs to it.
+    // Deletes the report with its lines, journals and replies.
     void deleteReport()
     {
         for (const RecordType *type :
@@ -314,7 +316,7 @@ private:
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
     }
 
-    // Of a line: the app read it before ours arrived, and sends it right after.
+    // Sends a line as it was before the user's change, as an app does that read it earlier.
     void sendStale(const SeenRequest &request)
     {
         if (m_stale.id != 0 && find<DB_Rsc_Equip>(m_stale.id, AlsoWatched)) {
@@ -329,12 +331,12 @@ private:
         }
         const auto *line = m_tables.find<DB_Rsc_Equip>(request.field("RscEquip[id]").toInt());
         if (m_kinds.contains("stale") && line && !m_overwritten.contains(line->id) && m_dice.roll(2)) {
-            m_overwritten.insert(line->id); // once a run
+            m_overwritten.insert(line->id); // once per run
             m_stale = *line;
         }
     }
 
-    // Steps that the user may want to do as well.
+    // Performs steps that the user may also perform.
     void advance()
     {
         using Progress = DB_Rsc_Post::f_progressEnum;
@@ -367,7 +369,7 @@ private:
         }
     }
 
-    // What the user may add as well. Nobody adds a second one knowingly.
+    // Adds rows that the user may also add. The app prevents a second one if it knows of the first.
     void add()
     {
         const QString text = "others" + QString::number(++m_count) + '.';
@@ -424,10 +426,12 @@ private:
     const JointRows &m_rows;
     Dice m_dice;
     const QSet<QString> m_kinds;
-    QMap<QString, QSet<QString>> m_looked; // tables, by which kinds of request
-    QSet<QString> m_askedKeys;             // of tables, in this run
+    QMap<QString, QSet<QString>> m_looked; // tables whose changes the device has downloaded, with the `limit`
+                                           // of each request (0 if it only counts rows)
+    QSet<QString> m_askedKeys; // tables whose keys the device has requested since the last call of work()
     bool m_isOffline = false;
-    DB_Rsc_Equip m_stale;    // the line as the colleague's app read it
-    QSet<int> m_overwritten; // lines
+    DB_Rsc_Equip m_stale;    // the row as the colleague's app read it before the user's change
+    QSet<int> m_overwritten; // ids of the DB_Rsc_Equip rows that were already chosen to be overwritten with
+                             // stale data
     int m_count = 0;
 };

@@ -25,7 +25,7 @@ public:
     DeviceUser(Ledger &ledger, const JointRows &rows, int seed) : m_ledger(ledger), m_rows(rows), m_dice(seed)
     {}
 
-    // Opens a form and fills it in, now or after the next synchronisation.
+    // Opens a form, and saves it immediately or after the next synchronisation.
     void work()
     {
         const Form form = open();
@@ -43,7 +43,7 @@ public:
     QStringList log; // what was saved
 
 private:
-    using Form = std::function<void()>; // saves what it was filled in with
+    using Form = std::function<void()>; // saves the form
 
     Form open()
     {
@@ -103,7 +103,7 @@ private:
             m_ledger.expectPhoto(nameOf(record) + " photo " + photo, photo);
     }
 
-    // The path of a new photo, or none.
+    // The path of a new photo, or an empty text.
     QString photograph(QByteArray *bytes)
     {
         if (m_dice.roll(2) == 0)
@@ -178,7 +178,7 @@ private:
             const auto log =
                 now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound(*DB_TableBase_rsc::I());
             if (!log)
-                return; // the form keeps it
+                return; // the form stays open
             QByteArray photo;
             log->status = -1;
             log->cause = text();
@@ -279,7 +279,7 @@ private:
         };
     }
 
-    // One that the user added, as others still need those that were there.
+    // Only deletes lines that the user has added, because other forms use the original ones.
     Form deleteLine()
     {
         const auto report = shown<DB_Rsc_Post>(m_rows.reports);
@@ -326,7 +326,7 @@ private:
             now->progress = int(Progress::申請驗收);
             db_inter::SaveStep(*now, [&] {
                 if (report->f_statusE() != DB_Rsc_Post::f_statusEnum::結案) {
-                    // One that waits is sent as part of this.
+                    // A pending step is sent as part of this one.
                     m_ledger.dropStep(Ledger::stepOf(*report, report->f_status));
                     report->Set_f_statusE(DB_Rsc_Post::f_statusEnum::等待驗收);
                     db_inter::Save(*report);

@@ -1,7 +1,7 @@
 #pragma once
 
-// What happens at the same moment as the user's work and its synchronisation. Each kind has a name by which
-// it is switched on. Those that the app already stands are part of every run.
+// The events that can happen while the user works and synchronises. Each has a name to enable it. Those that
+// the app handles (`isHeld`) are part of every run.
 struct Interference {
     const char *name;
     const char *what;

@@ -15,18 +15,18 @@
 
 #include <functional>
 
-// What two people saved, and what must have become of it in the end. Everybody writes texts that nobody else
-// writes, so each is found wherever it went.
+// Records what the device's user and their colleague saved, and checks at the end that nothing was lost. Each
+// saved text is unique, so that it can be found in any row.
 class Ledger {
 public:
     explicit Ledger(PracticeCompany &company) : m_company(company) {}
 
-    // Empty, or what is wrong. A later expectation of the same name replaces it.
+    // Returns an error, or an empty text. A later expectation with the same name replaces the earlier one.
     using Test = std::function<QString()>;
     void expect(const QString &name, Test test) { m_tests[name] = std::move(test); }
 
-    // A text that the user saved. It is in a row that pages show, or was there when others deleted that. Else
-    // the device still has it, and its user knows.
+    // Expects a saved text in a visible row, or in a row that others have deleted afterwards. Otherwise the
+    // device must still have it, and the user must have been notified.
     void expectText(const QString &name, const QString &text)
     {
         expect(name, [=, this] {
@@ -39,7 +39,7 @@ public:
                                     : text + " is lost";
         });
     }
-    // The same for a photo: a row names it.
+    // The same for a photo, whose name must be in a row.
     void expectPhoto(const QString &name, const QByteArray &bytes)
     {
         const QString picture = QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex();
@@ -54,7 +54,7 @@ public:
         });
     }
 
-    // A step of a process: it was done, or its user knows that it wasn't.
+    // Expects that a step of a process was performed, or that the user was notified.
     void expectStep(const QString &step)
     {
         expect("step " + step, [=, this] {
@@ -65,8 +65,8 @@ public:
 
     void dropStep(const QString &step) { m_tests.remove("step " + step); }
 
-    // Before a request takes effect. A step may start only from its own state, on a record that isn't
-    // deleted.
+    // Called before a request takes effect. Checks that steps start from the right state, on a record that
+    // isn't deleted.
     void watch(const SeenRequest &request)
     {
         using Post = DB_Rsc_Post;
@@ -116,11 +116,11 @@ public:
         return wrong;
     }
 
-    DateTime since;               // when this began
+    DateTime since;               // start of the run
     QString deleted;              // rows as they were when the colleague deleted them, as JSON
     QString waiting;              // in the outbox at the end, as JSON
     QList<QByteArray> photoFiles; // on the device at the end
-    QString told;                 // to the user
+    QString told;                 // all notifications that the user has received
 
     static bool isLive(const RecordType &type, const void *record)
     {

@@ -20,7 +20,7 @@
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// Others change the same rows at the server while this device has unsent work. Nothing of either is gone.
+// Others change the same rows on the server while this device has unsent changes. No change may be lost.
 class tst_Colleagues : public QObject, SharedRows {
     Q_OBJECT
 
@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Also one that was changed twice here.
+    // Also tests a row that was changed twice on this device.
     void theOtherFieldsOfARow()
     {
         const auto database = enter(OAuthController::AST);
@@ -150,7 +150,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Both had the first of two rounds before them; then a third person does the last one.
+    // Two people fill in the first of two rounds; then a third person fills in the last one.
     void aRoundOfTheSamePump()
     {
         const auto database = enter(OAuthController::RSC);
@@ -229,7 +229,7 @@ private slots:
         QCOMPARE(now.f_statusE(), Status::執行);
         QCOMPARE(now.speed_name, "緊急");
         QCOMPARE(now.scheduled_completion_date, DateTime(2027, 2, 1));
-        QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1); // as earlier versions saved it
+        QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1); // the mark that earlier versions used
         QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
@@ -268,7 +268,7 @@ private slots:
 
     void aStepOfAVendor_data()
     {
-        QTest::addColumn<int>("progress"); // of the vendor at the server by then
+        QTest::addColumn<int>("progress"); // the vendor's progress on the server
         QTest::addColumn<Status>("status");
         QTest::addColumn<bool>("answers");
         QTest::addColumn<bool>("counts");
@@ -327,7 +327,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // One adds a photo and a text, the other a photo in the same place.
+    // One person adds a photo and a text, the other a photo in the same place.
     void aLineOfEquipment()
     {
         const auto database = enter(OAuthController::RSC);
@@ -352,7 +352,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 1);
         QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
-        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // all else went
+        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // the other changes were sent
         photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音\n已停用");
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
@@ -365,11 +365,12 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Both synchronise together: the other one's row comes before, behind or in place of ours.
+    // Both synchronise at the same time: the colleague's row arrives before or after ours.
     void atTheSameMoment_data()
     {
         QTest::addColumn<QString>("request");
-        QTest::addColumn<bool>("isStale"); // their app knew the row as it was before ours arrived
+        QTest::addColumn<bool>(
+            "isStale"); // their app has read the row before ours arrived, and overwrites it
         QTest::addRow("while a photo is sent") << "v1/image/api-upload" << false;
         QTest::addRow("over our row") << "api-get-synctime" << true;
     }
@@ -394,7 +395,7 @@ private slots:
                 row.e_condition = 3;
             });
         };
-        // The third question is that behind our row: two came before anything was sent.
+        // The third request for figures comes after our row was sent.
         meanwhile(request, work, isStale ? 2 : 0);
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
@@ -408,7 +409,7 @@ private slots:
     // Both add a facility to a report, or write the journal of a day.
     void oneRowForOneThing_data()
     {
-        QTest::addColumn<bool>("lost"); // the answer when it was sent first
+        QTest::addColumn<bool>("lost"); // the response to the first upload is lost
         QTest::addColumn<QString>("mine");
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("both");
@@ -483,7 +484,7 @@ private slots:
         QTEST(journals[0].log, "both");
         QCOMPARE(journals[0].pics, lost ? R"(["mine.png"])" : R"(["theirs.png","mine.png"])");
 
-        // A form that was open meanwhile.
+        // A form that was opened before the synchronisation.
         DB_Rsc_Equip edited = line;
         edited.e_condition = 3;
         edited.e_desc = "painted";
@@ -507,7 +508,7 @@ private:
         return path;
     }
 
-    // Another one each time.
+    // Returns a different report each time.
     int reportIn(Status status)
     {
         const auto pause = m_company->pause();

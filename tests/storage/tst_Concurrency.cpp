@@ -1,6 +1,6 @@
-// Two people work at the same moment: the user of this device, and a colleague who changes the same rows at
-// the server between any two requests. Nothing that either saved may be lost. Both are drawn from a seed, and
-// a seed that failed fails again:
+// Simulates two people who work at the same time: the user of this device, and a colleague who changes the
+// same rows on the server between any two requests. No change may be lost. All actions depend on a seed, so a
+// failure can be repeated:
 //
 //     build/tests/storage tst_Concurrency --seeds 1000              what the app stands, as in ./test
 //     build/tests/storage tst_Concurrency --seeds 100 --with edits,photos --verbose
@@ -167,7 +167,7 @@ private:
         }
         for (const QFileInfo &file : QDir(PhotoFiles::newPosts()).entryInfoList(QDir::Files))
             m_ledger.photoFiles << WholeFile::read(file.filePath()).value_or("");
-        // What is kept for good differs from the server.
+        // Records that stay on the device differ from the server.
         QStringList differences = TestDevice::differences(m_company, database);
         const bool isTold = m_ledger.told != last || last != "同步完成";
         differences.removeIf([&](const QString &each) {
@@ -185,7 +185,7 @@ private:
         m_ledger.since = DateTime(2027, 1, 1);
         return rows;
     }
-    // One line for a facility in a report, one journal for a day of works.
+    // Finds duplicates: a report has one line per facility, and a work order one journal per day.
     QStringList pairs()
     {
         const auto pause = m_company.pause();
@@ -207,7 +207,7 @@ private:
         return pairs;
     }
 
-    // It is what was there at first, less what the log says.
+    // The stock must be the initial stock with all changes in the log.
     QStringList stock()
     {
         const auto pause = m_company.pause();
@@ -251,7 +251,7 @@ private:
 
 static int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that it runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
     parser.addOptions({{"seeds", "So many.", "N", "10"},
@@ -276,7 +276,7 @@ static int run(int argc, char **argv)
         return 0;
 
     Debug2::DebugEnabled = false;
-    PageDownload::MostAtOnce = 1; // in one order, always
+    PageDownload::MostAtOnce = 1; // keeps the order of requests reproducible
     registerPlatformTypes();
     listenToSignIn();
     int failures = 0;

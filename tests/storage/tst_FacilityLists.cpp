@@ -136,9 +136,9 @@ QStringList patrol(const DateTime &day, bool Uncompleted, const QList<WhereStrin
     return lines(DB_Facility_Aggregate::Aggregate_By_Patrol(day, WHEREs, {}, 1, 12, total, Uncompleted));
 }
 
-// Each live link between a due schedule and a live facility is in exactly one of the two lists, and their
-// pages hold as many groups as the total says. What a page tells of a group is what the group shows once it
-// is opened. Gives the number of these links.
+// Checks that each link between a due schedule and an existing facility is in exactly one of the two lists,
+// that the number of groups equals the total, and that each group has the content that its page announces.
+// Returns the number of links.
 int linksInExactlyOneList(const DateTime2 &period)
 {
     const auto database = DB_TableBase_rsc::I();
@@ -201,7 +201,7 @@ int linksInExactlyOneList(const DateTime2 &period)
     return listed == linked.size() ? listed : -1;
 }
 
-// What the killed process did: it saved a result as the form does, with a time of day.
+// Runs in the process that is killed: saves a result with a time of day, as the form does.
 int walk(const QString &folder)
 {
     Community::enter(folder);
@@ -242,7 +242,7 @@ private slots:
         QCOMPARE(page(1, {WhereString("f.seq = ?", {"99"})}), QStringList({"none"}));
         QCOMPARE(total, 0);
 
-        // Without a name, be it absent or empty, is a name.
+        // Facilities with a null or empty name form one group.
         Community::store<DB_Facility>({facility(7, ""), facility(8, QString()), facility(9, "")});
         QCOMPARE(page(1), QStringList({"|1|11: 7 8 9"}));
         QCOMPARE(total, 3);
@@ -331,7 +331,7 @@ private slots:
 
         QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"sysname DESC"}),
                  QStringList({"1007|1|1: 1", "1021|1|1: 3", "1014|1|0: 2", "1028|1|0: 4"}));
-        // Also a term that tells facilities of one group apart.
+        // A condition may also match only some facilities of a group.
         Community::store<DB_Facility>(
             {facility(1, "a"), facility(2, "b"), facility(3, "a"), facility(4, "b")});
         QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"seq desc"}),
@@ -412,7 +412,7 @@ private slots:
             QCOMPARE(patrol(today.addDays(day), false), QStringList({"none"}));
         }
 
-        // A download that doesn't know the result yet changes nothing.
+        // A download with an older state must not hide the saved result.
         Community::store<DB_Patrol_Check_Log>({round("l")});
         QCOMPARE(patrol(today, true), QStringList({"none"}));
         QCOMPARE(patrol(today, false), QStringList({"round||: 1"}));

@@ -140,7 +140,7 @@ private slots:
         };
         QCOMPARE(keys(read(), &DB_Maintenance_Record::seq), QList<int>({2, 1}));
 
-        // An edit takes the row's place, also if a download gave the row a new UUID since.
+        // An edit replaces the row in lists, even if a download has given the row a new UUID.
         DB_Maintenance_Record edited = done(1, DateTime(2021, 5, 8));
         edited.chkstat = "1";
         db_inter::Save(edited);
@@ -151,7 +151,7 @@ private slots:
         QCOMPARE(keys(read(), &DB_Maintenance_Record::seq), QList<int>({2, 1}));
         QVERIFY(pair.isGood_ThisMonth() && pair.isGood());
 
-        // A record of this device follows; the newest one counts, however the list is sorted.
+        // The newest record counts, regardless of the order of the list.
         DB_Maintenance_Record made = done(0, DateTime(2021, 5, 20));
         db_inter::Save(made);
         QCOMPARE(read().size(), 3);
@@ -162,7 +162,8 @@ private slots:
         pair._yyyyMM = DateTime2(DateTime(2021, 4, 5));
         QVERIFY(!pair.HaveRecord_ThisMonth() && pair.HaveRecord());
 
-        // What a colleague found wrong isn't hidden by a later 正常, until it is repaired or deleted.
+        // A problem that a colleague has found stays visible after a later 正常, until it is repaired or
+        // deleted.
         const DB_Maintenance_Record fine = [] {
             DB_Maintenance_Record fine = done(4, DateTime(2021, 5, 21));
             fine.chkstat = "1";

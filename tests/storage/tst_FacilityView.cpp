@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(found, expected);
     }
 
-    // What the marks in the building count.
+    // The numbers at the marks in the building.
     void openReportsOfComponents()
     {
         using Status = DB_Rsc_Post::f_statusEnum;
@@ -148,7 +148,7 @@ private slots:
         QVERIFY(deletion->upload_img.isEmpty());
     }
 
-    // A change takes the place of what is stored, and no other facility's.
+    // An unsent photo replaces the stored one, but only for its own facility.
     void changedPhotosAreShownAtOnce()
     {
         Community community;

@@ -25,7 +25,7 @@ void store(int seq)
     repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
 }
 
-// What the killed process does: edits one facility after the other.
+// Runs in the process that is killed: edits one facility after the other.
 int save(const QString &folder)
 {
     Community::enter(folder);
@@ -41,7 +41,7 @@ int save(const QString &folder)
     return 0;
 }
 
-// Each row is its entry of the outbox, or as it was downloaded; the number of entries.
+// Checks that each row equals its outbox entry, or the downloaded row. Returns the number of entries.
 int compareWithOutbox()
 {
     QHash<int, QString> entries;

@@ -16,7 +16,7 @@ namespace {
 
 struct Values : DB_TableBase_rsc {
     RECORD(Values, DB_TableBase_rsc)
-    FIELD(int, group, PrimaryKey{}); // a word of SQL
+    FIELD(int, group, PrimaryKey{}); // an SQL keyword
     FIELD(QString, none);
     FIELD(QString, empty);
     FIELD(QString, text);
@@ -95,7 +95,7 @@ private slots:
         db_inter::Save(facility);
         QCOMPARE(rows(), QStringList({"6 風機", "7 first"}));
 
-        // A download replaces the row, and the page still has the record that it read before.
+        // A download replaces the row while a page still has the older record.
         stored(7, "泵浦");
         facility.name = "second";
         db_inter::Save(facility);
@@ -171,7 +171,7 @@ private slots:
         QCOMPARE(rows(), QStringList({"7 泵浦", "8 風機"}));
         QVERIFY(queued().isEmpty());
 
-        // One that fails takes back its own part only, if the caller goes on.
+        // If a save fails within a transaction, only its own changes are undone.
         Transaction together(repair().connection());
         db_inter::Save(pump);
         repair().Execute(
@@ -206,7 +206,8 @@ private slots:
         signIn("chen.zhihao");
         QCOMPARE(remarks(), QStringList());
         QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
-        QCOMPARE(rows(), QStringList("7 changed")); // a row is everybody's
+        QCOMPARE(rows(), QStringList("7 changed")); // changes to existing rows are visible to all users of
+                                                    // the device, unlike new records in the outbox
         Outbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
             static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
         });
@@ -220,7 +221,7 @@ private slots:
         signIn({});
     }
 
-    // A report written in Taipei is sent after a flight.
+    // A time that was entered in Taipei stays the same if the device changes its time zone before it is sent.
     void aTimeKeepsItsClock()
     {
         Community community;

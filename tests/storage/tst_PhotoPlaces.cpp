@@ -9,7 +9,8 @@
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 
-// Several people photograph the same things. Photos are letters here, and places their order: "a-b--".
+// Several people take photos of the same objects. In the tests, letters stand for photos, and their positions
+// for places: "a-b--".
 class tst_PhotoPlaces : public QObject {
     Q_OBJECT
 
@@ -103,7 +104,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // Both synchronise together, so theirs comes before our next photo, or over it.
+    // Both synchronise at the same time: the colleague's photo arrives before our next one, or overwrites it.
     void atTheSameMoment_data()
     {
         QTest::addColumn<QString>("request");
@@ -136,7 +137,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // What the user has before him counts, also if a download brought more since.
+    // A change applies to the photos that the page shows, even if a download has changed them since.
     void aPageThatWasOpenMeanwhile()
     {
         put("k----");
@@ -168,7 +169,7 @@ private slots:
         QCOMPARE(shown(), "vwxyza");
         QVERIFY(view()->GetFacilityPics()[5].waits);
 
-        take("6b"); // it stays one
+        take("6b"); // the number of entries stays the same
         QCOMPARE(shown(), "vwxyzb");
         put("v-xyz");
         QCOMPARE(TestDevice::synchronise(), done);
@@ -176,7 +177,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // The photo arrived in another place than the user knows.
+    // The server has stored the photo in another place than the page shows.
     void theAnswerIsLost_data()
     {
         QTest::addColumn<QString>("then");
@@ -222,7 +223,7 @@ private slots:
         QCOMPARE(atServer(), "xa---");
     }
 
-    // It has one place.
+    // Assets have one photo place.
     void ofAnAsset()
     {
         OAuthController::homeType = OAuthController::AST;
@@ -248,7 +249,8 @@ private slots:
         auto photos = inter_DB_Asset::GetById(id)->GetFacilityPics();
         QCOMPARE(photos.size(), 2);
         QVERIFY(photos[1].waits);
-        inter_DB_Asset::GetById(id)->DeleteFacilityPic(1); // theirs, having seen it
+        inter_DB_Asset::GetById(id)->DeleteFacilityPic(
+            1); // deletes the colleague's photo, which the page shows
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(named(), "a");
@@ -313,7 +315,7 @@ private:
         return places;
     }
 
-    // What colleagues make of the five places.
+    // Sets the five places on the server.
     void put(const QString &places)
     {
         const auto pause = m_company->pause();

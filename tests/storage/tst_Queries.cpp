@@ -51,10 +51,10 @@ template<class Record> QList<int> keys(const db_inter::List<Record> &records, in
     return keys;
 }
 
-// How the first statement of a call goes about it.
+// The query plan of the first statement that `call` executes.
 template<class Call> QString plan(Database &database, Call &&call)
 {
-    database.connection(); // opening it takes statements too
+    database.connection(); // opens the file first, which also executes statements
     const QString statement = Community::statements(call).value(0).remove("Executing: ");
     return database.GetItems<PlanStep>("explain query plan " + statement).value(0)->detail;
 }
@@ -193,7 +193,7 @@ private slots:
         QCOMPARE(DB_Facility_Group({}, "A", "B"), DB_Facility_Group("", "A", "B"));
         QCOMPARE(qHash(DB_Asset_Group("P", "1", "2")), qHash(DB_Asset_Group("P", "1", "2")));
 
-        // Kept until it is dropped.
+        // The names are cached until CleanEq_Categorys().
         Community::store<DB_Eq_Category>({category(1, 1, 0, "changed")});
         QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "消防");
         db_inter::CleanEq_Categorys();

@@ -29,7 +29,7 @@ namespace {
 
 template<class Record> void put(const Record &record) { Community::store<Record>({record}); }
 
-// What a list shows of this field: the formatter's text, "(left out)" or the stored text.
+// The text of a field in a list: formatted, "(left out)" or as stored.
 template<class Record> QString shown(const Record &record, const QString &name)
 {
     const FieldInfo &field = *recordType<Record>().field(name);

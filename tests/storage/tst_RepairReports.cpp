@@ -126,7 +126,7 @@ private slots:
         QCOMPARE(total, 2);
         QCOMPARE(page(State::UserView, progress, total), QList<int>({1}));
         QCOMPARE(total, 1);
-        // A filter that was kept when the list changed.
+        // The filter stays when the list changes.
         QCOMPARE(page(State::Overview, progress, total), QList<int>({3, 2, 1}));
         QCOMPARE(View::Get_Repair_Record_Count({}, false), 2);
 
@@ -235,7 +235,7 @@ private slots:
         QCOMPARE(replies[0]->Rsc_Post->comid, 0);
         QVERIFY(View(std::make_shared<DB_Rsc_Post>()).Get_Reply().isEmpty());
 
-        // What was never sent needs no deletion at the server.
+        // Deleting an unsent reply only deletes its outbox entry.
         replies[0]->Delete();
         QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
         replies[1]->Delete();
@@ -353,7 +353,7 @@ private slots:
         QCOMPARE(journal->AddNewReportOrEdit(day)->UUID, log->UUID);
     }
 
-    // Two people added the same facility, or wrote the journal of the same day.
+    // Two people have added the same facility, or written a journal for the same day.
     void twoRowsForOneThing()
     {
         DB_Rsc_Post post;

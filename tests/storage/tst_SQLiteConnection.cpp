@@ -21,7 +21,7 @@ struct Keyless {
     FIELD(QString, group);
 };
 
-// Every marker that a table can have.
+// Uses all markers for tables.
 struct Marked {
     RECORD(Marked)
     MARKERS(DB_TableBase::LocalName{"marked things"});
@@ -87,7 +87,7 @@ private slots:
     void markersMakeTheTable()
     {
         m_connection->CreateTable(recordType<Marked>());
-        m_connection->CreateTable(recordType<Marked>()); // it lacks no column
+        m_connection->CreateTable(recordType<Marked>()); // no column is missing
         m_connection->CreateTable(recordType<Identified>(),
                                   CreateFlags(int(CreateFlags::AllImplicit) | int(CreateFlags::AutoIncPK)));
         QStringList made;
@@ -144,7 +144,7 @@ private slots:
                                  m_connection->Execute("insert into \"marked things\" (place) values (1)"));
     }
 
-    // A record class may gain a field that can't be empty: the rows that are there have none.
+    // A new version of a record class may have another NotNull field, which existing rows don't have.
     void aTableGainsAColumn()
     {
         m_connection->Execute("create table \"marked things\"(\"number\" integer primary key)");
@@ -196,7 +196,7 @@ private slots:
         QCOMPARE(rows(), 1);
     }
 
-    // As SQLite does by itself when the disk is full.
+    // SQLite may end a transaction by itself if the disk is full.
     void nothingIsSavedWithoutWhatCameBefore()
     {
         Transaction together(*m_connection);

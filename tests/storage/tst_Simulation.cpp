@@ -1,4 +1,5 @@
-// Everything that users, others and the network do is drawn from a seed. A seed that failed fails again:
+// Simulates users, colleagues and network failures. All actions depend on a seed, so a failure can be
+// repeated:
 //
 //     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
 #include "Dice.h"
@@ -35,7 +36,7 @@
 
 namespace {
 
-// Where somebody works, one after the other. All of it is on one device.
+// A community and module in which the user works. All are on one device.
 struct Place {
     OAuthController::HomeType module;
     int community;
@@ -52,15 +53,15 @@ struct Place {
 };
 const std::vector<Place> places{
     {OAuthController::RSC, 27}, {OAuthController::AST, 27}, {OAuthController::RSC, 15}};
-// What a life may bring besides: then the device can't note every answer.
+// Problems that may occur while a process runs, and that keep the device from saving every response.
 enum Trouble { DiskIsFull, UserLeaves, None };
 using Status = DB_Rsc_Post::f_statusEnum;
 using Progress = DB_Rsc_Post::f_progressEnum;
-constexpr int shared = 6;         // so many reports, vendors and lines are those on which all work
-const QString theirPhoto = "png"; // its ending, if others took it of a facility
-const QString held = "/held";     // there while the answer to a request waits for the user to save something
+constexpr int shared = 6;         // number of reports, vendors and lines that everybody changes
+const QString theirPhoto = "png"; // file extension of photos that others have taken of facilities
+const QString held = "/held"; // this file exists while a response waits until the user has saved something
 
-// The process dies at this commit: before it is written, or right after.
+// Kills the process at a commit: before it is written, or immediately afterwards.
 struct Death {
     static inline int commits = -1;
     static inline bool after = false;
@@ -85,7 +86,7 @@ struct Death {
     }
 };
 
-// A user who saves records, each with a text of its own, and writes down what was saved.
+// Saves records with unique texts, and logs them in a journal.
 class User {
 public:
     User(const QString &folder, int seed)
@@ -94,7 +95,7 @@ public:
         m_journal.open(QFile::Append);
     }
 
-    // The form of an earlier record is still open.
+    // Saves a form again that is still open.
     void saveAgain()
     {
         if (!m_forms.isEmpty())
@@ -112,11 +113,11 @@ public:
     }
 
 private:
-    void attempt(std::function<void()> work) // a copy: the list of forms may grow
+    void attempt(std::function<void()> work) // by value, because the list of forms may grow
     {
         try {
             work();
-        } catch (const SQLiteException &) { // the disk is full, and the user is told
+        } catch (const SQLiteException &) { // the disk is full; the app shows an error
             m_photos.clear();
         }
     }
@@ -176,7 +177,7 @@ private:
         }
     }
 
-    // Others take one place of a line, so that there is always one for them.
+    // One place of each line is left for others.
     void photograph(DB_Rsc_Equip &line)
     {
         inter_DB_Rsc_Equip view(std::make_shared<DB_Rsc_Equip>(line), QString());
@@ -227,7 +228,7 @@ private:
         m_journal.flush();
     }
 
-    // Whoever opens a record that waits finds what was saved.
+    // Checks that waiting records still have the saved texts.
     template<class Record> void look(const std::vector<QString Record::*> &texts)
     {
         const auto database = db_inter::FindTable<Record>();
@@ -246,8 +247,8 @@ private:
         m_journal.flush();
     }
 
-    // Of few places, so that one is often changed again before the last photo was sent. Others delete the
-    // first facilities all the time, and their photos with them.
+    // Uses only two facilities, so that a place is often changed again before its photo is sent. They aren't
+    // among the first ones, because others delete those.
     void changePhoto()
     {
         const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>().mid(25, 2);
@@ -256,7 +257,7 @@ private:
         const auto facility = m_dice.pick(facilities);
         int place = 1;
         for (const PhotoSlot &photo : inter_DB_Facility(facility).GetFacilityPics())
-            place += photo.full.endsWith(theirPhoto); // he changes his own
+            place += photo.full.endsWith(theirPhoto); // users change their own photos
         const QByteArray photo = (m_name + "photo" + QString::number(++m_count)).toUtf8();
         inter_DB_Facility(facility).UploadFacilityPic(place, photo);
         m_journal.write("Place:" + QByteArray::number(facility->seq) + ' ' + photo.toBase64() + " \n");
@@ -276,8 +277,8 @@ private:
         save(record, text, shown);
     }
 
-    // "identity text photo photo": a later line of the same identity replaces it. A new record goes by its
-    // UUID until the server gave it a key.
+    // Writes "identity text photo photo" into the journal. A later line with the same identity replaces it.
+    // New records are identified by their UUID until the server assigns a key.
     template<class Record>
     void save(Record record, QString Record::*text,
               const std::optional<std::type_identity_t<Record>> &shown = {})
@@ -299,9 +300,9 @@ private:
         if (hasKey)
             m_journal.write((saved.UUID + " replaced\n").toUtf8());
         m_journal.flush();
-        record.UUID = saved.UUID; // the form never learns of a key
+        record.UUID = saved.UUID; // an open form doesn't get the key
         m_forms.append([=, this, isEdit = shown.has_value(), photos = std::exchange(m_photos, {})] {
-            if (!isEdit) // else they stay as another form left them
+            if (!isEdit) // otherwise the values of another form remain
                 m_photos = photos;
             save(record, text, isEdit ? std::optional(record) : std::nullopt);
         });
@@ -332,7 +333,7 @@ private:
     Dice m_dice;
     const QString m_name;
     QFile m_journal;
-    QStringList m_photos; // of the next record
+    QStringList m_photos; // photos of the next record
     QList<std::function<void()>> m_forms;
     int m_count = 0;
 };
@@ -341,10 +342,10 @@ void describeNetwork()
 {
     MainSetting::SilentSeconds = 1.5;
     PageDownload::MostRows = 25;
-    PageDownload::MostAtOnce = 1; // in one order, always
+    PageDownload::MostAtOnce = 1; // keeps the order of requests reproducible
 }
 
-// The process that may die: the user saves, also while a synchronisation runs.
+// Runs in the process that may be killed: the user saves records, also during a synchronisation.
 int live(const QString &folder, int seed, const Place &place, Trouble trouble)
 {
     SettingFile::LocalDataPath = folder;
@@ -383,18 +384,18 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
-    UserSetting::WaitForWriter(); // as at every end of the app
+    UserSetting::WaitForWriter(); // as when the app exits
     return 0;
 }
 
-// What others do at the server, and whether the device dies, by the requests that come.
+// Changes rows on the server and may kill the device whenever a request arrives.
 class Others {
 public:
     Others(PracticeCompany &company, const QString &folder, int seed)
         : m_company(company), m_folder(folder), m_dice(seed)
     {}
 
-    // While the device is off. All of it must be there in the end.
+    // Changes rows while the device is off. All changes must still exist at the end.
     void work()
     {
         const QString text = "others-" + QString::number(++m_count);
@@ -435,14 +436,14 @@ public:
     }
 
     int community = 0;
-    qint64 device = 0;            // a process
-    QSet<qsizetype> lastRequests; // of devices that died
+    qint64 device = 0;            // process ID
+    QSet<qsizetype> lastRequests; // last requests of killed devices
 
     void act(const SeenRequest &request)
     {
         if (device && request.path.contains("upload") && m_dice.roll(3) == 0)
             return letSave();
-        // The rows that were just changed together, one of them gone between two pages.
+        // Deletes a row between the requests for two pages.
         if (request.field("page").toInt() > 0 && m_dice.roll(3) == 0)
             return remove(m_company.tables().all<DB_Facility>(community).mid(0, 20), &DB_Facility::seq);
         ServerTables &tables = m_company.tables();
@@ -500,7 +501,7 @@ private:
         };
     }
 
-    // One without a photo: the device may take some of it as well before it hears of this.
+    // Takes a photo of a facility without photos. The device may do the same before it downloads this one.
     void photographFacility(const QString &name)
     {
         ServerTables &tables = m_company.tables();
@@ -549,7 +550,8 @@ private:
     const QString m_folder;
     Dice m_dice;
     int m_count = 0;
-    QMap<QString, std::function<bool()>> m_work; // what they did, and whether it is still there
+    QMap<QString, std::function<bool()>>
+        m_work; // each change, with a function that checks whether it still exists
 };
 
 Fault fault(Dice &dice)
@@ -583,14 +585,14 @@ Fault fault(Dice &dice)
     return fault;
 }
 
-// Texts that were written at the same time stand in one field, a line each.
+// Texts that were saved at the same time are joined in one field, one per line.
 bool carries(const SeenRequest &request, const QString &text)
 {
     return std::ranges::any_of(request.fields,
                                [&](const auto &field) { return field.second.split('\n').contains(text); });
 }
 
-// When a text was saved: in which life, as which one there. Zeros if it isn't of a user.
+// The process number and position in which a text was saved. Zeros if it isn't from the user.
 std::pair<int, int> timeOf(const QString &save)
 {
     static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
@@ -598,7 +600,7 @@ std::pair<int, int> timeOf(const QString &save)
     return {match.captured(1).toInt(), match.captured(2).toInt()};
 }
 
-// The save that a request was made of. It also has what was saved into other fields before.
+// The newest saved text in a request, which may also contain earlier texts in other fields.
 QString saveOf(const SeenRequest &request)
 {
     QString last;
@@ -611,7 +613,7 @@ QString saveOf(const SeenRequest &request)
     return last;
 }
 
-// Then an edit or a reply can't arrive, and photos have no place any more.
+// True if the row was deleted, so that edits, replies and photos can't arrive.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
     if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
@@ -621,7 +623,7 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
         return !rounds.rows.contains(identity.section(':', 1));
     if (const auto taken = rounds.uploaded.find(identity); taken != rounds.uploaded.end())
         return !rounds.rows.contains(taken->second);
-    if (identity.startsWith("Step:")) { // or another one was quicker
+    if (identity.startsWith("Step:")) { // or others have performed the step first
         const auto *vendor = company.tables().find<DB_Rsc_Vendor_Mapping>(identity.section(':', 1).toInt());
         return !vendor || vendor->progress == int(Progress::驗收通過) ||
                !company.tables().find<DB_Rsc_Post>(vendor->rsc_id);
@@ -636,7 +638,8 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
     return line && !company.tables().find<DB_Rsc_Post>(line->rsc_id);
 }
 
-// Of photos that it names, by what the server called them. Those of reports and counts come in other ways.
+// True if the request contains this number of photo names from the server. Reports and counts send their
+// photos separately.
 bool namesPhotos(const SeenRequest &request, qsizetype count)
 {
     static const QRegularExpression name("[0-9a-f]{32}");
@@ -659,7 +662,7 @@ bool isOf(const SeenRequest &request, const QString &identity)
     return carries(request, identity);
 }
 
-// Every saved content arrived, once, with its photos.
+// Checks that each saved record arrived exactly once, with its photos.
 QStringList checkJournal(const QString &folder, PracticeCompany &company, const QSet<qsizetype> &deaths)
 {
     QStringList wrong;
@@ -696,13 +699,13 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             if (++accepted > 1)
                 wrong << words[1] + " was accepted twice";
             if (requests[i].spoiled || deaths.contains(i))
-                accepted = 0; // the device can't know
+                accepted = 0; // the device can't know whether the request was accepted
         }
     }
     for (const QString &identity : last.keys()) {
         const QStringList saved = last[identity];
         const bool isOfDeleted = isOfDeletedRow(identity, company);
-        // A process that died right after a save couldn't write it down any more.
+        // A process that was killed directly after a save may not have logged it.
         const auto isWritten = [&](const QString &photo) { return journal.contains(' ' + photo + ' '); };
         const auto isUnwritten = [&](const SeenRequest &each) {
             if ("Place:" + each.field("equips") == identity)
@@ -716,7 +719,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         };
         if (std::ranges::none_of(requests, arrived) && !isOfDeleted)
             wrong << saved[0] + " never arrived";
-        QMap<QString, QString> photosAt; // each place
+        QMap<QString, QString> photosAt; // by photo place
         for (const SeenRequest &each : requests) {
             if (each.accepted && "Place:" + each.field("equips") == identity)
                 photosAt[each.field("picnum")] = each.field("base64");
@@ -738,7 +741,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
     return wrong;
 }
 
-// A life may have renewed it, and each can be renewed once.
+// The killed process may have renewed the token, and each token can only be renewed once.
 void takeToken()
 {
     UserSetting left;
@@ -782,7 +785,7 @@ QStringList simulate(int seed)
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
-        // A sign-in that is over meets photos in each life, as too few of them are struck by chance.
+        // In each process, photo uploads meet an expired sign-in, because random failures rarely affect them.
         for (const char *photos : {"api-upload-facility", "api-upload-maintain"})
             company.misbehave({.path = photos, .times = 1, .early = true, .page = true});
         QProcess process;
@@ -813,7 +816,7 @@ QStringList simulate(int seed)
     company.beforeAnswers({});
 
     describeNetwork();
-    MainSetting::SilentSeconds = 60; // nobody keeps silent any more
+    MainSetting::SilentSeconds = 60; // the server responds to all requests from now on
     QStringList wrong;
     for (const Place &place : places) {
         place.enter();
@@ -837,12 +840,13 @@ QStringList simulate(int seed)
 
 static int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // also by hand, without a display
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that it runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
-    // By default those that together saw each fault that was built in on purpose: a failed upload that
-    // counts as taken, a save that isn't written, a row over an unsent edit, a page taken for a photo's name
-    // or for success, an edit that takes back what others did, a step that counts though they were quicker.
+    // Together, the default seeds detect each of these faults: a failed upload that counts as accepted, a
+    // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is taken for
+    // a photo's name or for success, an edit that undoes changes by others, and a step that was already
+    // performed by others.
     options.addOptions({{"seeds", "So many.", "N", "13"},
                         {"first", "The first one.", "N", "17"},
                         {"live", "Is the device in this folder.", "folder"},

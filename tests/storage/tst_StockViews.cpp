@@ -89,7 +89,8 @@ private slots:
         view->UploadFacilityPic(1, "jpeg");
         const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
         QCOMPARE(WaitingPhotos::read(view->GetFacilityPics()[0].full), "jpeg");
-        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, QString()); // it may be refused
+        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo,
+                 QString()); // the server may reject it
         const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
         QCOMPARE(waiting.size(), 1);
         QCOMPARE(waiting[0]->folder + waiting[0]->filename, "product" + name);
@@ -108,7 +109,7 @@ private slots:
                  "<color=#666666>P1 </color><color=#29a0d7></color> ");
     }
 
-    // The newest first, and what waits to be sent before all others.
+    // Unsent changes come first, then the newest.
     void changesOfAStock()
     {
         Community community;
@@ -197,7 +198,7 @@ private slots:
         QCOMPARE(total, 0);
     }
 
-    // Without a signal, or what is lost from the list is counted again.
+    // An unsent count must be the newest one: otherwise the item would be listed as not counted.
     void aCountThatWaitsIsTheNewest()
     {
         Community community;

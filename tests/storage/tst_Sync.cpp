@@ -106,7 +106,7 @@ private slots:
         inter_DB_Facility(repair()->GetItems<DB_Facility>()[4]).UploadFacilityPic(1, "five");
         TestDevice::close();
 
-        // A restored backup lies elsewhere.
+        // A restored backup may be in another folder.
         const QString here = m_folder->path(), there = here + "-restored";
         QVERIFY(QDir().rename(here, there));
         SettingFile::LocalDataPath = there;
@@ -160,7 +160,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // A reply that the server took is there until the table of reports has it.
+    // A reply that the server has accepted stays visible until the table of reports is downloaded.
     void acceptedButNotDownloaded()
     {
         TestDevice::synchronise();
@@ -195,7 +195,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // A page keeps a new record as it was before the server gave it a key.
+    // A page saves a new record again without the key that the server has assigned.
     void savedAgainWithoutItsKey_data()
     {
         QTest::addColumn<QString>("when");
@@ -260,7 +260,7 @@ private slots:
         QCOMPARE(remarks(), QStringList("second"));
         const DB_Maintenance_Record arrived = m_company->tables().all<DB_Maintenance_Record>(27).last();
         QCOMPARE(arrived.remark, "second");
-        QCOMPARE(arrived.GetPics().size(), 1); // though its file is gone
+        QCOMPARE(arrived.GetPics().size(), 1); // although the file was deleted
         QVERIFY(when == "before its row came" ||
                 repair()->GetItemsExecuteScalar<DB_Maintenance_Record>() == rows);
         QCOMPARE(differences(), QStringList());
@@ -342,7 +342,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // The offer of a first download stands until every table has come.
+    // The app offers the first download until every table is complete.
     void aTableFailsInTheFirstDownload()
     {
         m_company->misbehave({.path = "api-download", .form = {{"table", "RscPost"}}, .status = 500});
@@ -375,7 +375,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // The server tells no figures of a table: what it has comes all the same, and nothing is deleted.
+    // If the server returns no figures for a table, its rows are still downloaded, and none are deleted.
     void tablesWithoutFigures_data()
     {
         QTest::addColumn<QString>("values");
@@ -420,7 +420,7 @@ private slots:
         }
         float size = 0;
         TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
-        QVERIFY(size > 0); // else a new device would be offered no download
+        QVERIFY(size > 0); // otherwise a new device wouldn't offer a download
 
         m_company->behave();
         QCOMPARE(TestDevice::synchronise(), done);
@@ -443,7 +443,7 @@ private slots:
         }
     }
 
-    // The server takes long to answer a login. Whatever waits for that run ends with it.
+    // The user leaves while the login is pending. Everything that waits for the run ends with it.
     void leftWhileAllWaits_data()
     {
         QTest::addColumn<bool>("signsOut");
@@ -515,7 +515,7 @@ private slots:
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
-    // Names of photos come from the server too.
+    // A photo's name from the server must not make the app send other files.
     void otherFilesAreNeverSent()
     {
         TestDevice::synchronise();
@@ -533,7 +533,7 @@ private slots:
 
     void theReportOfAPhotoIsMissing_data()
     {
-        QTest::addColumn<bool>("deleted"); // at the server, or only not here
+        QTest::addColumn<bool>("deleted"); // deleted on the server, or only missing on this device
         QTest::newRow("not here yet") << false;
         QTest::newRow("gone for good") << true;
     }
@@ -551,7 +551,7 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(line.rsc_id);
         }
 
-        // Nobody knows while the reports can't be read.
+        // Nothing can be decided while the reports can't be downloaded.
         m_company->misbehave({.path = "api-", .form = {{"table", "RscPost"}}, .status = 500});
         QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
         QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
@@ -564,7 +564,7 @@ private slots:
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
     }
 
-    // Two photos for one place: the later one stays, also if the first can't be sent at once.
+    // Of two photos for one place, the later one stays, even if the first upload fails.
     void photosKeepTheirOrder()
     {
         TestDevice::synchronise();
@@ -600,10 +600,10 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(report);
             m_company->tables().remove<DB_Facility>(facility.Facility->seq);
         }
-        QCOMPARE(TestDevice::synchronise(), notSent); // nobody refused anything yet
+        QCOMPARE(TestDevice::synchronise(), notSent); // the server hasn't rejected anything yet
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
         m_company->behave();
-        QCOMPARE(TestDevice::synchronise(), notSent); // the user is told once
+        QCOMPARE(TestDevice::synchronise(), notSent); // the user is notified once
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
@@ -628,7 +628,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // No room for what SQLite keeps beside an open file: the lists are there, and the reason is told.
+    // SQLite can't create its temporary files. The lists still work, and the app shows the reason.
     void startedOnAFullDisk()
     {
         TestDevice::synchronise();
@@ -656,12 +656,12 @@ private slots:
         }
         m_company->close();
         QCOMPARE(TestDevice::synchronise(), unanswered);
-        QCOMPARE(TestDevice::texts.count(unanswered), 2); // when it happens and at the end
+        QCOMPARE(TestDevice::texts.count(unanswered), 2); // once immediately and once at the end
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
     }
 
-    // The first request that nobody answers ends everything.
+    // The first request without a response ends the run.
     // To synchronise again would help nobody.
     void aSignInThatRanOut()
     {
@@ -677,26 +677,26 @@ private slots:
 
     void silentServer()
     {
-        MainSetting::SilentSeconds = 2; // more than an answer takes on a busy machine
+        MainSetting::SilentSeconds = 2; // longer than a response takes on a busy machine
         for (const int answered : {0, 1, 4}) {
             m_company->forget();
             m_company->misbehave({.path = "/", .spares = answered, .silent = true});
             QCOMPARE(TestDevice::synchronise(), unanswered);
             QStringList asked = m_company->paths();
-            asked.removeDuplicates();                          // pages of one table come side by side
-            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // both back ends are asked at first
+            asked.removeDuplicates();                          // pages of one table are requested together
+            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // at least one per back end
             m_company->behave();
         }
         MainSetting::SilentSeconds = 60;
         QCOMPARE(TestDevice::synchronise(), done);
     }
 
-    // Users don't wait longer for a run, or for the one before it, because another request is being answered.
+    // A pending response to an unrelated request must not extend the time that users wait for a run.
     void silentServerBesideAnother()
     {
         WebServer other;
         other.Get("/", [](const auto &, auto &response) {
-            response.set_content(std::string(300'000, 'x'), "image/png"); // which isn't packed
+            response.set_content(std::string(300'000, 'x'), "image/png"); // images aren't compressed
         });
         other.misbehave({.path = "/", .bytesPerSecond = 50'000});
         other.open();
@@ -716,7 +716,7 @@ private slots:
         TestDevice::runUntil([&] { return !run.running() && !next.running(); });
     }
 
-    // What pages wait for under the loading panel.
+    // Synchronisations for which a page shows the loading panel.
     void forOnePage()
     {
         QStringList panel;
@@ -733,7 +733,7 @@ private slots:
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(),
                  m_company->tables().all<DB_Facility>(27).size());
 
-        // A contact that is saved while all is synchronised goes with that run.
+        // A contact that is saved during a complete synchronisation is sent by the same run.
         const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
         TestDevice::runUntil([&] { return !tablesOf("api-download").filter("RscEquip").isEmpty(); });
         ended = false;
@@ -751,7 +751,7 @@ private slots:
         LoadingSignals::progress.remove(told);
     }
 
-    // Both a new report and an edit, when their steps have long passed.
+    // A new report and an edit that are saved after their tables were synchronised.
     void savedBeforeTheLastTable()
     {
         TestDevice::synchronise();

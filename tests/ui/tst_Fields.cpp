@@ -84,7 +84,7 @@ private slots:
 
     void firstLinesStandSideBySide()
     {
-        // In the table, less than half of the row is left for the label.
+        // The page's table layout limits the label column to at most half of the row, so this label wraps.
         auto *row = add(UIInputTextXL::Load({.Label = "Actual quantity of the delivery", .Height = 30}));
         const Node *label = row->node()->child("Label"), *field = row->AInputTXT()->node();
         const Label *text = Graphics::label(label);

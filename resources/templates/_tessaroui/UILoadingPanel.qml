@@ -8,7 +8,8 @@ Node {
     Button { id: screen; interactable: false; pressTint: "transparent" }
     Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
-    // A quarter of the height below the top. A second line extends it upwards, away from the pipe.
+    // The status text is about a quarter of the screen height below the top. It grows upwards, so that a
+    // second line doesn't cover the progress bar.
     Node {
         id: status
         name: "Status"
@@ -57,7 +58,7 @@ Node {
                 Hippo { width: 64; height: 20; posY: 4 }
                 Dinosaur { fontSize: 13 }
                 Label {
-                    // Always beside the fan, for any progress of the pipe.
+                    // Shifted to the left near 100 %, so that the text ends with the progress bar and doesn't reach the fan.
                     x: Math.min(0, track.width - parent.x - (parent.width + implicitWidth) / 2)
                     width: parent.width
                     height: parent.height

@@ -14,7 +14,7 @@ Node {
         name: "Grid"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // on the next cell
+        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // covers the right edge of the cell to the left
         Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
     }
 

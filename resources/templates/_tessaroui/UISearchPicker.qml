@@ -7,9 +7,10 @@ Node {
     ContentSizeFitter { fitHeight: true }
     UISearchPicker { title: title; selectAll: selectAll; more: more; moreText: moreText; arrow: arrow; box: box }
 
-    // Reaches above the head, since the chips below take a little of it.
+    // The touch area of a button in the head. It extends slightly above the head, because the touch areas
+    // of the chips below cover its lower edge.
     component Touch: Item {
-        readonly property real least: parent.parent.height // of the head, which is as high as a thumb needs
+        readonly property real least: parent.parent.height // the height of the head, which is also the minimum width of a touch area
         y: least - parent.y - height; height: least * 1.05
     }
 
@@ -32,7 +33,7 @@ Node {
             Button {}
             Translator {}
             Dinosaur { fontSize: 13 }
-            // Wide enough for a thumb to the left, where nothing else is tapped.
+            // Extends to the left up to the minimum width of a touch area, because there is no other button on that side.
             Touch { x: parent.width + parent.height / 4 - width; width: Math.max(parent.width + parent.height / 2, least) }
             Label { anchors.fill: parent; font.bold: true; text: "[[全選]]"; color: Theme.primary }
         }

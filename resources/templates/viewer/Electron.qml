@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The position of the node is that of the electron.
+// A dot that marks a point of the building. The node is centred on this point.
 Node {
     property alias electron: electron
 
