@@ -1,3 +1,4 @@
+#include "Line.h"
 #include "Pages.h"
 #include "Steps.h"
 #include "practice/PracticeCompany.h"
@@ -20,9 +21,11 @@ class tst_Together : public Steps {
 private slots:
     void initTestCase()
     {
-        QImage photo(640, 480, QImage::Format_RGB32);
-        photo.fill(Qt::darkCyan);
-        QVERIFY(photo.save(m_folder.filePath("pump.png")));
+        for (const auto &[name, color] : {std::pair("pump.png", Qt::darkCyan), {"gauge.png", Qt::darkRed}}) {
+            QImage photo(640, 480, QImage::Format_RGB32);
+            photo.fill(color);
+            QVERIFY(photo.save(m_folder.filePath(name)));
+        }
         const int accepted = addReport("排風機震動", Status::執行),
                   checked = addReport("滅火器壓力不足", Status::執行);
         m_closed = addReport("電梯異音", Status::新件);
@@ -44,8 +47,10 @@ private slots:
             const QList<DB_Facility> facilities = tables.all<DB_Facility>(27);
             line.e_seq = std::ranges::find_if(facilities, isThere)->seq;
             m_line = tables.add(line).id;
+            line.rsc_id = accepted;
+            m_sharedLine = tables.add(line).id;
         }
-        QVERIFY(m_manager.enter(m_company.deployment(), "lin.shufen"));
+        QVERIFY(m_manager.enter(m_network.through(m_company.deployment()), "lin.shufen"));
     }
     void cleanup()
     {
@@ -113,7 +118,7 @@ private slots:
 
     void workThatWasAccepted()
     {
-        QVERIFY(m_worker.enter(m_company.deployment(), "yongsheng"));
+        QVERIFY(m_worker.enter(m_network.through(m_company.deployment()), "yongsheng"));
         QVERIFY(m_site.open("排風機震動") && m_site.tap("流程") && m_site.shows("施工驗收"));
         change<DB_Rsc_Vendor_Mapping>(m_vendor, [](DB_Rsc_Vendor_Mapping &vendor) { vendor.progress = 30; });
         QVERIFY(m_site.tap("Button0") && m_site.accept("施工驗收"));
@@ -125,6 +130,31 @@ private slots:
         const auto pause = m_company.pause();
         const auto requests = m_company.tables().all<DB_Rsc_Validate>(27);
         QCOMPARE(std::ranges::count(requests, vendor.rsc_id, &DB_Rsc_Validate::rsc_id), 0);
+    }
+
+    // Both take a photo of the same line without a signal, and synchronise at the same time.
+    void oneLineAtTheSameMoment()
+    {
+        QVERIFY(m_site.goBack() && m_desk.goBack() && m_desk.goBack());
+        m_network.isCut = true;
+        QVERIFY(editLine(m_manager, m_desk, "gauge.png", "葉輪偏心"));
+        QVERIFY(editLine(m_worker, m_site, "pump.png", {}));
+        const qsizetype before = m_company.photos().sent().size();
+        m_network.isCut = false;
+        m_network.delay = 200; // ms, so that both synchronisations overlap
+        m_manager.openMenu();
+        m_worker.openMenu();
+        QVERIFY(m_manager.tap("同步") && m_worker.tap("同步"));
+        for (RunningApp *app : {&m_manager, &m_worker})
+            QVERIFY(app->isGone("LoadingPanel"));
+        const auto now = atServer<DB_Rsc_Equip>(m_sharedLine);
+        QCOMPARE(now.e_desc, "葉輪偏心");
+        QCOMPARE(m_company.photos().sent().size(), before + 2);
+        QStringList photos;
+        for (const QJsonValue &photo : QJsonDocument::fromJson(now.e_pics.toUtf8()).object())
+            photos << photo.toString();
+        photos.removeAll("");
+        QVERIFY2(photos.size() == 2, qPrintable(now.e_pics));
     }
 
     void cleanupTestCase()
@@ -139,6 +169,16 @@ private slots:
     }
 
 private:
+    bool editLine(RunningApp &app, Pages &pages, const QString &photo, const QString &text)
+    {
+        return pages.open("排風機震動") && pages.tap("設備") && pages.open("乾粉滅火器") &&
+               pages.tap("設備修繕_編輯") && pages.shows("狀況說明") &&
+               (text.isEmpty() || pages.fill("狀況說明", text)) &&
+               pages.addPhoto("UIPhotoCell", 0, m_folder.filePath(photo)) &&
+               pages.tap("設備修繕_編輯_確認") && pages.accept("設備修繕 - 編輯") &&
+               app.shows("已儲存在此裝置，將於下次同步時送出") && app.isGone("LoadingPanel");
+    }
+
     int addReport(const QString &title, Status status)
     {
         const auto pause = m_company.pause();
@@ -167,9 +207,10 @@ private:
 
     QTemporaryDir m_folder;
     PracticeCompany m_company;
+    Line m_network{m_company.address()};
     RunningApp m_manager, m_worker;
     Pages m_desk{m_manager}, m_site{m_worker};
-    int m_closed = 0, m_urgent = 0, m_vendor = 0, m_line = 0;
+    int m_closed = 0, m_urgent = 0, m_vendor = 0, m_line = 0, m_sharedLine = 0;
 };
 
 QTEST_GUILESS_MAIN(tst_Together)
