@@ -369,19 +369,25 @@ private slots:
     void atTheSameMoment_data()
     {
         QTest::addColumn<QString>("request");
-        QTest::addColumn<bool>(
-            "isStale"); // their app has read the row before ours arrived, and overwrites it
-        QTest::addRow("while a photo is sent") << "v1/image/api-upload" << false;
-        QTest::addRow("over our row") << "api-get-synctime" << true;
+        // Their app has read the row before ours arrived, and overwrites it.
+        QTest::addColumn<bool>("isStale");
+        QTest::addColumn<QString>("theirText");
+        QTest::addRow("while a photo is sent") << "v1/image/api-upload" << false << QString();
+        QTest::addRow("over our row") << "api-get-synctime" << true << QString();
+        QTest::addRow("over our text") << "api-get-synctime" << true << "生鏽";
     }
     void atTheSameMoment()
     {
         QFETCH(QString, request);
         QFETCH(bool, isStale);
+        QFETCH(QString, theirText);
         const auto database = enter(OAuthController::RSC);
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
         TestDevice::synchronise(database);
+        const auto earlier = database->GetItems<DB_Rsc_Equip>()[1]; // is sent first
+        earlier->e_desc = "正常";
+        db_inter::Save(*earlier);
         inter_DB_Rsc_Equip line(database->Find<DB_Rsc_Equip>("id", id));
         const DB_Rsc_Equip before = *line.Rsc_Equip;
         line.ReplaceImage({photo("mine"), "", ""});
@@ -391,6 +397,8 @@ private slots:
             tables.change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) {
                 if (isStale)
                     row = before;
+                if (!theirText.isEmpty())
+                    row.e_desc = theirText;
                 row.e_pics = R"({"pic1":"theirs.png","pic2":"","pic3":""})";
                 row.e_condition = 3;
             });
@@ -400,9 +408,92 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
         const QStringList photos = PhotoColumn(now.e_pics).names();
-        QCOMPARE(now.e_desc, "有異音");
+        QCOMPARE(now.e_desc, theirText.isEmpty() ? "有異音" : theirText + "\n有異音");
         QCOMPARE(now.e_condition, 3);
         QVERIFY2(photos[0] == "theirs.png" && !photos[1].isEmpty(), qPrintable(now.e_pics));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // A colleague's app overwrites a step that was sent. Before it can be sent again, another colleague goes
+    // on.
+    void anOverwrittenStepIsTooLate()
+    {
+        const auto database = enter(OAuthController::RSC);
+        DB_Rsc_Vendor_Mapping vendor;
+        vendor.rsc_id = reportIn(Status::執行);
+        vendor.progress = 10;
+        vendor = add(vendor);
+        TestDevice::synchronise(database);
+        auto own = *database->Find<DB_Rsc_Vendor_Mapping>("id", vendor.id);
+        own.progress = 20;
+        db_inter::SaveStep(own);
+        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
+            if (request.path.endsWith("api-upload"))
+                wasSent = true;
+            else if (std::exchange(wasSent, false))
+                m_company->tables().change<DB_Rsc_Vendor_Mapping>(vendor.id,
+                                                                  [](auto &row) { row.progress = 10; });
+        });
+        m_company->misbehave({.path = "equipments/api-upload", .spares = 1, .early = true, .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        m_company->beforeAnswers({});
+        change<DB_Rsc_Vendor_Mapping>(vendor.id, [](auto &row) { row.progress = 30; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Vendor_Mapping>(vendor.id)->progress, 30);
+        QCOMPARE(m_told.size(), 1);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Changes by others are downloaded again if sending takes longer than a few seconds.
+    void whileARowIsSentForLong()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const auto lines = database->GetItems<DB_Rsc_Equip>().mid(0, 2);
+        for (const auto &line : lines) {
+            line->e_desc = "有異音";
+            db_inter::Save(*line);
+        }
+        meanwhile("equipments/api-upload", [id = lines[1]->id](ServerTables &tables) {
+            tables.change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_condition = 3; });
+        });
+        const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
+        TestDevice::runUntil([&] {
+            Clock::step(2);
+            return !running.running();
+        });
+        for (const auto &line : lines)
+            QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "有異音");
+        QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_condition, 3);
+    }
+
+    // Both devices saw an open round, so the second upload overwrites the first result.
+    void theSameRoundAtTheSameMoment()
+    {
+        const auto database = enter(OAuthController::RSC);
+        DB_Patrol_Check_Log round = *database->GetItems<DB_Patrol_Check_Log>()[0];
+        round.id = "round";
+        round.date = DateTime(2027, 1, 5);
+        round.status = 0;
+        round.sync_time = {};
+        add(round);
+        TestDevice::synchronise(database);
+        auto mine = *database->Find<DB_Patrol_Check_Log>("id", round.id);
+        mine.status = 1;
+        mine.cause = "漏水";
+        mine.real_patrol_check_name = "lin.shufen";
+        db_inter::Save(mine);
+        const auto work = [=](ServerTables &tables) {
+            tables.change<DB_Patrol_Check_Log>(round.id, [](DB_Patrol_Check_Log &row) {
+                row.status = 1;
+                row.cause = "生鏽";
+                row.real_patrol_check_name = "chen.zhihao";
+            });
+        };
+        meanwhile("api-get-synctime", work, 2);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        for (const QString &cause : {"漏水", "生鏽"})
+            QCOMPARE(std::ranges::count(all<DB_Patrol_Check_Log>(), cause, &DB_Patrol_Check_Log::cause), 1);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -88,9 +88,9 @@ QString JsonParts::merged(const QString &before, const QString &mine, const QStr
     return mine;
 }
 
-bool JsonParts::hasAll(const QString &before, const QString &mine, const QString &theirs)
+bool JsonParts::isSame(const QString &a, const QString &b)
 {
-    return parsed(merged(before, mine, theirs)) == parsed(theirs);
+    return a == b || (!parsed(a).is_null() && parsed(a) == parsed(b));
 }
 
 QString JsonParts::mergedLines(const QString &before, const QString &mine, const QString &theirs)

@@ -12,8 +12,8 @@ struct JsonParts {
     // Merges texts by their lines.
     static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
 
-    // True if `theirs` contains everything that was changed from `before` to `mine`.
-    static bool hasAll(const QString &before, const QString &mine, const QString &theirs);
+    // True also for the same JSON in different notation.
+    static bool isSame(const QString &a, const QString &b);
 
     static bool hasWaiting(const QString &column);
     static QString withoutWaiting(const QString &column);

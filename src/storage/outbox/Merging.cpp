@@ -70,6 +70,17 @@ static bool isTaken(const FieldInfo &column, const void *before, const void *min
     return places.targets({change})[0].place == 0;
 }
 
+static bool hasParts(const FieldInfo &column)
+{
+    return column.marker<TableMarkers::Lines>() || column.marker<TableMarkers::Parts>();
+}
+
+static QString mergedParts(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
+{
+    const auto merge = column.marker<TableMarkers::Lines>() ? JsonParts::mergedLines : JsonParts::merged;
+    return merge(column.value<QString>(before), column.value<QString>(mine), column.value<QString>(theirs));
+}
+
 static bool isSame(const RecordType &type, const void *a, const void *b)
 {
     return Columns::changed(type, a, b).isEmpty();
@@ -88,10 +99,8 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
             (!hasEnded && !column.marker<TableMarkers::NoUpload>() &&
              (!before || (own.contains(column.name) && !isTaken(column, before, mine, theirs))));
         Columns::copy(column, isOwn ? mine : theirs, merged.get());
-        const bool hasLines = column.marker<TableMarkers::Lines>();
-        if (isOwn && before && (hasLines || column.marker<TableMarkers::Parts>()))
-            column.value<QString>(merged.get()) = (hasLines ? JsonParts::mergedLines : JsonParts::merged)(
-                column.value<QString>(before), column.value<QString>(mine), column.value<QString>(theirs));
+        if (isOwn && before && hasParts(column))
+            column.value<QString>(merged.get()) = mergedParts(column, before, mine, theirs);
     }
     return merged;
 }
@@ -106,11 +115,9 @@ std::shared_ptr<void> Outbox::restored(const RecordType &type, const void *befor
         if (column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
             Columns::text(column, mine) == was)
             continue;
-        const bool isThere =
-            column.marker<TableMarkers::Parts>()
-                ? JsonParts::hasAll(column.value<QString>(before), column.value<QString>(mine),
-                                    column.value<QString>(theirs))
-                : Columns::text(column, theirs) != was;
+        const bool isThere = hasParts(column) ? JsonParts::isSame(mergedParts(column, before, mine, theirs),
+                                                                  column.value<QString>(theirs))
+                                              : Columns::text(column, theirs) != was;
         if (isThere)
             continue;
         Columns::copy(column, mine, missing.get());
@@ -170,8 +177,10 @@ std::shared_ptr<void> Outbox::rowFor(const RecordType &type, const void *record)
         type, {QString("select * from %1 where \"%2\" = ?").arg(mapping.TableName, thing[0]->name),
                {thing[0]->value<int>(record)}});
     // Rows that the server has accepted, but which haven't been downloaded yet.
-    for (const auto &accepted : m_database.GetItems<DB_Accepted>(
-             {R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null)", {type.name}})) {
+    const SqlBuilder newRows(
+        R"(select * from "DB_Accepted" where "Table" = ? and "Content" is not null and "Before" is null)",
+        {type.name});
+    for (const auto &accepted : m_database.GetItems<DB_Accepted>(newRows)) {
         DB_NewData sent;
         sent.Content = accepted->Content;
         const auto row = sent.Record(type);

@@ -173,7 +173,9 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     DB_Edit changes = known ? *known : DB_Edit(); // empty for entries of an earlier version, in which the
                                                   // whole record counts as changed
     const auto shown = rowBefore(changes, type);
-    if (shown && Columns::changed(type, shown.get(), row).isEmpty())
+    // The row is unchanged, and no earlier attempt can have reached the server.
+    if (shown && !changes.IsGround && changes.Tried.isEmpty() &&
+        Columns::changed(type, shown.get(), row).isEmpty())
         return edit;
     if (giveWay(type, edit.get(), row))
         return nullptr;
@@ -357,9 +359,14 @@ bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
     if (const auto *other = type.marker<IGiveWay>();
         other && other->GiveWay(mine.get(), theirs.get(), m_database)) {
         m_database.PutItem(type, mine.get(), UUID);
-    } else if (const auto now = restored(type, before.Record(type).get(), mine.get(), theirs.get())) {
-        m_database.PutEdit(type, theirs.get(), now.get(), row.get());
+    } else if (const auto missing = restored(type, before.Record(type).get(), mine.get(), theirs.get())) {
+        const auto now = merged(type, theirs.get(), missing.get(), row.get());
         UUID = known;
+        Columns::copy(*type.field(u"UUID"), row.get(), now.get());
+        if (Columns::state(type, now.get()) == Columns::state(type, row.get()))
+            m_database.PutItem(type, now.get(), UUID);
+        else
+            saveStep(type, now.get(), UUID, {}); // others may change the state again before it is sent
     } else {
         return false;
     }
