@@ -19,7 +19,7 @@ inline constexpr Interference interferences[]{
     {"marks", "A colleague marks rows as deleted.", false},
     {"parents", "A colleague removes or marks the report to which lines, journals and replies belong.",
      false},
-    {"steps", "A colleague is quicker with a step, or deletes the record that it is for.", false},
-    {"twins", "A colleague adds the same facility to a report, or the journal of the same day.", false},
+    {"steps", "A colleague is quicker with a step, or deletes the record that it is for.", true},
+    {"twins", "A colleague adds the same facility to a report, or the journal of the same day.", true},
     {"stock", "A colleague books the same consumables.", true},
 };
