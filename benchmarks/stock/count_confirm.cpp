@@ -69,8 +69,8 @@ int main(int argc, char **argv)
     const auto database = DB_TableBase_ast::I();
     const auto empty = [&] {
         database->Execute({"delete from DB_NewData", {}});
-        database->Execute(
-            {"update DB_Asset set property_status = '8'", {}}); // otherwise their rows wouldn't change
+        // Otherwise their rows wouldn't change.
+        database->Execute({"update DB_Asset set property_status = '8'", {}});
     };
     const auto confirm = [&] {
         const bool saved =

@@ -13,11 +13,11 @@ public:
     bool tick(const QString &text);            // the row that starts with this text
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
-    bool addPhoto(const QString &slot, int number,
-                  const QString &file); // `slot`: the type of the photo widget
-    bool accept(const QString &title);  // taps 確定 in a dialog
-    bool find(const QString &text);     // scrolls down a long list until the text is visible
-    bool open(const QString &row);      // opens the view of a row
+    // `slot`: the type of the photo widget.
+    bool addPhoto(const QString &slot, int number, const QString &file);
+    bool accept(const QString &title); // taps 確定 in a dialog
+    bool find(const QString &text);    // scrolls down a long list until the text is visible
+    bool open(const QString &row);     // opens the view of a row
     bool goBack();
     bool openFilter(const QString &icon); // opens the filter panel
     bool scan(const QString &code);       // holds a code in front of the camera
@@ -30,8 +30,8 @@ public:
 private:
     using Test = std::function<bool(const QJsonObject &)>;
     QList<QJsonObject> onScreen(const Test &test); // includes nodes that can be scrolled to
-    bool reach(const Test &test, int number,
-               std::optional<double> x = {}); // scrolls to the node and taps it at `x`, or in the middle
+    // Scrolls to the node and taps it at `x`, or in the middle.
+    bool reach(const Test &test, int number, std::optional<double> x = {});
     bool turns(const std::function<void()> &press); // true if another view opens
     void drag(double from, double to);
 

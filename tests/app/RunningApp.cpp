@@ -11,8 +11,8 @@
 
 RunningApp::RunningApp()
 {
-    std::signal(SIGXFSZ,
-                SIG_IGN); // inherited by the app, so that a full disk causes an error instead of a signal
+    // Inherited by the app, so that a full disk causes an error instead of a signal.
+    std::signal(SIGXFSZ, SIG_IGN);
     m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();

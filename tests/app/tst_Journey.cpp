@@ -149,8 +149,8 @@ private:
     // Sends a message that the app receives after `act`.
     void receive(const std::string &title, const std::function<void()> &act)
     {
-        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0,
-                                 RunningApp::patience); // the home scene may have been loaded again
+        // The home scene may have been loaded again.
+        QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience);
         const int before = m_app.unread();
         {
             const auto pause = m_company.pause();

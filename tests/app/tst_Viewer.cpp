@@ -285,8 +285,8 @@ private slots:
         // A failed download of a floor is repeated later, even if the user has opened another floor since.
         QString floor;
         while (!m_app->shows("讀取失敗，請重新同步", 3)) {
-            QVERIFY(seen()["floor"].toString() !=
-                    floor); // fails if the top floor is reached before any download has failed
+            // Fails if the top floor is reached before any download has failed.
+            QVERIFY(seen()["floor"].toString() != floor);
             floor = seen()["floor"].toString();
             tapNode("Carousel/Floor/Up");
         }

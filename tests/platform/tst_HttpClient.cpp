@@ -253,8 +253,8 @@ private slots:
     {
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
-            replies << HttpClient::send(
-                {.url = at("busy"), .silentSeconds = 0.5}); // time in the queue isn't included
+            // Time in the queue isn't included.
+            replies << HttpClient::send({.url = at("busy"), .silentSeconds = 0.5});
         QCOMPARE(replies[4]->state(), HttpReply::Running);
         QCOMPARE(replies[5]->state(), HttpReply::Waiting);
         replies.takeAt(5)->abort();

@@ -17,8 +17,8 @@ private slots:
         QTest::addColumn<int>("ordered");
         QTest::addColumn<int>("pieces");
         QTest::addColumn<double>("total");
-        QTest::addColumn<QString>(
-            "consumable");                // stock, value, cost and state of 5 worth 500 with a reserve of 2
+        // Stock, value, cost and state of 5 worth 500 with a reserve of 2.
+        QTest::addColumn<QString>("consumable");
         QTest::addColumn<QString>("log"); // before, after, missing, price and state
         QTest::newRow("delivered") << "A" << 10 << 10 << 1000. << "15 1500 100 正常"
                                    << "5 15 0 100 正常";

@@ -249,8 +249,8 @@ private slots:
         auto photos = inter_DB_Asset::GetById(id)->GetFacilityPics();
         QCOMPARE(photos.size(), 2);
         QVERIFY(photos[1].waits);
-        inter_DB_Asset::GetById(id)->DeleteFacilityPic(
-            1); // deletes the colleague's photo, which the page shows
+        // Deletes the colleague's photo, which the page shows.
+        inter_DB_Asset::GetById(id)->DeleteFacilityPic(1);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(named(), "a");

@@ -89,8 +89,8 @@ private slots:
         view->UploadFacilityPic(1, "jpeg");
         const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
         QCOMPARE(WaitingPhotos::read(view->GetFacilityPics()[0].full), "jpeg");
-        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo,
-                 QString()); // the server may reject it
+        // The server may reject it.
+        QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, QString());
         const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
         QCOMPARE(waiting.size(), 1);
         QCOMPARE(waiting[0]->folder + waiting[0]->filename, "product" + name);

@@ -8,8 +8,8 @@ struct J_v2Property : J_ServerResponseBase_V2 {
     struct propertyValues {
         RECORD(propertyValues)
         FIELD(QString, Name);
-        FIELD(int,
-              BuiltInParameter); // a negative number, or the number of a parameter that the planners defined
+        // A negative number, or the number of a parameter that the planners defined.
+        FIELD(int, BuiltInParameter);
         FIELD(int, ParameterGroup); // a BuiltInParameterGroup
         FIELD(int, ParameterType);
         FIELD(int, UnitType);

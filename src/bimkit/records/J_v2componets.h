@@ -13,8 +13,8 @@ struct J_v2componets : J_v2componets_min {
     FIELD(DateTime, updated_at);
     FIELD(QString, bimuid);
     FIELD(std::optional<J_v2ComponentsExtra>, V2ComponentsExtra);
-    FIELD(std::optional<QList<std::shared_ptr<DB_v2Meta>>>,
-          props); // filled by the app, not by the server; components can share rows
+    // Filled by the app, not by the server; components can share rows.
+    FIELD(std::optional<QList<std::shared_ptr<DB_v2Meta>>>, props);
 
     J_v2componets() = default;
     explicit J_v2componets(const J_v2componets_min &component); // without `len` and `bestview`

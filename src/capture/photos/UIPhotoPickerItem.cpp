@@ -49,8 +49,8 @@ void UIPhotoPickerItem::OnReset()
                                   slot->m_held.paths.clear();
                                   slot->m_texture = {};
                                   slot->show();
-                                  PhotoFiles::clean(
-                                      PhotoFiles::replies()); // keeps files that pending replies refer to
+                                  // Keeps files that pending replies refer to.
+                                  PhotoFiles::clean(PhotoFiles::replies());
                               });
 }
 

@@ -13,8 +13,8 @@ struct Deployment {
     FIELD(QString, file_server);
     FIELD(QString, push_server);
     FIELD(QString, push_token);
-    FIELD_SET(QString, file_key,
-              "GlomaDri"); // encrypts "user.save"; files written with another key can't be read
+    // Encrypts "user.save"; files written with another key can't be read.
+    FIELD_SET(QString, file_key, "GlomaDri");
     FIELD_SET(QString, file_iv, "Brim Tol");
 
     static const Deployment &current();

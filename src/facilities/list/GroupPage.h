@@ -91,10 +91,10 @@ private:
         auto *photos = HeaderButton::AddText(
             "設備列表_批圖", "[[批圖]]", [=, this] { PPhotoUpload(RecordCards::ticked<View>(cards), group); },
             false);
-        Ticks::Show(list, cards, strip,
-                    [list, photos] { // the cards keep this callback, so it mustn't keep the cards
-                        photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
-                    });
+        // The cards keep this callback, so it mustn't keep the cards.
+        Ticks::Show(list, cards, strip, [list, photos] {
+            photos->SetInteractable(!RecordCards::ticked<View>(list->Metadatas()).isEmpty());
+        });
         if (group.isEmpty())
             ShowNoData(list->node());
     }

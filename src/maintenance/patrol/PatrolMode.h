@@ -5,10 +5,10 @@
 // The page's list of patrols on a day.
 class PatrolMode {
 public:
-    static inline FilterData FData2{{"f.seq = ?", "f.name LIKE ?"},
-                                    "f.sysname = ?"}; // kept when the page is closed
-    static inline PickedDay PatrolDateSelected;       // selected day; each new page begins with today
-    static inline bool GOPatrol = false;              // the next page opens with the patrols
+    // Kept when the page is closed.
+    static inline FilterData FData2{{"f.seq = ?", "f.name LIKE ?"}, "f.sysname = ?"};
+    static inline PickedDay PatrolDateSelected; // selected day; each new page begins with today
+    static inline bool GOPatrol = false;        // the next page opens with the patrols
 
     static void Aim(int facility); // the next page lists today's checks of this facility
 

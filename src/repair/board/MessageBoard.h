@@ -10,6 +10,6 @@ public:
 
     static void fill(TessaroUI::UIPage *Page, const Report &R); // replaces the content of the page
 
-    static void writeReply(const Ref<TessaroUI::UIPage> &Page,
-                           const Report &R); // opens the sheet for a reply
+    // Opens the sheet for a reply.
+    static void writeReply(const Ref<TessaroUI::UIPage> &Page, const Report &R);
 };

@@ -17,8 +17,8 @@ public:
         TessaroUI::UIPage *Page = nullptr; // an empty page to fill
         UIInfo *Info = nullptr;            // the head of the report
         std::shared_ptr<inter_DB_Rsc_Post> R;
-        OverviewState Overview =
-            OverviewState::Overview;          // Overview for the manager's side, otherwise the vendor's
+        // Overview for the manager's side, otherwise the vendor's.
+        OverviewState Overview = OverviewState::Overview;
         std::function<void()> OnChanged = {}; // called when the list behind must be updated
     };
     static void fill(const Arguments &arguments);

@@ -20,8 +20,8 @@ public:
 
     static void open(const Report &R, const Journal &J, OverviewState Overview);
 
-    static void addDay(SubPage &page, const DB_Rsc_Works &works,
-                       const Day &day); // adds the head of its journal
+    // Adds the head of its journal.
+    static void addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day);
 
 private:
     static void fill(SubPage page, const Report &R, const Journal &J, OverviewState Overview);

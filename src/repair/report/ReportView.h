@@ -10,8 +10,8 @@ public:
     struct Arguments {
         std::shared_ptr<inter_DB_Rsc_Post> R; // null if it was deleted; nothing opens then
         QString Status = {};                  // the state as shown in the list
-        OverviewState Overview =
-            OverviewState::Overview; // Overview for the manager's side, otherwise the vendor's
+        // Overview for the manager's side, otherwise the vendor's.
+        OverviewState Overview = OverviewState::Overview;
         std::function<void()> OnClick_Back = {};
     };
     static void open(const Arguments &arguments);

@@ -38,8 +38,8 @@ ReportTexts::Coloured ReportTexts::badge(int f_type)
 
 static QString place(const DB_Rsc_Post &post, const QString &name)
 {
-    const QString thread =
-        post.threadid.isEmpty() ? post.parent_id : post.threadid; // replies use the folder of their report
+    // Replies use the folder of their report.
+    const QString thread = post.threadid.isEmpty() ? post.parent_id : post.threadid;
     return QString::number(post.comid) + '/' + thread + '/' + name;
 }
 

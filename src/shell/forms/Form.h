@@ -33,11 +33,11 @@ public:
                          bool Required = false);
     // Selects an employee of the company, initially the signed-in user.
     UITextTextXL *staff(const QString &Label, QString &field, bool Required = false);
-    UITextTextXL *department(const QString &Label, QString &field,
-                             bool Required = false); // initially the user's department
+    // Initially the user's department.
+    UITextTextXL *department(const QString &Label, QString &field, bool Required = false);
     UITextTextXL *choice(ChoiceRow::Arguments row);
-    UITextTextXL *day(const QString &Label, DateTime &field,
-                      bool Required = false); // `field` must have a date
+    // `field` must have a date.
+    UITextTextXL *day(const QString &Label, DateTime &field, bool Required = false);
 
     virtual void changed() const {} // call it after input in other rows, such as photos
 
@@ -87,8 +87,8 @@ protected:
         QString Title;       // translated, like ButtonText
         QString Button = {}; // its key
         QString ButtonText = "[[確認]]";
-        bool ButtonWaits =
-            false; // disables the button until the form is complete; otherwise a tap shows what is missing
+        // Disables the button until the form is complete; otherwise a tap shows what is missing.
+        bool ButtonWaits = false;
         const TessaroUI::UIBase *Head = nullptr; // strip above the rows
     };
     explicit Form(Frame frame) : m_frame(std::move(frame)) {}

@@ -18,6 +18,6 @@ public:
     // Opens only the sheet, above the page with this node, for lists outside of a region.
     static void Open(const Arguments &arguments, const Node *Page);
 
-    static void Refresh(const QString &Key,
-                        const FilterData &Filter); // call it after the filter was changed by code
+    // Call it after the filter was changed by code.
+    static void Refresh(const QString &Key, const FilterData &Filter);
 };

@@ -20,8 +20,8 @@ public:
         QList<Choice> Choices;
     };
     static QList<Choice> ChoicesOf(const QStringList &Values); // uses the values as names
-    static QList<Group> Places(
-        const QString &Table = {}); // places of facilities; `Table` is a prefix of the columns, such as "f."
+    // Places of facilities; `Table` is a prefix of the columns, such as "f.".
+    static QList<Group> Places(const QString &Table = {});
     // Type, item and storage location of assets and consumables. The columns contain their keys: "f.%1 = ?".
     static QList<Group> Catalogue(const QString &Test = "%1 = ?");
 

@@ -11,8 +11,8 @@ class CameBack : public Component {
     Q_OBJECT
 
 public:
-    static void tell(Node *list,
-                     std::function<void()> act); // call it after the list was added to the current region
+    // Call it after the list was added to the current region.
+    static void tell(Node *list, std::function<void()> act);
 
 protected:
     void onCreate() override;

@@ -20,8 +20,8 @@ public:
 
     // Call these before an action that closes forms. `Leave` runs immediately or, if a form has unsaved
     // input, after the user has confirmed.
-    static void leave(const std::function<void()> &Leave,
-                      const std::function<void()> &Stay = {}); // all forms
+    // All forms.
+    static void leave(const std::function<void()> &Leave, const std::function<void()> &Stay = {});
     static void leave(RegionEnum_all Region, const std::function<void()> &Leave);
     static void leave(const OpenForm &form, const std::function<void()> &Leave);
 

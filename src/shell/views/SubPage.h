@@ -34,8 +34,8 @@ public:
     {
         return add(Value(label, text, richText));
     }
-    static UITextText *Value(const QString &label, const QString &text,
-                             bool richText = false); // translates the label
+    // Translates the label.
+    static UITextText *Value(const QString &label, const QString &text, bool richText = false);
 
     // Adds several rows with separators. Skips null.
     using Rows = QList<const TessaroUI::UIBase *>;

@@ -62,8 +62,8 @@ void Ticks::Show(List *list, const typename List::Items &rows, UIStateLable *str
     // The common state of all rows, if they have one. It avoids updates when a cell shows another row.
     const auto common = std::make_shared<std::optional<TickBox::Mark>>();
     for (const auto &row : rows) {
-        row->OnValueChanged = [list, strip, changed, common,
-                               row = row.get()](bool) { // also called when a cell shows the row
+        // Also called when a cell shows the row.
+        row->OnValueChanged = [list, strip, changed, common, row = row.get()](bool) {
             if (*common == stateOf(*row))
                 return;
             common->reset();

@@ -14,8 +14,8 @@ struct DB_Edit : DB_TableBase {
     FIELD(QString, Step);                // ID shared by all records of a step: see Database::PutStep
     FIELD(QString, StepColumns); // columns that the step changed, and that are restored if it is discarded
     FIELD(QString, StepBefore);  // the earlier unsent edit to restore; if empty, `Before`
-    FIELD(bool,
-          IsGround); // the step is only valid while the server's row has the state in `Before` or `Sent`
-    FIELD(QString,
-          Sent); // the state that was sent, which the server may have accepted although the response was lost
+    // The step is only valid while the server's row has the state in `Before` or `Sent`.
+    FIELD(bool, IsGround);
+    // The state that was sent, which the server may have accepted although the response was lost.
+    FIELD(QString, Sent);
 };

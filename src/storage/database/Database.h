@@ -112,9 +112,8 @@ public:
     int PutItem(const RecordType &type, void *record, QString &UUID);
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
-    void
-    TakeKey(const RecordType &type, void *record,
-            const QString &UUID); // sets the key if the server has assigned one since the record was read
+    // Sets the key if the server has assigned one since the record was read.
+    void TakeKey(const RecordType &type, void *record, const QString &UUID);
 
     // Sends the outbox and downloads changes. See sync/SyncRun.h.
     Task SyncAll();

@@ -9,7 +9,7 @@ struct Columns {
     static QByteArray text(const FieldInfo &column, const void *record);
     static void copy(const FieldInfo &column, const void *from, void *to);
     static QStringList changed(const RecordType &type, const void *before, const void *now); // names
-    static QString state(const RecordType &type,
-                         const void *record); // the value of the ByStep column; null if there is none
+    // The value of the ByStep column; null if there is none.
+    static QString state(const RecordType &type, const void *record);
     static bool isDeleted(const RecordType &type, const void *record); // marked as deleted
 };

@@ -113,9 +113,8 @@ private:
                          const void *record);
     std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
-    void
-    keepSaver(const QString &UUID,
-              const DB_NewData &entry); // restores the account that saved the entry, after it was rewritten
+    // Restores the account that saved the entry, after the entry was rewritten.
+    void keepSaver(const QString &UUID, const DB_NewData &entry);
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);

@@ -14,8 +14,8 @@ struct PhotoChange {
     QStringList own = {}; // the new picture, then earlier unsent ones that the server may have received
     QString key = {};     // identifies the change
 
-    static inline const QString unknown =
-        "?"; // in entries of earlier versions, which don't store the previous picture
+    // In entries of earlier versions, which don't store the previous picture.
+    static inline const QString unknown = "?";
 };
 
 // The photo places of a record, with the picture in each. Decides the place of a new photo if others have

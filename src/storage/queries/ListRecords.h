@@ -14,7 +14,7 @@ struct ListRecords {
                                                                         const QList<int> &assets, Part part);
 
     static std::pair<DateTime, DateTime> bounds(const DateTime2 &yyyyMM); // the end is exclusive
-    static db_inter::MaintenanceRecords maintenance(const QList<int> &facilities,
-                                                    const DateTime2 &yyyyMM); // results of the period
+    // Results of the period.
+    static db_inter::MaintenanceRecords maintenance(const QList<int> &facilities, const DateTime2 &yyyyMM);
     static QStringList vendors(const db_inter::List<Facility_Pair_Maintenance> &items); // without duplicates
 };

@@ -53,8 +53,8 @@ public:
     // negative percentage keeps the previous one.
     void tell(const QString &text, float percent = -1, const QVariantList &arguments = {});
     void fail(const QString &text);
-    void fail(const std::exception &error,
-              const QString &text); // reports `text`, or a more specific message for known errors
+    // Reports `text`, or a more specific message for known errors.
+    void fail(const std::exception &error, const QString &text);
     bool hasFailed() const { return !m_firstFailure.isNull(); }
     void finish(); // reports the end, with the first error if there was one
 

@@ -32,8 +32,8 @@ void ParticleAttractorLinear::onFrame()
 {
     const auto &sparks = node()->children();
     for (qsizetype i = 0; i < sparks.size(); ++i) {
-        const double ahead =
-            1 + double(i) / double(sparks.size()); // each spark is slightly faster than the previous one
+        // Each spark is slightly faster than the previous one.
+        const double ahead = 1 + double(i) / double(sparks.size());
         const QPointF place = sparks[i]->anchoredPosition();
         sparks[i]->setAnchoredPosition(place +
                                        (target - place) * std::min(1.0, speed * ahead * Clock::delta()));

@@ -15,7 +15,7 @@ void text(Node *node, const QString &text, std::optional<TextAnchor> anchor = {}
           std::optional<QColor> color = {});
 void icon(Node *node, const Sprite &sprite, std::optional<QColor> color = {}); // also makes it visible
 void photo(Node *node, const QImage &photo); // keeps the aspect ratio; a null image clears it
-void height(Node *node,
-            double pixels); // fixes the height, which then ignores the content and the user's scale
+// Fixes the height, which then ignores the content and the user's scale.
+void height(Node *node, double pixels);
 
 } // namespace Fill

@@ -36,8 +36,8 @@ public:
     };
     static void Load(const Arguments &arguments); // does nothing while a sheet is open
     static void Close();                          // closes the sheet without changes
-    static void AddChild(const UIBase *Child,
-                         std::optional<int> Index = {}); // adds a widget to the open sheet
+    // Adds a widget to the open sheet.
+    static void AddChild(const UIBase *Child, std::optional<int> Index = {});
     static void FadeOut(std::function<void()> OnComplete = {});
 
     // Creates the report of OnChanged from a page's stored state.

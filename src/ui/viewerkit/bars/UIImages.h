@@ -5,6 +5,6 @@
 // Icons by folder and name.
 class UIImages {
 public:
-    static Sprite LoadSprite(const QString &SpriteAtlas,
-                             const QString &Sprite); // empty if there is no such icon
+    // Empty if there is no such icon.
+    static Sprite LoadSprite(const QString &SpriteAtlas, const QString &Sprite);
 };

@@ -11,8 +11,8 @@ class UIMSQuickViewItem : public TessaroUI::UIBase {
 public:
     static UIMSQuickViewItem *Load(const QString &Text, std::optional<QColor> Color = {});
 
-    void UpdateData(const QString &Text,
-                    std::optional<QColor> Color = {}); // replaces everything from the previous item
+    // Replaces everything from the previous item.
+    void UpdateData(const QString &Text, std::optional<QColor> Color = {});
 
 protected:
     void onCreate() override;

@@ -25,8 +25,8 @@ UITextRangeInput *UITextRangeInput::Load(const Arguments &arguments)
     }
     const FieldRow row(widget->node());
     row.input()->node()->setProperty("wholeRow", !arguments.OnClick);
-    row.input()->element()->setProperty("inputMethodHints",
-                                        Qt::ImhPreferNumbers); // other characters are still possible
+    // Other characters are still possible.
+    row.input()->element()->setProperty("inputMethodHints", Qt::ImhPreferNumbers);
     row.listen(arguments.OnEndEdit, arguments.OnValueChanged);
     return widget;
 }

@@ -22,8 +22,8 @@ protected:
     // Shows another item, and replaces everything of the previous one.
     template<class Row, class Item> void bind(Row *row, const std::shared_ptr<Item> &item);
     template<class Item> void check(const std::shared_ptr<Item> &item, bool on);
-    static void listen(Button *button,
-                       const std::function<void()> &OnClick); // hides the button if there is no callback
+    // Hides the button if there is no callback.
+    static void listen(Button *button, const std::function<void()> &OnClick);
 
     Node *arrow() const { return m_arrow->children().first(); }
 

@@ -26,8 +26,8 @@ public:
         Marked Text0 = {};
         QString Text1 = {};
         ::QuickViews QuickViews = {};
-        std::function<void(bool)> OnValueChanged =
-            {}; // also called when a row shows the item, except in MinusMode
+        // Also called when a row shows the item, except in MinusMode.
+        std::function<void(bool)> OnValueChanged = {};
         std::function<void()> OnClick_DetailBTN = {};
         std::function<void(UISelector2 *)> OnClick_Self = {};
         bool IsOn = false;

@@ -14,8 +14,8 @@ public:
         QString Text0 = {};
         QString Text1 = {};
         std::function<void()> OnClickTrash = {};
-        std::function<void(bool)> OnValueChanged =
-            {}; // also called when a row shows the item, except in MinusMode
+        // Also called when a row shows the item, except in MinusMode.
+        std::function<void(bool)> OnValueChanged = {};
         std::function<void(UISelector3 *)> OnClick_Self = {};
         bool IsOn = false;
         bool MinusMode = false; // only a part is selected
