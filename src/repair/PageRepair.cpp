@@ -63,7 +63,8 @@ void PageRepair::INIT()
     openAimedAt();
 }
 
-// Opens the report once. Later the region shows its list.
+// Opens the report that was passed to Aim(), if any. This happens only once: afterwards the page shows its
+// list.
 void PageRepair::openAimedAt()
 {
     const int aim = std::exchange(s_aim, 0);
@@ -110,7 +111,8 @@ void PageRepair::choose(const QString &tab)
     Build();
 }
 
-// All reports can be filtered by state, those of the user's company by its progress.
+// The list of all reports can be filtered by their state. The list of reports that are assigned to the user's
+// company can be filtered by the progress of its work.
 void PageRepair::offerFilter()
 {
     const auto choices = [](const IntMap<QString> &names, const QList<int> &without) {
@@ -141,8 +143,9 @@ void PageRepair::follow()
 {
     const auto grid = UIGridLayout::CalculateColRow();
     QList<WhereString> conditions = FData.WHEREs();
+    // Users without these rights only see the reports that they have created and not yet sent.
     if (!Rights::view() && !Rights::viewTask())
-        conditions.append(WhereString("1 = 0")); // only the user's pending reports
+        conditions.append(WhereString("1 = 0"));
     const auto reports = Info.Read(grid.Columns * grid.Rows, [&](int page, int perPage, int &total) {
         return inter_DB_Rsc_Post::Get_Repair_Record(conditions, SortBy.SORTs().first(), m_overview, page,
                                                     perPage, total);

@@ -9,17 +9,18 @@
 
 class UISwitchItem;
 
-// The page of the region 修繕, with the repair reports and the work orders of the day. A tap opens a report
-// (ReportView), the button at the bottom a new one (NewReportForm).
+// The page of the region 修繕. Its tabs list repair reports, or the user's work orders for a day. A tap on a
+// report opens it in a ReportView, the button at the bottom opens the form for a new one (NewReportForm).
 class PageRepair : public PageBase {
     Q_OBJECT
 
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
-    static inline FilterData FData{{"f_title LIKE ?", "p_name LIKE ?"}}; // kept when the page is closed
+    // The user's filter. It is kept when the page is closed.
+    static inline FilterData FData{{"f_title LIKE ?", "p_name LIKE ?"}};
     static void ClearFilter();
-    static void Aim(int Area, int ID); // the next INIT opens this report
+    static void Aim(int Area, int ID); // the next INIT() opens the report with this ID
 
     void INIT() override;
 
@@ -28,12 +29,13 @@ private:
     void choose(const QString &tab);
     void offerFilter();
     void openAimedAt();
-    void Build();  // rebuilds the list from its top
+    void Build();  // updates the list and scrolls to its top
     void follow(); // updates the list and keeps the scroll position
 
-    static inline int s_aim = 0; // id of a report
+    static inline int s_aim = 0; // ID of the report that the next INIT() opens, or 0
 
-    OverviewState m_overview = OverviewState::UserView; // lists all reports, or those of the user's company
+    // Overview lists all reports, UserView only those that are assigned to the user's company.
+    OverviewState m_overview = OverviewState::UserView;
     SortBar SortBy{{{"[[提報主題]]", {"f_title"}},
                     {"[[來源]]", {"f_type"}},
                     {"[[提報人員]]", {"p_name"}},

@@ -19,7 +19,7 @@
 #include "ui/widgets/display/UIThumbViewer.h"
 #include "ui/widgets/pages/LazyRows.h"
 
-// Saves a change, sends new replies and rebuilds the tab. False if saving failed.
+// Saves a change, sends pending replies and rebuilds the tab. Returns false if saving failed.
 static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::Report &R,
                         const std::function<void()> &save)
 {
@@ -34,7 +34,7 @@ static bool saveAndSend(const Ref<TessaroUI::UIPage> &Page, const MessageBoard::
     return true;
 }
 
-// Author, company, time, and whether the message is public.
+// Returns the head of a message: author, company, time, and whether residents can read it.
 static QString titleOf(const DB_Rsc_Post &post, const QString &email)
 {
     const auto [color, letter] = ReportTexts::badge(post.f_type);
@@ -56,8 +56,9 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
     for (const auto &user : reply->Extras().tags)
         tags.append(user.name);
     const auto drop = [=, Page = Ref(Page)] {
+        // If the deletion fails, show the bubble again, because it removes itself.
         if (!saveAndSend(Page, R, [reply] { reply->Delete(); }) && Page)
-            MessageBoard::fill(Page.get(), R); // updates the tab in any case
+            MessageBoard::fill(Page.get(), R);
     };
     const bool isOwn = post.p_userid == OAuthController::User().account;
     auto *bubble = UITalkBubble::Load({.Title = titleOf(post, reply->Extras().p_email),

@@ -4,7 +4,7 @@
 
 #include <QSet>
 
-// A sheet to select people who are notified of a reply.
+// A sheet to select the people who will be notified of a reply.
 class UIChecklistPanel : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *close MEMBER CloseBTN)
@@ -18,7 +18,7 @@ public:
         int role = 0; // DB_Rsc_Post::p_typeEnum
         bool isOn = false;
     };
-    // No effect if one is already open. OnClose receives the indexes of the selected people.
+    // Does nothing if such a sheet is already open. `OnClose` receives the indexes of the selected choices.
     static void Load(CanvasGroup *PreCanvas, const QString &Title, const QList<Choice> &choices,
                      const std::function<void(const QSet<int> &)> &OnClose);
 

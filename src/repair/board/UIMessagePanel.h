@@ -19,15 +19,15 @@ public:
     struct Reply {
         QString email;
         QString content;
-        QStringList photos; // a path for each place; empty without a photo
+        QStringList photos; // a path for each of the three places; empty without a photo
         MSGStateEnum state = Private;
         QList<Rsc_Post_Extra::C_Tags> tags;
     };
     // Returns whether the reply was saved. The sheet stays open if it wasn't.
     using OnSend = std::function<bool(const Reply &)>;
 
-    // No effect if one is already open. PreCanvas is hidden meanwhile. Without `SupportPublic`, only private
-    // replies are possible.
+    // Does nothing if such a sheet is already open. `PreCanvas` is hidden while the sheet covers it. Without
+    // `SupportPublic`, only private replies are possible.
     static void Load(CanvasGroup *PreCanvas, const inter_DB_Rsc_Post &iRsc, const OnSend &OnClick_Send,
                      bool SupportPublic);
 

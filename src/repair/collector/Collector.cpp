@@ -12,7 +12,7 @@ void Collector::serve(TessaroUI::UIPage *page, const Target &target)
         HomeControllerRsc::CEnum = target.Kind;
         auto *tab = HomeControllerRsc::ToolRepair();
         if (tab && !tab->GetIDs().isEmpty())
-            tab->ShowBox(true); // also enables the tool
+            tab->ShowBox(true); // also calls Offer(), which enables the tool "[[加入]]"
     };
     const auto end = [page] {
         if (s_page != page)
@@ -21,7 +21,7 @@ void Collector::serve(TessaroUI::UIPage *page, const Target &target)
         s_target = {};
         HomeControllerRsc::CEnum = HomeControllerRsc::none;
         if (auto *tab = HomeControllerRsc::ToolRepair())
-            tab->ShowBox(false); // also disables the tool
+            tab->ShowBox(false); // also disables the tool "[[加入]]"
     };
     page->OnEnableU.add(begin);
     page->OnDisableU.add(end);

@@ -8,15 +8,18 @@ class Collector {
 public:
     struct Target {
         HomeControllerRsc::CollectionEnum Kind;
-        // Gets facilities of the current community. If it returns false, they stay collected.
+        // Receives the collected facilities that exist in the current community. They stay collected if it
+        // returns false.
         std::function<bool(const QList<int> &seqs)> Add;
-        std::function<QPointF()> Place; // target of the animation on the screen, y up
+        std::function<QPointF()> Place; // where the animation ends: pixels of the screen, y up
     };
 
-    // Uses the tool "[[加入]]" for this target while the page is visible.
+    // While the page is visible, the tool "[[加入]]" adds the collected facilities to this target.
     static void serve(TessaroUI::UIPage *page, const Target &target);
 
-    static void Offer(HomeControllerRsc::CollectionEnum which); // for HomeControllerRsc::OfferCollection
+    // Enables the tool "[[加入]]" if facilities can be added. The home scene calls it through
+    // HomeControllerRsc::OfferCollection when it shows the tools.
+    static void Offer(HomeControllerRsc::CollectionEnum which);
 
 private:
     static void run();

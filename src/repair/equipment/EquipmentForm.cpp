@@ -57,7 +57,8 @@ void EquipmentForm::save()
                               Translator::Translate("[[儲存修改？]]"), {}, whileOpen([this] { send(); }));
 }
 
-// Finds the current line by facility, because a pending line has no id yet.
+// Reads the line again, because it may have changed. Finds it by its facility, because a pending line has no
+// id.
 EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
@@ -67,7 +68,7 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
         line->KeepFacility(*m_line);
         return line;
     }
-    return m_line; // it has been deleted meanwhile
+    return m_line; // the line has been deleted meanwhile
 }
 
 void EquipmentForm::write() const

@@ -5,7 +5,7 @@
 #include "repair/equipment/UIComponentView.h"
 #include "shell/forms/Form.h"
 
-// The form for the condition of a facility in a report.
+// The form to edit the condition of a facility in a report.
 class EquipmentForm : public Form {
 public:
     using Report = EquipmentView::Report;

@@ -79,8 +79,8 @@ bool EquipmentTab::AddFacilities(TessaroUI::UIPage *Page, const Report &R, const
     QList<int> added = seqs;
     added.removeIf([&](int seq) { return known.contains(seq); });
     return added.isEmpty() || sendLines(Page, R, [&] {
-               for (const auto &facility :
-                    inter_DB_Facility::GetByIds(added)) // skips facilities that have been deleted
+               // GetByIds() skips facilities that have been deleted.
+               for (const auto &facility : inter_DB_Facility::GetByIds(added))
                    db_inter::Save(*inter_DB_Rsc_Equip::CreateNew(*R, *facility));
            });
 }

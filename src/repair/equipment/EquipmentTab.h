@@ -11,12 +11,13 @@ public:
     using Report = std::shared_ptr<inter_DB_Rsc_Post>;
 
     static void fill(TessaroUI::UIPage *Page, const Report &R); // replaces the content of the page
-    static bool canChange(const Report &R);                     // true if the user can change the list
+    static bool canChange(const Report &R); // true if the user may add and delete facilities
 
-    // Adds several facilities and skips existing ones. False if saving failed.
+    // Adds the facilities that aren't in the report yet. Returns false if they couldn't be saved.
     static bool AddFacilities(TessaroUI::UIPage *Page, const Report &R, const QList<int> &seqs);
 
-    // Deletes a facility after a confirmation. `OnDeleted` is called before the tab is rebuilt.
+    // Asks whether to remove a facility from the report. After it was removed, `OnDeleted` is called, and
+    // then the tab is rebuilt.
     static void askToDelete(const Ref<TessaroUI::UIPage> &Page, const Report &R,
                             const std::shared_ptr<DB_Rsc_Equip> &line,
                             const std::function<void()> &OnDeleted = {});

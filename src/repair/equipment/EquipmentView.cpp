@@ -30,7 +30,7 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
                           [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
     HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
         Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
-            addButtons(page, Tab, R, saved); // replaces the buttons of the previous line
+            addButtons(page, Tab, R, saved); // replaces the buttons, which still use the old line
             page.page()->Clear();
             fill(page, saved);
             if (Tab)

@@ -5,7 +5,7 @@
 
 struct DB_Eq_Component;
 
-// Selects the affected components of a facility, shown as chips.
+// A row to select the affected components of a facility. The selected ones are shown as chips.
 class UIComponentView : public TessaroUI::UIBase {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER LeftTXT)
@@ -23,7 +23,7 @@ public:
     static UIComponentView *Load(const QString &Left, const Choices &Components,
                                  const std::function<void()> &OnChanged);
 
-    db_inter::List<DB_Eq_Component> GetOn() const; // selected components in their order
+    db_inter::List<DB_Eq_Component> GetOn() const; // the selected components, in the order of the choices
 
 private:
     void addChip(int index);

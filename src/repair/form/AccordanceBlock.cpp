@@ -70,7 +70,7 @@ void AccordanceBlock::addChoice(const QString &label, const QStringList &choices
     for (const QString &choice : choices)
         texts.append(Translator::Translate(choice));
     if (!texts.contains(field))
-        field = texts.first(); // store the shown default
+        field = texts.first(); // the row shows the first choice by default, so store it
     m_rows->line();
     m_rows->add(m_form.choice({.Label = label,
                                .Choices = choices,

@@ -4,10 +4,11 @@
 #include "repair/form/RowBlock.h"
 #include "shell/forms/Form.h"
 
-// The form's rows for the basis of the repair.
+// The rows of NewReportForm about what the repair is based on, such as a resolution of the committee.
 class AccordanceBlock {
 public:
-    AccordanceBlock(SubPage &page, ReportDraft &draft, FormRows &form); // adds the row for the kind
+    // Adds a row to select the kind, and below it the rows for its details.
+    AccordanceBlock(SubPage &page, ReportDraft &draft, FormRows &form);
 
 private:
     using Accordance = ReportDraft::Accordance;

@@ -74,7 +74,7 @@ void NewReportForm::addReporter(SubPage &page)
     m_reporter->build(ReportDraft::Ordinary);
 }
 
-// The place of the first collected facility.
+// Describes the location of the first facility that the user has collected in the toolbar.
 static QString collectedPlace()
 {
     const auto *tab = HomeControllerRsc::ToolRepair();

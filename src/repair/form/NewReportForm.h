@@ -31,6 +31,6 @@ private:
     std::optional<ReporterBlock> m_reporter;
     std::optional<SpeedBlock> m_speed;
     std::optional<AccordanceBlock> m_accordance;
-    QList<UIInputTextXL *> m_contacts; // fields further down in the form
+    QList<UIInputTextXL *> m_contacts; // fields for contact person and phone, placed by addContent()
     UILabel *m_facilityCount = nullptr;
 };

@@ -66,7 +66,7 @@ std::shared_ptr<DB_Rsc_Post_NewPost> ReportDraft::record() const
         record->dorel_agent = "true";
     if (mode == ForCustomer)
         record->crm_agent = "true";
-    // The contact is optional except for customers. Leave it out of the request if it is empty.
+    // The request always contains the contact of a customer. Otherwise an empty contact is left out.
     for (const auto &[field, typed] : {std::pair(&record->contact_user, reporter.contact_user),
                                        {&record->contact_phone, reporter.contact_phone}}) {
         if (mode == ForCustomer || !typed.isEmpty())

@@ -12,35 +12,36 @@ struct DB_Rsc_Post_NewPost;
 struct RepairSpeed {
     QString code;
     QString name;
-    QString processing_days; // as it was typed
+    QString processing_days; // the text that the user entered
     bool skipsWeekends = true;
     DateTime due;
 };
 
-// What a repair is based on.
+// What a repair is based on. Only the fields of the selected kind are used.
 struct RepairAccordance {
     enum Kind { Resolution = 0, Document = 1, Order = 2, Other = 3 };
     Kind kind = Other;
-    QString term, month, meeting; // of the committee's resolution
-    QString documentTerm, number; // of a signed document
-    QString role;                 // role in the committee of the person who gave the order
+    QString term, month, meeting; // for a resolution: term of the committee, month, number of the meeting
+    QString documentTerm, number; // for a document: term of the committee, number of the document
+    QString role;                 // for an order: role in the committee of the person who gave it
     QString other;
 
     QString text() const;
 };
 
-// The input in the form of a new report, which is converted to a record.
+// The user's input in the form for a new report. record() converts it to a record.
 struct ReportDraft {
-    // The reporter: an employee, or the management on behalf of a resident or customer.
+    // The reporter is an employee, or a resident or customer on whose behalf the management creates the
+    // report.
     enum Mode { Ordinary = 0, ForResident = 1, ForCustomer = 2 };
 
     using Speed = RepairSpeed;
     using Accordance = RepairAccordance;
     struct Person {
-        QString unit; // company or room
-        QString id;   // account, or the key of a resident
+        QString unit; // company of an employee, or room of a resident or customer
+        QString id;   // account of an employee, or key of a resident or customer
         QString name;
-        QString shownName; // with the role of a customer
+        QString shownName; // the name to show; includes the role of a customer
         int sex = 0;
         QString email;
         QString contact_user = {};
@@ -49,7 +50,7 @@ struct ReportDraft {
 
     Mode mode = Ordinary;
     bool toOwnCompany = false;
-    Person reporter; // the user can change e-mail address and contact
+    Person reporter; // the selected person; some fields can be edited in the form
     QString ticket;
     bool isPublicArea = true;
     QString title;
@@ -62,5 +63,6 @@ struct ReportDraft {
     QString photos = "[]"; // JSON array of paths
 
     bool isComplete() const;
-    std::shared_ptr<DB_Rsc_Post_NewPost> record() const; // creates the record, sent by the signed-in user
+    // Creates the record to save, with the signed-in user as its sender.
+    std::shared_ptr<DB_Rsc_Post_NewPost> record() const;
 };

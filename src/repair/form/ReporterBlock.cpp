@@ -37,7 +37,8 @@ void ReporterBlock::buildPosters()
     const auto self = std::ranges::find(m_persons, OAuthController::User().account, &Person::id);
     const int index = int(self - m_persons.begin());
     const auto choose = [this](int chosen) {
-        m_fields.email->SetInputText({}); // empty: the address of the selected person is used
+        // The report uses the address of the selected person until the user enters another one.
+        m_fields.email->SetInputText({});
         const Person typed = m_draft.reporter;
         m_draft.reporter = m_persons[chosen];
         m_draft.reporter.contact_user = typed.contact_user;

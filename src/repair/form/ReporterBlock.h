@@ -4,16 +4,16 @@
 #include "repair/form/RowBlock.h"
 #include "shell/forms/Form.h"
 
-// The form's rows for the reporter, which depend on the mode of the report.
+// The rows of NewReportForm to select the reporter. They depend on the mode of the report.
 class ReporterBlock {
 public:
-    struct Fields { // fields of the form that are filled when a person is selected
+    struct Fields { // fields of the form that change with the selected person
         UIInputTextXL *email;
         UIInputTextXL *contact_user;
         UIInputTextXL *contact_phone;
     };
 
-    // Adds rows below those of the mode and the e-mail address.
+    // build() inserts rows below `mode`, and others below the field for the e-mail address.
     ReporterBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *mode, const Fields &fields,
                   ReportDraft &draft, FormRows &form);
 
@@ -33,9 +33,9 @@ private:
     FormRows &m_form;
     RowBlock m_above;
     RowBlock m_below;
-    Reporters m_reporters; // the possible reporters by room
+    Reporters m_reporters; // residents or customers by room; unused for employees
     QString m_room;
-    QList<Person> m_persons; // people of the company or in the selected room
+    QList<Person> m_persons; // the people to choose from: employees, or those of the selected room
     int m_person = -1;
     UITextTextXL *m_roomRow = nullptr;
     UITextTextXL *m_name = nullptr;

@@ -26,7 +26,7 @@ QList<Reporters::Person> Reporters::posters()
     return persons;
 }
 
-// Creates the lists from a map of rooms, of which they keep a copy.
+// Defines Rooms and FirstRoom. Both functions keep a copy of the map.
 template<class Rooms> static Reporters roomsOf(const Rooms &rooms)
 {
     Reporters reporters;

@@ -2,9 +2,9 @@
 
 #include "repair/form/ReportDraft.h"
 
-// The possible reporters by room. It shares the data that was current when it was created, since every
-// sign-in replaces that data. Lists are only built when they are needed, because there can be thousands of
-// rooms.
+// Residents or customers by room, who can be selected as reporters. The functions keep using the data that
+// was current when the object was created, because every sign-in replaces that data. They only build lists
+// when they are called, because there can be thousands of rooms.
 class Reporters {
 public:
     using Person = ReportDraft::Person;
@@ -14,6 +14,6 @@ public:
     static Reporters customers();
 
     std::function<QStringList()> Rooms;
-    std::function<QString()> FirstRoom; // null if there are no rooms
+    std::function<QString()> FirstRoom; // returns a null text if there are no rooms
     std::function<QList<Person>(const QString &room)> PersonsOf;
 };

@@ -2,7 +2,7 @@
 
 #include "ui/widgets/pages/TessaroUIPage.h"
 
-// A group of rows below another row that is replaced as a whole.
+// A group of rows below the row `above`. The whole group can be removed and added again.
 class RowBlock {
 public:
     RowBlock(TessaroUI::UIPage *page, const TessaroUI::UIBase *above) : m_page(page), m_above(above->node())

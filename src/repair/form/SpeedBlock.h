@@ -3,7 +3,7 @@
 #include "repair/form/ReportDraft.h"
 #include "shell/forms/Form.h"
 
-// The form's rows for the urgency of the repair. There are none if no speed classes are defined.
+// The rows of NewReportForm for the urgency of the repair. There are none if no speed classes are defined.
 class SpeedBlock {
 public:
     SpeedBlock(SubPage &page, ReportDraft &draft, FormRows &form);
@@ -11,7 +11,7 @@ public:
 private:
     void choose(int index);
     void setDays(const QString &text);
-    void plan(); // calculates the due date from now
+    void plan(); // calculates the due date, counted from today, and shows it
 
     struct Class {
         QString code, name, processing_days;

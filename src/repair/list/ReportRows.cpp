@@ -10,7 +10,7 @@
 
 using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
-// The progress of the user's company by report, read with one query.
+// Returns the progress of the user's company for each report, read with a single query.
 static QHash<int, int> progressOf(const ReportRows::Reports &reports)
 {
     QList<int> ids;
@@ -21,7 +21,7 @@ static QHash<int, int> progressOf(const ReportRows::Reports &reports)
             .select("*")
             .from<DB_Rsc_Vendor_Mapping>("t")
             .where("t.assigned_company_id = ?", {OAuthController::User().company_id})
-            .orderBy("t.id desc"), // the oldest assignment is inserted last and counts
+            .orderBy("t.id desc"), // the oldest assignment of a report counts, so insert it last
         "t.rsc_id", ids);
     QHash<int, int> progress;
     for (const auto &mapping : mappings)

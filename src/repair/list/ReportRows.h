@@ -4,7 +4,7 @@
 #include "shell/pages/NoData.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// Repair reports as cards that open above the current page.
+// Shows repair reports as cards. A tap on a card opens its report above the current page.
 class ReportRows {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;

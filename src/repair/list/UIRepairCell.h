@@ -26,8 +26,8 @@ private:
     Node *m_well = nullptr;
     Node *TitleTXT = nullptr;
     Node *m_reporter = nullptr;
-    Node *m_date = nullptr; // the date, or a text for a pending report
+    Node *m_date = nullptr; // the date, or "[[離線提報]]" for a pending report
     Node *m_source = nullptr;
-    Node *m_tag = nullptr; // in the state's colour
+    Node *m_tag = nullptr; // the frame of the state, in its colour
     Node *StatusTXT = nullptr;
 };

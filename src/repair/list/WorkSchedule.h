@@ -5,13 +5,14 @@
 
 class UIBottomButton;
 
-// The user's work orders for a day, each with a QR code to be scanned on site.
+// Lists the user's work orders for a selected day. A tap on one shows its QR code, which is scanned on site.
 class WorkSchedule {
 public:
-    static inline const QString Key = "派工單列表"; // key of its page
+    static inline const QString Key = "派工單列表"; // key of its page in the page group
 
-    explicit WorkSchedule(UIPageGroup *PageGroup); // adds the page and the button for the day
-    void show(bool visible);                       // shows or hides the button
+    // Adds the page with the list, and the button to select the day.
+    explicit WorkSchedule(UIPageGroup *PageGroup);
+    void show(bool visible); // shows or hides the button to select the day
 
     void BuildWorkSchedule();
 

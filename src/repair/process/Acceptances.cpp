@@ -10,7 +10,7 @@
 
 bool Acceptances::isOwn(const DB_Rsc_Validate &request)
 {
-    // `belong` is a company's id; for agents, the account counts.
+    // `belong` contains either the id of a company or the account of a user.
     const J_User &user = OAuthController::User();
     return request.belong == QString::number(user.company_id) ||
            request.AUsername()->ausername == user.account;

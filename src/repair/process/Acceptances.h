@@ -9,8 +9,8 @@ public:
 
     using Requests = db_inter::List<DB_Rsc_Validate>;
 
-    // `Read` is called again after the web page of a request was closed and `fetch` has downloaded the
-    // changes.
+    // `Read` returns the requests to show. It is called again after the user has closed the web page of a
+    // request and `fetch` has downloaded the changes.
     static void open(const std::function<Requests()> &Read, OverviewState Overview,
                      const WebPages::Fetch &fetch);
 

@@ -1,4 +1,4 @@
-// Process: the manager's side.
+// The functions of Process for the manager of the community.
 #include "repair/process/Process.h"
 
 #include "core/texts/Translator.h"
@@ -38,7 +38,7 @@ void Process::buildOverview(bool isOnline, const Then &OnBuilt)
     const bool isNew = m.R->Rsc_Post->f_statusE() == Status::新件;
     const auto finish = [self = shared_from_this(), isNew, isOnline, OnBuilt] {
         if (self->m_page && !isNew) {
-            if (isOnline) // otherwise the failed synchronisation has just been reported
+            if (isOnline) // if offline, an error message has already been shown
                 self->tellMissing();
             self->addLists();
         }
@@ -80,7 +80,7 @@ void Process::startProcessing()
 {
     UIDialog::Load(Translator::Translate("[[開始處理]]"), Translator::Translate("[[修繕工作]]"), {},
                    [self = shared_from_this()] {
-                       self->m.R->Reload(); // others may have changed it meanwhile
+                       self->m.R->Reload(); // others may have changed the report meanwhile
                        const DB_Rsc_Post &now = *self->m.R->Rsc_Post;
                        if (now.f_statusE() != Status::新件)
                            return self->giveWay(now.Overtaken(&now, *DB_TableBase_rsc::I()));
@@ -135,7 +135,7 @@ void Process::askToClose()
                    [self = shared_from_this()] { self->openPlatform(); });
 }
 
-// The number of vendors in each state, one per line.
+// Returns the number of vendors in each state, with a line for each state.
 static QString summary(const db_inter::List<DB_Rsc_Vendor_Mapping> &vendors)
 {
     static const QList<std::pair<Progress, QString>> colors{{Progress::新案件, "e08a11"},

@@ -15,11 +15,11 @@ namespace {
 
 using Report = Offers::Report;
 
-// The differences between quotations and documents.
+// What differs between the row and view for quotations and those for documents to approve.
 struct Kind {
     QString title;
     QString icon;
-    QString more; // below the title of its row
+    QString more; // second line of the row's title; may be empty
     QString loading;
     QString failed;
     QString advice;

@@ -42,7 +42,8 @@ void Process::pull(const Then &OnBuilt)
     DB_TableBase_rsc::I()->SyncList_Loading(tables, afterSync(OnBuilt));
 }
 
-// If the synchronisation got no response, other services aren't requested either.
+// If the server didn't respond to the synchronisation, the tab is rebuilt without requesting quotations and
+// documents.
 Process::Then Process::afterSync(const Then &OnBuilt)
 {
     return [self = shared_from_this(), isSilent = DB_TableBase_rsc::I()->silenceSinceNow(), OnBuilt] {

@@ -8,18 +8,20 @@
 #include "ui/widgets/display/UIInfo.h"
 #include "ui/widgets/rows/UITextTextIcon.h"
 
-// The process tab of a report, with its state and the user's next step.
+// The process tab of a report. It offers the user's next step, and lists work orders, acceptance requests
+// and, for the manager, also vendors, quotations and documents.
 class Process : public std::enable_shared_from_this<Process> {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
     struct Arguments {
         TessaroUI::UIPage *Page = nullptr; // an empty page to fill
-        UIInfo *Info = nullptr;            // the head of the report
+        UIInfo *Info = nullptr;            // the head of the report's view, which shows the state
         std::shared_ptr<inter_DB_Rsc_Post> R;
-        // Overview for the manager's side, otherwise the vendor's.
+        // Overview for the manager of the community, UserView for the company that does the repair.
         OverviewState Overview = OverviewState::Overview;
-        std::function<void()> OnChanged = {}; // called when the list behind must be updated
+        // Called after a step was saved, because lists of reports show the state.
+        std::function<void()> OnChanged = {};
     };
     static void fill(const Arguments &arguments);
 
@@ -31,12 +33,12 @@ private:
 
     explicit Process(const Arguments &arguments) : m(arguments), m_page(m.Page), m_info(m.Info) {}
     void build(bool isOnline = true, const Then &OnBuilt = {});
-    void pull(const Then &OnBuilt = {}); // downloads changes by others or by the user on the web platform
+    void pull(const Then &OnBuilt = {}); // downloads the changes made by others or on the web platform
     Then afterSync(const Then &OnBuilt = {});
-    WebPages::Fetch fetch(); // pull() for views above this tab
-    void showState() const;  // updates the head of the report
+    WebPages::Fetch fetch(); // returns pull() as a callback, for views above this tab
+    void showState() const;  // updates the state in the head of the report's view
 
-    // The manager's side.
+    // Functions for the manager of the community.
     void buildOverview(bool isOnline, const Then &OnBuilt);
     void addNew(SubPage &page);
     void addControls(SubPage &page);
@@ -47,7 +49,7 @@ private:
     void askToClose();
     void openPlatform();
 
-    // The vendor's side.
+    // Functions for the vendor: the company that does the repair.
     void buildUserview();
     void addAcceptance(SubPage &page, int progress);
     void confirmWork();
@@ -56,12 +58,13 @@ private:
     void askForAcceptance();
     db_inter::List<DB_Rsc_Validate> ownRequests() const;
 
-    // For both sides.
+    // Functions for both the manager and the vendor.
     using Click = std::function<void()>;
     static UITextTextIcon *addList(SubPage &page, const QString &label, const QString &icon, qsizetype count,
                                    const NoData::Tables &Of, const Click &open);
     void addPlatform(SubPage &page);
-    void giveWay(const QString &text); // shows that the step was overtaken by others, and updates the report
+    // Shows `text`, which tells the user that others have already changed the report, and updates the tab.
+    void giveWay(const QString &text);
     void save(const QString &text, const std::function<void()> &change, const Database::Schemes &tables);
 
     const Arguments m;

@@ -1,4 +1,4 @@
-// Process: the vendor's side.
+// The functions of Process for the vendor: the company that does the repair.
 #include "repair/process/Process.h"
 
 #include "core/signin/OAuthController.h"
@@ -21,7 +21,7 @@ void Process::buildUserview()
     SubPage page(m_page.get());
     page.space();
     const auto mapping = m.R->Vendor_Mapping();
-    if (!mapping) // the work has been assigned to another company
+    if (!mapping) // the work isn't assigned to the user's company
         return addPlatform(page);
 
     const auto head = [&](const QString &title, const QString &text) {

@@ -6,7 +6,8 @@
 class SubPage;
 struct DB_Rsc_Works;
 
-// The view of a work order with its planned days. The assigned company writes a journal for each day.
+// The view of a work order with its planned days. A tap on a day opens its journal. Only the assigned company
+// can write it.
 class WorkOrderView {
 public:
     using OverviewState = inter_DB_Rsc_Post::OverviewState;
@@ -20,7 +21,7 @@ public:
 
     static void open(const Report &R, const Journal &J, OverviewState Overview);
 
-    // Adds the head of its journal.
+    // Adds the rows above the journal of a day: leader, remark, date and hours.
     static void addDay(SubPage &page, const DB_Rsc_Works &works, const Day &day);
 
 private:

@@ -27,7 +27,8 @@ static const QString deleteButton = "修繕內容_刪除", replyButton = "修繕
 
 static UIInfo *headOf(inter_DB_Rsc_Post &R, const QString &status)
 {
-    static const QStringList steps{"新案件", "處理中", "申請驗收", "驗收通過"}; // states of a vendor
+    // These are states of a vendor's work. All others belong to the report.
+    static const QStringList steps{"新案件", "處理中", "申請驗收", "驗收通過"};
     const DB_Rsc_Post &post = *R.Rsc_Post;
     const Rsc_Post_Extra &extras = R.Extras();
     const bool isStep = steps.contains(status);
@@ -108,7 +109,8 @@ void ReportView::open(const Arguments &arguments)
     if (!R)
         return Debug2::LogWarning("修繕紀錄已被刪除！");
     UIInfo *head = headOf(*R, arguments.Status);
-    const auto isOutdated = std::make_shared<bool>(); // true if the list behind must be updated
+    // True if the list of reports must be updated when this view closes.
+    const auto isOutdated = std::make_shared<bool>();
     const bool isManager = arguments.Overview == OverviewState::Overview;
     const auto fillProcess = [=, side = arguments.Overview](UIPage *page) {
         Process::fill(

@@ -9,8 +9,8 @@ public:
 
     struct Arguments {
         std::shared_ptr<inter_DB_Rsc_Post> R; // null if it was deleted; nothing opens then
-        QString Status = {};                  // the state as shown in the list
-        // Overview for the manager's side, otherwise the vendor's.
+        QString Status = {};                  // the state that the list of reports shows
+        // Overview for the manager of the community, UserView for the company that does the repair.
         OverviewState Overview = OverviewState::Overview;
         std::function<void()> OnClick_Back = {};
     };

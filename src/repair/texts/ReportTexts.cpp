@@ -38,7 +38,7 @@ ReportTexts::Coloured ReportTexts::badge(int f_type)
 
 static QString place(const DB_Rsc_Post &post, const QString &name)
 {
-    // Replies use the folder of their report.
+    // Replies have no threadid. Their photos are in the folder of their report.
     const QString thread = post.threadid.isEmpty() ? post.parent_id : post.threadid;
     return QString::number(post.comid) + '/' + thread + '/' + name;
 }

@@ -5,24 +5,25 @@
 
 struct DB_Rsc_Post;
 
-// Texts and colours for the states and sources of reports, and for vendors.
+// Texts, colours and photo addresses of repair reports.
 namespace ReportTexts {
 
 struct Coloured {
-    QString color; // in the format of the app's tags
-    QString text;  // translated, unless said otherwise
+    QString color; // "F0AD4E" from source(), "#f0ad4e" or "black" from badge()
+    QString text;  // translated
 };
 
-// Untranslated names of states, such as "執行". An unknown state of a report is "none".
+// Untranslated names of states, such as "執行". The name for an unknown state of a report is "none".
 QString status(int f_status);
-QString progress(int progress); // state of a vendor; empty if unknown
+QString progress(int progress); // state of a vendor's work; empty if unknown
 
-Coloured source(int f_type); // "住戶公領域"; private ones are in asterisks
-Coloured badge(int f_type);  // the letter in front of an author
+Coloured source(int f_type); // such as "住戶公領域"; in asterisks for private areas
+Coloured badge(int f_type);  // the character in front of an author's name
 
-QString photo(const DB_Rsc_Post &post, const QString &name); // address of a photo, or path of a pending one
+// The address of a photo on the server, or its path on this device until it is uploaded.
+QString photo(const DB_Rsc_Post &post, const QString &name);
 QString thumbnail(const DB_Rsc_Post &post, const QString &name);
 
-QString orNone(const QString &text); // replaces an empty text by "[[無]]"
+QString orNone(const QString &text); // replaces an empty text by the translated "[[無]]"
 
 } // namespace ReportTexts

@@ -6,7 +6,8 @@
 namespace WebPages {
 
 using Then = std::function<void()>;
-using Fetch = std::function<void(const Then &OnFetched)>; // downloads the changes after a page was closed
+// Downloads the changes that the user has made on a web page, and then calls `OnFetched`.
+using Fetch = std::function<void(const Then &OnFetched)>;
 
 void OpenURL(QString url, const Then &OnClosed);
 void openReport(const inter_DB_Rsc_Post &report, inter_DB_Rsc_Post::OverviewState Overview,
