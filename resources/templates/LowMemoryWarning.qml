@@ -9,7 +9,8 @@ Node {
     Node {
         SafeArea {}
 
-        // This position covers neither the notification banner nor the title of "Login".
+        // At this position, the warning covers neither the notification banner nor the title of the scene
+        // "Login".
         Node {
             name: "Warning"
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"

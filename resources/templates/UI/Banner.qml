@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// A text on a dark background with a blue edge. It spans the screen of phones in portrait orientation.
+// A notification: a text on a dark background with a blue left edge. On phones in portrait orientation it is
+// as wide as the screen, except for a margin.
 Node {
     id: banner
     property alias label: label
@@ -16,7 +17,8 @@ Node {
     Node {
         id: plate
         name: "Plate"
-        layer.enabled: banner.fading // fades as a whole, or the blue would be visible through the plate
+        // Fades as a whole, because the blue rectangle would otherwise shine through the dark one above it.
+        layer.enabled: banner.fading
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 10 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Marks the selected tab.
+// The line that marks the selected tab of UIMain's toolbar.
 Node {
     name: "Highlight"
     LayoutElement { ignoreLayout: true }

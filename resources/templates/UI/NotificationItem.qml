@@ -1,6 +1,6 @@
 import Caretaker
 
-// A card in a stack with the newest one in front.
+// A notification that stays until the user closes it. The cards form a stack with the newest one in front.
 Node {
     id: card
     name: "Card"

@@ -7,7 +7,8 @@ Node {
     Button { pressTint: Theme.pressedOnDark }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     UIBackButton {}
-    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } } // includes the title of the previous page
+    // The touch area includes the title of the previous page.
+    Item { anchors { fill: parent; rightMargin: -1.5 * parent.width } }
 
     Node {
         name: "Icon"

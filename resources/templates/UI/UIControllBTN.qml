@@ -3,7 +3,7 @@ import Caretaker
 
 Node {
     id: button
-    LayoutElement { preferredWidth: 0 } // all have equal widths
+    LayoutElement { preferredWidth: 0 } // all buttons of a bar have equal widths
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
     Cat { paddingLeft: 6; paddingRight: 6; spacing: 6 }
     Button { id: control; pressTint: Theme.pressedOnDark }

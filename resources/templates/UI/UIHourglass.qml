@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Hidden above the upper edge until it is pulled down.
+// The indicator for pull to refresh. It is hidden above the page until the user pulls the page down.
 Node {
     name: "Hourglass"
     raycastTarget: false

@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The tab isn't a child of the panel, so that it remains visible while the panel is transparent.
+// The viewer's menu, and the tab at the edge of the screen that opens it. The tab isn't a child of the menu's
+// panel, because the panel is transparent while the menu is closed.
 Node {
     name: "LeftPanel"
     anchorMin: "0,0"; anchorMax: "1,1"

@@ -12,7 +12,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 12; right: 48; top: 4; bottom: 4 }
     }
-    // Covers the icon of the box.
+    // The search button covers the icon in the input field.
     Node {
         name: "SearchBTN"
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"

@@ -2,12 +2,12 @@ import QtQuick
 import Caretaker
 
 Node {
-    LayoutElement { preferredWidth: 0 } // all have equal widths
+    LayoutElement { preferredWidth: 0 } // all segments have equal widths
     Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     Outline { radius: 6 }
     UISegmentedItem {}
     Rectangle { anchors.fill: parent; color: toggle.isOn ? "white" : "transparent" }
-    // Accepts touches on the whole height of the bar.
+    // The touch area covers the whole height of the bar that contains the segments.
     Item { anchors { fill: parent; topMargin: -parent.height / 4; bottomMargin: -parent.height / 4 } }
 
     Node {

@@ -5,7 +5,8 @@ import "../_tessaroui"
 TabContent {
     on: tab.isOn
     color: tab.isOn ? "white" : Theme.quietOnDark
-    Spider { paddingLeft: 3; paddingRight: 3; paddingTop: 3; global_FixScale: false } // below the marker
+    // Leaves room for the line that marks the selected tab.
+    Spider { paddingLeft: 3; paddingRight: 3; paddingTop: 3; global_FixScale: false }
     LayoutElement { preferredWidth: 0 }
     Button { pressTint: Theme.pressedOnDark }
     WelmarUIToolbarItemLabel { id: tab }

@@ -8,7 +8,7 @@ Node {
     CanvasHelper {}
     CanvasGroup {}
     FadeOnStart { duration: 0.2 }
-    Sheet { body: safe; room: room } // keeps it above the native keyboard
+    Sheet { body: safe; room: room } // keeps the widgets above the on-screen keyboard
     UIFilter { content: content; left: cancel; right: done }
     Rectangle { anchors.fill: parent; color: Theme.scrim }
 
@@ -28,10 +28,10 @@ Node {
                 VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
                 Spider { paddingTop: 14 }
                 Outline { radius: 14 }
-                // Extends to the edge of the screen, so that only the upper corners are round.
+                // Extends beyond the lower edge of the screen, so that only the upper corners are round.
                 Rectangle { anchors { fill: parent; bottomMargin: -parent.width } }
 
-                // Scrolls if there are too many widgets for the screen.
+                // The widgets can be scrolled if they don't fit on the screen.
                 Node {
                     name: "View"
                     LayoutElement { minHeight: 0 }

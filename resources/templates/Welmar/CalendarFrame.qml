@@ -1,8 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The frame of the calendars. Templates add their own component, which uses these parts, and the content between the
-// arrows and the cells.
+// The frame of the calendars DayPicker and MonthPicker. Their templates add a component, which uses the nodes
+// of this frame, and in `between` the nodes between the arrows and the cells.
 Node {
     property alias plate: plate
     property alias head: head
@@ -12,7 +12,7 @@ Node {
     property alias cells: cells
     property alias cancel: cancel
     property alias between: plate.parts
-    property real gridTop // points from the upper edge
+    property real gridTop // distance of the cells from the upper edge, in points
     property int cellsDown
     property int cellsAcross
     property real cellWidth

@@ -2,7 +2,8 @@ import QtQuick
 import Caretaker
 import "../_tessaroui"
 
-// The frame of the picture viewers. Templates add their own component, which uses these parts.
+// The frame of full-screen picture viewers. Their templates add a component, which uses the nodes of this
+// frame.
 Node {
     property alias close: close.button
     property alias target: target
@@ -38,7 +39,8 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { left: 16; right: 16; posY: 84; global_FixScale: false }
             ContentSizeFitter { fitHeight: true }
-            Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim } // for contrast on bright photos
+            // Keeps the caption readable on bright photos.
+            Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim }
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
         }
         CameraPlate {

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A raised button over a dark picture.
+// An icon button for dark backgrounds, such as the camera's picture.
 Node {
     property alias path: icon.path
     property alias color: plate.color

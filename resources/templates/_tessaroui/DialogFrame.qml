@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// A card in the middle of the screen with a title, a text and two buttons. Usage in a template:
+// A card with a title, a text and two buttons. It is in the lower part of the screen, within reach of a thumb.
+// Usage in a template:
 //     DialogFrame { id: frame; UIDialog { title: frame.title; … } }
 Node {
     property alias room: room
@@ -29,7 +30,7 @@ Node {
             Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
             Rectangle { anchors.fill: parent }
 
-            // Scrolls if the text is too long for the screen.
+            // The texts can be scrolled if they don't fit on the screen.
             Node {
                 name: "Texts"
                 LayoutElement { minHeight: 0 }
@@ -81,7 +82,7 @@ Node {
                     Dinosaur { fontSize: 17 }
                     Translator {}
                     Outline { radius: 14 }
-                    // Only the outer corners, which belong to the card, are round.
+                    // Only the corners at the card's lower edge are round.
                     Rectangle {
                         anchors { fill: parent; topMargin: -radius; leftMargin: parent.x > 0 ? -radius : 0 }
                         color: Theme.primary

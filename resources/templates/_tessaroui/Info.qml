@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// Has a fixed height that ignores the user's text size, and shrinks its text to fit.
+// The bar below a list with several pages, with buttons to change the page. Its height ignores the user's
+// text size, so the text shrinks to fit.
 Node {
     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,1"
     Hippo { height: 34; fixScale: true; percentPerInch: 3; global_FixScale: false }

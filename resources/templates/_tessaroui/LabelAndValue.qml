@@ -1,12 +1,12 @@
 import QtQuick
 import Caretaker
 
-// A label with its value.
+// The base of rows with a label and a value.
 Node {
     property alias labelCell: labelCell
     property alias valueCell: valueCell
     RowHeight { least: 44 }
-    LayoutElement { minWidth: 0 } // long words don't increase its width
+    LayoutElement { minWidth: 0 } // long words don't increase the width of the row
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 11; paddingBottom: 11; spacing: 8 }
     Rectangle { anchors.fill: parent }

@@ -1,11 +1,11 @@
 import QtQuick
 import Caretaker
 
-// A small tag with information about a record.
+// A small tag on a record, such as "QR" or "DEL".
 Node {
     property alias text: label.text
     property bool filled
-    property bool grows // with the user's text size, like form rows
+    property bool grows // true: the tag grows with the user's text size, as form rows do
     raycastTarget: false
     LayoutElement_Multiresolution { m_MinWidthFIX: 28; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: grows }
     Hippo { width: 28; height: 18; global_FixScale: grows }

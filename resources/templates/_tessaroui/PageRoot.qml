@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The frame of every region: header, strips, page, strip.
+// The frame that all regions share: a header, the pages, and strips above and below the pages.
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     Hippo { fix_Landscape: true; lan_DRight: 66.67; global_FixScale: false }

@@ -12,7 +12,7 @@ Node {
     Rectangle { anchors.fill: parent; color: Theme.primaryDark }
 
     component Dot: Node {
-        property real size // points
+        property real size // diameter in points
         property real place
         raycastTarget: false
         Hippo { width: size; height: size; posX: place; global_FixScale: false }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Shows that a tap on the selector row opens another view.
+// The arrow at the end of a selector row. It shows that a tap opens another view or a list below the row.
 Node {
     raycastTarget: false
     LayoutElement_Multiresolution { m_MinWidthFIX: 26; _m_MinWidthFIX: true }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A button at the lower edge of a sheet that closes it.
+// A button at the lower edge of a sheet or card, such as "[[取消]]" or "[[確定]]". A tap also closes the sheet.
 Node {
     property alias text: label.text
     property alias textColor: label.color

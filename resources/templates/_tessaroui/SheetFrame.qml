@@ -11,11 +11,11 @@ import Caretaker
 //     }
 Node {
     property alias title: title.text
-    property alias titleNode: titleNode // for titles that are set later
+    property alias titleNode: titleNode // for components that set the title themselves
     property alias head: head.parts
     property alias below: below.parts
     property alias usableWhileRising: sheet.usableWhileRising
-    property real headMargin: 60 // points at each side of the title, for the buttons
+    property real headMargin: 60 // free space at each side of the title for buttons, in points
     Canvas {}
     CanvasHelper {}
     CanvasGroup {}

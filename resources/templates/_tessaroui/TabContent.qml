@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Icon and text of a tab in the toolbar. They shrink to fit, as the toolbar has a fixed height.
+// The icon and text of a tab in the toolbar. The text shrinks to fit, because the toolbar has a fixed height.
 Node {
     property alias icon: icon
     property alias label: label

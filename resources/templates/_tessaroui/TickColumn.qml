@@ -1,11 +1,13 @@
 import QtQuick
 import Caretaker
 
-// A tick box at the beginning of a row. The whole column accepts touches.
+// A tick box at the beginning of a row. The whole column accepts touches, not only the box.
 Node {
     id: column
     property alias box: tick
-    property bool marginGrows: true // false in lists, to align the boxes with that of the strip above
+    // True: the left margin grows with the user's text size. False in lists, to align the boxes with the one
+    // in the strip above the list.
+    property bool marginGrows: true
     anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
     Hippo { width: 54 }
     LayoutElement { ignoreLayout: true }

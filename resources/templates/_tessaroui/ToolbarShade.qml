@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The shadow of a toolbar on the page: above it, or to its left in landscape orientation.
+// The shadow that a toolbar casts on the page: above the toolbar, or to its left in landscape orientation.
 Rectangle {
     property bool landscape
     gradient: Gradient {

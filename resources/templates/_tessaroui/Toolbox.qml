@@ -12,7 +12,7 @@ Node {
         ToolbarShade { anchors.fill: parent; landscape: box.landscape }
     }
     Node {
-        name: "Ground" // extends below the safe area to the edge of the screen
+        name: "Ground" // the background extends beyond the safe area to the edges of the screen
         anchorMin: "0,0"; anchorMax: "1,1"
         Rectangle { anchors { fill: parent; bottomMargin: -parent.height; rightMargin: -parent.width } color: Theme.primaryDark }
     }

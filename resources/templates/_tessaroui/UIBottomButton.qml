@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Stays above nodes that the page adds later.
+// The floating button of a page. Its `z` keeps it above nodes that are added later.
 Node {
     z: 1
     anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"

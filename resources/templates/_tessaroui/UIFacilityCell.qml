@@ -65,7 +65,8 @@ Node {
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
         }
     }
-    // Large texts increase its height, but not the width of the photo, which leaves more room for them.
+    // With a larger text size, this part gets higher. The photo keeps its width, which leaves more room for
+    // the texts.
     Node {
         name: "Body"
         raycastTarget: false

@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The strip has a fixed height, and its texts shrink to fit. Their boxes overlap where there are no letters.
+// The strip at the head of a record has a fixed height, so the texts shrink to fit. Their boxes overlap
+// slightly, because there is free space above and below the letters.
 Node {
     UIInfo { texts: [l1, l2, l3, l4, r1, r2, r3, r4]; qr: qr; del: del }
     Rectangle { anchors.fill: parent }
@@ -40,7 +41,7 @@ Node {
             anchorMin: "0,0.49"; anchorMax: "1,0.75"
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { spacing: 5; global_FixScale: false }
-            // minWidth 1, because an elided text of width 0 loses its implicit width.
+            // With minWidth 0, an elided text could get the width 0, and would then lose its implicit width.
             Value { id: r2; name: "TextR2"; fontSizeMode: Text.VerticalFit; LayoutElement { minWidth: 1; flexibleHeight: 1 } }
             Mark { id: qr; name: "QR"; text: "QR" }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true }

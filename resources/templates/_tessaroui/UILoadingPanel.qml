@@ -58,7 +58,8 @@ Node {
                 Hippo { width: 64; height: 20; posY: 4 }
                 Dinosaur { fontSize: 13 }
                 Label {
-                    // Shifted to the left near 100 %, so that the text ends with the progress bar and doesn't reach the fan.
+                    // Near 100 %, the text is shifted to the left, so that it ends with the progress bar and
+                    // doesn't reach the fan.
                     x: Math.min(0, track.width - parent.x - (parent.width + implicitWidth) / 2)
                     width: parent.width
                     height: parent.height

@@ -18,7 +18,7 @@ Node {
         Node {
             id: title
             name: "Title"
-            LayoutElement { minWidth: 1 } // an elided text of width 0 has no size
+            LayoutElement { minWidth: 1 } // with the width 0, an elided text would lose its implicit width
             Dinosaur { fontSize: 17 }
             Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true }
         }

@@ -19,7 +19,8 @@ Node {
             name: "Left"
             LayoutElement { minWidth: 1 }
             Dinosaur { id: size }
-            Label { id: label; width: parent.width; wrapMode: Text.Wrap; elide: Text.ElideRight } // gives the row its height
+            // Has no fixed height, so that the text determines the height of the row.
+            Label { id: label; width: parent.width; wrapMode: Text.Wrap; elide: Text.ElideRight }
         }
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     }

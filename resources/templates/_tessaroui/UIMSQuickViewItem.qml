@@ -8,7 +8,8 @@ Node {
     UIMSQuickViewItem {}
     Rectangle {
         id: plate
-        readonly property bool grey: color.hsvSaturation < 0.05 // for states without records
+        // True for states without records. Their tags are grey.
+        readonly property bool grey: color.hsvSaturation < 0.05
         anchors.fill: parent
         color: "#BEBCBC"
     }

@@ -33,7 +33,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 362 }
         Outline { radius: 14 }
-        // Only the upper corners are round.
+        // The background extends beyond the lower edge, so that only the upper corners are round.
         Rectangle { anchors { fill: parent; bottomMargin: -radius } }
 
         Node {

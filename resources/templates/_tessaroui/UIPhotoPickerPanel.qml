@@ -33,7 +33,7 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
 
                 Node {
-                    name: "Above" // same height as in the editor, so that the picture doesn't move
+                    name: "Above" // as high as in the photo editor, so that the picture keeps its position
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Hippo { bottom: 176; global_FixScale: false }
 

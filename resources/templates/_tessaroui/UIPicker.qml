@@ -32,7 +32,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
             Outline { radius: 14 }
-            // Only the upper corners are round.
+            // The background extends beyond the lower edge, so that only the upper corners are round.
             Rectangle { anchors { fill: parent; bottomMargin: -radius } }
 
             Node {

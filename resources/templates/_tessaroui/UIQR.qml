@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The white background also provides the margin that code readers need.
+// A QR code on a white card. The card also provides the white margin that scanners need.
 Node {
     name: "QR"
     Canvas {}

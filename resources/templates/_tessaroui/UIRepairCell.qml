@@ -3,18 +3,19 @@ import Caretaker
 
 Node {
     id: cell
-    readonly property bool isLow: width > 1.5 * height // in lists with one column
+    readonly property bool isLow: width > 1.5 * height // true in lists with one column
     readonly property real letters: subject.font.pixelSize
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UIRepairCell { well: well; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
     Rectangle { anchors.fill: parent }
 
-    Node { // keeps its colour while the cell is pressed
+    Node { // grid lines, which keep their colour while the cell is pressed
         name: "Grid"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine } // covers the right edge of the cell to the left
+        // Covers the right edge of the neighbouring cell at the left.
+        Rectangle { anchors { right: parent.left; top: parent.top; bottom: parent.bottom } width: 3; color: Theme.gridLine }
         Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 3; color: Theme.gridLine }
     }
 
@@ -25,7 +26,8 @@ Node {
         Label { id: label; width: parent.width; maximumLineCount: 1; elide: Text.ElideRight; supportRichText: true; color: Theme.secondaryText }
     }
 
-    // The cell grows less than large texts. Its whole content is then scaled down.
+    // If the user has set a large text size, the texts grow more than the cell. The whole content is then
+    // scaled down to fit.
     Node {
         name: "Content"
         raycastTarget: false
@@ -48,7 +50,7 @@ Node {
             id: well
             name: "Well"
             folder: "/Repair"
-            signAt: cell.isLow ? "0.5,0.5" : "0.88,0.5" // beside the state
+            signAt: cell.isLow ? "0.5,0.5" : "0.88,0.5" // the placeholder of the photo is beside the state
             LayoutElement { preferredWidth: 0; flexibleWidth: 0.32; preferredHeight: 0; flexibleHeight: 1 }
 
             Node {

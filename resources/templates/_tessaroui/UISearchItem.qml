@@ -6,7 +6,7 @@ Node {
     UISearchItem {}
     Outline { radius: 6; border: 1 }
     Dinosaur { maxSize: 15 }
-    // Also accepts touches in the gaps between chips.
+    // The touch area includes the gaps between the chips.
     Item { x: -parent.height / 10; y: -parent.height / 20; width: parent.width - 2 * x; height: parent.height - 2 * y }
     Rectangle {
         anchors.fill: parent

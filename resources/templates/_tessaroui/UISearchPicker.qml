@@ -10,7 +10,8 @@ Node {
     // The touch area of a button in the head. It extends slightly above the head, because the touch areas
     // of the chips below cover its lower edge.
     component Touch: Item {
-        readonly property real least: parent.parent.height // the height of the head, which is also the minimum width of a touch area
+        // The height of the head, which is also the minimum width of a touch area.
+        readonly property real least: parent.parent.height
         y: least - parent.y - height; height: least * 1.05
     }
 
@@ -33,7 +34,8 @@ Node {
             Button {}
             Translator {}
             Dinosaur { fontSize: 13 }
-            // Extends to the left up to the minimum width of a touch area, because there is no other button on that side.
+            // If the touch area is wider than the text, it extends to the left, where there is no other
+            // button.
             Touch { x: parent.width + parent.height / 4 - width; width: Math.max(parent.width + parent.height / 2, least) }
             Label { anchors.fill: parent; font.bold: true; text: "[[全選]]"; color: Theme.primary }
         }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The strip has a fixed height, and its texts shrink to fit.
+// The strip above a checklist has a fixed height, so its texts shrink to fit.
 Node {
     ButtonHelper { m_pressColor: Theme.pressed }
     UIStateLable { check: check.box; label: label; quickViews: quickViews }

@@ -6,14 +6,14 @@ Node {
     Outline { radius: 6; global_FixScale: false }
     UISwitchItem { label: label }
     Rectangle { anchors.fill: parent; color: toggle.isOn ? Theme.secondary : "transparent" }
-    // Accepts touches on the whole height of the strip.
+    // The touch area covers the whole height of the strip that contains the tabs.
     Item { anchors { fill: parent; topMargin: -parent.height / 3; bottomMargin: -parent.height / 3 } }
 
     Node {
         id: label
         name: "Text"
         raycastTarget: false
-        // The text is scaled down if it isn't selected, and can then use a wider box.
+        // The text of an unselected tab is scaled down, and can therefore use a wider box.
         anchorMin: toggle.isOn ? "0,0" : "-0.17,0"; anchorMax: toggle.isOn ? "1,1" : "1.17,1"
         scale: toggle.isOn ? 1 : 0.7
         Hippo { left: 3; right: 3; global_FixScale: false }

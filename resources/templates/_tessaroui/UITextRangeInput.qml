@@ -10,7 +10,7 @@ Node {
     UITextRangeInput { body: body }
     Rectangle { anchors.fill: parent }
 
-    // The question is beside or above its answer.
+    // The label is beside the input field, or above it if the row is too narrow.
     Node {
         id: body
         name: "Body"

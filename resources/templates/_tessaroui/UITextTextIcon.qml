@@ -3,10 +3,12 @@ import Caretaker
 
 Node {
     id: row
-    readonly property real valuePart: group.isColumn ? 2 - (2 * value.y + value.height) / height : 1 // icons are beside the value
+    // The height of the icon buttons relative to the row. It centres them beside the value, also if that is
+    // below the title.
+    readonly property real valuePart: group.isColumn ? 2 - (2 * value.y + value.height) / height : 1
     RowHeight { least: 52 }
-    LayoutElement { minWidth: 0 } // long words don't increase its width
-    // Long titles are placed above the value and its icons.
+    LayoutElement { minWidth: 0 } // long words don't increase the width of the row
+    // A title that needs more than two lines is placed above the value and its icons.
     HorizontalLayoutGroup { id: group; mostLines: 2; controlWidth: true; controlHeight: true; childAlignment: isColumn ? HorizontalLayoutGroup.MiddleRight : HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}

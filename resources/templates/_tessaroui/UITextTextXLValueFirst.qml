@@ -1,6 +1,6 @@
 import Caretaker
 
-// The value is at the right end, and has priority over the label when widths are assigned.
+// A row with a label, and a value at the right end. The value has priority when widths are assigned.
 LabelAndValue {
     UITextTextXL {}
     labelCell { cell: LayoutElement.Value; keepsWords: true; flexibleWidth: 1; global_FixScale: true }

@@ -29,12 +29,12 @@ Node {
         on: toggle.isOn
         anchorMin: tab.small ? "-0.125,0" : "0,0"; anchorMax: tab.small ? "1.125,1" : "1,1"
         scale: tab.small ? 0.8 : 1
-        Hippo { top: 3; global_FixScale: false } // below the marker
+        Hippo { top: 3; global_FixScale: false } // leaves room for the line that marks the selected tab
     }
     Node {
         id: bubble
         name: "Bubble"
-        pivot: "0,1" // at the icon for any height of the tab
+        pivot: "0,1" // keeps the bubble beside the icon, whatever the height of the tab
         Hippo { height: 20; posX: 3; posY: 24; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
         Cat { paddingLeft: 5; paddingRight: 5; global_FixScale: false }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The strip has a fixed height, and its texts shrink to fit.
+// The strip with the names of the user and the building has a fixed height, so its texts shrink to fit.
 Node {
     UIUserInfo { bell: bell }
     Rectangle { anchors.fill: parent }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The camera's picture with a frame for the label.
+// The camera's picture, with a frame that shows where to hold the label to scan.
 Node {
     property alias scanner: scanner
     anchorMin: "0,0"; anchorMax: "1,1"
@@ -9,7 +9,7 @@ Node {
     Rectangle { anchors.fill: parent; color: Theme.primaryDark }
     CameraView { id: picture; anchors.fill: parent }
 
-    // Dark outside the frame, because a white frame wouldn't be visible on a white label.
+    // Darkens the area outside the frame, because a white frame isn't visible on a white label.
     Item {
         anchors.fill: parent
         clip: true

@@ -19,7 +19,8 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 56; right: 56; top: 40; bottom: 144; global_FixScale: false }
 
-            // The screenshot has a margin with its number, to distinguish it from the app itself.
+            // A light plate behind the screenshot distinguishes it from the app itself. It also contains the
+            // number of the step.
             Rectangle {
                 readonly property real margin: step.height / 4
                 x: picture.x - margin

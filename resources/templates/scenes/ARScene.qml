@@ -3,7 +3,7 @@ import Caretaker
 import "../viewer"
 import "../ui_bim" as Kit
 
-// The building is beside the toolbar, with its controls on top.
+// The scene of the 3D viewer: the building with its controls, and at the right a free strip for the toolbar.
 Node {
     component Beside: Node {
         anchorMin: "0,0"; anchorMax: "1,1"
@@ -125,7 +125,7 @@ Node {
                     }
                 }
                 Node { id: openMark; name: "MarksAbove"; anchorMin: "0,0"; anchorMax: "1,1" }
-                Node { // between the buttons and the dial with its zoom
+                Node { // between the buttons at the left and the dial at the right
                     name: "BesideDial"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 168; right: 198; posY: -12; global_FixScale: false }

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 import "../_tessaroui" as Looks
 
-// The frame of both home scenes. Page and toolbar move aside when the menu opens.
+// The frame of both home scenes. The page and the toolbar move aside when the menu opens.
 Node {
     property alias toolbox: toolbar.toolbox
     property alias pages: pages
@@ -14,7 +14,7 @@ Node {
         property alias button: button
         property alias icon: picture.path
         property alias text: label.text
-        LayoutElement { preferredWidth: 0 } // all have equal widths
+        LayoutElement { preferredWidth: 0 } // all buttons have equal widths
         Button { id: button; pressTint: Theme.pressedOnDark }
         Outline { radius: 6; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 
 Node {
-    // The sizes grow with the screen: by 17 % of the size on a phone per inch.
+    // Sizes are defined for a phone. For each inch that a screen is larger, they grow by 17 %.
     component Box: Hippo { fixScale: true; percentPerInch: 17 }
     component Letters: Dinosaur { fixScale: true; percentPerInch: 17 }
     component Line: Text {
@@ -47,7 +47,8 @@ Node {
                     text: "[[建築設施與資產管理]]"
                 }
             }
-            // The picture, 375 x 459 from the top of the clock to the pump, fills the space between name and panel.
+            // The picture fills the space between the name and the panel. Positions in it refer to an area of
+            // 375 x 459, which reaches from the top of the clock down to the pump.
             Node {
                 name: "Sky"
                 anchorMin: screen.wide ? "0.5,0" : "0,0"; anchorMax: "1,1"
@@ -59,7 +60,7 @@ Node {
                     AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 375 / 459 }
 
                     Node {
-                        name: "Street" // on both sides of the picture
+                        name: "Street" // continues the street on both sides of the picture
                         anchorMin: Qt.point(-9, 80 / 459); anchorMax: Qt.point(10, 82 / 459)
                         Repeater {
                             model: [0, 10 / 19]
@@ -101,7 +102,7 @@ Node {
             }
 
             Node {
-                name: "Code" // input for the portal's code from an external browser
+                name: "Code" // the user enters the portal's code here after signing in with an external browser
                 active: Qt.platform.os === "windows"
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 30; posY: -124 }
@@ -120,7 +121,7 @@ Node {
             }
         }
 
-        // The top of a sheet that fills the screen after an upward swipe.
+        // Only the top of this sheet is visible. An upward swipe moves it over the whole screen.
         Node {
             id: panel
             name: "Panel"

@@ -15,7 +15,8 @@ Node {
             id: splash
             name: "Splash"
             Hippo { width: 200; height: 200; posY: 40 }
-            // There are no frames after 94. The last one remains visible during the animation of the logos.
+            // There are no pictures after frame 94. The last one remains visible while the logos are
+            // animated.
             GifPlayer {
                 bundle: "_welcome"
                 resourcesPath: ["splash"]

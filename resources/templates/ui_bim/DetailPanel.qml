@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The viewer's details of a part. Covers the whole canvas, which uses the kit's units.
+// The viewer's panel with the details of a component. It needs a KitCanvas, which defines the unit of its
+// sizes.
 Node {
     name: "DetailPanel"
     anchorMin: "0,0"; anchorMax: "1,1"

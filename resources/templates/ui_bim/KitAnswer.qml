@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// One of two alternative answers.
+// A button for one of two alternative answers: yes or no.
 Node {
     property alias toggle: toggle
     property alias picture: picture.path

@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// A head and a body with the visible rows. An empty content with the length of the whole list provides scrolling.
+// A page for long lists: a head, and a body that only contains the visible rows. The empty node "Whole" is as
+// high as the whole list, to make it scrollable.
 Node {
     property alias viewPort: rows
 

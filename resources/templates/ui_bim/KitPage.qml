@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A head and a scrollable body.
+// A page with a head and a scrollable body.
 Node {
     property alias viewPort: content
 

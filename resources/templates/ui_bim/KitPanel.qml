@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A panel at the right edge of the viewer. Nodes that move with it are beside it.
+// A panel at the right edge of the viewer. The group of buttons at its left side moves with it.
 Node {
     property alias panel: panel
 

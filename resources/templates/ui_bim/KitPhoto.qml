@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A picture with room for buttons on top.
+// A small photo. Templates place buttons on top of it.
 Node {
     sizeDelta: "190,152"
     CanvasGroup {}

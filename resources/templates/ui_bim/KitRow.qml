@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A row with an icon at the left, and a container in which its content can slide.
+// A row with an icon at the left. Its whole content is in a container that can slide in and out.
 Node {
     property alias icon: icon
     property alias content: container.parts

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A centred text.
+// A text of the viewer's panels. It is centred vertically.
 Node {
     property alias fix: fix
     property alias size: fix.fontSize

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The head of a panel: a text between the nodes at both ends.
+// The head of a panel: a text with free space for an icon or buttons `before` and `after` it.
 Node {
     property alias fix: text.fix
     property alias icon: icon

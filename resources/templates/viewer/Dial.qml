@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The map or the compass of the viewer, with the floors below.
+// The viewer's dial, which shows a map or a compass, and below it the buttons to change the floor.
 Node {
     id: dial
     property alias carousel: carousel

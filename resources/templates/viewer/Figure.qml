@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The walking figure. The position of the node is the point on which it stands.
+// The figure that the user drags onto the plan. The position of the node is the point at its feet.
 Node {
     id: figure
     property alias controller: controller

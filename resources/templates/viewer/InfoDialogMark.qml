@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// The position of the node is the point below the mark.
+// A speech bubble above a point of the building. The position of the node is this point.
 Node {
     id: root
     property alias mark: mark
@@ -19,7 +19,7 @@ Node {
         Hippo { width: 16; height: 8; global_FixScale: false }
         Rectangle { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top } width: parent.height * Math.SQRT2; height: width; rotation: 45; color: "white" }
     }
-    Node { // the maximum width of the texts
+    Node { // the width of this node is the maximum width of the bubble
         id: room
         name: "Room"
         pivot: "0.5,0"

@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The position of the node is the point below the mark.
+// The mark of a building component, with its name, actions and open repair reports. The position of the node
+// is the marked point.
 Node {
     name: "Mark"
     anchorMin: "0,0"; anchorMax: "0,0"

@@ -22,7 +22,7 @@ Plate {
         id: row
         property alias least: slider.minValue
         property alias most: slider.maxValue
-        readonly property bool narrow: width < height * 5.5 // places the caption above the slider
+        readonly property bool narrow: width < height * 5.5 // true: the caption is above the slider
 
         Hippo { height: 44; global_FixScale: false }
         SliderController {}

@@ -62,7 +62,7 @@ Node {
                 anchors.fill: parent
                 profile: view.profile
                 zoomFactor: view.zoom
-                // Otherwise onNavigationRequested wouldn't be called for addresses with the app's own scheme.
+                // Without this, onNavigationRequested isn't called for addresses with the app's own scheme.
                 settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
                 onNavigationRequested: request => { if (!view.mayOpen(request.url)) request.reject() }
                 onNewWindowRequested: request => request.openIn(page)

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 
 Node {
-    property alias insetLeft: rectangle.left // margin in points
+    property alias insetLeft: rectangle.left // margin at the left of the text, in points
     property alias insetRight: rectangle.right
     property alias size: font.fontSize
     property alias fit: label.fontSizeMode

@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 import "../../_tessaroui/Field"
 
-// Its height grows with the entered text.
+// A row with an input field. Its height grows with the entered text.
 Node {
     RowHeight { least: 48 }
     LayoutElement { preferredHeight: lines.height + 2 * lines.y }

@@ -1,7 +1,8 @@
 import QtQuick
 import Caretaker
 
-// Beside the card. Its width is the distance by which the card moves to show it.
+// The button beside a notification. A swipe to the left moves the notification by the width of this node, so
+// that the button becomes visible.
 Node {
     name: "OKBTN"
     anchorMin: "1,0"; anchorMax: "1,1"; pivot: "0,0.5"

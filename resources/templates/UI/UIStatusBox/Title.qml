@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Limits the width, so that the title of the previous page fits beside it.
+// The title of a page. Its width is limited, so that the title of the previous page fits beside it.
 Node {
     raycastTarget: false
     sizeDelta: Qt.point(Math.min(label.implicitWidth, 0.43 * (parent?.width ?? 0)), parent?.height ?? 0)

@@ -1,10 +1,10 @@
 import QtQuick
 import Caretaker
 
-// The frame of a field.
+// The frame of an input field. It has a thicker border during editing.
 Node {
     property alias element: field.element
-    property bool wholeRow: true // a tap anywhere in the widget edits the text
+    property bool wholeRow: true // a tap anywhere in the parent of this node starts editing
 
     name: "Field"
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }

@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// Aligned with the first line of the field.
+// The label of an input field. It is aligned with the field's first line.
 Node {
     Dinosaur { fontSize: 15 }
     LineRoom { height: 30 }

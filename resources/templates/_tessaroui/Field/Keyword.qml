@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// An input field for a keyword.
+// A search field with an icon and a placeholder text.
 Box {
     property alias hintNode: hintNode
     property alias hint: hint.text

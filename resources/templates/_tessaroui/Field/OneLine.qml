@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A single-line input. Except during editing, a text that is too long ends with "…".
+// The text of a single-line input field. If it is too long, it ends with "…", except during editing.
 Node {
     property alias input: input
     readonly property bool shortened: !input.activeFocus && input.contentWidth > width

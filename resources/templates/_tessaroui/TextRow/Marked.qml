@@ -2,7 +2,7 @@ import QtQuick
 import Caretaker
 import ".."
 
-// A value with the tags of its record.
+// Contains the value of a row and beside it the tags "QR" and "DEL". TextRow moves the value into this node.
 Node {
     name: "Marked"
     raycastTarget: false
