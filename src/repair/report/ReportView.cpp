@@ -27,7 +27,7 @@ static const QString deleteButton = "修繕內容_刪除", replyButton = "修繕
 
 static UIInfo *headOf(inter_DB_Rsc_Post &R, const QString &status)
 {
-    // These are states of a vendor's work. All others belong to the report.
+    // With one of these states, the head shows the progress of the vendor, otherwise the state of the report.
     static const QStringList steps{"新案件", "處理中", "申請驗收", "驗收通過"};
     const DB_Rsc_Post &post = *R.Rsc_Post;
     const Rsc_Post_Extra &extras = R.Extras();
