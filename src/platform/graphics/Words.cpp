@@ -175,7 +175,8 @@ QString Words::joined(const QString &text)
             if (kind == Word::Characters && i > 0 && !word[i].isLowSurrogate())
                 joined += joiner;
             // Mail addresses and file names may break here.
-            const bool ending = word[i] == '.' && i + 1 < word.size() && word[i + 1].isLower();
+            const auto next = word.begin() + i + 1;
+            const bool ending = word[i] == '.' && next != text.end() && next->isLower();
             if (ending || (i > 0 && word[i - 1] == '@'))
                 joined += seam;
             joined += word[i];
