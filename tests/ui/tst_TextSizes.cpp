@@ -6,6 +6,7 @@
 #include "platform/tree/Stage.h"
 #include "ui/UiTypes.h"
 #include "ui/scaling/Dinosaur.h"
+#include "ui/scaling/Extensions.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/widgets/bars/UISortByItem.h"
 #include "ui/widgets/bars/UIStateLable.h"
@@ -233,10 +234,14 @@ private slots:
         for (const QString &names :
              {"修繕總表 執行列表 派工單列表", "內容詳情 留言板 流程 設備", "待養護 已養護 待巡檢 已巡檢",
               "待盤點 已盤點", "設備資訊 修繕 養護 盤點 巡檢", "耗材資訊 盤點 耗材異動",
-              "公開訊息 對住戶隱藏"}) {
+              "公開訊息 對住戶隱藏", "每月 每季 半年 每年"}) {
             const QStringList tabs = names.split(' ');
+            std::optional<QSizeF> cell;
+            if (tabs[0] == "每月") // the period picker has narrow tabs
+                cell =
+                    QSizeF(Extensions::ToPixel(63, true, 6, false), Extensions::ToPixel(32, true, 6, false));
             for (const QString &on : tabs) {
-                auto *bar = UISwitch::Load();
+                auto *bar = UISwitch::Load(false, cell);
                 for (const QString &tab : tabs)
                     UISwitchItem::Load(
                         {.Text = Translator::Translate("[[" + tab + "]]"), .Parent = bar, .IsOn = tab == on});

@@ -1,5 +1,6 @@
 #include "ui/widgets/bars/UISwitch.h"
 
+#include "platform/graphics/Label.h"
 #include "platform/graphics/Letters.h"
 #include "platform/rect/GridLayoutGroup.h"
 #include "ui/scaling/Extensions.h"
@@ -7,6 +8,8 @@
 #include "ui/widgets/bars/UISwitchItem.h"
 #include "ui/widgets/buttons/UISupperButton.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
+
+#include <QFontMetricsF>
 
 UISwitch *UISwitch::Load(bool AllowSwitchOff, std::optional<QSizeF> CellSize)
 {
@@ -21,20 +24,35 @@ void UISwitch::FixSize()
     const int tabs = int(node()->children().size()) - 1; // without the track
     if (tabs == 0)
         return;
-    const int sides = CellSize ? 0 : Extensions::ToPixel(20, false, {}, false);
+    const int sides = Extensions::ToPixel(20, false, {}, false);
     const double width = (double(TessaroUI::UIBox::PageWidth()) - 2 * sides) / tabs;
-    const QSizeF cell = CellSize.value_or(QSizeF(width, Extensions::ToPixel(32, true, 3, false)));
+    const double margins = 2 * double(Extensions::ToPixel(3.f, false, {}, false));
+    QSizeF cell = CellSize.value_or(QSizeF(width, Extensions::ToPixel(32, true, 3, false)));
+    if (CellSize)
+        cell.setWidth(std::max(cell.width(), std::min(width, widestName() + margins)));
     auto *grid = node()->component<GridLayoutGroup>();
-    grid->setPaddingLeft(sides);
-    grid->setPaddingRight(sides);
+    grid->setPaddingLeft(CellSize ? 0 : sides);
+    grid->setPaddingRight(CellSize ? 0 : sides);
     grid->setCellSize(cell);
     m_track->setSizeDelta({cell.width() * tabs, cell.height()});
 
-    const double room = cell.width() * 1.34 - 2 * double(Extensions::ToPixel(3.f, false, {}, false));
+    const double room = cell.width() * 1.34 - margins;
     std::vector<Letters::Place> texts;
     for (const auto *tab : node()->componentsBelow<UISwitchItem>())
         texts.push_back({tab->Words(), room}); // measured with the font of an unselected tab
     Letters::share(texts);
+}
+
+double UISwitch::widestName() const
+{
+    double widest = 0;
+    for (const auto *tab : node()->componentsBelow<UISwitchItem>()) {
+        QFont font = tab->Words()->font();
+        font.setBold(true); // as soon as the tab is selected
+        font.setPixelSize(std::max(1, tab->Words()->letters()));
+        widest = std::max(widest, std::ceil(QFontMetricsF(font).horizontalAdvance(tab->Text())) + 1);
+    }
+    return widest;
 }
 
 void UISwitch::AddChild(UISupperButton *Child) { Child->node()->setParentNode(node()); }

@@ -15,7 +15,8 @@ class UISwitch : public TessaroUI::UIBase {
     Q_PROPERTY(Node *track MEMBER m_track)
 
 public:
-    // Without a size in pixels, the tabs share the width of the screen.
+    // Without a size in pixels, the tabs share the width of the screen. With one, they are only wider if a
+    // name needs it.
     static UISwitch *Load(bool AllowSwitchOff = false, std::optional<QSizeF> CellSize = {});
 
     void AddChild(UISupperButton *Child); // adds a button with the width of a tab
@@ -31,6 +32,8 @@ protected:
     void onDestroy() override;
 
 private:
+    double widestName() const;
+
     std::optional<QSizeF> CellSize;
     Node *m_track = nullptr; // the background of the tabs
     int m_listener = 0;
