@@ -139,7 +139,7 @@ private slots:
     void stock_data()
     {
         QTest::addColumn<QStringList>("changes"); // kind and pieces
-        QTest::addColumn<int>("lost");            // the answer to this row, if any
+        QTest::addColumn<int>("lost");            // the answer to this row, if any; -1: the first request
         QTest::addColumn<int>("taken");           // by the colleague
         QTest::addColumn<int>("pieces");
         QTest::addColumn<QStringList>("log"); // before, change and after
@@ -151,6 +151,8 @@ private slots:
         QTest::newRow("a lost answer") << QStringList("B2") << 1 << 0 << 60 << QStringList("62 2 60");
         QTest::newRow("a lost answer, and both go on")
             << QStringList({"B2", "B3"}) << 1 << 5 << 52 << QStringList({"62 2 60", "55 3 52"});
+        QTest::newRow("a lost request, and both take as many")
+            << QStringList("B5") << -1 << 5 << 52 << QStringList("57 5 52");
         QTest::newRow("a lost answer for the log")
             << QStringList({"B2", "B3"}) << 2 << 5 << 52 << QStringList({"62 2 60", "55 3 52"});
     }
@@ -170,7 +172,8 @@ private slots:
         const qsizetype before = all<Log>().size();
         book(id, changes.takeFirst());
         if (lost) {
-            m_company->misbehave({.path = "sync/api-upload", .spares = lost - 1, .drop = true});
+            m_company->misbehave(
+                {.path = "sync/api-upload", .spares = std::abs(lost) - 1, .early = lost < 0, .drop = true});
             TestDevice::synchronise(database);
             m_company->behave();
         }
@@ -193,6 +196,35 @@ private slots:
         QCOMPARE(now->inventory_value, now->cost * now->inventory);
         QCOMPARE(now->remark == "on the lower shelf", taken > 0);
         QCOMPARE(m_told, QStringList());
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The colleague's app has read the stock before ours arrives, and sends its change afterwards.
+    void stockAtTheSameMoment_data()
+    {
+        QTest::addColumn<int>("taken"); // by the colleague
+        QTest::newRow("as many") << 2;
+        QTest::newRow("more") << 5;
+    }
+    void stockAtTheSameMoment()
+    {
+        QFETCH(int, taken);
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Consumable>()[0].id;
+        change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
+        TestDevice::synchronise(database);
+        book(id, "B2");
+        int sent = 0;
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (sent == 1) {
+                change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
+                takeAsColleague(id, taken);
+            }
+            sent += sent > 0 || request.path.endsWith("api-upload");
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 60 - taken);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -283,6 +283,14 @@ bool Outbox::wasAccepted(const QString &UUID) const
     return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
+bool Outbox::isOwn(const RecordType &table, int key) const
+{
+    const SqlBuilder created(
+        R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ? and "Before" is null)",
+        {table.name, QString::number(key)});
+    return m_database.GetItemsExecuteScalar(created) > 0;
+}
+
 QSet<QString> Outbox::awaited(const RecordType &table) const
 {
     QSet<QString> keys;
@@ -325,18 +333,35 @@ void Outbox::repeat(const QString &UUID)
     together.commit();
 }
 
+const RecordType *Outbox::loggedBy(const RecordType &table) const
+{
+    for (const RecordType *type : m_database.Tables) {
+        if (const auto *step = type->marker<IRepeat>(); step && &step->Log() == &table)
+            return type;
+    }
+    return nullptr;
+}
+
 bool Outbox::check(const RecordType &table)
 {
+    if (table.marker<IRepeat>())
+        return true; // after the download of its log
     Transaction together(m_database.connection());
     bool isComplete = true;
-    for (const auto &sent : m_database.GetItems<DB_Accepted>(
-             {"select * from \"DB_Accepted\" where \"Table\" = ? and \"Before\" is not null",
-              {table.name}})) {
-        m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
-        isComplete &= !repeat(table, *sent);
+    for (const RecordType *type : {&table, loggedBy(table)}) {
+        for (const auto &sent : type ? sentEdits(*type) : QList<std::shared_ptr<DB_Accepted>>()) {
+            m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
+            isComplete &= !repeat(*type, *sent);
+        }
     }
     together.commit();
     return isComplete;
+}
+
+QList<std::shared_ptr<DB_Accepted>> Outbox::sentEdits(const RecordType &table) const
+{
+    return m_database.GetItems<DB_Accepted>(
+        {"select * from \"DB_Accepted\" where \"Table\" = ? and \"Before\" is not null", {table.name}});
 }
 
 // An edit is only repeated once. If its changes disappear again, others have undone them on purpose.
@@ -355,11 +380,15 @@ bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
     const QString known = type.field(u"UUID")->value<QString>(row.get());
     const auto waiting = changes(known); // the row was saved again since, and differs from the server's
     const auto theirs = waiting && !waiting->Before.isEmpty() ? rowBefore(*waiting, type) : row;
+    const auto was = before.Record(type);
+    if (const auto *step = type.marker<IRepeat>();
+        step && step->Restore(row.get(), theirs.get(), mine.get(), was.get(), m_database))
+        return true; // a log shows whether it is lost again
     QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
     if (const auto *other = type.marker<IGiveWay>();
         other && other->GiveWay(mine.get(), theirs.get(), m_database)) {
         m_database.PutItem(type, mine.get(), UUID);
-    } else if (const auto missing = restored(type, before.Record(type).get(), mine.get(), theirs.get())) {
+    } else if (const auto missing = restored(type, was.get(), mine.get(), theirs.get())) {
         const auto now = merged(type, theirs.get(), missing.get(), row.get());
         UUID = known;
         Columns::copy(*type.field(u"UUID"), row.get(), now.get());

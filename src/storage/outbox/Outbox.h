@@ -46,6 +46,7 @@ public:
     // The waiting edits, by the key of the row that they change.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
+    bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
 
     // Merging: applies the change from `before` to `mine` to the current row `theirs`. Columns with several
     // parts, such as photos by their places, are merged part by part: see JsonParts. Columns in `touched`
@@ -81,8 +82,10 @@ public:
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
     // Called after a download. Queues sent edits again if others have overwritten them, and then returns
-    // false.
+    // false. Edits with a log (IRepeat) are checked after the download of the log.
     bool check(const RecordType &table);
+    const RecordType *loggedBy(const RecordType &table) const; // null if the table isn't a log
+    QList<std::shared_ptr<DB_Accepted>> sentEdits(const RecordType &table) const; // not checked yet
     // The new records that were sent and whose rows belong to this table. repeat() queues one of them again.
     QStringList sent(const RecordType &table) const;
     void repeat(const QString &UUID);

@@ -147,7 +147,7 @@ void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Ed
     const QString state = Columns::state(type, row), sent = std::exchange(ground.Sent, QString());
     if (!before || state == Columns::state(type, before.get()))
         return;
-    if (state == sent || (!sent.isEmpty() && step->Follows(row, sent, before.get(), m_database)))
+    if (!sent.isEmpty() && step->Follows(row, sent, before.get(), m_database))
         releaseParts(ground); // the server has already accepted the step
     for (const QString &column : ground.StepColumns.split('\n', Qt::SkipEmptyParts))
         Columns::copy(*type.field(column), row, record);

@@ -2,6 +2,7 @@
 
 #include "core/signin/OAuthController.h"
 #include "storage/database/Database.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
 
@@ -101,26 +102,72 @@ void DB_Consumable::Repeat(const QList<StepPart> &parts)
     }
 }
 
-// Follows the log back from the current stock until it reaches the stock that was sent (true) or the stock
-// before the step (false).
+// The changes in the log, without those that still have to be booked again.
+static SqlBuilder changesOf(const DB_Consumable &consumable)
+{
+    return SqlBuilder()
+        .select("*")
+        .from<Booking::Log>("l")
+        .where("l.prod_id = ?", {consumable.id})
+        .where(R"(l."UUID" not in (select "UUID2" from "DB_NewData"))");
+}
+
+// Follows the log back from the current stock. The log doesn't contain the changes of this step yet, so it
+// ends at the stock that was sent if the server accepted the step, and otherwise leads to the stock before.
 bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, Database &database) const
 {
     constexpr int most = 100; // maximum number of log entries to check
     int pieces = inventory;
     for (const auto &change :
-         database.GetItems<DB_Consumable_Inventory_Log>(SqlBuilder()
-                                                            .select("*")
-                                                            .from<DB_Consumable_Inventory_Log>("l")
-                                                            .where("l.prod_id = ?", {id})
-                                                            .orderBy("l.log_id desc")
-                                                            .limit(0, most))) {
+         database.GetItems<Booking::Log>(changesOf(*this).orderBy("l.log_id desc").limit(0, most))) {
         if (pieces == before.inventory || change->new_amount != pieces)
-            return false;
+            break;
         pieces = change->original_amount;
-        if (QString::number(pieces) == stock)
-            return true;
     }
-    return false;
+    return QString::number(pieces) == stock;
+}
+
+// Two people may start from the same stock at the same moment. The one whose change the server logged last
+// knows both, and books those again that the stock doesn't contain.
+bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
+                            Database &database) const
+{
+    using Time = std::pair<DateTime, int>; // when a change was logged, and its key
+    mine.inventory = before.inventory;
+    mine.inventory_status = before.inventory_status;
+    mine.inventory_value = before.inventory_value;
+    mine.cost = before.cost;
+    auto missing = database.GetItems<Booking::Log>(
+        changesOf(*this).where("l.sync_time >= ?", {before.sync_time}).orderBy("l.sync_time, l.log_id"));
+    QMap<int, Time> last{{theirs.inventory, {}}}; // the last change from each stock
+    // Follow the log back from the current stock.
+    for (int pieces = theirs.inventory;;) {
+        const auto change =
+            std::ranges::find(missing, pieces, [](const auto &each) { return each->new_amount; });
+        if (change == missing.end())
+            break;
+        pieces = (*change)->original_amount;
+        last[pieces] = std::max(last.value(pieces), Time((*change)->sync_time, (*change)->log_id));
+        missing.erase(change);
+    }
+    if (missing.isEmpty() || !last.contains(before.inventory))
+        return false; // somebody has set the stock without a log entry
+    DB_Consumable now = *this;
+    Time latest;
+    for (const auto &change : std::as_const(missing)) {
+        if (!last.contains(change->original_amount))
+            return false;
+        latest = std::max({latest, last[change->original_amount], Time(change->sync_time, change->log_id)});
+        last.insert(change->new_amount, last.value(change->new_amount));
+        Booking::book(*change, now);
+    }
+    if (now.inventory == inventory || !Outbox(database).isOwn(recordType<Booking::Log>(), latest.second))
+        return false;
+    database.PutStep(now, [&] {
+        for (const auto &change : std::as_const(missing))
+            database.PutItem(*change);
+    });
+    return true;
 }
 
 void Booking::save(Log &change, DB_Consumable &consumable, const std::function<void()> &others)

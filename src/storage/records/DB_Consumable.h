@@ -1,12 +1,13 @@
 #pragma once
 
-#include "storage/database/DB_TableBase_ast.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
 #include "storage/schema/SyncSteps.h"
 
 // A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780}, IRepeat::of<Self>());
+    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780},
+            IRepeat::of<Self, DB_Consumable_Inventory_Log>());
 
     CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
     CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
@@ -60,6 +61,8 @@ struct DB_Consumable : DB_TableBase_ast {
     // Implements IRepeat for changes of the stock: see Booking.
     void Repeat(const QList<StepPart> &parts);
     bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
+    bool Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
+                 Database &database) const;
 
     QString PP_class() const;
     QString PP_type_id() const;

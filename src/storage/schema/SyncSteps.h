@@ -95,13 +95,27 @@ struct IRepeat {
     // accepted the step: `row` then results from the sent `state`, and not from `before`.
     bool (*Follows)(const void *row, const QString &state, const void *before, Database &database);
 
-    template<class Record> static IRepeat of()
+    // The table that lists all changes of the state.
+    const RecordType &(*Log)();
+    // Called after an accepted step and the log were downloaded. Others may have changed the row at the same
+    // moment, so that the server's row `theirs` lacks some changes in the log. Applies them again to `row`
+    // and saves it; false if there are none. Also resets the state in `mine`, the record that was sent, to
+    // that in `before`.
+    bool (*Restore)(const void *row, const void *theirs, void *mine, const void *before, Database &database);
+
+    template<class Record, class Change> static IRepeat of()
     {
         return {
             [](void *record, const QList<StepPart> &parts) { static_cast<Record *>(record)->Repeat(parts); },
             [](const void *row, const QString &state, const void *before, Database &database) {
                 return static_cast<const Record *>(row)->Follows(state, *static_cast<const Record *>(before),
                                                                  database);
+            },
+            &recordType<Change>,
+            [](const void *row, const void *theirs, void *mine, const void *before, Database &database) {
+                return static_cast<const Record *>(row)->Restore(
+                    *static_cast<const Record *>(theirs), *static_cast<Record *>(mine),
+                    *static_cast<const Record *>(before), database);
             }};
     }
 };

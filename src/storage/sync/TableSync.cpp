@@ -48,22 +48,14 @@ TaskOf<bool> TableSync::findGone(int key)
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    for (const RecordType *ground :
-         Outbox(m_session.database()).grounds(m_type)) { // steps need these records to be sent first
-        TableSync table(m_session, *ground);
-        co_await table.run({});
-    }
-    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
-        TableSync table(m_session, *changed);
-        co_await table.look();
-    }
     RowUpload upload(m_session, m_type, [this] { return look(); });
     for (bool isComplete = false; !isComplete;) {
+        co_await prepareSteps();
         co_await upload.run();
         if (upload.sentAny || m_hasLooked)
             server.reset();
         co_await download(server);
-        isComplete = Outbox(m_session.database()).check(m_type);
+        isComplete = co_await check();
     }
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
@@ -74,6 +66,29 @@ Task TableSync::steps(std::optional<Figures> server)
         TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
         co_await next.run({});
     }
+}
+
+// Steps need the records of their grounds to be sent first.
+Task TableSync::prepareSteps()
+{
+    for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
+        TableSync table(m_session, *ground);
+        co_await table.run({});
+    }
+    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
+        TableSync table(m_session, *changed);
+        co_await table.look();
+    }
+}
+
+TaskOf<bool> TableSync::check()
+{
+    const RecordType *logged = Outbox(m_session.database()).loggedBy(m_type);
+    if (logged && !Outbox(m_session.database()).sentEdits(*logged).isEmpty()) {
+        TableSync table(m_session, *logged); // its rows must not be older than the log
+        co_await table.look();
+    }
+    co_return Outbox(m_session.database()).check(m_type);
 }
 
 // Downloads the latest changes only once. The complete comparison follows with download().
