@@ -1,6 +1,7 @@
 #include "storage/views/inter_DB_Rsc_Journal.h"
 
 #include "core/signin/OAuthController.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
@@ -88,12 +89,11 @@ db_inter::List<DB_Rsc_Works_Report> &inter_DB_Rsc_Journal::Works_Report()
     });
 }
 
-// Written on this device, whether the server has it or not.
+// Created on this device, whether the server has it or not.
 static bool isOwn(const DB_Rsc_Works_Report &report)
 {
-    return report.id == 0 || DB_TableBase_rsc::I()->GetItemsExecuteScalar(
-                                 {R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)",
-                                  {recordType<DB_Rsc_Works_Report>().name, QString::number(report.id)}}) > 0;
+    return report.id == 0 ||
+           Outbox(*DB_TableBase_rsc::I()).isOwn(recordType<DB_Rsc_Works_Report>(), report.id);
 }
 
 std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(const DateTime &date)
