@@ -4,10 +4,11 @@
 #include "capture/CaptureTypes.h"
 #include "capture/photos/UIPhotoCell.h"
 #include "platform/camera/StandIn.h"
-#include "repair/equipment/EquipmentTab.h"
+#include "repair/equipment/EquipmentView.h"
 #include "shell/pages/PageBase.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 
@@ -133,6 +134,38 @@ private slots:
         TestDevice::synchronise();
         const QString sent = photoOf(second.seq);
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
+    }
+
+    // Two people have added the same facility, and a photo of the user has no free place.
+    void everythingIsShown()
+    {
+        DB_Rsc_Equip line;
+        line.rsc_id = report->Rsc_Post->id;
+        line.comid = report->Rsc_Post->comid;
+        line.e_seq = second.seq;
+        line.e_desc = "漏水";
+        {
+            const auto pause = company.pause();
+            company.tables().add(line);
+        }
+        TestDevice::synchronise();
+        report->Reload();
+        const auto shown = *std::ranges::find_if(report->Facilities(), [&](const auto &each) {
+            return each->Rsc_Equip->e_seq == second.seq && each->Rsc_Equip->e_desc != "漏水";
+        });
+        shown->Rsc_Equip->e_desc = "生鏽";
+        shown->Rsc_Equip->e_pics = R"({"pic1":"a.png","pic2":"b.png","pic3":"c.png","+4":"mine.png"})";
+        db_inter::Save(*shown->Rsc_Equip);
+        PageBase::MoveBack();
+        pass(0.5);
+        EquipmentView::open({}, report, shown);
+        pass(0.5);
+        QVERIFY(seen("漏水") && seen("生鏽"));
+        const auto photos =
+            PageBase::Target().PageGroup->node()->children().last()->componentsBelow<UIPhotoCell>();
+        QCOMPARE(std::ranges::count_if(photos,
+                                       [](UIPhotoCell *photo) { return photo->property("waits").toBool(); }),
+                 1);
     }
 
     void othersDeleteItsFacility()

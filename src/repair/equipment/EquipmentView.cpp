@@ -20,7 +20,7 @@ void EquipmentView::open(const Ref<TessaroUI::UIPage> &Tab, const Report &R, con
     const SubPage page("[[設備修繕]]");
     if (R->Rsc_Post->f_statusE() != DB_Rsc_Post::f_statusEnum::結案)
         addButtons(page, Tab, R, line);
-    fill(page, line);
+    fill(page, R, line);
 }
 
 void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, const Report &R,
@@ -32,7 +32,7 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
         Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
             addButtons(page, Tab, R, saved); // replaces the buttons, which still use the old line
             page.page()->Clear();
-            fill(page, saved);
+            fill(page, R, saved);
             if (Tab)
                 EquipmentTab::fill(Tab.get(), R);
         });
@@ -54,7 +54,44 @@ static QString componentsOf(inter_DB_Rsc_Equip &line)
     return names.join("   ");
 }
 
-void EquipmentView::fill(SubPage page, const Line &line)
+// The line, and others of the same facility that have content: two people may have added the facility, and
+// the list only shows it once.
+static QList<EquipmentView::Line> linesOfFacility(const EquipmentView::Report &R,
+                                                  const EquipmentView::Line &line)
+{
+    QList<EquipmentView::Line> lines{line};
+    const DB_Rsc_Equip &shown = *line->Rsc_Equip;
+    for (const auto &other : R->Facilities()) {
+        const DB_Rsc_Equip &record = *other->Rsc_Equip;
+        if (record.e_seq == shown.e_seq && record.id != shown.id && record.HasContent())
+            lines.append(other);
+    }
+    return lines;
+}
+
+static void addCondition(SubPage &page, inter_DB_Rsc_Equip &line)
+{
+    page.gap();
+    const int condition = line.e_condition();
+    page.values({{"[[異常原因]]", StateRows::Shown(codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
+                                      condition, QString::number(condition)))},
+                 {"[[附屬構件]]", componentsOf(line)}});
+    page.gap();
+    UIPhotoSlider::Photos photos;
+    const auto add = [&](const inter_DB_Rsc_Equip::ImageDetail &photo, bool waits) {
+        photos.append({.Index = int(photos.size()),
+                       .URLThumb = photo.GetUrl(256),
+                       .URLFullSize = photo.GetUrl(-1),
+                       .Waits = waits});
+    };
+    for (const auto &photo : line.GetImages())
+        add(photo, false);
+    for (const auto &photo : line.WaitingImages())
+        add(photo, true);
+    page.rows({SubPage::Value("[[狀況說明]]", line.Rsc_Equip->e_desc), UIPhotoSlider::Load(photos)});
+}
+
+void EquipmentView::fill(SubPage page, const Report &R, const Line &line)
 {
     const auto facility = line->Facility();
     const DB_Facility &record = *facility->Facility;
@@ -62,16 +99,7 @@ void EquipmentView::fill(SubPage page, const Line &line)
     page.rows({SubPage::Value("[[設備名稱]]", record.name),
                SubPage::Value("[[系統類別]]", FacilityTexts::category(record._class, record.sysname)),
                FacilityTexts::value("[[設備編號]]", record.GetDisplayName2(true, false, false), facility)});
-    page.gap();
-    const int condition = line->e_condition();
-    page.values({{"[[異常原因]]", StateRows::Shown(codeNames<inter_DB_Rsc_Equip::e_conditionEnum>().value(
-                                      condition, QString::number(condition)))},
-                 {"[[附屬構件]]", componentsOf(*line)}});
-    page.gap();
-    UIPhotoSlider::Photos photos;
-    for (const auto &photo : line->GetImages())
-        photos.append(
-            {.Index = int(photos.size()), .URLThumb = photo.GetUrl(256), .URLFullSize = photo.GetUrl(-1)});
-    page.rows({SubPage::Value("[[狀況說明]]", line->Rsc_Equip->e_desc), UIPhotoSlider::Load(photos)});
+    for (const Line &each : linesOfFacility(R, line))
+        addCondition(page, *each);
     page.rule();
 }

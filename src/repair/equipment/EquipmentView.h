@@ -15,7 +15,7 @@ public:
     static QString noComponents(); // the text for a facility without components
 
 private:
-    static void fill(SubPage page, const Line &line);
+    static void fill(SubPage page, const Report &R, const Line &line);
     static void addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, const Report &R,
                            const Line &line);
 };

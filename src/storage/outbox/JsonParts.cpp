@@ -102,10 +102,15 @@ QString JsonParts::mergedLines(const QString &before, const QString &mine, const
     return merged.isEmpty() ? theirs : merged.join('\n');
 }
 
-bool JsonParts::hasWaiting(const QString &column)
+QStringList JsonParts::waiting(const QString &column)
 {
     const json::value places = parsed(column);
-    return places.is_object() && std::ranges::any_of(places.get_object(), isWaiting);
+    QStringList photos;
+    for (const json::key_value_pair &place : places.is_object() ? places.get_object() : json::object()) {
+        if (isWaiting(place))
+            photos.append(at(places, place.key()));
+    }
+    return photos;
 }
 
 QString JsonParts::withoutWaiting(const QString &column)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 // Merges text columns whose JSON contains parts that people change independently: the items of a list, or
 // photos by their places in an object.
@@ -15,7 +15,7 @@ struct JsonParts {
     // True also for the same JSON in different notation.
     static bool isSame(const QString &a, const QString &b);
 
-    static bool hasWaiting(const QString &column);
+    static QStringList waiting(const QString &column); // the photos that wait for a free place
     static QString withoutWaiting(const QString &column);
     // Adds the waiting photos of `before` to `places`.
     static QString withWaiting(const QString &before, const QString &places);

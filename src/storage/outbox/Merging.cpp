@@ -134,7 +134,8 @@ std::shared_ptr<void> Outbox::withoutWaiting(const RecordType &type, const void 
 {
     std::shared_ptr<void> placed;
     for (const FieldInfo &column : type.fields) {
-        if (!column.marker<TableMarkers::Parts>() || !JsonParts::hasWaiting(column.value<QString>(record)))
+        if (!column.marker<TableMarkers::Parts>() ||
+            JsonParts::waiting(column.value<QString>(record)).isEmpty())
             continue;
         if (!placed)
             placed = merged(type, record, record, record);

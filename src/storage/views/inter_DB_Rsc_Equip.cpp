@@ -107,6 +107,14 @@ QList<inter_DB_Rsc_Equip::ImageDetail> inter_DB_Rsc_Equip::GetImages() const
     return {{image.pic1, comid, threadid}, {image.pic2, comid, threadid}, {image.pic3, comid, threadid}};
 }
 
+QList<inter_DB_Rsc_Equip::ImageDetail> inter_DB_Rsc_Equip::WaitingImages() const
+{
+    QList<ImageDetail> images;
+    for (const QString &photo : JsonParts::waiting(Rsc_Equip->e_pics))
+        images.append({photo, QString::number(Rsc_Equip->comid), threadid});
+    return images;
+}
+
 void inter_DB_Rsc_Equip::ReplaceImage(const QStringList &Images)
 {
     if (Images.isEmpty())

@@ -44,6 +44,7 @@ public:
     static QStringList e_condition_LIST();
 
     QList<ImageDetail> GetImages() const;         // always three elements
+    QList<ImageDetail> WaitingImages() const;     // unsent photos without a free slot
     void ReplaceImage(const QStringList &Images); // all three, or none for no change; doesn't save
 
     // Unknown components have the category -1.
