@@ -17,15 +17,14 @@
 #include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/sync/SyncNames.h"
 
-// The rows that both the device's user and the colleague change.
+// The rows of a community that both the device's user and the colleague change.
 struct JointRows {
+    int community;
     QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities; // repairs
     QStringList rounds;
     QList<int> odd;                 // counts of facilities that may be disposed of
     QList<int> assets, consumables; // asset management
     QMap<int, int> stock;           // initial stock of the consumables
-
-    static constexpr int community = 27;
 };
 
 // Another user who changes the shared rows on the server, also while this device synchronises. A device
@@ -195,7 +194,7 @@ private:
         if (!find<DB_Facility>(facility) || isWatched<DB_Facility_Pic>())
             return;
         QSet<int> taken;
-        for (const auto &photo : m_tables.all<DB_Facility_Pic>(JointRows::community)) {
+        for (const auto &photo : m_tables.all<DB_Facility_Pic>(m_rows.community)) {
             if (photo.equip_seq == facility && photo.IsShown())
                 taken.insert(photo.pic_order);
         }
@@ -205,7 +204,7 @@ private:
         if (place > 2)
             return;
         DB_Facility_Pic photo;
-        photo.comid = JointRows::community;
+        photo.comid = m_rows.community;
         photo.equip_seq = facility;
         photo.pic_order = place;
         photo.pic_md5 = QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Md5).toHex();
@@ -316,9 +315,10 @@ private:
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
     }
 
-    // Sends a line as it was before the user's change, as an app does that read it earlier.
+    // Sends a line or a stock as it was before the user's change, as an app does that read it earlier.
     void sendStale(const SeenRequest &request)
     {
+        sendStaleStock(request);
         if (m_stale.id != 0 && find<DB_Rsc_Equip>(m_stale.id, AlsoWatched)) {
             const int key = std::exchange(m_stale.id, 0), number = ++m_count;
             m_tables.change<DB_Rsc_Equip>(key, [&](auto &row) {
@@ -333,6 +333,20 @@ private:
         if (m_kinds.contains("stale") && line && !m_overwritten.contains(line->id) && m_dice.roll(2)) {
             m_overwritten.insert(line->id); // once per run
             m_stale = *line;
+        }
+    }
+
+    void sendStaleStock(const SeenRequest &request)
+    {
+        if (m_staleStock.id != 0 && find<DB_Consumable>(m_staleStock.id, AlsoWatched))
+            take(std::exchange(m_staleStock.id, 0), m_staleStock.inventory);
+        const RecordType &type = recordType<DB_Consumable>();
+        const auto *consumable =
+            m_tables.find<DB_Consumable>(request.field(SyncNames::prefix(type) + "[id]").toInt());
+        if (m_kinds.contains("stale") && consumable && m_rows.consumables.contains(consumable->id) &&
+            !m_overwritten.contains(-consumable->id) && m_dice.roll(2)) {
+            m_overwritten.insert(-consumable->id);
+            m_staleStock = *consumable;
         }
     }
 
@@ -376,13 +390,13 @@ private:
         if (m_dice.roll(2)) {
             DB_Rsc_Equip line;
             line.rsc_id = m_dice.pick(m_rows.reports);
-            line.comid = JointRows::community;
+            line.comid = m_rows.community;
             line.e_seq = m_dice.pick(m_rows.facilities);
             const auto isSame = [&](const DB_Rsc_Equip &each) {
                 return each.rsc_id == line.rsc_id && each.e_seq == line.e_seq && each.is_del != 1;
             };
             if (isWatched<DB_Rsc_Equip>() ||
-                std::ranges::any_of(m_tables.all<DB_Rsc_Equip>(JointRows::community), isSame))
+                std::ranges::any_of(m_tables.all<DB_Rsc_Equip>(m_rows.community), isSame))
                 return;
             line.e_desc = text;
             log << "adds " + nameOf<DB_Rsc_Equip>(m_tables.add(line).id) + ' ' + text;
@@ -394,7 +408,7 @@ private:
                 return each.wid == journal.wid && each.date == journal.date;
             };
             if (isWatched<DB_Rsc_Works_Report>() ||
-                std::ranges::any_of(m_tables.all<DB_Rsc_Works_Report>(JointRows::community), isSame))
+                std::ranges::any_of(m_tables.all<DB_Rsc_Works_Report>(m_rows.community), isSame))
                 return;
             journal.log = text;
             journal.pics = "[]";
@@ -405,20 +419,24 @@ private:
 
     void book()
     {
-        const int key = m_dice.pick(m_rows.consumables), pieces = 1 + m_dice.roll(3);
+        const int key = m_dice.pick(m_rows.consumables);
         const auto *consumable = find<DB_Consumable>(key);
-        if (!consumable || isWatched<DB_Consumable_Inventory_Log>())
-            return;
+        if (consumable && !isWatched<DB_Consumable_Inventory_Log>())
+            take(key, consumable->inventory);
+    }
+    void take(int key, int stock)
+    {
         DB_Consumable_Inventory_Log change;
         change.prod_id = key;
-        change.comid = JointRows::community;
+        change.comid = m_rows.community;
         change.change_id = "B";
-        change.original_amount = consumable->inventory;
-        change.change_amount = pieces;
-        change.new_amount = consumable->inventory - pieces;
+        change.original_amount = stock;
+        change.change_amount = 1 + m_dice.roll(3);
+        change.new_amount = stock - change.change_amount;
         m_tables.change<DB_Consumable>(key, [&](auto &row) { row.inventory = change.new_amount; });
         m_tables.add(change);
-        log << "takes " + QString::number(pieces) + " of " + nameOf<DB_Consumable>(key);
+        log << QString("takes %1 of %2 of ").arg(change.change_amount).arg(stock) +
+                   nameOf<DB_Consumable>(key);
     }
 
     ServerTables &m_tables;
@@ -430,8 +448,9 @@ private:
                                            // of each request (0 if it only counts rows)
     QSet<QString> m_askedKeys; // tables whose keys the device has requested since the last call of work()
     bool m_isOffline = false;
-    DB_Rsc_Equip m_stale;    // the row as the colleague's app read it before the user's change
-    QSet<int> m_overwritten; // ids of the DB_Rsc_Equip rows that were already chosen to be overwritten with
-                             // stale data
+    // Rows as the colleague's app read them before the user's change.
+    DB_Rsc_Equip m_stale;
+    DB_Consumable m_staleStock;
+    QSet<int> m_overwritten; // ids of rows that were already chosen to be overwritten; negative: consumables
     int m_count = 0;
 };

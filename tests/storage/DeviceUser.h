@@ -19,7 +19,7 @@
 #include <QDir>
 #include <QUuid>
 
-// The user of the device, who saves records as the pages do.
+// The user of the device, who saves records of one community as the pages do.
 class DeviceUser {
 public:
     DeviceUser(Ledger &ledger, const JointRows &rows, int seed) : m_ledger(ledger), m_rows(rows), m_dice(seed)
@@ -39,6 +39,7 @@ public:
         for (const Form &form : std::exchange(m_open, {}))
             form();
     }
+    void closeForms() { m_open.clear(); } // without saving
 
     QStringList log; // what was saved
 
@@ -94,7 +95,9 @@ private:
         return "user's " + recordType<Record>().name + ' ' +
                (key.isEmpty() || key == "0" ? record.UUID : key);
     }
-    QString text() { return "mine" + QString::number(++m_count) + '.'; }
+    // Unique texts and photos, which name the community that they belong to.
+    QString text() { return QString("mine%1-%2.").arg(m_rows.community).arg(++m_count); }
+    QByteArray photo() { return QString("photo%1-%2.").arg(m_rows.community).arg(++m_count).toUtf8(); }
     template<class Record> void note(const Record &record, const QString &text, const QByteArray &photo = {})
     {
         log << "saves " + nameOf(record) + ": " + text + ' ' + photo;
@@ -108,7 +111,7 @@ private:
     {
         if (m_dice.roll(2) == 0)
             return {};
-        *bytes = "photo" + QByteArray::number(++m_count) + '.';
+        *bytes = photo();
         QDir().mkpath(PhotoFiles::newPosts());
         const QString path =
             PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
@@ -227,7 +230,7 @@ private:
                 ++place;
             if (place > 3)
                 return;
-            const QByteArray photo = "photo" + QByteArray::number(++m_count) + '.';
+            const QByteArray photo = this->photo();
             inter_DB_Facility(facility).UploadFacilityPic(place, photo, &photos);
             log << "saves " + photo + " of facility " + QString::number(facility->seq);
             // A later one for the same place replaces it.
@@ -431,7 +434,7 @@ private:
         if (!asset)
             return {};
         return [=, this] {
-            const QByteArray photo = "photo" + QByteArray::number(++m_count) + '.';
+            const QByteArray photo = this->photo();
             inter_DB_Asset(db_inter::AsItIs(asset)).UploadFacilityPic(1, photo);
             log << "saves " + photo + " of asset " + QString::number(asset->id);
             m_ledger.expectPhoto(nameOf(*asset) + " photo", photo);

@@ -12,8 +12,7 @@ inline constexpr Interference interferences[]{
     {"offline", "A colleague edits rows and adds photos while the device is offline.", true},
     {"edits", "A colleague edits other columns of the same rows between any two requests.", true},
     {"photos", "A colleague adds photos to the same rows between any two requests.", true},
-    {"stale", "A colleague's app sends a line as it was before ours arrived, with a change of its own.",
-     true},
+    {"stale", "A colleague's app sends a line or stock as it was before ours arrived, with a change.", true},
     {"full", "A colleague takes all photo places of a line.", true},
     {"removals", "A colleague removes rows.", false},
     {"marks", "A colleague marks rows as deleted.", false},
@@ -22,4 +21,5 @@ inline constexpr Interference interferences[]{
     {"steps", "A colleague is quicker with a step, or deletes the record that it is for.", true},
     {"twins", "A colleague adds the same facility to a report, or the journal of the same day.", true},
     {"stock", "A colleague books the same consumables.", true},
+    {"switches", "The user changes community, module or account while requests are pending.", true},
 };

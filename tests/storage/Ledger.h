@@ -12,6 +12,7 @@
 #include "storage/sync/SyncNames.h"
 
 #include <QCryptographicHash>
+#include <QRegularExpression>
 
 #include <functional>
 
@@ -65,10 +66,18 @@ public:
 
     void dropStep(const QString &step) { m_tests.remove("step " + step); }
 
-    // Called before a request takes effect. Checks that steps start from the right state, on a record that
-    // isn't deleted.
+    // Called before a request takes effect. Checks that everything in it belongs to its community, and that
+    // steps start from the right state, on a record that isn't deleted.
     void watch(const SeenRequest &request)
     {
+        static const QRegularExpression saved("(?:mine|photo)(\\d+)-"); // see DeviceUser::text()
+        const QString community = request.field("comid");
+        for (const auto &[name, value] : request.fields) {
+            const auto text = saved.match(value);
+            if (request.path.contains("upload") && ((text.hasMatch() && text.captured(1) != community) ||
+                                                    (name.endsWith("comid") && value != community)))
+                m_wrong << "sent to community " + community + ": " + name + ' ' + value;
+        }
         using Post = DB_Rsc_Post;
         using Count = DB_Inventory_Check_Record;
         const auto note = [this](const QString &step, bool isAllowed) {

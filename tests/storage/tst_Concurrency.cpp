@@ -15,25 +15,35 @@
 #include "storage/sync/PageDownload.h"
 
 #include <QCommandLineParser>
+#include <QThread>
+
+#include <atomic>
 
 namespace {
 
 using Status = DB_Rsc_Post::f_statusEnum;
 
-template<class Record> Record first(ServerTables &tables) { return tables.all<Record>(27).value(0); }
-
-JointRows makeRows(ServerTables &tables)
+// A row of the sample for this community.
+template<class Record> Record copyFor(int community, ServerTables &tables)
 {
-    JointRows rows;
-    for (const auto &facility : tables.all<DB_Facility>(JointRows::community)) {
+    Record row = tables.all<Record>(27).value(0);
+    row.comid = community;
+    row.sync_time = {};
+    return row;
+}
+
+JointRows makeRows(ServerTables &tables, int community)
+{
+    JointRows rows{.community = community};
+    for (const auto &facility : tables.all<DB_Facility>(community)) {
         if (facility.is_del != "1" && !facility.t_date.isSet() && rows.facilities.size() < 3)
             rows.facilities << facility.seq;
     }
     for (int i = 0; i < 2; ++i) {
         DB_Rsc_Post report;
-        report.comid = JointRows::community;
+        report.comid = community;
         report.company_id = 3;
-        report.threadid = QString(13, QChar('a' + i));
+        report.threadid = QString::number(community) + QString(11, QChar('a' + i));
         report.f_title = "report" + QString::number(i);
         report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
         report.Set_f_statusE(i == 0 ? Status::新件 : Status::執行);
@@ -46,11 +56,11 @@ JointRows makeRows(ServerTables &tables)
         rows.vendors << tables.add(vendor).id;
         DB_Rsc_Equip line;
         line.rsc_id = rows.reports.last();
-        line.comid = JointRows::community;
+        line.comid = community;
         line.e_seq = rows.facilities[i];
         rows.lines << tables.add(line).id;
         DB_Rsc_Works works;
-        works.comid = JointRows::community;
+        works.comid = community;
         works.rsc_id = rows.reports.last();
         works.assigned_company_id = 3;
         rows.works << tables.add(works).id;
@@ -61,34 +71,32 @@ JointRows makeRows(ServerTables &tables)
     journal.log = "";
     rows.journals << tables.add(journal).id;
 
-    auto round = first<DB_Patrol_Check_Log>(tables);
+    auto round = copyFor<DB_Patrol_Check_Log>(community, tables);
     round.date = DateTime(2027, 1, 5);
     round.status = 0;
     round.pics = "[]";
-    round.sync_time = round.deleted_at = {};
-    for (const char *id : {"round1", "round2"}) {
-        round.id = id;
+    round.deleted_at = {};
+    for (const char *id : {"round%1a", "round%1b"}) {
+        round.id = QString(id).arg(community);
         rows.rounds << tables.add(round).id;
     }
-    auto count = first<DB_Inventory_Check_Record>(tables);
+    auto count = copyFor<DB_Inventory_Check_Record>(community, tables);
     for (const int facility : rows.facilities) {
         count.seq = 0;
         count.equip_seq = facility;
         count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::待盤點);
         count.e_user = count.remark = count.odd = QString();
-        count.sync_time = {};
         rows.counts << tables.add(count).seq;
         count.seq = 0;
         count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
         rows.odd << tables.add(count).seq;
     }
-    auto record = first<DB_Maintenance_Record>(tables);
+    auto record = copyFor<DB_Maintenance_Record>(community, tables);
     record.seq = 0;
-    record.sync_time = {};
     rows.maintenance << tables.add(record).seq;
-    for (const auto &asset : tables.all<DB_Asset>(JointRows::community).mid(0, 2))
+    for (const auto &asset : tables.all<DB_Asset>(community).mid(0, 2))
         rows.assets << asset.id;
-    for (const auto &consumable : tables.all<DB_Consumable>(JointRows::community).mid(0, 2))
+    for (const auto &consumable : tables.all<DB_Consumable>(community).mid(0, 2))
         rows.stock[consumable.id] = consumable.inventory;
     rows.consumables = rows.stock.keys();
     return rows;
@@ -103,87 +111,228 @@ class Simulation {
 public:
     Simulation(int seed, const Options &options)
         : m_dice(seed), m_device(m_folder.path(), m_company.deployment()), m_ledger(m_company),
-          m_rows(makeRows()), m_colleague(m_company, m_ledger, m_rows, options.kinds, seed + 1),
-          m_user(m_ledger, m_rows, seed + 2), m_isVerbose(options.isVerbose)
+          m_rows(makeRows(27)), m_otherRows(makeRows(15)),
+          m_colleague(m_company, m_ledger, m_rows, options.kinds, seed + 1),
+          m_user(m_ledger, m_rows, seed + 2), m_userElsewhere(m_ledger, m_otherRows, seed + 3),
+          m_kinds(options.kinds), m_isVerbose(options.isVerbose), m_moves(seed + 4)
     {}
 
     QStringList run()
     {
-        if (!TestDevice::signIn(m_company.codeFor("lin.shufen")))
+        if (!TestDevice::signIn(m_company.codeFor(accounts[0])))
             return {"nobody could sign in"};
-        const auto told = Colleagues::told.add([this](const QString &text) { m_ledger.told += text; });
-        const bool isAsset = m_dice.roll(4) == 0;
-        OAuthController::homeType = isAsset ? OAuthController::AST : OAuthController::RSC;
-        OAuthController::SetCOMID(JointRows::community);
-        const auto database = isAsset ? DB_TableBase_ast::I() : DB_TableBase_rsc::I();
-        TestDevice::synchronise(database);
+        const auto told = Colleagues::told.add([this](const QString &text) { hear(text); });
+        enter(places[m_dice.roll(4) == 0 ? 1 : 0]);
+        TestDevice::synchronise(database());
         m_company.forget();
         for (int round = 0; round < 3; ++round) {
-            m_user.finishForms();
-            for (int i = m_dice.roll(6); i >= 0; --i)
-                m_user.work();
+            user().finishForms();
+            work(m_dice.roll(6) + 1);
             {
                 const auto pause = m_company.pause();
                 m_colleague.work();
             }
-            log("user offline:", m_user.log);
+            log("user offline:", m_done);
             log("colleague offline:", m_colleague.log);
-            m_company.beforeAnswers([&](const SeenRequest &request) {
-                m_colleague.act(request);
-                if (m_isVerbose)
-                    m_requests << m_colleague.log
-                               << "      " + request.path.section('/', -2) + ' ' + request.field("table");
-                m_colleague.log.clear();
+            m_company.beforeAnswers([this](const SeenRequest &request) { meanwhile(request); });
+            synchronise();
+            m_company.beforeAnswers([this](const SeenRequest &request) {
+                m_ledger.watch(request);
+                show(request);
             });
-            const QString last = TestDevice::synchronise(database);
-            m_company.beforeAnswers([&](const SeenRequest &request) { m_ledger.watch(request); });
             log("synchronises:", m_requests);
-            if (m_isVerbose)
-                std::printf("  %s\n", qUtf8Printable(last));
         }
-        m_user.finishForms();
-        log("user:", m_user.log);
-        TestDevice::synchronise(database);
-        const QString last = TestDevice::synchronise(database);
-        m_ledger.told += last;
-        const QStringList wrong = judge(*database, last);
+        user().finishForms();
+        log("user:", m_done);
+        const QStringList wrong = judge();
+        UserSetting::WaitForWriter();
         Colleagues::told.remove(told);
         return wrong;
     }
 
 private:
-    QStringList judge(Database &database, const QString &last)
+    struct Place {
+        OAuthController::HomeType module;
+        int community;
+    };
+    static constexpr Place places[]{{OAuthController::RSC, 27},
+                                    {OAuthController::AST, 27},
+                                    {OAuthController::RSC, 15},
+                                    {OAuthController::AST, 15}};
+    // The first one may go everywhere, the second one only to the first place, and the third one to the last.
+    static constexpr const char *accounts[]{"lin.shufen", "chen.zhihao", "wang.meiling"};
+
+    static bool isOffered(const Place &place)
     {
-        QStringList wrong, kept;
-        if (last != "同步完成" && !last.contains("照片已滿"))
-            wrong << "the last synchronisation ended with " + last;
-        for (const auto &entry : database.GetItems<DB_NewData>()) {
+        return (place.module == OAuthController::AST ? OAuthController::AST_COMs()
+                                                     : OAuthController::RSC_COMs())
+            .contains(place.community);
+    }
+    void enter(const Place &place)
+    {
+        user().closeForms();
+        OAuthController::homeType = place.module;
+        if (OAuthController::COMID() != place.community)
+            OAuthController::SetCOMID(place.community);
+        m_visited.insert(&place);
+    }
+    void signIn(const QString &account)
+    {
+        OAuthController::Logout(); // otherwise the code isn't used
+        if (!TestDevice::signIn(m_company.codeFor(account)))
+            m_wrong << account + " couldn't sign in";
+        else
+            enter(*std::ranges::find_if(places, isOffered));
+    }
+    static std::shared_ptr<Database> database()
+    {
+        return OAuthController::homeType == OAuthController::AST ? DB_TableBase_ast::I()
+                                                                 : DB_TableBase_rsc::I();
+    }
+
+    DeviceUser &user() { return OAuthController::COMID() == m_rows.community ? m_user : m_userElsewhere; }
+    void work(int forms)
+    {
+        const auto pause = m_company.pause();
+        m_authors.insert(OAuthController::User().account);
+        for (int i = 0; i < forms; ++i)
+            user().work();
+        m_done << std::exchange(user().log, {});
+    }
+    void hear(const QString &text)
+    {
+        m_ledger.told += text;
+        if (const QString &account = OAuthController::User().account; !m_authors.contains(account))
+            m_wrong << account + " has saved nothing, and was told: " + text;
+    }
+
+    // Synchronises, also in the places where the user goes meanwhile.
+    void synchronise()
+    {
+        QList<TaskHandle> runs;
+        const auto start = [&] { runs << TaskHost::Instance()->start(database()->SyncNext({})); };
+        start();
+        m_canMove = m_kinds.contains("switches");
+        TestDevice::runUntil([&] {
+            if (m_isMoving) {
+                move();
+                start();
+            }
+            return std::ranges::none_of(runs, &TaskHandle::running);
+        });
+        m_canMove = false;
+    }
+    // Goes elsewhere while the server holds a response back.
+    void move()
+    {
+        m_canMove = false;
+        if (m_nextAccount)
+            OAuthController::Logout();
+        else if (isOffered(*m_nextPlace))
+            enter(*m_nextPlace);
+        m_isMoving = false;
+        if (m_nextAccount)
+            signIn(m_nextAccount);
+        work(m_dice.roll(3));
+        m_canMove = true;
+    }
+
+    // Called before each response, on the server's thread.
+    void meanwhile(const SeenRequest &request)
+    {
+        if (m_moves.roll(30) == 0 && m_canMove) {
+            m_nextAccount = m_moves.roll(3) == 0 ? m_moves.pick(accounts) : nullptr;
+            m_nextPlace = &m_moves.pick(places);
+            m_requests << "user goes elsewhere";
+            m_isMoving = true;
+            while (m_isMoving && m_canMove)
+                QThread::usleep(100);
+            m_isMoving = false;
+        }
+        m_colleague.act(request);
+        m_requests << std::exchange(m_colleague.log, {});
+        show(request);
+    }
+    void show(const SeenRequest &request)
+    {
+        m_requests << "      " + request.path.section('/', -2) + ' ' + request.field("table") + ' ' +
+                          request.field("comid");
+    }
+
+    // Checks everything after it could be sent from all places.
+    QStringList judge()
+    {
+        for (int i = int(std::size(accounts)) - 1; i >= 0 && m_kinds.contains("switches"); --i) {
+            if (i > 0 && !m_authors.contains(accounts[i]))
+                continue;
+            signIn(accounts[i]); // to be told what concerns their records
+            TestDevice::synchronise(database());
+        }
+        for (const Place &place : places) {
+            if (!m_visited.contains(&place))
+                continue;
+            enter(place);
+            m_wrong << strangers();
+            TestDevice::synchronise(database());
+            const QString last = TestDevice::synchronise(database());
+            if (last != "同步完成")
+                m_wrong << "the last synchronisation ended with " + last;
+            m_wrong << differences();
+            log("synchronises again:", m_requests);
+        }
+        const auto photos = m_company.photos().sent();
+        for (const auto &[path, bytes] : photos.asKeyValueRange()) {
+            const QByteArray community = bytes.mid(5, 2); // see DeviceUser::photo()
+            if (bytes.startsWith("photo") && !path.contains('/' + community + '/'))
+                m_wrong << bytes + " was sent to " + path;
+        }
+        for (const QFileInfo &file : QDir(PhotoFiles::newPosts()).entryInfoList(QDir::Files))
+            m_ledger.photoFiles << WholeFile::read(file.filePath()).value_or("");
+        return m_wrong + m_ledger.wrong() + pairs() + stock() + m_company.notes();
+    }
+
+    // Rows of another community in the current database.
+    static QStringList strangers()
+    {
+        QStringList wrong;
+        for (const RecordType *type : database()->Tables) {
+            if (!type->field(u"comid") || type->marker<TableMarkers::NoComidFilter>())
+                continue;
+            const SqlBuilder sql("select count(*) from " + TableMapping::of(*type).TableName +
+                                     " where comid not in (0, ?)",
+                                 {OAuthController::COMID()});
+            if (const int count = database()->GetItemsExecuteScalar(sql); count > 0)
+                wrong << QString("%1 rows of another community in %2").arg(count).arg(type->name);
+        }
+        return wrong;
+    }
+
+    // Differences between the current database and the server, except for records that stay on the device.
+    QStringList differences()
+    {
+        QStringList kept;
+        for (const auto &entry : database()->GetItems<DB_NewData>()) {
             m_ledger.waiting += entry->Content;
-            const auto type = std::ranges::find(database.Tables, entry->_Type, &RecordType::name);
+            const auto type = std::ranges::find(database()->Tables, entry->_Type, &RecordType::name);
             const auto record = entry->Record(**type);
             if (const TableMapping &mapping = TableMapping::of(**type); record && mapping.PK)
                 kept << entry->_Type + ' ' + mapping.key(record.get()).toString() + ':';
             kept << "waiting: " + entry->_Type + ' ' + entry->UUID2;
         }
-        for (const QFileInfo &file : QDir(PhotoFiles::newPosts()).entryInfoList(QDir::Files))
-            m_ledger.photoFiles << WholeFile::read(file.filePath()).value_or("");
-        // Records that stay on the device differ from the server.
-        QStringList differences = TestDevice::differences(m_company, database);
-        const bool isTold = m_ledger.told != last || last != "同步完成";
+        QStringList differences = TestDevice::differences(m_company, *database());
         differences.removeIf([&](const QString &each) {
-            return isTold &&
+            return !m_ledger.told.isEmpty() &&
                    std::ranges::any_of(kept, [&](const QString &name) { return each.startsWith(name); });
         });
-        return wrong + m_ledger.wrong() + pairs() + stock() + differences + m_company.notes();
+        return differences;
     }
 
-    JointRows makeRows()
+    JointRows makeRows(int community)
     {
         const auto pause = m_company.pause();
         m_company.tables().fixClock(DateTime(2027, 1, 1));
-        const JointRows rows = ::makeRows(m_company.tables());
         m_ledger.since = DateTime(2027, 1, 1);
-        return rows;
+        return ::makeRows(m_company.tables(), community);
     }
     // Finds duplicates: a report has one line per facility, and a work order one journal per day.
     QStringList pairs()
@@ -196,13 +345,15 @@ private:
                 pairs << "two of " + name;
             seen.insert(name);
         };
-        for (const auto &line : m_company.tables().all<DB_Rsc_Equip>(JointRows::community)) {
-            if (m_rows.reports.contains(line.rsc_id) && Ledger::isLive(line))
-                add(QString("report %1, facility %2").arg(line.rsc_id).arg(line.e_seq));
-        }
-        for (const auto &journal : m_company.tables().all<DB_Rsc_Works_Report>(JointRows::community)) {
-            if (m_rows.works.contains(journal.wid))
-                add(QString("works %1, %2").arg(journal.wid).arg(journal.date.toString(u"yyyy-MM-dd")));
+        for (const JointRows *rows : {&m_rows, &m_otherRows}) {
+            for (const auto &line : m_company.tables().all<DB_Rsc_Equip>(rows->community)) {
+                if (rows->reports.contains(line.rsc_id) && Ledger::isLive(line))
+                    add(QString("report %1, facility %2").arg(line.rsc_id).arg(line.e_seq));
+            }
+            for (const auto &journal : m_company.tables().all<DB_Rsc_Works_Report>(rows->community)) {
+                if (rows->works.contains(journal.wid))
+                    add(QString("works %1, %2").arg(journal.wid).arg(journal.date.toString(u"yyyy-MM-dd")));
+            }
         }
         return pairs;
     }
@@ -212,9 +363,12 @@ private:
     {
         const auto pause = m_company.pause();
         QMap<int, int> expected = m_rows.stock;
-        for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(JointRows::community)) {
-            if (change.sync_time >= m_ledger.since && expected.contains(change.prod_id))
-                expected[change.prod_id] -= change.change_amount;
+        expected.insert(m_otherRows.stock);
+        for (const int community : {m_rows.community, m_otherRows.community}) {
+            for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(community)) {
+                if (change.sync_time >= m_ledger.since && expected.contains(change.prod_id))
+                    expected[change.prod_id] -= change.change_amount;
+            }
         }
         QStringList wrong;
         for (const auto &[key, pieces] : expected.asKeyValueRange()) {
@@ -240,11 +394,20 @@ private:
     PracticeCompany m_company;
     TestDevice m_device;
     Ledger m_ledger;
-    const JointRows m_rows;
+    const JointRows m_rows, m_otherRows;
     Colleague m_colleague;
-    DeviceUser m_user;
+    DeviceUser m_user, m_userElsewhere;
+    const QSet<QString> m_kinds;
     const bool m_isVerbose;
-    QStringList m_requests;
+    QStringList m_done, m_requests, m_wrong;
+    QSet<const Place *> m_visited;
+    QSet<QString> m_authors; // accounts that have saved something
+
+    Dice m_moves;
+    const char *m_nextAccount = nullptr;
+    const Place *m_nextPlace = nullptr;   // unless the account changes
+    std::atomic<bool> m_canMove = false;  // while the main thread synchronises
+    std::atomic<bool> m_isMoving = false; // the server waits until the user has left
 };
 
 } // namespace
