@@ -54,7 +54,7 @@ Node {
         Node {
             name: "BesideIcons"
             raycastTarget: false
-            LayoutElement { minWidth: icons.width }
+            LayoutElement { minWidth: icons.width; minHeight: icons.height }
         }
     }
     Node {
