@@ -161,15 +161,16 @@ QStringList RunningApp::texts(const QString &path)
 }
 
 // Nodes ignore taps while they fade or slide in.
-bool RunningApp::tap(const QString &text)
+bool RunningApp::tap(const QString &text, int longest)
 {
     QList<QJsonObject> before;
-    const auto rests = [&] {
+    const auto taps = [&] {
         QList<QJsonObject> now = seen();
         now.removeIf([&](const QJsonObject &node) { return node["text"] != text; });
-        return !now.isEmpty() && now == std::exchange(before, now);
+        return !now.isEmpty() && now == std::exchange(before, now) &&
+               !ask({{"do", "tap"}, {"text", text}}).isEmpty();
     };
-    return QTest::qWaitFor(rests, patience) && !ask({{"do", "tap"}, {"text", text}}).isEmpty();
+    return QTest::qWaitFor(taps, longest);
 }
 
 bool RunningApp::isGone(const QString &path)
@@ -249,10 +250,14 @@ bool RunningApp::downloads()
     return shows("資料下載") && tap("確定") && shows("完成同步!", 60) && isGone("LoadingPanel");
 }
 
+// The menu may be covered by the loading panel, and closes when the home scene is reloaded.
 bool RunningApp::choose(const QString &option)
 {
-    openMenu();
-    return tap(option);
+    const auto chosen = [&] {
+        openMenu();
+        return tap(option, 2000 * slowness);
+    };
+    return QTest::qWaitFor(chosen, patience);
 }
 
 bool RunningApp::isAt(const QString &region)

@@ -34,7 +34,7 @@ public:
     QList<QJsonObject> seen(const QString &type = {});         // visible nodes and graphics
     QStringList texts(const QString &path = {});               // visible texts below this node
     bool isGone(const QString &path);                          // waits until it is gone
-    bool tap(const QString &text);                             // waits until it exists and has stopped moving
+    bool tap(const QString &text, int longest = patience);     // waits until it rests and isn't covered
     bool tapShows(const QString &button, const QString &text); // even if the text is only visible briefly
     void swipeUp();                                            // starts at the button of "Login"
     bool asksForPassword();                                    // waits for the portal's page

@@ -102,7 +102,7 @@ private slots:
         m_app.fillDisk(true);
         QVERIFY(m_app.tapShows("送出", "儲存失敗，請確認裝置空間後再試一次"));
         m_app.fillDisk(false);
-        QVERIFY(m_pages.shows("批次上傳圖片"));
+        QVERIFY(m_pages.shows("批次上傳圖片") && m_app.isGone(RunningApp::banner));
         QCOMPARE(places("Box/Photo"), 3);
         m_app.killAfter(0.02);
         m_app.ask({{"do", "tap"}, {"text", "送出"}});
@@ -113,6 +113,7 @@ private slots:
         enter();
         QVERIFY(m_app.choose("同步"));
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
+        QVERIFY(m_app.isGone("LoadingPanel")); // until then, photos that a colleague deletes are sent again
     }
 
     // The page shows no photos of the second facility, while a colleague has added some.

@@ -197,9 +197,7 @@ private:
     void leave()
     {
         m_company->behave();
-        m_app->openMenu();
-        QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "登出"}}).isEmpty());
-        QVERIFY(m_app->isIn("Login"));
+        QVERIFY(m_app->choose("登出") && m_app->isIn("Login"));
     }
 
     // Closes the message, and checks that the panel can be swiped again.

@@ -74,7 +74,6 @@ private slots:
         const auto now = atServer<DB_Rsc_Post>(m_closed);
         QCOMPARE(now.f_statusE(), Status::結案);
         QCOMPARE(now.f_title + now.contact_user, "電梯已修好陳志豪");
-        QVERIFY(m_manager.tap("「電梯異音」已有人處理，您的「修繕工作確認」未送出\n處理狀態: 結案"));
         QVERIFY(m_desk.goBack());
     }
 

@@ -259,8 +259,9 @@ private slots:
     {
         for (const bool endsWithModel : {false, true}) {
             for (int i = 0; i < 10; ++i) {
-                const bool model = (i % 2 == 1) == endsWithModel;
-                m_app->ask({{"do", "tap"}, {"text", model ? "BIM" : "修繕"}});
+                const QString region = (i % 2 == 1) == endsWithModel ? "BIM" : "修繕";
+                const auto taps = [&] { return !m_app->ask({{"do", "tap"}, {"text", region}}).isEmpty(); };
+                QVERIFY(QTest::qWaitFor(taps, RunningApp::patience)); // the menu may still cover the toolbar
             }
             QVERIFY(isLandscape(endsWithModel));
             if (endsWithModel)

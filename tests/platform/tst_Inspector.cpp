@@ -115,7 +115,8 @@ private slots:
         QVERIFY(ok({{"do", "wait"}, {"text", "above 1"}}));
         QVERIFY(ok({{"do", "tap"}, {"text", "inert 0"}, {"finger", -1}}));
         QVERIFY(isShown("inert 0") && isShown("below 0"));
-        QVERIFY(ok({{"do", "tap"}, {"path", "Open"}, {"seconds", 0.1}}));
+        QCOMPARE(ask({{"do", "tap"}, {"path", "Open"}})["why"], "A touch doesn't reach it.");
+        QVERIFY(ok({{"do", "tap"}, {"at", QJsonArray{560, 750}}, {"seconds", 0.1}}));
         QVERIFY(isShown("below 1"));
         QVERIFY(ok({{"do", "tap"}, {"at", QJsonArray{600, 1900}}}));
         QVERIFY(isShown("below 2"));

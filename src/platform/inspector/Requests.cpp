@@ -99,6 +99,8 @@ QJsonObject tap(const QJsonObject &asked)
         const auto target = find(asked);
         if (!target)
             throw Failure{"It isn't shown."};
+        if (!target->reachable())
+            throw Failure{"A touch doesn't reach it."};
         point = target->rect.center();
     }
     Hand hand(asked["finger"].toInt(0));

@@ -1,6 +1,7 @@
 #include "platform/inspector/Seen.h"
 
 #include "platform/input/HitTest.h"
+#include "platform/input/PressHandler.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
@@ -9,6 +10,13 @@
 #include <private/qquickitem_p.h>
 
 namespace {
+
+const Node *nodeOf(const QQuickItem *item)
+{
+    while (!qobject_cast<const Node *>(item))
+        item = item->parentItem();
+    return static_cast<const Node *>(item);
+}
 
 QString typeOf(const QObject *object)
 {
@@ -61,8 +69,13 @@ QJsonObject Seen::json() const
 bool Seen::reachable() const
 {
     const Hit hit = Hit::at(Stage::root()->mapToScene(rect.center()));
-    return hit.node &&
-           (item == hit.graphic || item->isAncestorOf(hit.graphic) || hit.node->isAncestorOf(item));
+    if (!hit.node)
+        return false;
+    if (item == hit.graphic || item->isAncestorOf(hit.graphic) || hit.node->isAncestorOf(item))
+        return true;
+    // The background of a button may be beside its label.
+    const auto *button = hit.node->componentAbove<PressHandler>();
+    return button && button == nodeOf(item)->componentAbove<PressHandler>();
 }
 
 QList<Seen> Seen::all()

@@ -18,7 +18,7 @@ struct Seen {
     bool shown = false; // visible, not transparent and not clipped away
 
     QJsonObject json() const;
-    bool reachable() const; // a touch in its middle would hit it, and not something in front of it
+    bool reachable() const; // a touch in its middle would reach it or its button
 
     static QList<Seen> all(); // in drawing order
 };
