@@ -330,8 +330,14 @@ private:
             expect(key, &DB_Rsc_Equip::e_condition, "e_condition", number);
         }
         const auto *line = m_tables.find<DB_Rsc_Equip>(request.field("RscEquip[id]").toInt());
-        if (m_kinds.contains("stale") && line && !m_overwritten.contains(line->id) && m_dice.roll(2)) {
+        // The app restores a lost change only once, which may be in a later run.
+        const QStringList texts = request.field("RscEquip[e_desc]").split('\n', Qt::SkipEmptyParts);
+        const bool isRestored = std::ranges::any_of(
+            texts, [this](const QString &text) { return m_overwrittenTexts.contains(text); });
+        if (m_kinds.contains("stale") && line && !isRestored && !m_overwritten.contains(line->id) &&
+            m_dice.roll(2)) {
             m_overwritten.insert(line->id); // once per run
+            m_overwrittenTexts += texts;
             m_stale = *line;
         }
     }
@@ -451,6 +457,7 @@ private:
     // Rows as the colleague's app read them before the user's change.
     DB_Rsc_Equip m_stale;
     DB_Consumable m_staleStock;
+    QStringList m_overwrittenTexts;
     QSet<int> m_overwritten; // ids of rows that were already chosen to be overwritten; negative: consumables
     int m_count = 0;
 };

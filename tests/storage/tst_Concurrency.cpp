@@ -202,7 +202,8 @@ private:
     void hear(const QString &text)
     {
         m_ledger.told += text;
-        if (const QString &account = OAuthController::User().account; !m_authors.contains(account))
+        const QString &account = OAuthController::User().account; // empty after a logout
+        if (!account.isEmpty() && !m_authors.contains(account))
             m_wrong << account + " has saved nothing, and was told: " + text;
     }
 

@@ -139,26 +139,27 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
     mine.cost = before.cost;
     auto missing = database.GetItems<Booking::Log>(
         changesOf(*this).where("l.sync_time >= ?", {before.sync_time}).orderBy("l.sync_time, l.log_id"));
-    QMap<int, Time> last{{theirs.inventory, {}}}; // the last change from each stock
-    // Follow the log back from the current stock.
+    // Follow the log back from the current stock. `stocks` are all that it results from, each with the change
+    // that was made to it.
+    QMap<int, Time> stocks{{theirs.inventory, {}}};
     for (int pieces = theirs.inventory;;) {
-        const auto change =
-            std::ranges::find(missing, pieces, [](const auto &each) { return each->new_amount; });
-        if (change == missing.end())
+        const auto change = std::find_if(missing.rbegin(), missing.rend(),
+                                         [&](const auto &each) { return each->new_amount == pieces; });
+        if (change == missing.rend())
             break;
         pieces = (*change)->original_amount;
-        last[pieces] = std::max(last.value(pieces), Time((*change)->sync_time, (*change)->log_id));
-        missing.erase(change);
+        stocks[pieces] = {(*change)->sync_time, (*change)->log_id};
+        missing.erase(std::next(change).base());
     }
-    if (missing.isEmpty() || !last.contains(before.inventory))
+    if (missing.isEmpty() || !stocks.contains(before.inventory))
         return false; // somebody has set the stock without a log entry
     DB_Consumable now = *this;
     Time latest;
     for (const auto &change : std::as_const(missing)) {
-        if (!last.contains(change->original_amount))
+        if (!stocks.contains(change->original_amount))
             return false;
-        latest = std::max({latest, last[change->original_amount], Time(change->sync_time, change->log_id)});
-        last.insert(change->new_amount, last.value(change->new_amount));
+        latest = std::max({latest, stocks[change->original_amount], Time(change->sync_time, change->log_id)});
+        stocks[change->new_amount] = {};
         Booking::book(*change, now);
     }
     if (now.inventory == inventory || !Outbox(database).isOwn(recordType<Booking::Log>(), latest.second))
