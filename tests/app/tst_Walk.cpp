@@ -279,8 +279,9 @@ int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // for this program, not for the app
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
-    options.addOptions(
-        {{"seed", "Of the walk.", "N", "1"}, {"steps", "So many.", "N", "150"}, {"tell", "Each step."}});
+    options.addOptions({{"seed", "Seed of the random steps.", "N", "1"},
+                        {"steps", "Number of steps.", "N", "150"},
+                        {"tell", "Prints each step."}});
     options.process(app);
     return Walk(options.value("seed").toUInt(), options.isSet("tell")).run(options.value("steps").toInt())
                ? 1

@@ -847,11 +847,11 @@ static int run(int argc, char **argv)
     // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is taken for
     // a photo's name or for success, an edit that undoes changes by others, and a step that was already
     // performed by others.
-    options.addOptions({{"seeds", "So many.", "N", "13"},
-                        {"first", "The first one.", "N", "17"},
-                        {"live", "Is the device in this folder.", "folder"},
-                        {"place", "Where its user works.", "N", "0"},
-                        {"trouble", "What comes besides.", "N", "2"}});
+    options.addOptions({{"seeds", "Number of runs.", "N", "13"},
+                        {"first", "Seed of the first run.", "N", "17"},
+                        {"live", "Internal: runs the device with the data in this folder.", "folder"},
+                        {"place", "Internal: index of the community and module.", "N", "0"},
+                        {"trouble", "Internal: index of the additional problem.", "N", "2"}});
     options.process(app);
     Debug2::DebugEnabled = false;
     const int first = options.value("first").toInt();

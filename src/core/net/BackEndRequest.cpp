@@ -22,7 +22,7 @@ QString BackEndRequest::EscapeUri(const QString &address)
 std::optional<HttpRequest> BackEndRequest::build(const QByteArray &method, const QString &url) const
 {
     HttpRequest request{.method = method, .url = QUrl(url)};
-    request.isReadOnly = IsQuestion;
+    request.isReadOnly = IsReadOnly;
     request.headers = withoutNulls(ExtraHeader);
     request.fields = withoutNulls(PostForm);
     for (const auto &[field, path] : BinaryData) {

@@ -12,7 +12,7 @@ public:
     // Field and path; the file is read when the request is sent.
     QList<std::pair<QString, QString>> BinaryData;
     QList<HttpRequest::File> BinaryData2;
-    bool IsQuestion = false; // changes nothing on the server: see HttpRequest
+    bool IsReadOnly = false; // changes nothing on the server: see HttpRequest
 
     void AddPostForm(const QString &name, const QString &value) { PostForm.append({name, value}); }
     void AddPostForm(const QString &name, qint64 value) { AddPostForm(name, QString::number(value)); }

@@ -47,7 +47,7 @@ TaskOf<QSet<QString>> KeyCheck::ask()
     Tovrin::ServerCommunicator request =
         m_session.request(m_session->remote_sync_controller + "/api-get-keys");
     request.ReadsLater = true;
-    request.IsQuestion = true;
+    request.IsReadOnly = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
         request.AddPostForm("comid", m_session->workplace.community);
     request.AddPostForm("table", SyncNames::server(m_type));

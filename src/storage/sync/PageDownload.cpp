@@ -114,7 +114,7 @@ std::shared_ptr<Tovrin::ServerCommunicator> PageDownload::request(int page, int 
     auto request = std::make_shared<Tovrin::ServerCommunicator>(
         m_session.request(m_session->remote_sync_controller + "/api-download"));
     request->ReadsLater = true;
-    request->IsQuestion = true;
+    request->IsReadOnly = true;
     if (!m_type.marker<TableMarkers::NoComidFilter>())
         request->AddPostForm("comid", m_session->workplace.community);
     request->AddPostForm("table", SyncNames::server(m_type));

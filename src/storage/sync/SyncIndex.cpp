@@ -11,7 +11,7 @@ TaskOf<TextMap<SyncIndex::Figures>> SyncIndex::ask(SyncSession &session, Databas
 {
     Tovrin::ServerCommunicator request =
         session.request(session->remote_sync_controller + "/api-get-synctime");
-    request.IsQuestion = true;
+    request.IsReadOnly = true;
     request.AddPostForm("comid", session->workplace.community);
     for (const RecordType *table : tables)
         request.AddPostForm("tables[]", SyncNames::server(*table));

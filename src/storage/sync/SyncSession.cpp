@@ -42,13 +42,13 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     co_await request.Request();
     database();
     if (request.NoServer)
-        endWithoutServer(failure, request.IsQuestion);
+        endWithoutServer(failure, request.IsReadOnly);
 }
 
 // The response to a read-only request also counts for tasks that started waiting later.
-void SyncSession::endWithoutServer(const QString &failure, bool wasQuestion)
+void SyncSession::endWithoutServer(const QString &failure, bool wasReadOnly)
 {
-    if (wasQuestion)
+    if (wasReadOnly)
         m_database->foundNoServer();
     tellFailure(failure + unanswered);
     throw SyncEnd("There is no server");

@@ -47,7 +47,7 @@ public:
     // `failure` and ends the run.
     Tovrin::ServerCommunicator request(const QString &route) const;
     Task send(Tovrin::ServerCommunicator &request, QString failure);
-    [[noreturn]] void endWithoutServer(const QString &failure, bool wasQuestion = true);
+    [[noreturn]] void endWithoutServer(const QString &failure, bool wasReadOnly = true);
 
     // Reports progress. The text is translated, and "{0}", "{1}" … are replaced with the arguments. A
     // negative percentage keeps the previous one.

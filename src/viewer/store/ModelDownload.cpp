@@ -68,7 +68,7 @@ TaskOf<float> measure() // in MiB
     float bytes = 0;
     for (const J_v2Filename &file : files) {
         ModelRequest materials = ModelRequests::GetMatBatch(file.guid)->request;
-        materials.IsQuestion = true;
+        materials.IsReadOnly = true;
         materials.waitsForLine = false;
         const ModelServer::Page page = co_await ModelServer::ask(materials);
         if (!page.Success)

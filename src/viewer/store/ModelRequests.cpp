@@ -35,7 +35,7 @@ std::shared_ptr<ModelList<J_v2Filename>> ModelRequests::files()
 {
     const auto list = listOf<J_v2Filename>(
         *existing("filenames")->AddFilter("comid", "", QString::number(OAuthController::COMID())));
-    list->request.IsQuestion = true;
+    list->request.IsReadOnly = true;
     list->request.waitsForLine = false; // fail early, before any data has arrived
     return list;
 }
@@ -69,6 +69,6 @@ RestRequest ModelRequests::newest(const QString &fileGUID)
                                ->AddFilter("filename", "=", fileGUID)
                                ->AddYiiField("updated_at")
                                ->AddYiiSort("-updated_at");
-    request.IsQuestion = true;
+    request.IsReadOnly = true;
     return request;
 }
