@@ -13,11 +13,13 @@ protected:
         m_device = std::make_unique<TestDevice>(m_folder->path(), m_company->deployment());
         QVERIFY(TestDevice::signIn(m_company->codeFor("lin.shufen")));
         m_told.clear();
-        m_listener = Colleagues::told.add([this](const QString &text) { m_told << text; });
+        const auto listen = [this](const QString &text) { m_told << text; };
+        m_listeners = {Colleagues::told.add(listen), Colleagues::noticed.add(listen)};
     }
     void end()
     {
-        Colleagues::told.remove(m_listener);
+        Colleagues::told.remove(m_listeners.first);
+        Colleagues::noticed.remove(m_listeners.second);
         QCOMPARE(m_company->notes(), QStringList());
         m_device.reset();
         m_company.reset();
@@ -75,7 +77,7 @@ protected:
     std::unique_ptr<PracticeCompany> m_company;
 
 private:
-    Event<QString>::Id m_listener{};
+    std::pair<Event<QString>::Id, Event<QString>::Id> m_listeners;
     std::unique_ptr<QTemporaryDir> m_folder;
     std::unique_ptr<TestDevice> m_device;
 };

@@ -7,6 +7,7 @@
 #include "platform/device/Device.h"
 #include "repair/RepairRoom.h"
 #include "shell/home/HomeControllerRsc.h"
+#include "shell/messages/Notices.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
 #include "stock/StockRoom.h"
@@ -58,6 +59,7 @@ void Wiring::connect()
     HomeControllerRsc::ListenToSignIn();
     connectLoadingPanel();
     Colleagues::told.add(UINotification::Keep);
+    Notices::Listen();
     DatabaseTrouble::told.add(UINotification::Show);
     PushController::Listen();
     UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });

@@ -156,6 +156,35 @@ private slots:
         QVERIFY2(photos.size() == 2, qPrintable(now.e_pics));
     }
 
+    // The message also appears after a restart, until the user has closed it.
+    void aLineThatWasDeleted()
+    {
+        m_network.delay = 0;
+        m_network.isCut = true;
+        QVERIFY(editLine(m_manager, m_desk, {}, "軸承生鏽"));
+        change<DB_Rsc_Equip>(m_sharedLine, [](DB_Rsc_Equip &line) { line.is_del = 1; });
+        m_network.isCut = false;
+        m_manager.openMenu();
+        QVERIFY(m_manager.tap("同步") && m_manager.isGone("LoadingPanel"));
+        for (const bool isClosed : {false, true}) {
+            QString message;
+            QTRY_VERIFY_WITH_TIMEOUT(!(message = m_manager.texts("Notification").join("")).isEmpty(),
+                                     RunningApp::patience);
+            m_manager.shot("deleted");
+            QVERIFY2(message.startsWith("「排風機震動: 乾粉滅火器 ") &&
+                         message.contains("」已被刪除，您的紀錄未送出\n") && message.contains("軸承生鏽") &&
+                         message.contains(", 照片 "),
+                     qPrintable(message));
+            if (isClosed)
+                QVERIFY(m_manager.tap(message) && m_manager.isGone(RunningApp::banner));
+            QVERIFY(m_manager.quit());
+            m_manager.start(m_network.through(m_company.deployment()));
+            QVERIFY(m_manager.isIn("Home") && m_desk.shows("新提報"));
+        }
+        QVERIFY(m_manager.rests(1));
+        QCOMPARE(m_manager.texts("Notification"), QStringList());
+    }
+
     void cleanupTestCase()
     {
         m_manager.quit();
@@ -173,7 +202,7 @@ private:
         return pages.open("排風機震動") && pages.tap("設備") && pages.open("乾粉滅火器") &&
                pages.tap("設備修繕_編輯") && pages.shows("狀況說明") &&
                (text.isEmpty() || pages.fill("狀況說明", text)) &&
-               pages.addPhoto("UIPhotoCell", 0, m_folder.filePath(photo)) &&
+               (photo.isEmpty() || pages.addPhoto("UIPhotoCell", 0, m_folder.filePath(photo))) &&
                pages.tap("設備修繕_編輯_確認") && pages.accept("設備修繕 - 編輯") &&
                app.shows("已儲存在此裝置，將於下次同步時送出") && app.isGone("LoadingPanel");
     }

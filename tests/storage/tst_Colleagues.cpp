@@ -1,7 +1,8 @@
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
-#include "storage/outbox/Colleagues.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Consumable_Inventory_Record.h"
@@ -59,7 +60,7 @@ private slots:
             m_company->tables().remove<DB_Asset>(deleted);
         }
         m_company->misbehave({.path = "api-upload-picture",
-                              .spares = 2,
+                              .spares = 1,
                               .early = true,
                               .text = R"({"status":"error","message":"?"})"});
         QVERIFY(TestDevice::synchronise(database) != done);
@@ -71,6 +72,8 @@ private slots:
         m_company->behave();
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(photoAtServer(refused), "photo" + QByteArray::number(refused));
+        QCOMPARE(m_told.size(), 1);
+        Outbox(*database).close(Outbox(*database).notices()[0]->UUID2);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

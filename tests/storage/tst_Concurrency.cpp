@@ -2,9 +2,9 @@
 // same rows on the server between any two requests. No change may be lost. All actions depend on a seed, so a
 // failure can be repeated:
 //
-//     build/tests/storage tst_Concurrency --seeds 1000              what the app stands, as in ./test
-//     build/tests/storage tst_Concurrency --seeds 100 --with edits,photos --verbose
-//     build/tests/storage tst_Concurrency --list                    all kinds of interference
+//     build/tests/storage tst_Concurrency --seeds 1000
+//     build/tests/storage tst_Concurrency --seeds 100 --only edits,photos --verbose
+//     build/tests/storage tst_Concurrency --list           lists the kinds of interference
 #include "DeviceUser.h"
 #include "Interference.h"
 #include "TestDevice.h"
@@ -122,6 +122,7 @@ public:
         if (!TestDevice::signIn(m_company.codeFor(accounts[0])))
             return {"nobody could sign in"};
         const auto told = Colleagues::told.add([this](const QString &text) { hear(text); });
+        const auto noticed = Colleagues::noticed.add([this](const QString &text) { m_ledger.told += text; });
         enter(places[m_dice.roll(4) == 0 ? 1 : 0]);
         TestDevice::synchronise(database());
         m_company.forget();
@@ -147,6 +148,7 @@ public:
         const QStringList wrong = judge();
         UserSetting::WaitForWriter();
         Colleagues::told.remove(told);
+        Colleagues::noticed.remove(noticed);
         return wrong;
     }
 
@@ -418,23 +420,19 @@ static int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // so that it runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
-    parser.addOptions({{"seeds", "So many.", "N", "10"},
-                       {"first", "The first one.", "N", "1"},
-                       {"with", "Also these kinds of interference.", "names"},
-                       {"only", "These instead of those that the app stands.", "names"},
-                       {"list", "Names all kinds."},
-                       {"verbose", "Tells what both people do, and each request."}});
+    parser.addOptions({{"seeds", "Number of runs.", "N", "10"},
+                       {"first", "Seed of the first run.", "N", "1"},
+                       {"only", "Only these kinds of interference, separated by commas.", "names"},
+                       {"list", "Lists all kinds."},
+                       {"verbose", "Prints all actions and requests."}});
     parser.process(app);
     Options options{.isVerbose = parser.isSet("verbose")};
+    const QStringList only = parser.value("only").split(',', Qt::SkipEmptyParts);
     for (const Interference &each : interferences) {
-        if (each.isHeld && !parser.isSet("only"))
+        if (only.isEmpty() || only.contains(each.name))
             options.kinds << each.name;
         if (parser.isSet("list"))
-            std::printf("%-10s %s %s\n", each.name, each.isHeld ? "on " : "off", each.what);
-    }
-    for (const char *names : {"with", "only"}) {
-        for (const QString &name : parser.value(names).split(',', Qt::SkipEmptyParts))
-            options.kinds << name;
+            std::printf("%-10s %s\n", each.name, each.what);
     }
     if (parser.isSet("list"))
         return 0;

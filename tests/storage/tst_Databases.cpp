@@ -72,8 +72,8 @@ private slots:
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
         QVERIFY(QFile::exists(community.folder.filePath("C12/rsc.sqlite")));
         QVERIFY(QFile::exists(community.folder.filePath("C12/ast.sqlite")));
-        QCOMPARE(tables(repair).size(), 39);
-        QCOMPARE(tables(*DB_TableBase_ast::I()).size(), 15);
+        QCOMPARE(tables(repair).size(), 40);
+        QCOMPARE(tables(*DB_TableBase_ast::I()).size(), 16);
         for (Database *database : {&repair, DB_TableBase_ast::I().get()}) {
             for (const RecordType *type : database->Tables) {
                 QStringList fields;

@@ -9,6 +9,8 @@
 #include "core/tools/Debug2.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
@@ -147,7 +149,7 @@ private:
             const auto reports = DB_TableBase_rsc::I()->GetItems<DB_Rsc_Post>();
             if (!reports.isEmpty() && m_dice.roll(2))
                 report.reply_to = QString::number(m_dice.pick(reports)->id);
-            return save(report, &DB_Rsc_Post_NewPost::f_title);
+            return save(report, &DB_Rsc_Post_NewPost::f_content);
         }
         case 1:
             return edit<DB_Facility>(m_dice.roll(2) ? &DB_Facility::remark : &DB_Facility::spec);
@@ -628,10 +630,6 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
         return !vendor || vendor->progress == int(Progress::驗收通過) ||
                !company.tables().find<DB_Rsc_Post>(vendor->rsc_id);
     }
-    for (const SeenRequest &request : company.requests()) {
-        if (request.field("RscPost[UUID]") == identity && !request.field("RscPost[reply_to]").isEmpty())
-            return !company.tables().find<DB_Rsc_Post>(request.field("RscPost[reply_to]").toInt());
-    }
     if (identity.section(':', 0, 0) != recordType<DB_Rsc_Equip>().name)
         return false;
     const auto *line = company.tables().find<DB_Rsc_Equip>(identity.section(':', 1).toInt());
@@ -662,8 +660,10 @@ bool isOf(const SeenRequest &request, const QString &identity)
     return carries(request, identity);
 }
 
-// Checks that each saved record arrived exactly once, with its photos.
-QStringList checkJournal(const QString &folder, PracticeCompany &company, const QSet<qsizetype> &deaths)
+// Checks that each saved record arrived exactly once, with its photos, or that the messages `told` contain
+// it.
+QStringList checkJournal(const QString &folder, PracticeCompany &company, const QSet<qsizetype> &deaths,
+                         const QString &told)
 {
     QStringList wrong;
     QMap<QString, QStringList> last;
@@ -704,7 +704,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
     }
     for (const QString &identity : last.keys()) {
         const QStringList saved = last[identity];
-        const bool isOfDeleted = isOfDeletedRow(identity, company);
+        const bool isOfDeleted = isOfDeletedRow(identity, company) || told.contains(saved[0]);
         // A process that was killed directly after a save may not have logged it.
         const auto isWritten = [&](const QString &photo) { return journal.contains(' ' + photo + ' '); };
         const auto isUnwritten = [&](const SeenRequest &each) {
@@ -718,7 +718,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
             return each.accepted && (carries(each, saved[0]) || isUnwritten(each));
         };
         if (std::ranges::none_of(requests, arrived) && !isOfDeleted)
-            wrong << saved[0] + " never arrived";
+            wrong << saved[0] + " of " + identity + " never arrived";
         QMap<QString, QString> photosAt; // by photo place
         for (const SeenRequest &each : requests) {
             if (each.accepted && "Place:" + each.field("equips") == identity)
@@ -818,19 +818,26 @@ QStringList simulate(int seed)
     describeNetwork();
     MainSetting::SilentSeconds = 60; // the server responds to all requests from now on
     QStringList wrong;
+    QString told;
     for (const Place &place : places) {
         place.enter();
         const auto database = place.database();
         const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
         QString last = TestDevice::synchronise(database);
-        if (waits)
+        // Work on things that others have deleted stays on the device until the user closes the message.
+        const auto notices = database->GetItems<DB_Notice>();
+        for (const auto &notice : notices) {
+            told += notice->Text;
+            Outbox(*database).close(notice->UUID2);
+        }
+        if (waits || !notices.isEmpty())
             last = TestDevice::synchronise(database);
         if (last != "同步完成")
             wrong << last;
         wrong << TestDevice::differences(company, *database);
     }
     wrong << others.undone();
-    wrong << checkJournal(folder.path(), company, others.lastRequests);
+    wrong << checkJournal(folder.path(), company, others.lastRequests, told);
     if (!QDir(PhotoFiles::newPosts()).isEmpty())
         wrong << "photos were left";
     return wrong + company.notes();

@@ -4,7 +4,9 @@
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/database/DatabaseTrouble.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
@@ -553,15 +555,14 @@ private slots:
 
         // Nothing can be decided while the reports can't be downloaded.
         m_company->misbehave({.path = "api-", .form = {{"table", "RscPost"}}, .status = 500});
-        QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
-        QCOMPARE(TestDevice::synchronise(), deleted ? done : failed);
+        QCOMPARE(TestDevice::synchronise(), failed);
+        QCOMPARE(TestDevice::synchronise(), failed);
         m_company->behave();
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(m_company->photos().sent().values(),
                  deleted ? QList<QByteArray>() : QList<QByteArray>{"crack"});
-        QCOMPARE(m_company->tables().find<DB_Rsc_Equip>(line.id)->e_desc, "裂縫");
-        QCOMPARE(differences(), QStringList());
-        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+        QCOMPARE(m_company->tables().find<DB_Rsc_Equip>(line.id)->e_desc == "裂縫", !deleted);
+        QCOMPARE(QDir(PhotoFiles::newPosts()).isEmpty(), !deleted);
     }
 
     // Of two photos for one place, the later one stays, even if the first upload fails.
@@ -600,13 +601,11 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(report);
             m_company->tables().remove<DB_Facility>(facility.Facility->seq);
         }
-        QCOMPARE(TestDevice::synchronise(), notSent); // the server hasn't rejected anything yet
-        QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
-        m_company->behave();
-        QCOMPARE(TestDevice::synchronise(), notSent); // the user is notified once
         QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
+        for (const auto &notice : Outbox(*repair()).notices())
+            Outbox(*repair()).close(notice->UUID2);
         QCOMPARE(differences(), QStringList());
-        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
     }
 
     void diskFull()
@@ -774,7 +773,7 @@ private slots:
         DB_Rsc_Post_NewPost report = newReport("壞");
         db_inter::Save(report);
         repair()->Execute("update DB_NewData set Content = substr(Content, 1, 60)");
-        QCOMPARE(TestDevice::synchronise(), notSent);
+        QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(m_company->paths().filter("create-rsc-post").size(), 0);
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 1);
     }

@@ -9,6 +9,7 @@
 #include "platform/tree/Scenes.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
+#include "shell/messages/Notices.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
@@ -45,6 +46,7 @@ void HomeController::onStart()
     UILoadingPanel::OnSynchronised = [] { Renew(); };
     addTabs();
     OfferFirstSync();
+    Notices::Show();
 }
 
 void HomeController::onDestroy()

@@ -11,6 +11,7 @@ struct DB_NewData : DB_TableBase {
     FIELD(QString, _Type);               // the name of its class
     FIELD(QString, Content);             // the record as JSON
     FIELD(QString, Account);             // the user who saved it; null in entries of earlier versions
+    FIELD(QString, Subject);             // ISubject::Subject, as others may delete the thing later
     FIELD(bool, Repeats);                // sent again, because others had overwritten it
 
     void SetRecord(const RecordType &type, const void *record);

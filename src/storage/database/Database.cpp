@@ -6,6 +6,7 @@
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/database/DamagedFile.h"
@@ -59,8 +60,8 @@ void Database::CheckDB()
     // A transaction per table would take seconds for a new database.
     Transaction together(*m_connection);
     // The outbox is created first, so that it starts on the second page of the file: see DamagedFile.
-    Schemes tables{&recordType<DB_NewData>(), &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
-                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>()};
+    Schemes tables{&recordType<DB_NewData>(),  &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
+                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),     &recordType<DB_Notice>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
     for (const RecordType *type : tables) {
         try {

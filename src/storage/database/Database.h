@@ -112,8 +112,9 @@ public:
     int PutItem(const RecordType &type, void *record, QString &UUID);
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
-    // Sets the key if the server has assigned one since the record was read.
-    void TakeKey(const RecordType &type, void *record, const QString &UUID);
+    // The record as it is now, including unsent changes. Null if it is neither in its table nor in the
+    // outbox.
+    std::shared_ptr<void> Current(const RecordType &type, const void *record);
 
     // Sends the outbox and downloads changes. See sync/SyncRun.h.
     Task SyncAll();

@@ -1,5 +1,6 @@
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
 
@@ -7,5 +8,6 @@
 
 REFLECT(DB_Accepted)
 REFLECT(DB_Edit)
+REFLECT(DB_Notice)
 REFLECT(DB_SentPhoto)
 REFLECT(DB_SyncMark)

@@ -2,10 +2,11 @@
 
 #include "core/tools/TaskHost.h"
 
-static Task tellLater(QString text)
+static Task raiseLater(Event<QString> &event, QString text)
 {
     co_await nextFrame();
-    Colleagues::told.raise(text);
+    event.raise(text);
 }
 
-void Colleagues::tell(const QString &text) { TaskHost::Instance()->start(tellLater(text)); }
+void Colleagues::tell(const QString &text) { TaskHost::Instance()->start(raiseLater(told, text)); }
+void Colleagues::notice(const QString &text) { TaskHost::Instance()->start(raiseLater(noticed, text)); }

@@ -2,11 +2,14 @@
 
 #include "platform/time/Event.h"
 
-// Translated messages about changes by others that affected the user's unsent work. The app shows each
-// message until the user closes it.
+// Messages about changes by others that affect the user's work. All are raised in the next frame, because a
+// transaction may be open.
 struct Colleagues {
+    // For the current user. The app shows each one until they close it.
     static inline Event<QString> told;
+    static void tell(const QString &text);
 
-    static void
-    tell(const QString &text); // raises `told` in the next frame, because a transaction may be open
+    // A DB_Notice with this text was saved, perhaps for another user.
+    static inline Event<QString> noticed;
+    static void notice(const QString &text);
 };

@@ -8,6 +8,7 @@
 struct Columns {
     static QByteArray text(const FieldInfo &column, const void *record);
     static void copy(const FieldInfo &column, const void *from, void *to);
+    static std::shared_ptr<void> copyOf(const RecordType &type, const void *record);
     static QStringList changed(const RecordType &type, const void *before, const void *now); // names
     // The value of the ByStep column; null if there is none.
     static QString state(const RecordType &type, const void *record);

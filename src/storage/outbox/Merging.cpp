@@ -55,6 +55,14 @@ bool Columns::isDeleted(const RecordType &type, const void *record)
     return mark && !isNot.contains(text(*mark, record));
 }
 
+std::shared_ptr<void> Columns::copyOf(const RecordType &type, const void *record)
+{
+    const std::shared_ptr<void> copy = type.create();
+    for (const FieldInfo &column : type.fields)
+        Columns::copy(column, record, copy.get());
+    return copy;
+}
+
 // For columns with the name of one photo: true if others have changed the photo, so that theirs is kept. See
 // PhotoPlaces.
 static bool isTaken(const FieldInfo &column, const void *before, const void *mine, const void *theirs)
@@ -108,7 +116,7 @@ std::shared_ptr<void> Outbox::merged(const RecordType &type, const void *before,
 std::shared_ptr<void> Outbox::restored(const RecordType &type, const void *before, const void *mine,
                                        const void *theirs)
 {
-    const std::shared_ptr<void> missing = merged(type, before, before, before);
+    const std::shared_ptr<void> missing = Columns::copyOf(type, before);
     bool isComplete = true;
     for (const FieldInfo &column : type.fields) {
         const QByteArray was = Columns::text(column, before);
@@ -138,7 +146,7 @@ std::shared_ptr<void> Outbox::withoutWaiting(const RecordType &type, const void 
             JsonParts::waiting(column.value<QString>(record)).isEmpty())
             continue;
         if (!placed)
-            placed = merged(type, record, record, record);
+            placed = Columns::copyOf(type, record);
         column.value<QString>(placed.get()) = JsonParts::withoutWaiting(column.value<QString>(record));
     }
     return placed;

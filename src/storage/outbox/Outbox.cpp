@@ -2,6 +2,7 @@
 
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
 #include "storage/schema/SyncSteps.h"
@@ -11,11 +12,22 @@
 static const QString isAccepted = "exists (select 1 from \"DB_Accepted\" a where a.\"UUID2\" = "
                                   "\"DB_NewData\".\"UUID2\" and a.\"Content\" = \"DB_NewData\".\"Content\"";
 
+static const QString isBlocked =
+    "exists (select 1 from \"DB_Notice\" b where b.\"Entry\" = \"DB_NewData\".\"UUID2\")";
+
+QStringList Outbox::due(const RecordType &type) const
+{
+    QStringList due = unsent(type);
+    if (!due.isEmpty())
+        due.removeIf([held = held()](const QString &UUID) { return held.contains(UUID); });
+    return due;
+}
+
 QStringList Outbox::waiting(const RecordType &type) const
 {
-    QStringList waiting = unsent(type);
-    if (!waiting.isEmpty())
-        waiting.removeIf([held = held()](const QString &UUID) { return held.contains(UUID); });
+    QStringList waiting = due(type);
+    waiting.removeIf(
+        [this](const QString &UUID) { return m_database.Find<DB_Notice>("Entry", UUID) != nullptr; });
     return waiting;
 }
 
@@ -32,8 +44,8 @@ QStringList Outbox::unsent(const RecordType &type) const
 
 bool Outbox::isEmpty() const
 {
-    return m_database.GetItemsExecuteScalar(
-               {"select count(*) from \"DB_NewData\" where not " + isAccepted + ")"}) == 0;
+    return m_database.GetItemsExecuteScalar({"select count(*) from \"DB_NewData\" where not " + isAccepted +
+                                             ") and not " + isBlocked}) == 0;
 }
 
 std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const
@@ -44,7 +56,9 @@ std::shared_ptr<DB_NewData> Outbox::find(const QString &UUID) const
 Outbox::State Outbox::state(const DB_NewData &entry) const
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", entry.UUID2);
-    return accepted && accepted->Content == entry.Content ? State::Sent : State::Waiting;
+    if (accepted && accepted->Content == entry.Content)
+        return State::Sent;
+    return m_database.Find<DB_Notice>("Entry", entry.UUID2) ? State::Blocked : State::Waiting;
 }
 
 QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) const
@@ -63,12 +77,16 @@ QHash<QString, std::shared_ptr<void>> Outbox::edits(const RecordType &type) cons
 TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line)
 {
     auto entry = find(UUID);
-    if (!entry || state(*entry) != State::Waiting)
+    if (!entry || state(*entry) == State::Sent)
         co_return true;
     std::shared_ptr<void> record = entry->Record(type);
-    if (!record) { // keep it, because another version of the app may be able to read it
-        line.fail();
-        co_return false;
+    if (!record || isLost(type, record.get())) { // no photos are sent for a thing that others have deleted
+        if (record)
+            co_await line.look(false);
+        entry = find(UUID);
+        if (!entry || block(type, *entry))
+            co_return true;
+        record = entry->Record(type);
     }
     // The record may be saved again with new photos while photos are sent, or change with the download.
     for (bool isReady = false; !isReady;) {
@@ -90,12 +108,12 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
     entry = join(type, entry);
     if (entry && dropLateStep(entry->UUID2))
         entry = find(entry->UUID2); // changes that don't belong to the step remain
-    if (!entry)
+    if (!entry || block(type, *entry))
         co_return true;
     record = entry->Record(type);
     DB_NewData sent = *entry;
     if (const auto placed = withoutWaiting(type, record.get())) {
-        line.hold(*entry, record.get());
+        line.hold(*entry);
         const auto changes = this->changes(sent.UUID2);
         const auto before = changes ? rowBefore(*changes, type) : nullptr;
         if (before && Columns::changed(type, before.get(), placed.get()).isEmpty())
@@ -133,21 +151,46 @@ void Outbox::edit(const QString &UUID, const RecordType &type,
 
 bool Outbox::giveWay(const RecordType &type, void *edit, const void *row)
 {
-    const auto *step = type.marker<IGiveWay>();
-    QString &UUID = type.field(u"UUID")->value<QString>(edit);
-    const auto before = step ? find(UUID) : nullptr;
-    if (!before || !step->GiveWay(edit, row, m_database))
+    const QString UUID = type.field(u"UUID")->value<QString>(edit);
+    const auto entry = find(UUID);
+    const auto changes = this->changes(UUID);
+    const auto before = changes ? rowBefore(*changes, type) : nullptr;
+    const QString moved = entry ? move(type, before.get(), edit, row) : QString();
+    if (moved.isNull())
         return false;
-    m_database.PutItem(type, edit, UUID);
-    keepSaver(UUID, *before);
-    drop(*before);
+    keepSaver(moved, *entry);
+    drop(*entry);
     return true;
+}
+
+// Saves the edit of a row that others have filled in or deleted as an edit of another row, or as a new
+// record. Returns its UUID, or null if it stays.
+QString Outbox::move(const RecordType &type, const void *before, void *edit, const void *row)
+{
+    const auto *step = type.marker<IGiveWay>();
+    if (!step || !step->GiveWay(edit, row, m_database))
+        return {};
+    const QString &UUID = type.field(u"UUID")->value<QString>(edit);
+    const auto other = UUID.isEmpty() || !before ? nullptr : rowWith(type, "\"UUID\"", UUID);
+    const auto moved = other ? merged(type, before, edit, other.get()) : Columns::copyOf(type, edit);
+    QString &saved = type.field(u"UUID")->value<QString>(moved.get());
+    m_database.PutItem(type, moved.get(), saved);
+    return saved;
+}
+
+std::shared_ptr<void> Outbox::rowWith(const RecordType &type, const QString &column,
+                                      const SqlValue &value) const
+{
+    const QString &table = TableMapping::of(type).TableName;
+    return m_database.GetItems(type, {QString("select * from %1 where %2 = ?").arg(table, column), {value}})
+        .value(0);
 }
 
 void Outbox::keepSaver(const QString &UUID, const DB_NewData &entry)
 {
-    m_database.Execute(
-        {"update \"DB_NewData\" set \"Account\" = ? where \"UUID2\" = ?", {entry.Account, UUID}});
+    m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Subject\" = ifnull(\"Subject\", ?) "
+                        "where \"UUID2\" = ?",
+                        {entry.Account, entry.Subject, UUID}});
 }
 
 bool Outbox::needsNews(const RecordType &type, const DB_NewData &entry) const
@@ -155,7 +198,8 @@ bool Outbox::needsNews(const RecordType &type, const DB_NewData &entry) const
     const auto record = entry.Record(type);
     const auto changes = this->changes(entry.UUID2);
     return (changes && changes->IsGround) ||
-           (record && (isOneOf(type, record.get()) || !TableMapping::of(type).key(record.get()).isEmpty()));
+           (record && (isOneOf(type, record.get()) || !owners(type).empty() ||
+                       !TableMapping::of(type).key(record.get()).isEmpty()));
 }
 
 std::shared_ptr<DB_Edit> Outbox::changes(const QString &UUID) const
@@ -167,8 +211,8 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
 {
     if (wasOvertaken(type, edit.get(), row)) // changes that don't belong to the step remain
         edit = edits(type).value(TableMapping::of(type).key(row).toString());
-    if (!edit)
-        return nullptr;
+    if (!edit || (Columns::isDeleted(type, row) && !Columns::isDeleted(type, edit.get())))
+        return nullptr; // see block()
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
     DB_Edit changes = known ? *known : DB_Edit(); // empty for entries of an earlier version, in which the
                                                   // whole record counts as changed
@@ -182,7 +226,7 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     const auto before = basis(type, changes, shown, row);
     const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
-        repeat(type, now.get(), row, changes);
+        repeatStep(type, now.get(), row, changes);
     if (known)
         note(changes, type, row, now.get());
     rewrite(type, now.get(), changes);
@@ -198,24 +242,6 @@ void Outbox::rewrite(const RecordType &type, const void *edit, DB_Edit &changes)
                         {entry.Content, type.field(u"UUID")->value<QString>(edit)}});
     if (!changes.UUID2.isEmpty())
         m_database.connection().InsertOrReplace(recordType<DB_Edit>(), &changes);
-}
-
-void Outbox::dropOrphans(const RecordType &type)
-{
-    const QString rows = "(select \"UUID\" from " + TableMapping::of(type).TableName + ')';
-    const SqlBuilder orphans(
-        "select * from \"DB_Edit\" where \"Columns\" is not null and \"UUID2\" in (select "
-        "\"UUID2\" from \"DB_NewData\" where \"_Type\" = ?) and exists " +
-            rows + " and \"UUID2\" not in " + rows,
-        {type.name});
-    Transaction together(m_database.connection());
-    for (const auto &orphan : m_database.GetItems<DB_Edit>(orphans)) {
-        if (const auto ground = groundOf(*orphan))
-            overtake(*ground, nullptr);
-        else if (const auto entry = find(orphan->UUID2))
-            drop(*entry);
-    }
-    together.commit();
 }
 
 void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void *row)
@@ -268,14 +294,16 @@ void Outbox::drop(const DB_NewData &sent)
 {
     m_database.Execute(
         {"delete from \"DB_NewData\" where \"UUID2\" = ? and \"Content\" = ?", {sent.UUID2, sent.Content}});
-    dropEdits();
+    dropRemains();
 }
 
-// Deletes the changes of entries that no longer exist.
-void Outbox::dropEdits()
+// Deletes the changes and messages of entries that no longer exist.
+void Outbox::dropRemains()
 {
     m_database.Execute(
         "delete from \"DB_Edit\" where \"UUID2\" not in (select \"UUID2\" from \"DB_NewData\")");
+    m_database.Execute("delete from \"DB_Notice\" where \"Entry\" is not null and \"Entry\" not in (select "
+                       "\"UUID2\" from \"DB_NewData\")");
 }
 
 bool Outbox::wasAccepted(const QString &UUID) const
@@ -308,7 +336,7 @@ void Outbox::settle(const RecordType &table, const QString &key)
     Transaction together(m_database.connection());
     m_database.Execute(
         {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
-    dropEdits();
+    dropRemains();
     m_database.Execute(
         {"update \"DB_Accepted\" as a set \"Content\" = null where " + came, {table.name, key}});
     together.commit();
@@ -325,7 +353,7 @@ QStringList Outbox::sent(const RecordType &table) const
     return sent;
 }
 
-void Outbox::repeat(const QString &UUID)
+void Outbox::sendAgain(const QString &UUID)
 {
     Transaction together(m_database.connection());
     m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {UUID}});
@@ -351,7 +379,7 @@ bool Outbox::check(const RecordType &table)
     for (const RecordType *type : {&table, loggedBy(table)}) {
         for (const auto &sent : type ? sentEdits(*type) : QList<std::shared_ptr<DB_Accepted>>()) {
             m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
-            isComplete &= !repeat(*type, *sent);
+            isComplete &= !sendAgain(*type, *sent);
         }
     }
     together.commit();
@@ -365,12 +393,9 @@ QList<std::shared_ptr<DB_Accepted>> Outbox::sentEdits(const RecordType &table) c
 }
 
 // An edit is only repeated once. If its changes disappear again, others have undone them on purpose.
-bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
+bool Outbox::sendAgain(const RecordType &type, const DB_Accepted &sent)
 {
-    const TableMapping &mapping = TableMapping::of(type);
-    const SqlBuilder sql(QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
-                         {sent.Key});
-    const auto row = m_database.GetItems(type, sql).value(0);
+    const auto row = rowWith(type, TableMapping::of(type).KeyName, sent.Key);
     DB_NewData content, before;
     content.Content = sent.Content;
     before.Content = sent.Before;
@@ -385,9 +410,8 @@ bool Outbox::repeat(const RecordType &type, const DB_Accepted &sent)
         step && step->Restore(row.get(), theirs.get(), mine.get(), was.get(), m_database))
         return true; // a log shows whether it is lost again
     QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
-    if (const auto *other = type.marker<IGiveWay>();
-        other && other->GiveWay(mine.get(), theirs.get(), m_database)) {
-        m_database.PutItem(type, mine.get(), UUID);
+    if (const QString moved = move(type, was.get(), mine.get(), theirs.get()); !moved.isNull()) {
+        UUID = moved;
     } else if (const auto missing = restored(type, was.get(), mine.get(), theirs.get())) {
         const auto now = merged(type, theirs.get(), missing.get(), row.get());
         UUID = known;

@@ -8,6 +8,7 @@
 
 struct DB_Accepted;
 struct DB_Edit;
+struct DB_Notice;
 
 // The saved records that the server hasn't accepted, or whose rows haven't been downloaded yet. Each saved
 // record has one entry: the record as the user saved it (DB_NewData), and what it changes of a row (DB_Edit).
@@ -15,13 +16,17 @@ struct DB_Edit;
 //                    ┌── saved again, or overwritten by ───┐
 //                    ▼   others: check()                   │
 //     save() ───► Waiting ───── accepted: accept() ─────► Sent ───── row downloaded: settle() ───► no entry
-//                  │   ▲ │
-//                  │   └─┘ others changed the row: merged()
-//                  │
-//                  └─── others changed the state that its step needs: overtake() ───► no entry; user notified
+//                 │ ▲ │ ▲ │
+//                 │ │ │ └─┘ others changed the row: merged()
+//                 │ │ │
+//                 │ │ └─── others changed the state that its step needs: overtake() ──► no entry; user
+//                 notified │ │ │ └───── the thing is there again ────┐ └─── others deleted the thing ────►
+//                 Blocked ───── the user has closed the message: close() ──► no entry
 //
 // Waiting   The next synchronisation sends the entry: send(). Records that were saved with a step wait until
 //           the step's ground record was sent: see Steps.cpp.
+// Blocked   Others have deleted the row, or the record that it belongs to: see Blocking.cpp. The entry keeps
+//           its photos, and each synchronisation tries it again. Its author has been notified.
 // Sent      The server has accepted this content (DB_Accepted). Pages show a new record from the outbox until
 //           its row is downloaded. If others overwrite an edit with an older version of the row, the lost
 //           changes are sent once more.
@@ -29,20 +34,23 @@ struct DB_Edit;
 // This class decides what happens to an entry. The requests are made in sync/.
 class Outbox {
 public:
-    enum class State { Waiting, Sent };
+    enum class State { Waiting, Sent, Blocked };
 
     explicit Outbox(Database &database) : m_database(database) {}
 
     // Saving. Pages call Database::PutItem, PutStep and GetNewDataItems, which describe it.
     void save(const RecordType &type, void *record, QString &UUID);
     void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
+    std::shared_ptr<void> current(const RecordType &type, const void *record) const;
     QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
 
     // Reading entries.
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
     State state(const DB_NewData &entry) const;
-    QStringList waiting(const RecordType &type) const; // UUIDs of the entries that can be sent, oldest first
-    bool isEmpty() const;                              // no entry is waiting
+    // The UUIDs of the entries that a synchronisation sends, oldest first. due() includes blocked ones.
+    QStringList waiting(const RecordType &type) const;
+    QStringList due(const RecordType &type) const;
+    bool isEmpty() const; // no entry is waiting
     // The waiting edits, by the key of the row that they change.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
@@ -76,7 +84,6 @@ public:
     // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the record no longer
     // edits this row. The class's hooks in SyncSteps.h are called first.
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
-    void dropOrphans(const RecordType &type); // drops edits of rows that others have deleted
     // The keys of accepted records whose rows haven't been downloaded. settle() is called after the download
     // of one row, or of all rows.
     QSet<QString> awaited(const RecordType &table) const;
@@ -86,9 +93,24 @@ public:
     bool check(const RecordType &table);
     const RecordType *loggedBy(const RecordType &table) const; // null if the table isn't a log
     QList<std::shared_ptr<DB_Accepted>> sentEdits(const RecordType &table) const; // not checked yet
-    // The new records that were sent and whose rows belong to this table. repeat() queues one of them again.
+    // The new records that were sent and whose rows belong to this table. sendAgain() queues one of them
+    // again.
     QStringList sent(const RecordType &table) const;
-    void repeat(const QString &UUID);
+    void sendAgain(const QString &UUID);
+
+    // Things that others have deleted. block() is called before an entry is sent, after changes by others
+    // were downloaded. False if the entry can be sent. Otherwise it has been blocked, moved to another row,
+    // or dropped if its user wouldn't miss anything.
+    bool block(const RecordType &type, const DB_NewData &entry);
+    // The classes of the records that a record of this class belongs to: see PartOf.
+    static Database::Schemes owners(const RecordType &type);
+    // What the message calls the thing, translated.
+    QString subject(const RecordType &type, const DB_NewData &entry) const;
+
+    // The current user's messages about work that can't be sent. close() is called after they have closed
+    // one.
+    QList<std::shared_ptr<DB_Notice>> notices() const;
+    void close(const QString &notice);
 
     // Steps: `grounds` are the other classes whose records must be sent before those of this class.
     // `changedBySteps` are the other classes that steps on this class depend on.
@@ -111,23 +133,35 @@ private:
     std::shared_ptr<DB_Edit> changes(const QString &UUID) const;
     bool hasRow(const RecordType &type, const QString &UUID) const;
 
+    // Sets the key if the server has assigned one since the record was read.
+    void takeKey(const RecordType &type, void *record, const QString &UUID) const;
     void noteEdit(const RecordType &type, const void *record, const QString &UUID);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
     std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
-    // Restores the account that saved the entry, after the entry was rewritten.
+    // Restores the account that saved the entry and its subject, after the entry was rewritten.
     void keepSaver(const QString &UUID, const DB_NewData &entry);
 
     bool giveWay(const RecordType &type, void *edit, const void *row);
+    QString move(const RecordType &type, const void *before, void *edit, const void *row);
+    std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
-    bool repeat(const RecordType &type, const DB_Accepted &sent);
+    bool sendAgain(const RecordType &type, const DB_Accepted &sent);
 
     // Some tables have only one row per object (OneRowFor). If the server already has that row, the new
     // record becomes an edit of it. Returns the entry to send, or null if the edit changes nothing.
     std::shared_ptr<DB_NewData> join(const RecordType &type, std::shared_ptr<DB_NewData> entry);
     static bool isOneOf(const RecordType &type, const void *record);
     std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
+
+    // Things that others have deleted.
+    bool isLost(const RecordType &type, const void *record) const; // the row, or a record that it belongs to
+    bool hasLostOwner(const RecordType &type, const void *record) const;
+    bool isGone(const RecordType &type, const SqlValue &key) const;
+    QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
+    void revert(const DB_NewData &entry);
+    void notify(const QString &account, const QString &text, const QString &entry = {});
 
     // Steps.
     QStringList unsent(const RecordType &type) const;
@@ -137,8 +171,9 @@ private:
     bool dropLateStep(const QString &UUID); // checks a ground against the downloaded rows
     void overtake(const DB_Edit &ground, const void *row);
     QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // including the ground
+    void dropStep(const DB_Edit &ground);
     void dropPart(DB_Edit part);
-    void repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground);
+    void repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground);
     void noteSending(const RecordType &type, const DB_NewData &entry);
     void release(const DB_NewData &sent);
     void releaseParts(const DB_Edit &ground);
@@ -146,7 +181,7 @@ private:
     Database::Schemes typesIn(const SqlBuilder &entries) const;
 
     void keepLater(const DB_NewData &sent, const RecordType &type);
-    void dropEdits();
+    void dropRemains();
 
     static inline Step *s_step = nullptr; // the step that is being saved
 

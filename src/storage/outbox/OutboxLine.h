@@ -18,7 +18,6 @@ public:
     virtual TaskOf<std::shared_ptr<void>> send(const void *record) = 0;
     // Notes that a photo of the record has no free place. The photo stays on this device; the rest of the
     // record is sent.
-    virtual void hold(const DB_NewData &entry, const void *record) = 0;
-    virtual void
-    fail() = 0; // reports that a record couldn't be sent; the other functions report their own errors
+    virtual void hold(const DB_NewData &entry) = 0;
+    virtual void fail() = 0; // reports an error; the other functions report their own
 };

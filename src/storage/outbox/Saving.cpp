@@ -4,6 +4,7 @@
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/outbox/Columns.h"
+#include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 
@@ -53,6 +54,28 @@ QList<std::shared_ptr<void>> Database::GetNewDataItems(const RecordType &type, S
     return Outbox(*this).saved(type, savers);
 }
 
+std::shared_ptr<void> Database::Current(const RecordType &type, const void *record)
+{
+    return Outbox(*this).current(type, record);
+}
+
+// An unsent edit comes first, because its row may have been deleted: see block().
+std::shared_ptr<void> Outbox::current(const RecordType &type, const void *record) const
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const QString &UUID = type.field(u"UUID")->value<QString>(record);
+    const auto known = Columns::copyOf(type, record);
+    takeKey(type, known.get(), UUID);
+    if (const SqlValue key = mapping.key(known.get()); !key.isEmpty()) {
+        if (const auto edit = edits(type).value(key.toString()))
+            return edit;
+        if (const auto row = rowWith(type, mapping.KeyName, key))
+            return row;
+    }
+    const auto entry = find(UUID);
+    return entry ? entry->Record(type) : nullptr;
+}
+
 void Outbox::save(const RecordType &type, void *record, QString &UUID)
 {
     Transaction together(m_database.connection());
@@ -60,7 +83,7 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
     if (isNew)
         UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
     else
-        m_database.TakeKey(type, record, UUID);
+        takeKey(type, record, UUID);
     noteEdit(type, record, UUID);
     if (!isNew)
         replaceRow(type, record, UUID);
@@ -68,7 +91,11 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
     entry.UUID = entry.UUID2 = UUID;
     entry.Account = m_database.workplace.account;
     entry.SetRecord(type, record);
+    if (const auto *thing = type.marker<ISubject>())
+        entry.Subject = thing->Subject(record, m_database);
     m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    // The next synchronisation decides again whether the entry is blocked.
+    m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
     together.commit();
 }
 
@@ -123,12 +150,13 @@ std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &t
 
 // The record may have been read before the server assigned its key. Saved without the key, it would become a
 // second row.
-void Database::TakeKey(const RecordType &type, void *record, const QString &UUID)
+void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID) const
 {
     const TableMapping &mapping = TableMapping::of(type);
     if (!mapping.PK || !mapping.key(record).isEmpty())
         return;
-    if (const auto accepted = Find<DB_Accepted>("UUID2", UUID); accepted && accepted->Table == type.name)
+    if (const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
+        accepted && accepted->Table == type.name)
         mapping.setKey(record, accepted->Key);
 }
 
@@ -137,14 +165,7 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
-    const auto row =
-        key.isEmpty()
-            ? nullptr
-            : m_database
-                  .GetItems(type,
-                            {QString("select * from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName),
-                             {key}})
-                  .value(0);
+    const auto row = key.isEmpty() ? nullptr : rowWith(type, mapping.KeyName, key);
     const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
     const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
     auto edit = waits ? m_database.Find<DB_Edit>("UUID2", known) : nullptr;

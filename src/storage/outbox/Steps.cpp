@@ -3,7 +3,6 @@
 #include "storage/outbox/Outbox.h"
 
 #include "storage/database/DB_Edit.h"
-#include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
 #include "storage/schema/SyncSteps.h"
 
@@ -88,8 +87,8 @@ bool Outbox::dropLateStep(const QString &UUID)
     bool isLate = step && step->IsLate && step->IsLate(entry->Record(type).get(), m_database);
     for (const auto &part : partsOf(ground->Step)) {
         const RecordType &partType = typeOf(*find(part->UUID2));
-        const auto row = part->StepColumns.isEmpty() ? nullptr : rowBefore(*part, partType);
-        isLate |= row && Columns::isDeleted(partType, row.get());
+        const auto record = find(part->UUID2)->Record(partType);
+        isLate |= record && isLost(partType, record.get());
     }
     if (isLate)
         overtake(*ground, nullptr);
@@ -102,7 +101,12 @@ void Outbox::overtake(const DB_Edit &ground, const void *row)
     const RecordType &type = typeOf(*entry);
     const auto record = entry->Record(type);
     if (const auto *step = type.marker<IOvertaken>(); step && record)
-        Colleagues::tell(step->Overtaken(record.get(), row, m_database));
+        notify(entry->Account, step->Overtaken(record.get(), row, m_database));
+    dropStep(ground);
+}
+
+void Outbox::dropStep(const DB_Edit &ground)
+{
     for (const auto &part : partsOf(ground.Step))
         dropPart(*part);
 }
@@ -140,7 +144,7 @@ void Outbox::dropPart(DB_Edit part)
 }
 
 // Repeats a step on the current row after others have changed the row.
-void Outbox::repeat(const RecordType &type, void *record, const void *row, DB_Edit &ground)
+void Outbox::repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground)
 {
     const auto *step = type.marker<IRepeat>();
     const auto before = step ? rowBefore(ground, type) : nullptr;

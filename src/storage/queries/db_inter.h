@@ -81,17 +81,11 @@ public:
     {
         FindTable<Record>()->PutStep(IN, others);
     }
-    // The current row of a record, or the record itself if it has none. The record may have been read before
-    // the server assigned its key.
+    // The record as it is now: see Database::Current. If there is nothing newer, the record itself.
     template<class Record> static std::shared_ptr<Record> AsItIs(const std::shared_ptr<Record> &record)
     {
-        const TableMapping &mapping = TableMapping::of(recordType<Record>());
-        Record known = *record;
-        FindTable<Record>()->TakeKey(recordType<Record>(), &known, known.UUID);
-        const SqlValue key = mapping.key(&known);
-        const auto now =
-            key.isEmpty() ? nullptr : FindTable<Record>()->template Find<Record>(mapping.PK->name, key);
-        return now ? now : record;
+        const auto now = FindTable<Record>()->Current(recordType<Record>(), record.get());
+        return now ? std::static_pointer_cast<Record>(now) : record;
     }
 
     // Synchronises the table of this record's class while the loading panel shows its progress. `Callback` is

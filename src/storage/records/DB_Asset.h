@@ -6,7 +6,7 @@
 // An asset of the company.
 struct DB_Asset : DB_TableBase_ast {
     RECORD(DB_Asset, DB_TableBase_ast)
-    MARKERS(TableName{"property\\PropertyList"}, IndexCheck{"id"}, EstimateSize{2780});
+    MARKERS(TableName{"property\\PropertyList"}, IndexCheck{"id"}, EstimateSize{2780}, ISubject::of<Self>());
 
     CODES(enum_PropertyStatus, 已報廢 = 5, 在庫存 = 6, 已借出 = 7, 送修中 = 8, 使用中 = 9, 盤點異常 = 10,
           遺失 = 11, 詢價中 = 12, 已轉出 = 13);
@@ -79,6 +79,9 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, vendor_name, DisplayName{"[[廠商名稱]]", 4});
     FIELD(QString, type_name);
     FIELD(QString, item_name);
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     QString PP_class() const;
     QString PP_type_id() const;

@@ -1,17 +1,22 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
+#include "storage/schema/SyncSteps.h"
 
 // A new photo of an asset or a consumable, pending in the outbox. After the upload, its name is stored in the
 // row of the asset or consumable. This table is always empty.
 struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     RECORD(DB_Asset_Pic_NewPost, DB_TableBase_ast)
-    MARKERS(NoAutoSync{});
+    MARKERS(NoAutoSync{}, ISubject::of<Self>());
 
     FIELD(int, comid);
     FIELD(int, companyid);
     FIELD(QString, filename);
     FIELD(QString, folder); // "property" or "product"
     FIELD(QByteArray, upload_img);
-    FIELD(int, item); // DB_Asset::id or DB_Consumable::id
+    FIELD(int, item, PartOf{&Self::Owner}); // DB_Asset::id or DB_Consumable::id
+
+    static const RecordType &Owner(const void *record);
+    QString Subject(Database &database) const;
+    QString Summary() const;
 };

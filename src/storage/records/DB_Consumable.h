@@ -7,7 +7,7 @@
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
     MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780},
-            IRepeat::of<Self, DB_Consumable_Inventory_Log>());
+            IRepeat::of<Self, DB_Consumable_Inventory_Log>(), ISubject::of<Self>());
 
     CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
     CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
@@ -63,6 +63,9 @@ struct DB_Consumable : DB_TableBase_ast {
     bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
     bool Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
                  Database &database) const;
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     QString PP_class() const;
     QString PP_type_id() const;

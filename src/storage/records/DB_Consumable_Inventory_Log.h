@@ -1,11 +1,13 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_ast.h"
+#include "storage/schema/SyncSteps.h"
 
 // A change of a consumable's stock.
 struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Log, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\InventoryRecord"}, IndexCheck{"log_id"}, EstimateSize{2780});
+    MARKERS(TableName{"stock\\InventoryRecord"}, IndexCheck{"log_id"}, EstimateSize{2780},
+            ISubject::of<Self>());
 
     CODES(enum_change_id, A = 0, B = 1, C = 2, D = 3, E = 4, F = 5);
     CODES(enum_change_id_str, 進貨 = 0, 出貨 = 1, 盤點 = 2, 報廢 = 3, 退貨 = 4, 新品 = 5);
@@ -60,6 +62,8 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
 
     std::optional<enum_change_id> e_change_id() const { return codeFrom<enum_change_id>(change_id); }
     void Set_e_change_id(enum_change_id change) { change_id = codeName(change); }
+    QString Subject(Database &database) const;
+    QString Summary() const;
     DateTime a_input_date() const; // when the stock changed
 
     std::optional<QString> PP_change_amount()

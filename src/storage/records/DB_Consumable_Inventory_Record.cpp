@@ -14,12 +14,12 @@ void DB_Consumable_Inventory_Record::CountAgain()
     cdate = DateTime::now();
 }
 
-bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record &server_data, Database &)
+bool DB_Consumable_Inventory_Record::GiveWay(const DB_Consumable_Inventory_Record *server_data, Database &)
 {
     const auto isMine = [&] { // the server has saved it, but the response was lost
-        return server_data.uby == uby && isSameSecond(server_data.udate, udate);
+        return server_data->uby == uby && isSameSecond(server_data->udate, udate);
     };
-    if (isOpen() || server_data.isOpen() || isMine())
+    if (isOpen() || !server_data || server_data->isOpen() || isMine())
         return false;
     CountAgain();
     return true;

@@ -6,7 +6,8 @@
 // The count of one consumable in a stocktaking.
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Record, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780}, IGiveWay::of<Self>());
+    MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780}, IGiveWay::of<Self>(),
+            ISubject::of<Self>());
 
     CODES(enum_inv_status, 正常 = 0, 異常 = 1, 未盤點 = 2);
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);
@@ -53,7 +54,10 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
     void CountAgain(); // turns it into an additional count of the same consumable
     // If both are counts, turns this one into an additional count.
-    bool GiveWay(const DB_Consumable_Inventory_Record &server_data, Database &database);
+    bool GiveWay(const DB_Consumable_Inventory_Record *server_data, Database &database);
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     std::optional<QString> PP_inv_status() const;
     std::optional<QString> PP_inv_reason() const;

@@ -43,14 +43,15 @@ std::shared_ptr<DB_Inventory_Check_Record> DB_Inventory_Check_Record::Again() co
     return again;
 }
 
-bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record &server_data, Database &)
+bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record *server_data, Database &)
 {
     const auto state = equip_check_box().Enum;
     const bool isCount = state == equip_check_Enum::盤點正常 || state == equip_check_Enum::盤點異常;
     const auto isMine = [&] { // the server has saved it, but the response was lost
-        return server_data.e_user == e_user && isSameSecond(server_data.e_date, e_date);
+        return server_data->e_user == e_user && isSameSecond(server_data->e_date, e_date);
     };
-    if (!isCount || server_data.equip_check_box().Enum == equip_check_Enum::待盤點 || isMine())
+    if (!isCount || !server_data || server_data->equip_check_box().Enum == equip_check_Enum::待盤點 ||
+        isMine())
         return false;
     seq = 0;
     UUID.clear();

@@ -9,7 +9,8 @@
 struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
-            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>(), IOvertaken::of<Self>());
+            ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>(), IOvertaken::of<Self>(),
+            ISubject::of<Self>());
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -44,7 +45,10 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Inventory_Check_Record> Again() const; // an additional open count
     // If both are counts, turns this one into an additional count.
-    bool GiveWay(const DB_Inventory_Check_Record &server_data, Database &database);
+    bool GiveWay(const DB_Inventory_Check_Record *server_data, Database &database);
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     // Of a disposal: another count of the facility may have led to it.
     QString Overtaken(const DB_Inventory_Check_Record *server_data, Database &database) const;

@@ -7,7 +7,7 @@
 struct DB_Maintenance_Record : DB_TableBase_rsc {
     RECORD(DB_Maintenance_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191},
-            IUploadPic::of<Self>());
+            IUploadPic::of<Self>(), ISubject::of<Self>());
 
     struct MainteanceImg {
         RECORD(MainteanceImg)
@@ -42,6 +42,9 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
 
     QList<MainteanceImg> GetPics() const;
     void SetPics(const QList<MainteanceImg> &photos); // those without a name are left out
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

@@ -28,28 +28,38 @@ void DB_Patrol_Check_Log::SetPics(const QList<PatrolImg> &photos)
 
 std::shared_ptr<DB_Patrol_Check_Log> DB_Patrol_Check_Log::OpenRound(Database &database) const
 {
+    // If the plan was changed, its facilities may have new links.
+    const QString links = "select ? union select same.id from DB_Patrol_Check_Equip_Link own "
+                          "join DB_Patrol_Check_Equip_Link same on same.equip_id = own.equip_id and "
+                          "same.patrol_check_main_record_id = own.patrol_check_main_record_id "
+                          "where own.id = ?";
     return database.GetItem<DB_Patrol_Check_Log>(
         SqlBuilder()
             .select("*")
             .from<DB_Patrol_Check_Log>("l")
-            .where("l.patrol_check_equip_record_id = ?", {patrol_check_equip_record_id})
+            .where("l.patrol_check_equip_record_id in (" + links + ')',
+                   {patrol_check_equip_record_id, patrol_check_equip_record_id})
             .where("l.date >= ? and l.date < ?", {date.date(), date.date().addDays(1)})
             .where("l.status = 0")
             .where("l.deleted_at < '1000-01-01'")
             .orderBy("l.id"));
 }
 
-bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log &server_data, Database &database)
+bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log *server_data, Database &database)
 {
     const auto isMine = [&] { // the server has saved it, but the response was lost
-        return server_data.real_patrol_check_name == real_patrol_check_name &&
-               server_data.plan_time == plan_time;
+        return server_data->real_patrol_check_name == real_patrol_check_name &&
+               server_data->plan_time == plan_time;
     };
-    if (status == 0 || server_data.status == 0 || isMine())
+    if (status == 0 || (server_data && (server_data->status == 0 || isMine())))
         return false;
     const auto open = OpenRound(database);
+    if (!open && !server_data)
+        return false;
     id = open ? open->id : QString();
     UUID = open ? open->UUID : QString();
+    if (open)
+        patrol_check_equip_record_id = open->patrol_check_equip_record_id;
     return true;
 }
 

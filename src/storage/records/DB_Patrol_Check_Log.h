@@ -9,7 +9,7 @@ struct DB_Patrol_Check;
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>(),
-            IGiveWay::of<Self>());
+            IGiveWay::of<Self>(), ISubject::of<Self>());
 
     struct PatrolImg {
         RECORD(PatrolImg)
@@ -41,10 +41,14 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Patrol_Check> Patrol_Check() const; // null if the facility was removed from the plan
 
-    // Another result of the same facility and day that is still open, or null.
+    // Another result of the same plan, facility and day that is still open, or null.
     std::shared_ptr<DB_Patrol_Check_Log> OpenRound(Database &database) const;
-    // If both have results, moves this one to OpenRound(), or to a new row if there is none.
-    bool GiveWay(const DB_Patrol_Check_Log &server_data, Database &database);
+    // If both have results, moves this one to OpenRound(), or to a new row if there is none. If others have
+    // deleted the row, only moves it to OpenRound().
+    bool GiveWay(const DB_Patrol_Check_Log *server_data, Database &database);
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "storage/database/DB_TableBase_rsc.h"
-#include "storage/schema/SyncSteps.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 // A facility in a repair report, with its condition.
 struct DB_Rsc_Equip : DB_TableBase_rsc {
@@ -10,7 +10,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
             ISubject::of<Self>());
 
     FIELD(int, id, PrimaryKey{});
-    FIELD(int, rsc_id, Indexed{}, OneRowFor{}); // DB_Rsc_Post::id
+    FIELD(int, rsc_id, Indexed{}, OneRowFor{}, PartOf::of<DB_Rsc_Post>());
     FIELD(int, comid);
     FIELD(DateTime, c_date, NoUpload{});
     FIELD(int, e_seq, Indexed{}, OneRowFor{}); // DB_Facility::seq
@@ -22,6 +22,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
     QString Subject(Database &database) const;
+    QString Summary() const;
     bool HasContent() const; // else it only names the facility
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);

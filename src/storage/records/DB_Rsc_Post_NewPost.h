@@ -1,14 +1,14 @@
 #pragma once
 
-#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/Rsc_Post_Extra.h"
 
 // A new repair report or reply, pending in the outbox. This table is always empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post_NewPost, DB_TableBase_rsc)
-    MARKERS(NoAutoSync{});
+    MARKERS(NoAutoSync{}, ISubject::of<Self>());
 
-    FIELD(QString, reply_to); // DB_Rsc_Post::id; empty for a new report
+    FIELD(QString, reply_to, PartOf::of<DB_Rsc_Post>()); // empty for a new report
     FIELD(QString, comid);
     FIELD(QString, p_from);
     FIELD(QString, p_name);
@@ -44,6 +44,9 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(DateTime, scheduled_completion_date, NoUploadOnEmpty{});
     FIELD(QString, email_cc_save); // JSON: list of addresses
     FIELD(QString, PostAsAdmin);
+
+    QString Subject(Database &database) const;
+    QString Summary() const;
 
     // The columns that contain lists. Unreadable ones are empty.
     QList<QString> email_cc() const;

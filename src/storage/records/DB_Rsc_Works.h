@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/replies/OauthUser.h"
-#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Rsc_Post.h"
 
 // The works for a repair report, with their leader and workers.
 struct DB_Rsc_Works : DB_TableBase_rsc {
@@ -10,8 +10,8 @@ struct DB_Rsc_Works : DB_TableBase_rsc {
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, comid);
-    FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
-    FIELD(QString, belong);        // account or company
+    FIELD(int, rsc_id, Indexed{}, PartOf::of<DB_Rsc_Post>());
+    FIELD(QString, belong); // account or company
     FIELD(int, assigned_company_id);
     FIELD(int, role);
     FIELD(QString, leader);  // an account; up to version 1 DB_Rsc_Staff::id

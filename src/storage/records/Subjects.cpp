@@ -1,12 +1,148 @@
-// What people call the things that records are about.
+// What messages say about records that can't be sent: see ISubject.
 #include "storage/database/Database.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Maintenance_Record.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/PhotoColumn.h"
 
-static QString facility(Database &database, int seq)
+namespace {
+
+// Joins the texts that aren't empty. Null if there are none.
+QString joined(QStringList texts, const char *between)
+{
+    texts.removeAll(QString());
+    return texts.isEmpty() ? QString() : texts.join(between);
+}
+
+QString subject(const QString &kind, const QString &thing)
+{
+    return thing.isEmpty() ? QString() : joined({kind, thing}, ": ");
+}
+
+QString summary(const QStringList &texts, const QString &photos = {})
+{
+    QStringList names = PhotoColumn(photos).names();
+    names.removeAll(QString());
+    const QString count = names.isEmpty() ? QString() : "[[照片]] " + QString::number(names.size());
+    return joined(texts + QStringList(count), ", ");
+}
+
+QString facility(Database &database, int seq)
 {
     const auto facility = database.Find<DB_Facility>("seq", seq);
     return facility ? facility->name + ' ' + QString::number(seq) : QString();
 }
 
-QString DB_Rsc_Equip::Subject(Database &database) const { return facility(database, e_seq); }
+QString report(Database &database, int id)
+{
+    const auto report = database.Find<DB_Rsc_Post>("id", id);
+    return report ? report->f_title : QString();
+}
+
+template<class Item> QString nameOf(Database &database, int id)
+{
+    const auto item = database.Find<Item>("id", id);
+    return item ? item->Subject(database) : QString();
+}
+
+} // namespace
+
+QString DB_Patrol_Check_Log::Subject(Database &database) const
+{
+    const auto link = database.Find<DB_Patrol_Check_Equip_Link>("id", patrol_check_equip_record_id);
+    return link ? subject("[[巡檢]]", facility(database, link->equip_id)) : QString();
+}
+QString DB_Patrol_Check_Log::Summary() const
+{
+    return summary({status < 0 ? "[[異常]]" : "[[正常]]", cause}, pics);
+}
+
+QString DB_Inventory_Check_Record::Subject(Database &database) const
+{
+    return subject("[[盤點]]", facility(database, equip_seq));
+}
+QString DB_Inventory_Check_Record::Summary() const
+{
+    return summary({"[[" + codeName(equip_check_box().Enum) + "]]", odd, remark}, piclink);
+}
+
+QString DB_Maintenance_Record::Subject(Database &database) const
+{
+    return subject("[[養護]]", facility(database, equip_seq));
+}
+QString DB_Maintenance_Record::Summary() const
+{
+    return summary({isNormal() ? "[[正常]]" : "[[異常]]", cause, remark}, pics);
+}
+
+QString DB_Rsc_Equip::Subject(Database &database) const
+{
+    return subject(report(database, rsc_id), facility(database, e_seq));
+}
+QString DB_Rsc_Equip::Summary() const { return summary({e_desc}, e_pics); }
+
+QString DB_Rsc_Works_Report::Subject(Database &database) const
+{
+    const auto works = database.Find<DB_Rsc_Works>("id", wid);
+    return works ? subject("[[工作日誌]]", report(database, works->rsc_id)) : QString();
+}
+QString DB_Rsc_Works_Report::Summary() const { return summary({log}, pics); }
+
+QString DB_Rsc_Post_NewPost::Subject(Database &database) const
+{
+    return reply_to.isEmpty() ? f_title : report(database, reply_to.toInt());
+}
+QString DB_Rsc_Post_NewPost::Summary() const { return summary({f_content}, pics); }
+
+QString DB_Facility_Pic_NewPost::Subject(Database &database) const { return facility(database, seq.toInt()); }
+QString DB_Facility_Pic_NewPost::Summary() const { return "[[照片]]"; }
+
+QString DB_Asset::Subject(Database &) const { return joined({product_name, property_no}, " "); }
+QString DB_Asset::Summary() const { return PP_property_status().value_or(property_status); }
+
+QString DB_Consumable::Subject(Database &) const { return joined({product_name, product_id}, " "); }
+QString DB_Consumable::Summary() const { return {}; } // a change of the stock is in the log
+
+QString DB_Consumable_Inventory_Log::Subject(Database &) const
+{
+    return joined({product_name, product_id}, " ");
+}
+QString DB_Consumable_Inventory_Log::Summary() const
+{
+    const auto change = e_change_id();
+    const QString kind =
+        change ? "[[" + codeNames<enum_change_id_str>().value(int(*change)) + "]] " : QString();
+    return summary({kind + QString::number(change_amount), remark});
+}
+
+QString DB_Consumable_Inventory_Record::Subject(Database &) const
+{
+    return subject("[[盤點]]", joined({product_name, product_id}, " "));
+}
+QString DB_Consumable_Inventory_Record::Summary() const
+{
+    return summary({QString::number(new_amount), remark});
+}
+
+const RecordType &DB_Asset_Pic_NewPost::Owner(const void *record)
+{
+    const bool isAsset = static_cast<const DB_Asset_Pic_NewPost *>(record)->folder == "property";
+    return isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>();
+}
+QString DB_Asset_Pic_NewPost::Subject(Database &database) const
+{
+    return folder == "property" ? nameOf<DB_Asset>(database, item) : nameOf<DB_Consumable>(database, item);
+}
+QString DB_Asset_Pic_NewPost::Summary() const { return "[[照片]]"; }

@@ -46,15 +46,20 @@ struct ILateUploadPic {
     }
 };
 
-// The name of the object that a record belongs to, such as "消防泵浦 17".
+// For records that contain work of the user: what a message says about them if they can't be sent. Both texts
+// may contain keys that must be translated.
 struct ISubject {
+    // The thing that the record belongs to, such as "[[巡檢]]: 消防泵浦 17". Null if it is unknown.
     QString (*Subject)(const void *record, Database &database);
+    // What the user has recorded, such as "[[異常]], 漏洩".
+    QString (*Summary)(const void *record);
 
     template<class Record> static ISubject of()
     {
         return {[](const void *record, Database &database) {
-            return static_cast<const Record *>(record)->Subject(database);
-        }};
+                    return static_cast<const Record *>(record)->Subject(database);
+                },
+                [](const void *record) { return static_cast<const Record *>(record)->Summary(); }};
     }
 };
 
@@ -120,16 +125,16 @@ struct IRepeat {
     }
 };
 
-// Resolves a conflict in which others have already filled in the same row, `server_data`. Moves the local
-// edit to another open row or to a new one, by changing its key and UUID. False if there is no conflict.
+// Resolves a conflict in which others have already filled in the same row, `server_data`, or have deleted it
+// (null). Moves the local edit to another open row or to a new one, by changing its key and UUID. False if
+// there is no conflict, or no row to move to.
 struct IGiveWay {
     bool (*GiveWay)(void *record, const void *server_data, Database &database);
 
     template<class Record> static IGiveWay of()
     {
         return {[](void *record, const void *server_data, Database &database) {
-            return static_cast<Record *>(record)->GiveWay(*static_cast<const Record *>(server_data),
-                                                          database);
+            return static_cast<Record *>(record)->GiveWay(static_cast<const Record *>(server_data), database);
         }};
     }
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/tools/IColor.h"
+#include "platform/data/Record.h"
 
 #include <functional>
 #include <optional>
@@ -38,6 +39,16 @@ struct TableMarkers {
     struct OnePhoto {}; // the name of a photo; only deleted if it is still the one that the user saw
     struct ByStep {     // the state that a step depends on: see Database::PutStep
         int End = -1;   // the final state, for integer columns
+    };
+    // The key of the record that this one belongs to. Pages don't show it after others have deleted that
+    // record.
+    struct PartOf {
+        const RecordType &(*Owner)(const void *record); // the class of that record
+
+        template<class Record> static PartOf of()
+        {
+            return {[](const void *) -> const RecordType & { return recordType<Record>(); }};
+        }
     };
     struct OneRowFor {};     // the table has only one row per combination of these columns
     struct Lines {};         // a text whose lines are merged separately

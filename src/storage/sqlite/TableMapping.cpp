@@ -146,12 +146,14 @@ void TableMapping::addIndexes(int flags)
 
 QString TableMapping::quoted(const QString &name) { return u'"' + name + u'"'; }
 
-SqlValue TableMapping::key(const void *record) const
+SqlValue TableMapping::valueOf(const FieldInfo &column, const void *record)
 {
-    if (PK->type->kind == ValueType::Text)
-        return PK->value<QString>(record);
-    return PK->type->integer(PK->at(record));
+    if (column.type->kind == ValueType::Text)
+        return column.value<QString>(record);
+    return column.type->integer(column.at(record));
 }
+
+SqlValue TableMapping::key(const void *record) const { return valueOf(*PK, record); }
 
 void TableMapping::setKey(void *record, const QString &key) const
 {

@@ -33,7 +33,8 @@ public:
     QString insertOrReplace;
     QString selectAll;
 
-    SqlValue key(const void *record) const;                   // the value of PK
+    static SqlValue valueOf(const FieldInfo &column, const void *record); // a text or a whole number
+    SqlValue key(const void *record) const;                               // the value of PK
     void setKey(void *record, const QString &key) const;      // converts the text to the type of PK
     const FieldInfo *FindColumn(std::string_view name) const; // case-sensitive; null if there is none
 

@@ -14,7 +14,6 @@ namespace {
 struct Kind {
     const RecordType &photos; // the table with the names of the photos
     std::function<PhotoPlaces(Database &database, int record)> places;
-    std::function<QString(Database &database, int record)> name; // empty if it was deleted
 };
 
 PhotoPlaces placesOfFacility(Database &database, int seq)
@@ -28,13 +27,7 @@ PhotoPlaces placesOfFacility(Database &database, int seq)
     return places;
 }
 
-QString nameOfFacility(Database &database, int seq)
-{
-    const auto facility = database.Find<DB_Facility>("seq", seq);
-    return facility ? facility->name + ' ' + QString::number(seq) : QString();
-}
-
-template<class Item> Kind stock(QString Item::*photo, QString Item::*number)
+template<class Item> Kind stock(QString Item::*photo)
 {
     const auto places = [photo](Database &database, int id) {
         PhotoPlaces places(PhotoPlaces::ofStock);
@@ -42,19 +35,15 @@ template<class Item> Kind stock(QString Item::*photo, QString Item::*number)
             places.put(1, WaitingPhotos::pictureAt((*item).*photo));
         return places;
     };
-    const auto name = [number](Database &database, int id) {
-        const auto item = database.Find<Item>("id", id);
-        return item ? item->product_name + ' ' + (*item).*number : QString();
-    };
-    return {recordType<Item>(), places, name};
+    return {recordType<Item>(), places};
 }
 
 const Kind &kindOf(const QString &folder)
 {
     static const std::map<QString, Kind> kinds{
-        {"facility", {recordType<DB_Facility_Pic>(), placesOfFacility, nameOfFacility}},
-        {"property", stock(&DB_Asset::property_photo, &DB_Asset::property_no)},
-        {"product", stock(&DB_Consumable::product_photo, &DB_Consumable::product_id)}};
+        {"facility", {recordType<DB_Facility_Pic>(), placesOfFacility}},
+        {"property", stock(&DB_Asset::property_photo)},
+        {"product", stock(&DB_Consumable::product_photo)}};
     return kinds.at(folder);
 }
 
@@ -77,6 +66,10 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
     if (&kind.photos == &recordType<DB_Facility_Pic>() || !m_known.contains(first.folder)) {
         TableSync table(m_session, kind.photos);
         co_await table.look();
+        if (&kind.photos == &recordType<DB_Facility_Pic>()) { // others may have deleted the facility
+            TableSync facilities(m_session, recordType<DB_Facility>());
+            co_await facilities.look();
+        }
         m_known.insert(first.folder);
     }
     co_return kind.places(m_session.database(), first.record.toInt())
@@ -91,11 +84,6 @@ void PhotoTargets::check(const RecordType &table) const
         const PhotoChange change = WaitingPhotos::changeOf(key);
         if (WaitingPhotos::isAddress(key) && !change.own.isEmpty() && !change.removes &&
             !kindOf(change.folder).places(database, change.record.toInt()).has(change.own[0]))
-            outbox.repeat(key);
+            outbox.sendAgain(key);
     }
-}
-
-QString PhotoTargets::nameOf(const PhotoChange &change) const
-{
-    return kindOf(change.folder).name(m_session.database(), change.record.toInt());
 }

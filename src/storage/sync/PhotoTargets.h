@@ -16,9 +16,6 @@ public:
     // time.
     void check(const RecordType &table) const;
 
-    QString
-    nameOf(const PhotoChange &change) const; // the name of the photographed object; empty if it was deleted
-
 private:
     SyncSession &m_session;
     QSet<QString> m_known; // folders whose photos have been downloaded in this run

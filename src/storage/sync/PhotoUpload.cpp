@@ -25,10 +25,10 @@ TaskOf<bool> PhotoUpload::run()
     const QStringList all = paths();
     m_session.requestShare /= float(std::max(all.size(), qsizetype(1)));
     for (const QString &path : all) {
-        if (!fill && !hasNoPlace)
+        if (!fill)
             co_return false;
         QString name = knownName(path);
-        if (name.isEmpty() && !hasNoPlace && PhotoFiles::canSend(path)) {
+        if (name.isEmpty() && PhotoFiles::canSend(path)) {
             name = co_await send(path);
             if (name.isEmpty()) {
                 m_session.fail(SyncSession::sendFailed);

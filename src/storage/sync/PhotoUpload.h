@@ -20,8 +20,7 @@ public:
     QString route;
     std::function<void(Tovrin::ServerCommunicator &request, const QString &path)> fill;
     std::function<QString(const Tovrin::ServerCommunicator &request)> nameOf;
-    bool isShared = false;   // several records use the same photo
-    bool hasNoPlace = false; // the owner was deleted: the photos are treated as missing files
+    bool isShared = false; // several records use the same photo
 
     QStringList paths() const; // photos that haven't been sent
     TaskOf<bool> run();        // false if a photo couldn't be sent

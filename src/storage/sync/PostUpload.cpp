@@ -61,24 +61,17 @@ void addAssetPhoto(ServerCommunicator &request, const void *record)
     request.AddFile("file", photo.filename, photo.upload_img);
 }
 
-// The row and photo place that a record changes. Changes of the same place must be sent in order.
-struct Subject {
-    const RecordType *owner = nullptr;
-    int key = 0;
-    QString place;
-};
-
-Subject subjectOf(const RecordType &type, const void *record)
+// The photo place that a record changes. Changes of the same place must be sent in order.
+QString placeOf(const RecordType &type, const void *record)
 {
     if (&type == &recordType<DB_Rsc_Post_NewPost>())
-        return {&recordType<DB_Rsc_Post>(),
-                static_cast<const DB_Rsc_Post_NewPost *>(record)->reply_to.toInt(), ""};
+        return {};
     if (&type == &recordType<DB_Facility_Pic_NewPost>()) {
         const auto &photo = *static_cast<const DB_Facility_Pic_NewPost *>(record);
-        return {&recordType<DB_Facility>(), photo.seq.toInt(), photo.seq + '/' + photo.I};
+        return photo.seq + '/' + photo.I;
     }
     const auto &photo = *static_cast<const DB_Asset_Pic_NewPost *>(record);
-    return {nullptr, 0, photo.folder + '/' + QString::number(photo.item)};
+    return photo.folder + '/' + QString::number(photo.item);
 }
 
 // Returns false if the item was deleted meanwhile.
@@ -100,10 +93,26 @@ Task PostUpload::reports()
     const Way way{recordType<DB_Rsc_Post_NewPost>(),
                   m_session->remote_sync_controller + "/api-create-rsc-post",
                   "[[正在上傳新提報，這可能會花一些時間]]...", addReport, &recordType<DB_Rsc_Post>()};
-    const QStringList waiting = Outbox(m_session.database()).waiting(way.type);
-    for (qsizetype i = 0; i < waiting.size(); ++i)
-        co_await send(way, waiting[i], {}, int(i), int(waiting.size()));
+    const QStringList due = Outbox(m_session.database()).due(way.type);
+    for (qsizetype i = 0; i < due.size(); ++i) {
+        try {
+            co_await lookForReport(due[i]);
+            co_await send(way, due[i], {}, int(i), int(due.size()));
+        } catch (const SyncFailure &) { // a reply isn't sent without the latest changes by others
+        }
+    }
     co_await nextFrame();
+}
+
+// Others may have deleted the report that a reply belongs to.
+Task PostUpload::lookForReport(QString UUID)
+{
+    const auto entry = Outbox(m_session.database()).find(UUID);
+    const auto post = entry ? entry->Record(recordType<DB_Rsc_Post_NewPost>()) : nullptr;
+    if (!post || static_cast<const DB_Rsc_Post_NewPost *>(post.get())->reply_to.isEmpty())
+        co_return;
+    TableSync reports(m_session, recordType<DB_Rsc_Post>());
+    co_await reports.look();
 }
 
 Task PostUpload::photos()
@@ -115,15 +124,15 @@ Task PostUpload::photos()
                                    progress, addFacilityPhoto, &recordType<DB_Facility_Pic>()}
                              : Way{recordType<DB_Asset_Pic_NewPost>(), "v1/sync/api-upload-picture", progress,
                                    addAssetPhoto, nullptr};
-    QStringList waiting = Outbox(m_session.database()).waiting(way.type);
-    const int all = int(waiting.size());
+    QStringList due = Outbox(m_session.database()).due(way.type);
+    const int all = int(due.size());
     PhotoTargets targets(m_session);
     try {
-        while (!waiting.isEmpty()) {
-            const PhotoPlaces::Target target = co_await targets.next(waiting);
-            waiting.removeOne(target.change.key);
-            if (const auto place = take(target, targets))
-                co_await send(way, target.change.key, place, all - int(waiting.size()) - 1, all);
+        while (!due.isEmpty()) {
+            const PhotoPlaces::Target target = co_await targets.next(due);
+            due.removeOne(target.change.key);
+            if (const auto place = take(way.type, target))
+                co_await send(way, target.change.key, place, all - int(due.size()) - 1, all);
         }
     } catch (const SyncFailure &) { // photos aren't sent without the latest changes by others
     }
@@ -132,40 +141,32 @@ Task PostUpload::photos()
 }
 
 // Returns the place for a photo. Without one, the entry was dropped as done, or waits for a free place.
-std::optional<int> PostUpload::take(const PhotoPlaces::Target &target, const PhotoTargets &targets)
+std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::Target &target)
 {
     Outbox outbox(m_session.database());
     const auto entry = outbox.find(target.change.key);
-    if (!entry)
+    if (!entry || outbox.block(type, *entry))
         return {};
     if (target.place > 0 && !target.isThere)
         return target.place;
-    if (target.isThere || target.change.removes) {
+    if (target.isThere || target.change.removes)
         outbox.drop(*entry);
-        return {};
-    }
-    const QString name = targets.nameOf(target.change);
-    if (name.isEmpty())
-        return target.change
-            .place; // the object was deleted; the server's response decides what happens to the photo
-    m_session.held.add(*entry, name);
+    else
+        m_session.held.add(*entry, outbox.subject(type, *entry));
     return {};
 }
 
 Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index, int count)
 {
-    const auto entry = Outbox(m_session.database()).find(UUID);
-    if (!entry)
+    Outbox outbox(m_session.database());
+    const auto entry = outbox.find(UUID);
+    if (!entry || outbox.block(way.type, *entry))
         co_return;
     const std::shared_ptr<void> record = entry->Record(way.type);
-    if (!record) {
-        m_session.fail(SyncSession::sendFailed);
-        co_return;
-    }
     if (place && WaitingPhotos::isAddress(UUID) && &way.type == &recordType<DB_Facility_Pic_NewPost>())
         static_cast<DB_Facility_Pic_NewPost *>(record.get())->I = QString::number(*place);
-    const Subject subject = subjectOf(way.type, record.get());
-    if (m_failed.contains(subject.place))
+    const QString changed = placeOf(way.type, record.get());
+    if (m_failed.contains(changed))
         co_return;
     m_session.tell(way.progress, float(index) / float(count));
     ServerCommunicator request = m_session.request(way.route);
@@ -177,12 +178,10 @@ Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index
     if (!SyncForm::isAccepted(request) ||
         (&way.type == &recordType<DB_Rsc_Post_NewPost>() && !request.Success)) {
         m_session.fail(SyncSession::sendFailed);
-        if (!subject.place.isEmpty())
-            m_failed.insert(subject.place);
-        if (subject.key != 0 && SyncForm::isRefused(request))
-            co_await dropOrphan(entry, subject.owner, subject.key);
+        if (!changed.isEmpty())
+            m_failed.insert(changed);
     } else if (way.table) {
-        Outbox(m_session.database()).accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
+        outbox.accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
     } else {
         nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
     }
@@ -198,18 +197,8 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
         const bool isAsset = photo.folder == "property";
         const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, photo)
                                      : setPhoto(database, &DB_Consumable::product_photo, photo);
-        if (isNamed)
+        if (isNamed) // otherwise the next attempt notifies the user
             outbox.accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(), nullptr);
-        else
-            outbox.drop(entry);
     }
     together.commit();
-}
-
-// Drops a record that the server rejected because others have deleted the row that it belongs to.
-Task PostUpload::dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key)
-{
-    TableSync table(m_session, *owner);
-    if (co_await table.findGone(key))
-        Outbox(m_session.database()).drop(*entry);
 }

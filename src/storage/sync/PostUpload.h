@@ -4,7 +4,6 @@
 #include "storage/outbox/PhotoPlaces.h"
 #include "storage/sync/SyncSession.h"
 
-class PhotoTargets;
 struct DB_Asset_Pic_NewPost;
 
 // Sends the records that have their own routes: new repair reports and replies, and changed photos.
@@ -23,10 +22,10 @@ private:
         std::function<void(Tovrin::ServerCommunicator &request, const void *record)> fill;
         const RecordType *table; // the table of the resulting row, or null
     };
+    Task lookForReport(QString UUID);
     Task send(Way way, QString UUID, std::optional<int> place, int index, int count);
-    std::optional<int> take(const PhotoPlaces::Target &target, const PhotoTargets &targets);
+    std::optional<int> take(const RecordType &type, const PhotoPlaces::Target &target);
     void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);
-    Task dropOrphan(std::shared_ptr<DB_NewData> entry, const RecordType *owner, int key);
 
     SyncSession &m_session;
     QSet<QString> m_failed; // photo places with a failed change; later changes of the same place must wait

@@ -15,8 +15,8 @@ Task RowUpload::run()
         if (photos)
             photos->BatchFinished();
     });
-    const auto waiting = [this] { return Outbox(m_session.database()).waiting(m_type); };
-    QStringList next = waiting();
+    const auto due = [this] { return Outbox(m_session.database()).due(m_type); };
+    QStringList next = due();
     if (next.isEmpty())
         co_return;
     // The second half of the progress is for the download.
@@ -25,7 +25,7 @@ Task RowUpload::run()
     while (!next.isEmpty()) {
         co_await send(next);
         tried.unite(QSet<QString>(next.begin(), next.end()));
-        next = waiting(); // the download may have created other entries
+        next = due(); // the download may have created other entries
         next.removeIf([&](const QString &UUID) { return tried.contains(UUID); });
     }
     m_session.held.tell(m_session->workplace.account);
@@ -57,11 +57,11 @@ Task RowUpload::look(bool photosWereSent)
 {
     if (!photosWereSent && Clock::time() <= m_lastLook + freshSeconds)
         co_return;
-    if (m_isBlind)
-        throw SyncFailure("What others did isn't known");
-    m_isBlind = true;
+    if (m_lookFailed)
+        throw SyncFailure("Changes by others couldn't be downloaded");
+    m_lookFailed = true; // unless m_look() returns
     co_await m_look();
-    m_isBlind = false;
+    m_lookFailed = false;
     m_lastLook = Clock::time();
 }
 
@@ -85,8 +85,7 @@ TaskOf<std::shared_ptr<void>> RowUpload::send(const void *record)
     co_return SyncForm::rowIn(request, m_type);
 }
 
-void RowUpload::hold(const DB_NewData &entry, const void *record)
+void RowUpload::hold(const DB_NewData &entry)
 {
-    const auto *subject = m_type.marker<ISubject>();
-    m_session.held.add(entry, subject ? subject->Subject(record, m_session.database()) : QString());
+    m_session.held.add(entry, Outbox(m_session.database()).subject(m_type, entry));
 }

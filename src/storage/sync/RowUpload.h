@@ -22,12 +22,12 @@ private:
     TaskOf<bool> sendPhotos(const DB_NewData *entry, void *record) override;
     Task look(bool photosWereSent) override;
     TaskOf<std::shared_ptr<void>> send(const void *record) override;
-    void hold(const DB_NewData &entry, const void *record) override;
+    void hold(const DB_NewData &entry) override;
     void fail() override { m_session.fail(SyncSession::sendFailed); }
 
     SyncSession &m_session;
     const RecordType &m_type;
     const std::function<Task()> m_look;
     double m_lastLook = -2 * freshSeconds;
-    bool m_isBlind = false; // the last download failed
+    bool m_lookFailed = false;
 };

@@ -60,15 +60,15 @@ static bool isPage(const QByteArray &body)
     return body.startsWith('<') || body.startsWith("\xEF\xBB\xBF<");
 }
 
-bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
-{
-    return request.response && !isPage(request.response->body().trimmed()) && !isRefused(request);
-}
-
-bool SyncForm::isRefused(const Tovrin::ServerCommunicator &request)
+static bool isRefused(const Tovrin::ServerCommunicator &request)
 {
     J_V1_API answer;
     if (request.response)
         JsonReader(JsonReader::Replies).read(request.response->body().trimmed(), answer);
     return answer.status.compare(u"error", Qt::CaseInsensitive) == 0;
+}
+
+bool SyncForm::isAccepted(const Tovrin::ServerCommunicator &request)
+{
+    return request.response && !isPage(request.response->body().trimmed()) && !isRefused(request);
 }

@@ -17,7 +17,6 @@ struct SyncForm {
     // Whether the server accepted the request. An HTML page instead of data means that the sign-in has
     // expired.
     static bool isAccepted(const Tovrin::ServerCommunicator &request);
-    static bool isRefused(const Tovrin::ServerCommunicator &request); // the server rejected the data
 
     // The server's row in the response. Missing fields are empty.
     static std::shared_ptr<void> rowIn(const Tovrin::ServerCommunicator &request, const RecordType &type);

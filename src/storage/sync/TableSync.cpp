@@ -32,23 +32,10 @@ TaskOf<bool> TableSync::level()
     co_return m_isLevel;
 }
 
-// If the server returns no rows at all, the user may only lack access rights, so no row counts as deleted.
-TaskOf<bool> TableSync::findGone(int key)
-{
-    const bool isLevel = co_await level();
-    const TableMapping &mapping = TableMapping::of(m_type);
-    const SqlBuilder found(
-        QString("select count(*) from %1 where %2 = ?").arg(mapping.TableName, mapping.KeyName), {key});
-    if (!isLevel || !m_hasFigures || total() == 0 || m_session->GetItemsExecuteScalar(found) > 0)
-        co_return false;
-    Debug2::LogWarning(m_type.name + ' ' + QString::number(key) + " is gone");
-    co_return true;
-}
-
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
-    RowUpload upload(m_session, m_type, [this] { return look(); });
+    RowUpload upload(m_session, m_type, [this] { return lookAround(); });
     for (bool isComplete = false; !isComplete;) {
         co_await prepareSteps();
         co_await upload.run();
@@ -91,6 +78,15 @@ TaskOf<bool> TableSync::check()
     co_return Outbox(m_session.database()).check(m_type);
 }
 
+Task TableSync::lookAround()
+{
+    for (const RecordType *owner : Outbox::owners(m_type)) {
+        TableSync table(m_session, *owner);
+        co_await table.look();
+    }
+    co_await look();
+}
+
 // Downloads the latest changes only once. The complete comparison follows with download().
 Task TableSync::look()
 {
@@ -106,10 +102,11 @@ Task TableSync::look()
     co_await pages.look();
     if (keys.isEmpty()) // the user may only lack access rights
         co_return;
-    co_await check.dropAllBut(keys +
-                              pages.keys()); // includes rows that were added after the keys were requested
+    // `pages` has the rows that were added after the keys were requested.
+    const bool lacksRows = co_await check.dropAllBut(keys + pages.keys());
+    if (lacksRows)
+        co_await download({});
     m_session.comparedKeys.insert(&m_type);
-    Outbox(m_session.database()).dropOrphans(m_type);
 }
 
 Task TableSync::download(std::optional<Figures> server)
@@ -117,8 +114,7 @@ Task TableSync::download(std::optional<Figures> server)
     for (int round = 0; round < mostDownloads; ++round) {
         if (!server)
             server = co_await ask();
-        m_hasFigures = server.has_value();
-        if (!m_hasFigures) {
+        if (!server) {
             co_await fetchUncompared();
             co_return;
         }

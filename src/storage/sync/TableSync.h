@@ -23,10 +23,8 @@ public:
 
     TaskOf<bool> level(); // like run(), and returns true if all changes were downloaded
 
-    // Synchronises the table, and returns true if the server certainly no longer has a row with this key.
-    TaskOf<bool> findGone(int key);
-
 private:
+    Task lookAround(); // at this table, and those of the records that its records belong to
     Task steps(std::optional<Figures> server);
     Task prepareSteps();
     TaskOf<bool> check(); // false if lost changes have to be sent again
@@ -47,5 +45,4 @@ private:
     bool m_hasLooked = false;
     bool m_fetchedAll = false; // in this run
     bool m_isLevel = false;    // the download is complete
-    bool m_hasFigures = false; // and was compared with the server's figures
 };

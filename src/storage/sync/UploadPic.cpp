@@ -17,7 +17,6 @@
 #include "storage/records/PhotoFiles.h"
 #include "storage/records/PhotoName.h"
 #include "storage/records/Rsc_Post_Extra.h"
-#include "storage/sqlite/TableMapping.h"
 #include "storage/sync/PhotoUpload.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
@@ -68,23 +67,19 @@ void sendToReport(PhotoUpload &upload, const std::shared_ptr<DB_Rsc_Post> &repor
     };
 }
 
-// Finds the row that a record belongs to, even if it is marked as deleted. Returns null if this device
-// doesn't have it. If the server doesn't have it either, sets `hasNoPlace` of the upload.
-template<class Record>
-TaskOf<std::shared_ptr<Record>> findOwner(SyncSession &session, int id, PhotoUpload *upload)
+// The row that a record belongs to. Null if neither this device nor the server has it.
+template<class Record> TaskOf<std::shared_ptr<Record>> findOwner(SyncSession &session, int id)
 {
-    const RecordType &type = recordType<Record>();
-    const SqlBuilder sql("select * from " + TableMapping::of(type).TableName + " where id = ?", {id});
-    if (const auto owner = session->GetItem<Record>(sql))
+    if (const auto owner = session->Find<Record>("id", id))
         co_return owner;
-    TableSync table(session, type);
-    upload->hasNoPlace = co_await table.findGone(id);
-    co_return session->GetItem<Record>(sql);
+    TableSync table(session, recordType<Record>());
+    co_await table.run({});
+    co_return session->Find<Record>("id", id);
 }
 
 Task findReport(SyncSession &session, int id, PhotoUpload *upload)
 {
-    if (const auto report = co_await findOwner<DB_Rsc_Post>(session, id, upload))
+    if (const auto report = co_await findOwner<DB_Rsc_Post>(session, id))
         sendToReport(*upload, report);
 }
 
@@ -150,7 +145,7 @@ TaskOf<bool> DB_Rsc_Works_Report::UploadPic(SyncSession &session, const DB_NewDa
         pics = "[]";
     PhotoUpload upload(session, *db_new_data, recordType<DB_Rsc_Works_Report>(), "pics");
     if (!upload.paths().isEmpty()) {
-        if (const auto works = co_await findOwner<DB_Rsc_Works>(session, wid, &upload))
+        if (const auto works = co_await findOwner<DB_Rsc_Works>(session, wid))
             co_await findReport(session, works->rsc_id, &upload);
     }
     co_return co_await upload.run();

@@ -33,7 +33,7 @@ void NotificationItem::listen(Node *node, const std::function<void()> &action)
     button->onClick.add([this, node, &action] {
         if (node == m_NotifyBTN() && Clock::now() - m_pressTime > longestTap)
             return;
-        SetFade(FadeEnum::FadeOut);
+        close();
         if (const auto answer = action)
             answer();
     });
@@ -175,9 +175,16 @@ void NotificationItem::onEndDrag(const PointerEvent &)
     else if (m_drag == DragEnum::Horizontal)
         settleAcross(right < 0 || (right == 0 && m_x <= -m_OKBTN()->width() / 2));
     else if (up > 0 || (up == 0 && node()->anchoredPosition().y() > node()->height() / 10))
-        SetFade(FadeEnum::FadeOut);
+        close();
     else
         settleBack();
+}
+
+void NotificationItem::close()
+{
+    SetFade(FadeEnum::FadeOut);
+    if (const auto closed = std::exchange(OnClosed, {}))
+        closed();
 }
 
 void NotificationItem::settleBack()

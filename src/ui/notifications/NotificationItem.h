@@ -21,6 +21,7 @@ public:
 
     std::function<void()> OnClick_OK;
     std::function<void()> OnClick_Notify;
+    std::function<void()> OnClosed; // the user has closed it
     std::function<void()> _OnDestroy;
 
     QString Notify() const;
@@ -55,6 +56,7 @@ private:
     void slide(double x);             // moves the message to the left, followed by the OK button
     void settleAcross(bool revealed); // animated; touches are ignored meanwhile
     void settleBack();
+    void close();
     void rest();
 
     Node *m_ContentRT() const;

@@ -1,0 +1,172 @@
+// Entries that can't be sent, because others have deleted the row that they change or a record that they
+// belong to. They are blocked until their author has read the message, or until the thing is there again.
+#include "storage/outbox/Outbox.h"
+
+#include "core/texts/Translator.h"
+#include "storage/database/DB_Edit.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Columns.h"
+#include "storage/schema/SyncSteps.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+
+#include <QUuid>
+
+Database::Schemes Outbox::owners(const RecordType &type)
+{
+    Database::Schemes owners;
+    for (const FieldInfo &column : type.fields) {
+        const auto *part = column.marker<TableMarkers::PartOf>();
+        if (!part)
+            continue;
+        const RecordType &owner = part->Owner(type.create().get());
+        owners = Outbox::owners(owner);
+        owners.push_back(&owner);
+    }
+    return owners;
+}
+
+bool Outbox::isLost(const RecordType &type, const void *record) const
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
+    return (!key.isEmpty() && isGone(type, key)) || hasLostOwner(type, record);
+}
+
+bool Outbox::hasLostOwner(const RecordType &type, const void *record) const
+{
+    return std::ranges::any_of(type.fields, [&](const FieldInfo &column) {
+        const auto *part = column.marker<TableMarkers::PartOf>();
+        const SqlValue owner = part ? TableMapping::valueOf(column, record) : SqlValue();
+        return !owner.isEmpty() && isGone(part->Owner(record), owner);
+    });
+}
+
+bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
+{
+    const TableMapping &mapping = TableMapping::of(type);
+    const auto row = rowWith(type, mapping.KeyName, key);
+    if (!row) {
+        // If there are no rows at all, the user may only lack access rights.
+        const bool isVisible =
+            m_database.GetItemsExecuteScalar({"select exists (select 1 from " + mapping.TableName + ')'});
+        return isVisible && !awaited(type).contains(key.toString());
+    }
+    // The row may contain unsent changes of this device.
+    const QString &UUID = type.field(u"UUID")->value<QString>(row.get());
+    const auto changes = this->changes(UUID);
+    const auto theirs = changes ? rowBefore(*changes, type) : find(UUID) ? nullptr : row;
+    return theirs && (Columns::isDeleted(type, theirs.get()) || hasLostOwner(type, theirs.get()));
+}
+
+bool Outbox::block(const RecordType &type, const DB_NewData &entry)
+{
+    const auto record = entry.Record(type);
+    Transaction together(m_database.connection());
+    const bool wasBlocked = state(entry) == State::Blocked;
+    if (record && !isLost(type, record.get())) {
+        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry.UUID2}});
+        together.commit();
+        return false;
+    }
+    const auto changes = this->changes(entry.UUID2);
+    const auto before = changes ? rowBefore(*changes, type) : nullptr;
+    const auto ground = changes ? groundOf(*changes) : nullptr;
+    const bool wasDeleted = before && Columns::isDeleted(type, before.get());
+    const auto changesNothing = [&] {
+        return !type.marker<ISubject>() || (!wasDeleted && Columns::isDeleted(type, record.get())) ||
+               (before && Columns::changed(type, before.get(), record.get()).isEmpty());
+    };
+    if (!record) { // another version of the app may be able to read it
+        if (!wasBlocked)
+            notify(entry.Account, {}, entry.UUID2);
+    } else if (ground) {
+        Columns::isDeleted(type, record.get()) ? dropStep(*ground) : overtake(*ground, nullptr);
+    } else if (changesNothing()) {
+        revert(entry);
+    } else if (!giveWay(type, record.get(), nullptr) && !wasBlocked) {
+        notify(entry.Account, lossOf(type, entry), entry.UUID2);
+    }
+    if (wasDeleted && hasRow(type, entry.UUID2)) { // pages show the row as it is on the server
+        type.field(u"UUID")->value<QString>(before.get()) =
+            QUuid::createUuid().toString(QUuid::WithoutBraces);
+        m_database.connection().InsertOrReplace(type, before.get());
+    }
+    together.commit();
+    return true;
+}
+
+QString Outbox::subject(const RecordType &type, const DB_NewData &entry) const
+{
+    const auto *thing = type.marker<ISubject>();
+    const auto record = thing && entry.Subject.isEmpty() ? entry.Record(type) : nullptr;
+    return Translator::Translate(record ? thing->Subject(record.get(), m_database) : entry.Subject);
+}
+
+QString Outbox::lossOf(const RecordType &type, const DB_NewData &entry) const
+{
+    QStringList recorded;
+    const auto add = [&](const RecordType &type, const DB_NewData &entry) {
+        const auto *thing = type.marker<ISubject>();
+        const auto record = thing ? entry.Record(type) : nullptr;
+        const QString summary = record ? thing->Summary(record.get()) : QString();
+        if (!summary.isEmpty())
+            recorded.append(Translator::Translate(summary));
+    };
+    add(type, entry);
+    const auto changes = this->changes(entry.UUID2);
+    for (const auto &part : changes ? partsOf(changes->Step) : QList<std::shared_ptr<DB_Edit>>()) {
+        if (const auto other = find(part->UUID2); other->UUID2 != entry.UUID2)
+            add(typeOf(*other), *other);
+    }
+    const QString loss =
+        Translator::Translate("[[「{0}」已被刪除，您的紀錄未送出]]").replace("{0}", subject(type, entry));
+    return recorded.isEmpty() ? loss : loss + '\n' + recorded.join('\n');
+}
+
+void Outbox::notify(const QString &account, const QString &text, const QString &entry)
+{
+    DB_Notice notice;
+    notice.UUID = notice.UUID2 = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    notice.Account = account;
+    notice.Text = text;
+    notice.Entry = entry;
+    m_database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
+    if (!text.isEmpty())
+        Colleagues::notice(text);
+}
+
+QList<std::shared_ptr<DB_Notice>> Outbox::notices() const
+{
+    return m_database.GetItems<DB_Notice>({"select * from \"DB_Notice\" where \"Text\" != '' and "
+                                           "ifnull(\"Account\", '') in ('', ?) order by rowid",
+                                           {m_database.workplace.account}});
+}
+
+// If the notice no longer exists, its entry has been sent or saved again meanwhile.
+void Outbox::close(const QString &notice)
+{
+    Transaction together(m_database.connection());
+    const auto closed = m_database.Find<DB_Notice>("UUID2", notice);
+    m_database.Execute({"delete from \"DB_Notice\" where \"UUID2\" = ?", {notice}});
+    if (const auto entry = closed ? find(closed->Entry) : nullptr) {
+        const auto changes = this->changes(entry->UUID2);
+        for (const auto &part : changes ? partsOf(changes->Step) : QList<std::shared_ptr<DB_Edit>>())
+            revert(*find(part->UUID2));
+        if (const auto left = find(entry->UUID2))
+            revert(*left);
+    }
+    together.commit();
+}
+
+// Drops an entry, and restores its row to the server's version.
+void Outbox::revert(const DB_NewData &entry)
+{
+    const RecordType &type = typeOf(entry);
+    const auto changes = this->changes(entry.UUID2);
+    const auto before = changes && hasRow(type, entry.UUID2) ? rowBefore(*changes, type) : nullptr;
+    if (before)
+        m_database.connection().InsertOrReplace(type, before.get());
+    drop(entry);
+}

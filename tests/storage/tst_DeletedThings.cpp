@@ -1,0 +1,312 @@
+#include "SharedRows.h"
+#include "platform/tree/Stage.h"
+#include "storage/SignInListener.h"
+#include "storage/database/DB_Notice.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/records/Booking.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Inventory_Check_Record.h"
+#include "storage/records/DB_Patrol_Check_Equip_Link.h"
+#include "storage/records/DB_Patrol_Check_Log.h"
+#include "storage/records/DB_Rsc_Equip.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_Works.h"
+#include "storage/records/DB_Rsc_Works_Report.h"
+#include "storage/records/PhotoFiles.h"
+#include "storage/views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Facility.h"
+#include "storage/views/inter_DB_Rsc_Post.h"
+
+// Others delete things while this device has unsent work on them.
+class tst_DeletedThings : public QObject, SharedRows {
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        registerPlatformTypes();
+        listenToSignIn();
+    }
+    void cleanupTestCase() { Stage::close(); }
+    void init() { begin(); }
+    void cleanup() { end(); }
+
+    void theAuthorIsTold_data()
+    {
+        QTest::addColumn<OAuthController::HomeType>("module");
+        QTest::addColumn<std::function<void()>>("work");
+        QTest::addColumn<std::function<void()>>("deletion");
+        QTest::addColumn<QStringList>("words"); // the message names the thing and what was recorded
+        const auto row = [](const char *name, const std::function<void()> &work,
+                            const std::function<void()> &deletion, const QStringList &words,
+                            OAuthController::HomeType module = OAuthController::RSC) {
+            QTest::newRow(name) << module << work << deletion << words;
+        };
+        const auto walk = [this] { saveRound("漏洩"); };
+        row("a round", walk, [this] { remove<DB_Patrol_Check_Log>(m_round); },
+            {"巡檢", "異常", "漏洩", "照片 1"});
+        row("a round, only marked", walk, [this] { markDeleted<DB_Patrol_Check_Log>(m_round); },
+            {"巡檢", "漏洩"});
+        const auto count = [this] {
+            auto count = *first<DB_Inventory_Check_Record>();
+            count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
+            count.remark = "少一台";
+            db_inter::Save(count);
+            m_key = count.seq;
+        };
+        row("a count", count, [this] { remove<DB_Inventory_Check_Record>(m_key); },
+            {"盤點", "異常", "少一台"});
+        const auto describe = [this] { describeLine(); };
+        row("a line", describe, [this] { remove<DB_Rsc_Equip>(m_key); }, {"有異音"});
+        row("a line, only marked", describe,
+            [this] { change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; }); }, {"有異音"});
+        row("a line of a report", describe, [this] { remove<DB_Rsc_Post>(m_report); }, {"有異音"});
+        const auto reply = [this] {
+            const auto report = reportWithLine();
+            const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
+            reply->f_content = "明天到場";
+            db_inter::Save(*reply);
+            m_report = report->id;
+        };
+        row("a reply", reply, [this] { remove<DB_Rsc_Post>(m_report); }, {"明天到場"});
+        row("a reply, only marked", reply,
+            [this] { change<DB_Rsc_Post>(m_report, [](auto &report) { report.is_del = 1; }); }, {"明天到場"});
+        const auto write = [this] {
+            const auto works = first<DB_Rsc_Works>();
+            DB_Rsc_Works_Report journal;
+            journal.wid = works->id;
+            journal.date = DateTime(2027, 1, 2);
+            journal.log = "更換軸承";
+            db_inter::Save(journal);
+            m_report = works->rsc_id;
+        };
+        row("a journal", write, [this] { remove<DB_Rsc_Post>(m_report); }, {"工作日誌", "更換軸承"});
+        const auto photograph = [this] {
+            const inter_DB_Facility facility(first<DB_Facility>());
+            facility.UploadFacilityPic(4, "photo");
+            m_key = facility.Facility->seq;
+        };
+        row("a photo of a facility", photograph, [this] { remove<DB_Facility>(m_key); }, {"照片"});
+        const auto photographAsset = [this] {
+            const auto asset = inter_DB_Asset::GetById(first<DB_Asset>()->id);
+            asset->UploadFacilityPic(1, "photo");
+            m_key = asset->Asset->id;
+        };
+        row(
+            "a photo of an asset", photographAsset, [this] { remove<DB_Asset>(m_key); }, {"照片"},
+            OAuthController::AST);
+        const auto book = [this] {
+            const auto consumable = first<DB_Consumable>();
+            Booking::Log change;
+            change.Set_e_change_id(Booking::Log::enum_change_id::B);
+            change.change_amount = 2;
+            change.remark = "換燈管";
+            Booking::save(change, *consumable);
+            m_key = consumable->id;
+        };
+        row(
+            "a change of the stock", book, [this] { remove<DB_Consumable>(m_key); }, {"出貨 2", "換燈管"},
+            OAuthController::AST);
+    }
+    void theAuthorIsTold()
+    {
+        QFETCH(OAuthController::HomeType, module);
+        QFETCH(std::function<void()>, work);
+        QFETCH(std::function<void()>, deletion);
+        QFETCH(QStringList, words);
+        auto database = enter(module);
+        work();
+        deletion();
+        for (int run = 0; run < 2; ++run) { // the second one tries again, and tells nothing new
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(m_told.size(), 1);
+        }
+        for (const QString &word : words)
+            QVERIFY2(m_told[0].contains(word), qPrintable(m_told[0]));
+        QVERIFY(!m_told[0].contains("[[") && !m_told[0].contains("「」"));
+
+        QCOMPARE(Outbox(*database).notices().size(), 1);
+        const int community = OAuthController::COMID();
+        for (const char *account : {"chen.zhihao", "lin.shufen"}) {
+            OAuthController::Logout();
+            QVERIFY(TestDevice::signIn(m_company->codeFor(account), module));
+            OAuthController::SetCOMID(community);
+            database = databaseOf(module);
+            QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
+        }
+        const auto notices = Outbox(*database).notices();
+        QCOMPARE(notices[0]->Text, m_told[0]);
+        Outbox(*database).close(notices[0]->UUID2);
+        QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void aThingThatIsThereAgain()
+    {
+        const auto database = enter(OAuthController::RSC);
+        describeLine();
+        change<DB_Rsc_Equip>(m_key, [](auto &line) { line.is_del = 1; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "");
+        const QString notice = Outbox(*database).notices()[0]->UUID2;
+        change<DB_Rsc_Equip>(m_key, [](auto &line) {
+            line.is_del = 0;
+            line.e_condition = 3;
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
+        QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_condition, 3);
+        Outbox(*database).close(notice); // the message may still be visible
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The plan was replaced: its facility has a new link, and a new open round on the same day.
+    void aRoundMovesToTheNewPlan()
+    {
+        const auto database = enter(OAuthController::RSC);
+        saveRound("漏洩");
+        auto link = *database->Find<DB_Patrol_Check_Equip_Link>(
+            "id", atServer<DB_Patrol_Check_Log>(m_round)->patrol_check_equip_record_id);
+        auto round = *atServer<DB_Patrol_Check_Log>(m_round);
+        link.id = "new link";
+        link.sync_time = round.sync_time = {};
+        round.patrol_check_equip_record_id = add(link).id;
+        round.id = "new round";
+        add(round);
+        remove<DB_Patrol_Check_Log>(m_round);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told, QStringList());
+        const auto moved = *atServer<DB_Patrol_Check_Log>(round.id);
+        QCOMPARE(moved.cause, "漏洩");
+        QCOMPARE(moved.patrol_check_equip_record_id, link.id);
+        QCOMPARE(moved.GetPics().size(), 1);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The server may hide all rows of a table from a user who lacks rights.
+    void aTableWithoutRows()
+    {
+        const auto database = enter(OAuthController::RSC);
+        describeLine();
+        m_company->misbehave(
+            {.path = "api-get-keys", .form = {{"table", "RscEquip"}}, .text = R"({"values":[]})"});
+        TestDevice::synchronise(database);
+        QCOMPARE(m_told, QStringList());
+        QVERIFY(database->Find<DB_Rsc_Equip>("id", m_key));
+    }
+
+    void deletedByBoth()
+    {
+        const auto database = enter(OAuthController::RSC);
+        for (const bool isMarked : {false, true}) {
+            auto line = *first<DB_Rsc_Equip>();
+            line.is_del = 1;
+            db_inter::Save(line);
+            if (isMarked)
+                change<DB_Rsc_Equip>(line.id, [](auto &row) { row.is_del = 1; });
+            else
+                remove<DB_Rsc_Equip>(line.id);
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(m_told, QStringList());
+            QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
+            QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+        }
+    }
+
+    // The user opens a form for a line, others delete the line, and it is downloaded before the user saves.
+    void aFormThatWasOpen_data()
+    {
+        QTest::addColumn<bool>("isMarked");
+        QTest::newRow("removed") << false;
+        QTest::newRow("marked") << true;
+    }
+    void aFormThatWasOpen()
+    {
+        QFETCH(bool, isMarked);
+        const auto database = enter(OAuthController::RSC);
+        const auto shown = first<DB_Rsc_Equip>();
+        if (isMarked)
+            change<DB_Rsc_Equip>(shown->id, [](auto &row) { row.is_del = 1; });
+        else
+            remove<DB_Rsc_Equip>(shown->id);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        DB_Rsc_Equip edited = *shown;
+        edited.e_desc = "有異音";
+        db_inter::SaveEdit(*shown, edited, *db_inter::AsItIs(shown));
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1);
+        QVERIFY2(m_told[0].contains("有異音"), qPrintable(m_told[0]));
+        const auto now = atServer<DB_Rsc_Equip>(shown->id);
+        QVERIFY(isMarked ? now && now->is_del == 1 && now->e_desc == shown->e_desc : !now);
+    }
+
+private:
+    static std::shared_ptr<Database> databaseOf(OAuthController::HomeType module)
+    {
+        return module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
+    }
+    template<class Record> static std::shared_ptr<Record> first()
+    {
+        return Record::I()->template GetItems<Record>()[0];
+    }
+    template<class Record, class Key> void markDeleted(const Key &key)
+    {
+        change<Record>(key, [](Record &row) { row.deleted_at = DateTime(2027, 1, 5); });
+    }
+
+    std::shared_ptr<DB_Rsc_Post> reportWithLine()
+    {
+        for (const auto &line : DB_TableBase_rsc::I()->GetItems<DB_Rsc_Equip>()) {
+            const auto report = DB_TableBase_rsc::I()->Find<DB_Rsc_Post>("id", line->rsc_id);
+            if (report && !report->is_del && !line->is_del)
+                return report;
+        }
+        return nullptr;
+    }
+    void describeLine()
+    {
+        m_report = reportWithLine()->id;
+        auto line = *DB_TableBase_rsc::I()->Find<DB_Rsc_Equip>("rsc_id", m_report);
+        m_key = line.id;
+        change<DB_Rsc_Equip>(m_key, [](auto &row) { row.e_desc = ""; });
+        TestDevice::synchronise();
+        line = *DB_TableBase_rsc::I()->Find<DB_Rsc_Equip>("id", m_key);
+        line.e_desc = "有異音";
+        db_inter::Save(line);
+    }
+    void saveRound(const QString &cause)
+    {
+        DB_Patrol_Check_Log round = *first<DB_Patrol_Check_Log>();
+        for (const auto &link : DB_TableBase_rsc::I()->GetItems<DB_Patrol_Check_Equip_Link>()) {
+            if (DB_TableBase_rsc::I()->Find<DB_Facility>("seq", link->equip_id))
+                round.patrol_check_equip_record_id = link->id;
+        }
+        m_round = round.id = "round";
+        round.date = DateTime(2027, 1, 5);
+        round.status = 0;
+        round.pics = "[]";
+        round.sync_time = round.deleted_at = {};
+        add(round);
+        TestDevice::synchronise();
+        round = *DB_TableBase_rsc::I()->Find<DB_Patrol_Check_Log>("id", m_round);
+        round.status = -1;
+        round.cause = cause;
+        QDir().mkpath(PhotoFiles::newPosts());
+        DB_Patrol_Check_Log::PatrolImg photo;
+        photo.name = PhotoFiles::newPosts() + "leak.png";
+        WholeFile::write(photo.name, "leak");
+        round.SetPics({photo});
+        db_inter::Save(round);
+    }
+
+    int m_key = 0, m_report = 0;
+    QString m_round;
+};
+
+QTEST_MAIN(tst_DeletedThings)
+#include "tst_DeletedThings.moc"
