@@ -1,8 +1,8 @@
 import QtQuick
 import Caretaker
 
-// A notification: a text on a dark background with a blue left edge. On phones in portrait orientation it is
-// as wide as the screen, except for a margin.
+// A notification: a text on a dark background with a blue left edge. It is 360 points wide, or less on narrow
+// screens.
 Node {
     id: banner
     property alias label: label

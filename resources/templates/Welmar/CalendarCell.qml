@@ -1,7 +1,7 @@
 import QtQuick
 import Caretaker
 
-// A day, month or period that can be selected in a calendar.
+// A day or month that can be selected in a calendar.
 Node {
     id: look
     property real disc // diameter of the circle behind the selected cell, in points

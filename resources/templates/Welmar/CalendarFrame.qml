@@ -1,8 +1,8 @@
 import QtQuick
 import Caretaker
 
-// The frame of the calendars DayPicker and MonthPicker. Their templates add a component, which uses the nodes
-// of this frame, and in `between` the nodes between the arrows and the cells.
+// The frame of the calendars DayPicker and MonthPicker. Their templates add a component that uses the nodes
+// of this frame. The nodes in `between` are placed between the arrows and the cells.
 Node {
     property alias plate: plate
     property alias head: head

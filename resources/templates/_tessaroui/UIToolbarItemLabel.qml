@@ -34,7 +34,7 @@ Node {
     Node {
         id: bubble
         name: "Bubble"
-        pivot: "0,1" // keeps the bubble beside the icon, whatever the height of the tab
+        pivot: "0,1" // the default anchors at the tab's centre keep the bubble beside the icon at any tab height
         Hippo { height: 20; posX: 3; posY: 24; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
         Cat { paddingLeft: 5; paddingRight: 5; global_FixScale: false }

@@ -54,8 +54,8 @@ static QString componentsOf(inter_DB_Rsc_Equip &line)
     return names.join("   ");
 }
 
-// The line, and others of the same facility that have content: two people may have added the facility, and
-// the list only shows it once.
+// Returns the line, and all other lines of the same facility that have content. If several people have added
+// a facility, it has several lines, but the tab only shows the first one.
 static QList<EquipmentView::Line> linesOfFacility(const EquipmentView::Report &R,
                                                   const EquipmentView::Line &line)
 {

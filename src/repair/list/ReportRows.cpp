@@ -10,7 +10,7 @@
 
 using OverviewState = inter_DB_Rsc_Post::OverviewState;
 
-// Returns the progress of the user's company for each report, read with a single query.
+// Returns the progress of the user's company for each report. Reads up to 100 reports with a single query.
 static QHash<int, int> progressOf(const ReportRows::Reports &reports)
 {
     QList<int> ids;
@@ -21,7 +21,8 @@ static QHash<int, int> progressOf(const ReportRows::Reports &reports)
             .select("*")
             .from<DB_Rsc_Vendor_Mapping>("t")
             .where("t.assigned_company_id = ?", {OAuthController::User().company_id})
-            .orderBy("t.id desc"), // the oldest assignment of a report counts, so insert it last
+            .orderBy("t.id desc"), // the oldest assignment of a report counts; as the last row, it overwrites
+                                   // the others in `progress`
         "t.rsc_id", ids);
     QHash<int, int> progress;
     for (const auto &mapping : mappings)

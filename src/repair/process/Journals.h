@@ -14,7 +14,7 @@ public:
     static void open(const std::shared_ptr<inter_DB_Rsc_Post> &R, OverviewState Overview);
 
     // Rows for all views about a work order, with its leader or its remark. Null if there is none. A tap on
-    // the leader calls them.
+    // the leader's row dials their phone number.
     static UITextTextIcon *leader(const DB_Rsc_Works &works);
     static UITextText *remark(const DB_Rsc_Works &works);
 };

@@ -17,7 +17,8 @@ Node {
     Node {
         name: "Left"
         LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 60; _m_MinWidthFIX: true; global_FixScale: false }
-        Dinosaur { fontSize: 13; global_FixScale: false } // ignores the user's text size, to leave room for the value
+        // Grows less than other texts with the user's text size, to leave room for the value.
+        Dinosaur { fontSize: 13; global_FixScale: false }
         Label { anchors.fill: parent; maximumLineCount: 1; elide: Text.ElideRight }
     }
     Node {
@@ -25,7 +26,8 @@ Node {
         LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { maxSize: 15 }
         Label {
-            anchors { fill: parent; leftMargin: -80 } // compensates for the tab character that UIMSCell puts before each value
+            // Compensates for the tab character that UIMSCell puts before each value.
+            anchors { fill: parent; leftMargin: -80 }
             fontSizeMode: Text.HorizontalFit
             maximumLineCount: 1
             elide: Text.ElideRight
