@@ -1,4 +1,5 @@
 #pragma once
 
-// Closes the databases, and forgets what was read from them, when the sign-in says so. For the app's start.
+// Call it once at the start of the app. From then on, the databases are closed when the community changes or
+// the user signs out, and cached tables are read again.
 void listenToSignIn();

@@ -13,9 +13,11 @@ struct DB_Edit : DB_TableBase {
     FIELD(QString, Tried);               // the record as it was last sent, while the response is unknown
     FIELD(QString, Step);                // ID shared by all records of a step: see Database::PutStep
     FIELD(QString, StepColumns); // columns that the step changed, and that are restored if it is discarded
-    FIELD(QString, StepBefore);  // the earlier unsent edit to restore; if empty, `Before`
-    // The step is only valid while the server's row has the state in `Before` or `Sent`.
+    FIELD(QString, StepBefore);  // the earlier unsent version to restore; if empty, `Before` is restored
+    // True for the record whose state the step depends on, its "ground": the step is only valid while the
+    // server's row has the state in `Before` or `Sent`.
     FIELD(bool, IsGround);
-    // The state that was sent, which the server may have accepted although the response was lost.
+    // The state of the ground when it was last sent. The server may have accepted it although the response
+    // was lost. Null for records that were added to the step later.
     FIELD(QString, Sent);
 };

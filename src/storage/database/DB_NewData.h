@@ -11,8 +11,8 @@ struct DB_NewData : DB_TableBase {
     FIELD(QString, _Type);               // the name of its class
     FIELD(QString, Content);             // the record as JSON
     FIELD(QString, Account);             // the user who saved it; null in entries of earlier versions
-    FIELD(QString, Subject);             // ISubject::Subject, as others may delete the thing later
-    FIELD(bool, Repeats);                // sent again, because others had overwritten it
+    FIELD(QString, Subject); // ISubject::Subject at the time of saving, as others may delete the thing later
+    FIELD(bool, Repeats);    // true if it is sent again, because others had overwritten it
 
     void SetRecord(const RecordType &type, const void *record);
     std::shared_ptr<void> Record(const RecordType &type) const; // null if the JSON can't be read completely

@@ -2,13 +2,13 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// The time up to which all changes of a table have been downloaded. It is only updated after a complete
-// download.
+// The time up to which all changes of a table have been downloaded. While `KeysDue` is set, some rows may
+// still be missing.
 struct DB_SyncMark : DB_TableBase {
     RECORD(DB_SyncMark, DB_TableBase)
 
     FIELD(QString, Table, PrimaryKey{}); // the record class
     FIELD(DateTime, sync_time);
-    FIELD(int, count);    // number of rows with this time
-    FIELD(bool, KeysDue); // the keys must be compared, because the first download may have missed rows
+    FIELD(int, count);    // number of rows that were changed at this time
+    FIELD(bool, KeysDue); // the next synchronisation must compare the keys with the server's
 };

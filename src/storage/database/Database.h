@@ -41,7 +41,7 @@ public:
     bool IsChecked = false;         // the whole file has been checked for damage since it was opened
     void Clean_DB();                // closes the database and deletes the file
 
-    // All rows of the record's table, sorted by key.
+    // All rows of the record's table, sorted by key (or by the time of writing: see OldestFirst).
     template<class Record> QList<std::shared_ptr<Record>> GetItems()
     {
         return recordsOf<Record>(GetItems(recordType<Record>()));
@@ -75,15 +75,13 @@ public:
     }
     int GetItemsExecuteScalar(const SqlBuilder &sql) { return connection().ExecuteScalar<int>(sql); }
 
-    int Execute(const SqlBuilder &sql)
-    {
-        return connection().Execute(sql);
-    } // returns the number of changed rows
+    // Returns the number of changed rows.
+    int Execute(const SqlBuilder &sql) { return connection().Execute(sql); }
     void TruncateTable(const RecordType &type);
 
-    // Saves a record, in one transaction. Records of tables that are synchronised go into the outbox, and
-    // also into their table if it has the row. Other records only go into their table. All changes must be
-    // saved with this function, PutEdit() or PutStep().
+    // Saves a record, in one transaction. It goes into the outbox, and also into its table if that has the
+    // row. Records that only exist on this device (LocalTable) go directly into their table. All changes must
+    // be saved with this function, PutEdit() or PutStep().
     template<class Record> int PutItem(Record &record)
     {
         return PutItem(recordType<Record>(), &record, record.UUID);
@@ -96,13 +94,14 @@ public:
     }
     // Saves a step of a process, with all records that `others` saves. The step is only valid while the
     // server's row has the state (ByStep column) that this device knows. Otherwise the whole step is
-    // discarded, and the user is notified.
+    // discarded, and the user is notified. Classes with IRepeat apply the step to the new state instead.
     template<class Record> void PutStep(Record &record, const std::function<void()> &others = {})
     {
         PutStep(recordType<Record>(), &record, record.UUID, others);
     }
-    // The unsent records of a class, oldest first. Several people may use a device: pages show the user's own
-    // records, and use `Everybody` where they must not undo or repeat the work of others.
+    // The records of a class in the outbox, oldest first: those that haven't been sent, and new ones whose
+    // rows haven't been downloaded. Several people may use a device: pages show the user's own records, and
+    // use `Everybody` where they must not undo or repeat the work of others.
     enum Savers { User, Everybody };
     template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems(Savers savers = User)
     {
@@ -118,10 +117,11 @@ public:
 
     // Sends the outbox and downloads changes. See sync/SyncRun.h.
     Task SyncAll();
-    bool WasSynchronised(); // a complete run has ended since the file was created, and downloaded at least
-                            // one table
-    bool WasDownloaded(const Schemes &Tables); // all these tables have been downloaded at least once, so an
-                                               // empty table really has no rows
+    // True after a run has ended and all tables have been downloaded at least once.
+    bool WasSynchronised();
+    // True if all these tables have been downloaded at least once, so that an empty one has no rows on the
+    // server either.
+    bool WasDownloaded(const Schemes &Tables);
     Task SyncList(Schemes Tables, std::function<void()> OnComplete = {});
     void SyncList_Loading(const Schemes &Tables, std::function<void()> OnComplete); // shows the loading panel
     // Waits for the current run to end, and then starts another one that includes records that were just

@@ -7,8 +7,8 @@
 #include <QHash>
 #include <QScopeGuard>
 
-static QHash<const bool *, std::shared_ptr<const bool>>
-    holders; // by lock: whether the task that holds it has ended
+// For each lock: true after the task that holds it has ended.
+static QHash<const bool *, std::shared_ptr<const bool>> holders;
 
 SyncTurns::Lock::Lock(bool &lock) : m_lock(lock)
 {

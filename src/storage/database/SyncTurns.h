@@ -4,14 +4,14 @@
 
 #include <QtGlobal>
 
-// Schedules the synchronisations of a database. Only one run is active at a time, and within it only one
-// table or one upload by a page. Pages take priority over the next table. A page that has to wait makes the
-// app repeat pending read-only requests. If these get no response, the page doesn't send its own request.
-// Closing the database ends all waiting.
+// Schedules the synchronisations of a database. Only one run is active at a time. At any moment, either the
+// run synchronises one of its tables, or a page synchronises or sends something. Pages take priority over the
+// next table of the run. A page that has to wait makes the app repeat pending read-only requests. If these
+// get no response, the page doesn't send its own request. Closing the database ends all waiting.
 class SyncTurns {
 public:
-    // True after a synchronisation, or after the user has declined the first one. Reset when a database is
-    // closed or the module changes.
+    // True after a synchronisation was started or declined, so that the app doesn't offer the first one
+    // again. Reset when a database is closed or the module changes.
     static inline bool PreventSyncLoop = false;
 
     bool SyncAllLock = false; // a run is active
@@ -32,7 +32,7 @@ public:
         bool &m_lock;
     };
 
-    // Wait until a run, a table or a page may start.
+    // These functions wait until a run, a table of a run, or a page may start.
     TaskOf<bool> waitForRun(); // false if the previous run got no response from the server
     Task waitForTable();       // within a run
     enum class Page { MayBegin, IsLate, HasNoServer };

@@ -1,6 +1,6 @@
 // Enumerations whose members' names are stored, shown or translated:
 //
-//     CODES(enum_CycleType, 每日 = 1, 每週 = 2);            // in a record class: an enum class
+//     CODES(enum_CycleType, 每日 = 1, 每週 = 2);            // defines an enum class inside a record class
 //
 //     codeName(DB_Asset::enum_CycleType::每週)              // "每週", null if the number names no member
 //     codeFrom<DB_Asset::enum_CycleType>(text)              // from "每週" or "2", else nullopt

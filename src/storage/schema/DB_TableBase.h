@@ -30,7 +30,8 @@
 struct DB_TableBase : TableMarkers {
     RECORD(DB_TableBase)
 
-    // The kind of a synchronisation message. Success is the end of a run.
+    // The kind of a synchronisation message. Success is the last message of every run, even if there were
+    // errors.
     enum class InfoState { Success = 0, Info = 1, Warning = 2, Error = 3 };
 
     // Identifies the row on this device: lower-case, with hyphens, without braces.

@@ -14,10 +14,10 @@ class SyncSession;
 struct DB_NewData;
 
 // Uploads the photos of a record before the record itself. The name that the server assigns to a photo is
-// saved immediately in the record's outbox entry. False if any upload failed.
+// saved immediately in the record's outbox entry. False if the record can't be sent now.
 struct IUploadPic {
     TaskOf<bool> (*UploadPic)(void *record, SyncSession &session, const DB_NewData *db_new_data);
-    void (*BatchFinished)(); // called after the last record of the table
+    void (*BatchFinished)(); // called after the last record of the table was sent
 
     template<class Record> static IUploadPic of()
     {
@@ -63,8 +63,9 @@ struct ISubject {
     }
 };
 
-// Returns the translated message for a step that was discarded because others have changed its ground record.
-// `server_data` is the current row, or null if it was deleted.
+// Returns the translated message for a step that was discarded, because others have changed the record whose
+// state it depends on. `server_data` is the current row of that record. It is null if the step was discarded
+// for another reason, for example because a record was deleted.
 struct IOvertaken {
     QString (*Overtaken)(const void *record, const void *server_data, Database &database);
     // Optional: true if another row shows that the step is no longer valid.
@@ -104,8 +105,8 @@ struct IRepeat {
     const RecordType &(*Log)();
     // Called after an accepted step and the log were downloaded. Others may have changed the row at the same
     // moment, so that the server's row `theirs` lacks some changes in the log. Applies them again to `row`
-    // and saves it; false if there are none. Also resets the state in `mine`, the record that was sent, to
-    // that in `before`.
+    // and saves it. Also resets the state in `mine`, the record that was sent, to that in `before`. False if
+    // it saved nothing.
     bool (*Restore)(const void *row, const void *theirs, void *mine, const void *before, Database &database);
 
     template<class Record, class Change> static IRepeat of()
@@ -152,7 +153,7 @@ struct ICleanCache {
     template<class Record> static ICleanCache of() { return {&Record::CleanCache}; }
 };
 
-// Deletes outdated files of a downloaded row.
+// Called for each downloaded row: deletes its cached files, because they may be outdated.
 struct ICleanCacheEvery {
     void (*CleanCacheEvery)(const void *record);
 

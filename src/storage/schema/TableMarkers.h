@@ -14,7 +14,7 @@ struct TableMarkers {
     struct Numbered {}; // generates a missing PrimaryKey: an ascending number, or a GUID for texts
     struct Indexed {
         const char *Name = nullptr; // all columns with the same name share one index
-        int Order = 0;              // position in the index; equal ones keep the order of the fields
+        int Order = 0;              // position in the index; ties keep the order of the fields
         bool Unique = false;        // must be the same for all columns of an index
     };
     struct NotNull {}; // implied by PrimaryKey
@@ -36,12 +36,12 @@ struct TableMarkers {
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
     struct Parts {};    // JSON with parts that are merged separately: see JsonParts
-    struct OnePhoto {}; // the name of a photo; only deleted if it is still the one that the user saw
+    struct OnePhoto {}; // the name of a photo; an edit doesn't replace or delete a photo of others
     struct ByStep {     // the state that a step depends on: see Database::PutStep
-        int End = -1;   // the final state, for integer columns
+        int End = -1;   // the final state, which edits don't change; only for integer columns
     };
-    // The key of the record that this one belongs to. Pages don't show it after others have deleted that
-    // record.
+    // For the key of the record that this one belongs to. After others have deleted that record, pages don't
+    // show this one any more, and the outbox doesn't send it: see Outbox::block().
     struct PartOf {
         const RecordType &(*Owner)(const void *record); // the class of that record
 
@@ -96,7 +96,7 @@ struct TableMarkers {
     };
     struct NoAutoSync {};    // never synchronised as a table
     struct LocalTable {};    // only exists on this device
-    struct NoFastSync {};    // compared by totals only, always downloaded in full
-    struct NoComidFilter {}; // requested without the company
-    struct OldestFirst {};   // rows are read in the order of writing, not by key
+    struct NoFastSync {};    // downloaded in full by each synchronisation, instead of only the changes
+    struct NoComidFilter {}; // requested without the community
+    struct OldestFirst {};   // Database::GetItems() sorts rows by the time of writing, not by key
 };

@@ -28,7 +28,8 @@ SQLiteConnection::SQLiteConnection(const QString &databasePath) : DatabasePath(d
     } catch (const SQLiteException &error) {
         if (!error.lacksRoom())
             throw;
-        // On a full disk, the index that processes share can't be created. Exclusive mode doesn't need it.
+        // On a full disk, SQLite can't create the file "-shm", through which processes share the index of the
+        // write-ahead log. Exclusive mode doesn't need it.
         open("pragma locking_mode = exclusive; ");
     }
 }
@@ -44,8 +45,8 @@ void SQLiteConnection::open(const QString &mode)
     }
     sqlite3_busy_timeout(m_database, 100);
     try {
-        // FULL: confirmed saves survive a power failure. MEMORY: large saves need a rollback journal for each
-        // record, which would otherwise be written to a file.
+        // synchronous = full: confirmed saves survive a power failure. temp_store = memory: within a
+        // transaction, SQLite may need a temporary journal for each record, which would otherwise be a file.
         run(mode +
             "pragma journal_mode = wal; pragma synchronous = full; "
             "pragma mmap_size = 268435456; pragma temp_store = memory; select count(*) from sqlite_master");
