@@ -1,5 +1,6 @@
 // Entries that can't be sent, because others have deleted the row that they change or a record that they
-// belong to. They are blocked until their author has read the message, or until the thing is there again.
+// belong to. They stay blocked until the deleted thing is there again, or until their author closes the
+// message, which deletes them.
 #include "storage/outbox/Outbox.h"
 
 #include "core/texts/Translator.h"
@@ -48,7 +49,7 @@ bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
     const TableMapping &mapping = TableMapping::of(type);
     const auto row = rowWith(type, mapping.KeyName, key);
     if (!row) {
-        // If there are no rows at all, the user may only lack access rights.
+        // An empty table may mean that the user lacks access rights, not that others have deleted the row.
         const bool isVisible =
             m_database.GetItemsExecuteScalar({"select exists (select 1 from " + mapping.TableName + ')'});
         return isVisible && !awaited(type).contains(key.toString());
@@ -88,7 +89,8 @@ bool Outbox::block(const RecordType &type, const DB_NewData &entry)
     } else if (!giveWay(type, record.get(), nullptr) && !wasBlocked) {
         notify(entry.Account, lossOf(type, entry), entry.UUID2);
     }
-    if (wasDeleted && hasRow(type, entry.UUID2)) { // pages show the row as it is on the server
+    // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
+    if (wasDeleted && hasRow(type, entry.UUID2)) {
         type.field(u"UUID")->value<QString>(before.get()) =
             QUuid::createUuid().toString(QUuid::WithoutBraces);
         m_database.connection().InsertOrReplace(type, before.get());

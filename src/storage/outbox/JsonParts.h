@@ -6,17 +6,17 @@
 // photos by their places in an object.
 struct JsonParts {
     // Applies the change from `before` to `mine` to `theirs`. If others have filled the place of a new photo,
-    // the photo takes the next free place. If there is none, it is kept in an extra place and waits.
+    // the photo takes the next free place. If there is none, it is kept in an extra place until one is free.
     static QString merged(const QString &before, const QString &mine, const QString &theirs);
 
-    // Merges texts by their lines.
+    // Applies the change from `before` to `mine` to `theirs` line by line, for texts without JSON.
     static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
 
-    // True also for the same JSON in different notation.
+    // True for equal texts, and for the same JSON in different notations.
     static bool isSame(const QString &a, const QString &b);
 
     static QStringList waiting(const QString &column); // the photos that wait for a free place
     static QString withoutWaiting(const QString &column);
-    // Adds the waiting photos of `before` to `places`.
+    // Adds the waiting photos of `before` to `places`: in free places, or as waiting ones.
     static QString withWaiting(const QString &before, const QString &places);
 };

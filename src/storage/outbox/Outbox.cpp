@@ -164,7 +164,7 @@ bool Outbox::giveWay(const RecordType &type, void *edit, const void *row)
 }
 
 // Saves the edit of a row that others have filled in or deleted as an edit of another row, or as a new
-// record. Returns its UUID, or null if it stays.
+// record. Returns the UUID of the new entry, or null if the edit wasn't moved.
 QString Outbox::move(const RecordType &type, const void *before, void *edit, const void *row)
 {
     const auto *step = type.marker<IGiveWay>();
@@ -212,10 +212,10 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     if (wasOvertaken(type, edit.get(), row)) // changes that don't belong to the step remain
         edit = edits(type).value(TableMapping::of(type).key(row).toString());
     if (!edit || (Columns::isDeleted(type, row) && !Columns::isDeleted(type, edit.get())))
-        return nullptr; // see block()
+        return nullptr; // block() decides what happens to an edit of a deleted row
+    // Null for entries of an earlier version, in which the whole record counts as changed.
     const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
-    DB_Edit changes = known ? *known : DB_Edit(); // empty for entries of an earlier version, in which the
-                                                  // whole record counts as changed
+    DB_Edit changes = known ? *known : DB_Edit();
     const auto shown = rowBefore(changes, type);
     // The row is unchanged, and no earlier attempt can have reached the server.
     if (shown && !changes.IsGround && changes.Tried.isEmpty() &&
@@ -373,7 +373,7 @@ const RecordType *Outbox::loggedBy(const RecordType &table) const
 bool Outbox::check(const RecordType &table)
 {
     if (table.marker<IRepeat>())
-        return true; // after the download of its log
+        return true; // checked after the download of its log
     Transaction together(m_database.connection());
     bool isComplete = true;
     for (const RecordType *type : {&table, loggedBy(table)}) {
@@ -408,7 +408,7 @@ bool Outbox::sendAgain(const RecordType &type, const DB_Accepted &sent)
     const auto was = before.Record(type);
     if (const auto *step = type.marker<IRepeat>();
         step && step->Restore(row.get(), theirs.get(), mine.get(), was.get(), m_database))
-        return true; // a log shows whether it is lost again
+        return true; // not marked as repeated: the log shows whether the change is lost again
     QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
     if (const QString moved = move(type, was.get(), mine.get(), theirs.get()); !moved.isNull()) {
         UUID = moved;

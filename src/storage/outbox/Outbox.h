@@ -10,26 +10,26 @@ struct DB_Accepted;
 struct DB_Edit;
 struct DB_Notice;
 
-// The saved records that the server hasn't accepted, or whose rows haven't been downloaded yet. Each saved
-// record has one entry: the record as the user saved it (DB_NewData), and what it changes of a row (DB_Edit).
+// The saved records that the server hasn't accepted, or whose rows haven't been downloaded yet. Each of them
+// has an entry: the record as the user saved it (DB_NewData), and what it changes in a row (DB_Edit).
 //
-//                    ┌── saved again, or overwritten by ───┐
-//                    ▼   others: check()                   │
-//     save() ───► Waiting ───── accepted: accept() ─────► Sent ───── row downloaded: settle() ───► no entry
-//                 │ ▲ │ ▲ │
-//                 │ │ │ └─┘ others changed the row: merged()
-//                 │ │ │
-//                 │ │ └─── others changed the state that its step needs: overtake() ──► no entry; user
-//                 notified │ │ │ └───── the thing is there again ────┐ └─── others deleted the thing ────►
-//                 Blocked ───── the user has closed the message: close() ──► no entry
+//     save() ───► Waiting ─── accept() ───► Sent ─── settle() ───► no entry
+//                  │   ▲
+//         block()  │   │  what others have deleted is there again
+//                  ▼   │
+//                 Blocked ─── close() ───► no entry
 //
 // Waiting   The next synchronisation sends the entry: send(). Records that were saved with a step wait until
-//           the step's ground record was sent: see Steps.cpp.
-// Blocked   Others have deleted the row, or the record that it belongs to: see Blocking.cpp. The entry keeps
-//           its photos, and each synchronisation tries it again. Its author has been notified.
-// Sent      The server has accepted this content (DB_Accepted). Pages show a new record from the outbox until
-//           its row is downloaded. If others overwrite an edit with an older version of the row, the lost
-//           changes are sent once more.
+//           its ground has been sent: see Steps.cpp. If others change the row meanwhile, the edit is merged
+//           with it: receive(). If they change the state that a step needs, the step is discarded, and its
+//           author is notified.
+// Sent      The server has accepted a new record. Pages show the entry until the row has been downloaded. If
+//           the record is saved with other content, it is waiting again. Entries of edits are deleted as soon
+//           as the server has accepted them. If others overwrite an edit or a photo at the same moment, the
+//           lost change is sent once more: check(), sendAgain().
+// Blocked   Others have deleted the row, or a record that it belongs to: see Blocking.cpp. The entry keeps
+//           its photos, and each synchronisation tries it again. Its author has been notified, and deletes
+//           the entry by closing the message.
 //
 // This class decides what happens to an entry. The requests are made in sync/.
 class Outbox {
@@ -38,7 +38,8 @@ public:
 
     explicit Outbox(Database &database) : m_database(database) {}
 
-    // Saving. Pages call Database::PutItem, PutStep and GetNewDataItems, which describe it.
+    // Saving. These functions implement PutItem(), PutStep(), Current() and GetNewDataItems() of Database,
+    // where they are described.
     void save(const RecordType &type, void *record, QString &UUID);
     void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     std::shared_ptr<void> current(const RecordType &type, const void *record) const;
@@ -47,11 +48,12 @@ public:
     // Reading entries.
     std::shared_ptr<DB_NewData> find(const QString &UUID) const; // the current entry, or null
     State state(const DB_NewData &entry) const;
-    // The UUIDs of the entries that a synchronisation sends, oldest first. due() includes blocked ones.
+    // The UUIDs of unsent entries, oldest first, without those that wait for the ground of their step. due()
+    // includes blocked entries, because each synchronisation tries them again; waiting() doesn't.
     QStringList waiting(const RecordType &type) const;
     QStringList due(const RecordType &type) const;
-    bool isEmpty() const; // no entry is waiting
-    // The waiting edits, by the key of the row that they change.
+    bool isEmpty() const; // true if no entry is in the state Waiting
+    // The unsent edits, including blocked ones, by the key of the row that they change.
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
     bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
@@ -64,56 +66,61 @@ public:
                                         const void *theirs, const QStringList &touched = {});
 
     // Others may have overwritten an edit with an older version of the row. Returns `theirs` with the lost
-    // changes, or null if nothing was lost. A column with a third value was changed on purpose and stays.
+    // changes, or null if nothing was lost. A column whose value is neither that of `before` nor that of
+    // `mine` was changed on purpose, and stays.
     static std::shared_ptr<void> restored(const RecordType &type, const void *before, const void *mine,
                                           const void *theirs);
 
-    // The record without photos that are waiting for a free place. Null if there are none.
+    // A copy of the record without the photos that are waiting for a free place. Null if it has no such
+    // photos.
     static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
 
-    // Sending: sends the photos, downloads changes by others, and then sends the record. False if it couldn't
-    // be sent.
+    // Sending: sends the photos, downloads changes by others, and then sends the record. False after an
+    // error; true also if the entry was blocked or dropped.
     TaskOf<bool> send(QString UUID, const RecordType &type, OutboxLine &line);
-    // Changes a waiting record, in the outbox and in its table. It still belongs to the user who saved it.
+    // Changes a waiting record, in the outbox and in its table. The entry still belongs to the user who saved
+    // it.
     void edit(const QString &UUID, const RecordType &type, const std::function<void(void *record)> &change);
     // Called after the server has accepted `sent`. `row` is the server's row, or null if unknown. If the
     // record was saved again meanwhile, the new version stays waiting.
     void accept(const DB_NewData &sent, const RecordType &table, const void *row);
     void drop(const DB_NewData &sent); // deletes the entry, unless it was saved again meanwhile
 
-    // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the record no longer
-    // edits this row. The class's hooks in SyncSteps.h are called first.
+    // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the edit no longer
+    // applies to this row, for example because it was moved to another one (IGiveWay).
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
-    // The keys of accepted records whose rows haven't been downloaded. settle() is called after the download
-    // of one row, or of all rows.
+    // The keys of accepted new records whose rows haven't been downloaded. settle() is called after the
+    // download of the row with this key, or of all rows, and deletes the entries of these records.
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
-    // Called after a download. Queues sent edits again if others have overwritten them, and then returns
+    // Called after a download. If others have overwritten sent edits, queues these once more and returns
     // false. Edits with a log (IRepeat) are checked after the download of the log.
     bool check(const RecordType &table);
-    const RecordType *loggedBy(const RecordType &table) const; // null if the table isn't a log
-    QList<std::shared_ptr<DB_Accepted>> sentEdits(const RecordType &table) const; // not checked yet
-    // The new records that were sent and whose rows belong to this table. sendAgain() queues one of them
-    // again.
+    // The class whose changes this table lists (IRepeat::Log). Null if the table isn't a log.
+    const RecordType *loggedBy(const RecordType &table) const;
+    // The accepted edits that check() hasn't checked yet.
+    QList<std::shared_ptr<DB_Accepted>> sentEdits(const RecordType &table) const;
+    // The UUIDs of sent new records whose rows belong to this table, except for those that were sent twice.
+    // sendAgain() queues one of them again.
     QStringList sent(const RecordType &table) const;
     void sendAgain(const QString &UUID);
 
     // Things that others have deleted. block() is called before an entry is sent, after changes by others
     // were downloaded. False if the entry can be sent. Otherwise it has been blocked, moved to another row,
-    // or dropped if its user wouldn't miss anything.
+    // or dropped: if it changes nothing, or belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
-    // The classes of the records that a record of this class belongs to: see PartOf.
+    // The classes of the records that a record of this class belongs to, directly or indirectly: see PartOf.
     static Database::Schemes owners(const RecordType &type);
-    // What the message calls the thing, translated.
+    // The translated name of the thing that the entry belongs to, for messages: see ISubject.
     QString subject(const RecordType &type, const DB_NewData &entry) const;
 
-    // The current user's messages about work that can't be sent. close() is called after they have closed
-    // one.
+    // The current user's messages about work that can't be sent. close() deletes a message that they have
+    // closed, with the work that it is about.
     QList<std::shared_ptr<DB_Notice>> notices() const;
     void close(const QString &notice);
 
     // Steps: `grounds` are the other classes whose records must be sent before those of this class.
-    // `changedBySteps` are the other classes that steps on this class depend on.
+    // `changedBySteps` are the other classes whose rows are changed by steps with a ground of this class.
     Database::Schemes grounds(const RecordType &type) const;
     Database::Schemes changedBySteps(const RecordType &type) const;
 
@@ -156,7 +163,8 @@ private:
     std::shared_ptr<void> rowFor(const RecordType &type, const void *record) const;
 
     // Things that others have deleted.
-    bool isLost(const RecordType &type, const void *record) const; // the row, or a record that it belongs to
+    // True if others have deleted the row, or a record that it belongs to.
+    bool isLost(const RecordType &type, const void *record) const;
     bool hasLostOwner(const RecordType &type, const void *record) const;
     bool isGone(const RecordType &type, const SqlValue &key) const;
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
@@ -166,9 +174,12 @@ private:
     // Steps.
     QStringList unsent(const RecordType &type) const;
     QStringList held() const; // entries that wait for the ground of their step
-    std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const; // null if it doesn't depend on a step
+    // The ground of the step that an entry belongs to. Null if there is none, or if the step is repeated on a
+    // new state (IRepeat) instead of being discarded.
+    std::shared_ptr<DB_Edit> groundOf(const DB_Edit &part) const;
     bool wasOvertaken(const RecordType &type, const void *edit, const void *row);
-    bool dropLateStep(const QString &UUID); // checks a ground against the downloaded rows
+    // Discards the step with this ground if the downloaded rows show that it is no longer valid.
+    bool dropLateStep(const QString &UUID);
     void overtake(const DB_Edit &ground, const void *row);
     QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // including the ground
     void dropStep(const DB_Edit &ground);

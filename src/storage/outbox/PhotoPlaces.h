@@ -12,9 +12,9 @@ struct PhotoChange {
     bool removes = false;
     QString seen = unknown;
     QStringList own = {}; // the new picture, then earlier unsent ones that the server may have received
-    QString key = {};     // identifies the change
+    QString key = {};     // the UUID of its outbox entry, for photos that have their own
 
-    // In entries of earlier versions, which don't store the previous picture.
+    // The value of `seen` for entries of earlier versions, which don't contain the previous picture.
     static inline const QString unknown = "?";
 };
 

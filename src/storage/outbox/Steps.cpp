@@ -186,7 +186,8 @@ void Outbox::noteSending(const RecordType &type, const DB_NewData &entry)
                         {Columns::state(type, record.get()), entry.UUID2}});
 }
 
-// Only releases the parts that existed when the ground was sent.
+// Called after the server has accepted a ground: the other records of its step can now be sent. Records that
+// were added to the step after the ground was sent keep waiting.
 void Outbox::releaseParts(const DB_Edit &ground)
 {
     const QString sent = R"( where "Step" = ? and "Sent" is not null and not "IsGround")";
