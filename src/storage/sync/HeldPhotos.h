@@ -11,8 +11,8 @@ public:
     void add(const DB_NewData &entry, const QString &name); // `name` of the object with the photos
     bool contains(const QString &UUID) const { return m_photos.contains(UUID); }
 
-    void
-    tell(const QString &account) const; // notifies the user of their own photos, once per start of the app
+    // Notifies the user of their own photos, once per start of the app.
+    void tell(const QString &account) const;
 
 private:
     struct Photo {

@@ -13,7 +13,7 @@ public:
 
     // Both return true if the server has rows that are missing here.
     TaskOf<bool> run(); // throws a SyncFailure if the response is invalid, and a SyncEnd if there is none
-    TaskOf<bool> dropAllBut(QSet<QString> keys); // with known keys
+    TaskOf<bool> dropAllBut(QSet<QString> keys); // like run(), if the server's keys are known already
 
     TaskOf<QSet<QString>> ask();
 

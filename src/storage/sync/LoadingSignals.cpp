@@ -10,7 +10,7 @@
 struct LoadingSignals::Page {
     std::function<void()> OnComplete;
     std::shared_ptr<Database> database = {}; // the database that is synchronised, or null
-    bool saved = false;                      // something was saved there
+    bool saved = false;                      // true if the page has saved a record there: see sending()
     Event<>::Id listener = 0;
     bool waits = true;
 

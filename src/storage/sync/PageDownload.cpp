@@ -52,7 +52,7 @@ Task PageDownload::look()
 void PageDownload::begin()
 {
     if (m_pages.empty())
-        start(0); // the table is rarely empty
+        start(0); // requested before the number of rows is known, because the table is rarely empty
 }
 
 Task PageDownload::readPages()

@@ -29,15 +29,11 @@ public:
     void begin(); // requests the first page early
 
     // If others delete rows between two requests, the following rows move up, and one may be missed.
-    bool isSteady() const { return m_steady; } // no row seems to be missing
-    bool isAtOnce() const
-    {
-        return m_steady && pages() <= 1;
-    } // all rows came in one response, so none can be missing
-    const QSet<QString> &keys() const
-    {
-        return m_keys;
-    } // only after look(), or for tables without a key check
+    bool isSteady() const { return m_steady; } // true if no row seems to be missing
+    // True if all rows came in one response, so that none can be missing.
+    bool isAtOnce() const { return m_steady && pages() <= 1; }
+    // The keys of the downloaded rows. Only known after look(), and for tables without IndexCheck.
+    const QSet<QString> &keys() const { return m_keys; }
     // All changes before this time have been downloaded.
     DateTime completeUntil() const { return m_completeUntil.value_or(m_since); }
 

@@ -52,8 +52,9 @@ const Kind &kindOf(const QString &folder)
 TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
 {
     const PhotoChange first = WaitingPhotos::changeOf(waiting[0]);
+    // In entries of the first versions of the app, the key doesn't describe the change.
     if (!WaitingPhotos::isAddress(first.key))
-        co_return PhotoPlaces::Target{first, first.place}; // from an early version of the app
+        co_return PhotoPlaces::Target{first, first.place};
     QStringList ofRecord;
     for (const QString &key : waiting) {
         const PhotoChange change = WaitingPhotos::changeOf(key);

@@ -140,7 +140,8 @@ Task PostUpload::photos()
     co_await nextFrame();
 }
 
-// Returns the place for a photo. Without one, the entry was dropped as done, or waits for a free place.
+// Returns the place for a photo, or nullopt if it can't or needn't be sent now. In that case, the entry was
+// blocked or dropped, or it waits for a free place.
 std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::Target &target)
 {
     Outbox outbox(m_session.database());
@@ -197,7 +198,7 @@ void PostUpload::nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewP
         const bool isAsset = photo.folder == "property";
         const bool isNamed = isAsset ? setPhoto(database, &DB_Asset::property_photo, photo)
                                      : setPhoto(database, &DB_Consumable::product_photo, photo);
-        if (isNamed) // otherwise the next attempt notifies the user
+        if (isNamed) // if the item was deleted, the next attempt blocks the entry and notifies the user
             outbox.accept(entry, isAsset ? recordType<DB_Asset>() : recordType<DB_Consumable>(), nullptr);
     }
     together.commit();

@@ -28,5 +28,5 @@ private:
     void nameAssetPhoto(const DB_NewData &entry, const DB_Asset_Pic_NewPost &photo);
 
     SyncSession &m_session;
-    QSet<QString> m_failed; // photo places with a failed change; later changes of the same place must wait
+    QSet<QString> m_failed; // photo places with a failed change; later changes of these places must wait
 };

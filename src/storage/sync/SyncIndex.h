@@ -7,6 +7,7 @@
 struct SyncIndex {
     using Figures = SyncTimeCount::SynctimeData;
 
-    // Throws a SyncFailure if the server doesn't respond. Tables without figures are missing in the result.
+    // Throws a SyncFailure if the response is invalid, and a SyncEnd if there is none. Tables without figures
+    // are missing in the result.
     static TaskOf<TextMap<Figures>> ask(SyncSession &session, Database::Schemes tables);
 };

@@ -8,6 +8,7 @@ struct SyncNames {
     static QString prefix(const RecordType &type);      // "EquipmentMainRecord", the prefix of form fields
     static int rowSize(const RecordType &type);         // bytes, estimated
     static bool isSynchronised(const RecordType &type); // has a table on the server
-    static const FieldInfo *
-    changed(const RecordType &type); // the sync_time column, or null if the class has none
+    // The column with the time of the last change. Null if the class has none, or must always be downloaded
+    // in full (NoFastSync).
+    static const FieldInfo *changed(const RecordType &type);
 };

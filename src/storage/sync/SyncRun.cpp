@@ -38,7 +38,7 @@ void cleanCaches(const Database::Schemes &tables)
     }
 }
 
-// Runs steps for a page. Errors have already been reported.
+// Runs steps for a page, as soon as no table is being synchronised.
 Task alone(Database &database, SyncSession &session, Task steps, double atMost = never)
 {
     const SyncTurns::Page turn = co_await database.waitForPage(atMost);
@@ -179,7 +179,7 @@ Task SyncRun::latecomers()
         m_session.fail(SyncSession::sendFailed);
 }
 
-// The tables of this run with entries in the outbox.
+// The tables of this run with waiting entries in the outbox.
 SyncRun::Tables SyncRun::waiting() const
 {
     const Outbox outbox(m_session.database());
@@ -273,9 +273,9 @@ Task SyncRun::size(std::shared_ptr<Database> database, std::function<void(float)
                 if (const TableSync::Figures *found = figures.find(SyncNames::server(*type)))
                     *bytes += float(SyncNames::rowSize(*type)) * float(found->totalcount);
             }
+            // A size of 0 would mean that there is nothing to download.
             const bool isUnknown = size_t(figures.size()) < tables.size();
-            if (*bytes == 0 &&
-                isUnknown) // 0 would mean that there is nothing to download, but some figures are missing
+            if (*bytes == 0 && isUnknown)
                 *bytes = 1;
             break;
         }

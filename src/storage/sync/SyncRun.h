@@ -19,7 +19,8 @@ public:
     static Task newPosts(std::shared_ptr<Database> database, bool skipLogin);
     static Task newPhotos(std::shared_ptr<Database> database, bool skipLogin);
 
-    // Calls `MB` with the estimated size of the first download in MiB, or -1 if unknown.
+    // Calls `MB` with the estimated size of the first download in MiB, or -1 if unknown. Doesn't call it if a
+    // run is active.
     static Task size(std::shared_ptr<Database> database, std::function<void(float)> MB);
 
 private:

@@ -45,7 +45,9 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
         endWithoutServer(failure, request.IsReadOnly);
 }
 
-// The response to a read-only request also counts for tasks that started waiting later.
+// Pages that wait for this synchronisation give up if a read-only request has failed, because it was repeated
+// for them on a new connection (HttpClient::hurry). Other requests aren't repeated, so their failure may only
+// concern an old connection.
 void SyncSession::endWithoutServer(const QString &failure, bool wasReadOnly)
 {
     if (wasReadOnly)

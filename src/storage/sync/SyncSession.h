@@ -10,13 +10,14 @@ namespace Tovrin {
 class ServerCommunicator;
 }
 
-// Ends the whole synchronisation. Listeners have already been notified.
+// Ends the whole synchronisation. A missing response has already been reported; a closed database is reported
+// by finish().
 struct SyncEnd : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Ends the synchronisation of one table or record; the next one continues. Listeners have already been
-// notified.
+// Ends the synchronisation of one table or record; the run continues with the next one. The error has already
+// been reported.
 struct SyncFailure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -63,7 +64,7 @@ public:
     float tableShare = 1;
     float requestShare = 0; // the share of the next request, if its upload is large
 
-    QSet<const RecordType *> comparedKeys; // tables whose deleted rows have been found in this run
+    QSet<const RecordType *> comparedKeys; // compared with the server's in this run
     HeldPhotos held;
 
 private:

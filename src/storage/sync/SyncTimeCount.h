@@ -13,7 +13,7 @@ struct SyncTimeCount : Tovrin::J_ServerResponseBase {
     struct SynctimeData {
         RECORD(SynctimeData)
         FIELD(DateTime, sync_time); // the newest change
-        FIELD(int, count);          // number of rows with this time
+        FIELD(int, count);          // number of rows that were changed at this time
         FIELD_SET(int, totalcount, -1);
 
         bool operator==(const SynctimeData &) const = default;

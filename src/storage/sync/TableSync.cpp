@@ -55,7 +55,8 @@ Task TableSync::steps(std::optional<Figures> server)
     }
 }
 
-// Steps need the records of their grounds to be sent first.
+// Before records of a step are sent, their ground must have been sent. Before a ground is sent, changes by
+// others to the other rows of its step must be known.
 Task TableSync::prepareSteps()
 {
     for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
@@ -72,7 +73,8 @@ TaskOf<bool> TableSync::check()
 {
     const RecordType *logged = Outbox(m_session.database()).loggedBy(m_type);
     if (logged && !Outbox(m_session.database()).sentEdits(*logged).isEmpty()) {
-        TableSync table(m_session, *logged); // its rows must not be older than the log
+        // The rows whose changes are logged must not be older than the log.
+        TableSync table(m_session, *logged);
         co_await table.look();
     }
     co_return Outbox(m_session.database()).check(m_type);
@@ -87,7 +89,8 @@ Task TableSync::lookAround()
     co_await look();
 }
 
-// Downloads the latest changes only once. The complete comparison follows with download().
+// Downloads the latest changes once, without checking afterwards that the table agrees with the server:
+// download() does that later.
 Task TableSync::look()
 {
     m_hasLooked = true;
@@ -100,7 +103,7 @@ Task TableSync::look()
     const bool comparesKeys = !m_session.comparedKeys.contains(&m_type);
     const QSet<QString> keys = comparesKeys ? co_await check.ask() : QSet<QString>();
     co_await pages.look();
-    if (keys.isEmpty()) // the user may only lack access rights
+    if (keys.isEmpty()) // nothing is deleted, because the user may lack access rights
         co_return;
     // `pages` has the rows that were added after the keys were requested.
     const bool lacksRows = co_await check.dropAllBut(keys + pages.keys());
@@ -168,8 +171,8 @@ Task TableSync::fetchUncompared()
     setMark({.sync_time = pages.completeUntil()}, true);
 }
 
-// The download is complete if the server's figures are the same before and after. Otherwise, rows may have
-// moved between the pages, and one may be missing.
+// The download is complete if all rows came in one response, or if the server's figures are the same before
+// and after. Otherwise, rows may have moved between the pages, and one may be missing.
 TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);

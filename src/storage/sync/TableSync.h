@@ -7,8 +7,8 @@ struct DB_SyncMark;
 
 // Synchronises one table: sends waiting records, and then downloads changes until the table agrees with the
 // server. Before an edit is sent, changes by others are downloaded. Rows are only deleted if the server
-// certainly no longer has them. If the server returns no figures for the table, only changed rows are
-// downloaded and none are deleted.
+// certainly no longer has them. If the server returns no figures for the table, the download only adds and
+// updates rows.
 class TableSync {
 public:
     using Figures = SyncIndex::Figures;
@@ -18,19 +18,20 @@ public:
     // `server`: the figures of the table, if known. Errors are reported and only end this table.
     Task run(std::optional<Figures> server);
 
-    // Downloads changes and deletions by others. Throws a SyncFailure if the server doesn't respond.
+    // Downloads changes and deletions by others. Throws a SyncFailure if a response is invalid, and a SyncEnd
+    // if there is none.
     Task look();
 
     TaskOf<bool> level(); // like run(), and returns true if all changes were downloaded
 
 private:
-    Task lookAround(); // at this table, and those of the records that its records belong to
+    Task lookAround(); // look() for this table and for the tables of its owners: see PartOf
     Task steps(std::optional<Figures> server);
     Task prepareSteps();
     TaskOf<bool> check(); // false if lost changes have to be sent again
     Task download(std::optional<Figures> server);
     TaskOf<std::optional<Figures>> ask(); // nullopt if the server returns none
-    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // returns the new figures
+    TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // returns the new figures, if known
     Task fetchUncompared();
     Task read(PageDownload &pages);
 
@@ -43,6 +44,6 @@ private:
     SyncSession &m_session;
     const RecordType &m_type;
     bool m_hasLooked = false;
-    bool m_fetchedAll = false; // in this run
+    bool m_fetchedAll = false; // all rows have been downloaded since this object was created
     bool m_isLevel = false;    // the download is complete
 };

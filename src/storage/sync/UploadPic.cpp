@@ -27,7 +27,8 @@ using Tovrin::ServerCommunicator;
 
 namespace {
 
-// Photos of the counts in the current upload, by path.
+// The server's data of photos that were sent during the current upload of counts, by path. Several records
+// may use the same photo.
 QHash<QString, DB_Inventory_Check_Pic> countPhotos;
 
 QString base64(const QString &path)
@@ -206,7 +207,7 @@ bool DB_Inventory_Check_Record::LateUploadPic(const DB_Inventory_Check_Record &s
         row.UUID = QUuid::createUuidV5(QUuid(), QString::number(server_data.seq) + photo.name)
                        .toString(QUuid::WithoutBraces);
         if (Outbox(database).wasAccepted(row.UUID))
-            continue; // the row in `piclink` already exists
+            continue; // the server already has a record for this photo
         row.comid = comid;
         row.stock_code = stock_code;
         row.equip_seq = equip_seq;
