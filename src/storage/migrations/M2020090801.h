@@ -6,7 +6,8 @@
 // Deletes the building model of the community. It is downloaded again when the viewer is next opened.
 class M2020090801 : public DB_Migration_Base {
 public:
-    static inline Event<> closeModelStore; // asks its users to close it
+    // Raised before the model's files are deleted. Listeners must close them.
+    static inline Event<> closeModelStore;
 
     M2020090801() : DB_Migration_Base("M2020090801") {}
 

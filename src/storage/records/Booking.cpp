@@ -11,8 +11,8 @@
 
 using Kind = Booking::Log::enum_change_id;
 
-// Copies the consumable's data before the change to the log entry. The user and time are only set the first
-// time, not when the change is booked again.
+// Copies the consumable's data to the log entry, as they are before the change. The user and time are only
+// set the first time, not when the change is booked again.
 void Booking::describe(Log &change, const DB_Consumable &consumable)
 {
     change.prod_id = consumable.id;
@@ -102,7 +102,7 @@ void DB_Consumable::Repeat(const QList<StepPart> &parts)
     }
 }
 
-// The changes in the log, without those that still have to be booked again.
+// The changes in the server's log. Those in the outbox aren't sent yet, and are left out.
 static SqlBuilder changesOf(const DB_Consumable &consumable)
 {
     return SqlBuilder()
@@ -112,8 +112,9 @@ static SqlBuilder changesOf(const DB_Consumable &consumable)
         .where(R"(l."UUID" not in (select "UUID2" from "DB_NewData"))");
 }
 
-// Follows the log back from the current stock. The log doesn't contain the changes of this step yet, so it
-// ends at the stock that was sent if the server accepted the step, and otherwise leads to the stock before.
+// Follows the log back from the current stock. The log doesn't contain the change of this step yet, because
+// log entries are sent after the consumable. If the server has accepted the consumable, the search therefore
+// ends at the stock that was sent; otherwise it leads to the stock before the step.
 bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, Database &database) const
 {
     constexpr int most = 100; // maximum number of log entries to check
@@ -127,8 +128,8 @@ bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, D
     return QString::number(pieces) == stock;
 }
 
-// Two people may start from the same stock at the same moment. The one whose change the server logged last
-// knows both, and books those again that the stock doesn't contain.
+// Two people may change the same stock at the same moment, so that the server's stock only contains one of
+// the changes. Its log contains both. The device whose change was logged last books the missing one again.
 bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
                             Database &database) const
 {
@@ -139,8 +140,8 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
     mine.cost = before.cost;
     auto missing = database.GetItems<Booking::Log>(
         changesOf(*this).where("l.sync_time >= ?", {before.sync_time}).orderBy("l.sync_time, l.log_id"));
-    // Follow the log back from the current stock. `stocks` are all that it results from, each with the change
-    // that was made to it.
+    // Follow the log back from the current stock. The changes on this way are contained in the stock, so they
+    // aren't missing. `stocks` are the stocks on the way, each with the change that was made to it.
     QMap<int, Time> stocks{{theirs.inventory, {}}};
     for (int pieces = theirs.inventory;;) {
         const auto change = std::find_if(missing.rbegin(), missing.rend(),
@@ -152,7 +153,7 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
         missing.erase(std::next(change).base());
     }
     if (missing.isEmpty() || !stocks.contains(before.inventory))
-        return false; // somebody has set the stock without a log entry
+        return false; // nothing is missing, or others have set the stock without a log entry
     DB_Consumable now = *this;
     Time latest;
     for (const auto &change : std::as_const(missing)) {

@@ -28,8 +28,8 @@ struct DB_Agent : DB_TableBase_rsc {
     FIELD(int, controller);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
 
-    static std::shared_ptr<DB_Agent>
-    FindByAUsername(const QString &ausername); // an empty one if there is none
+    // Returns an empty record if there is none.
+    static std::shared_ptr<DB_Agent> FindByAUsername(const QString &ausername);
 
     // The name for a column `belong`, which contains an account or a company's id. Empty if unknown.
     static QString NameOf(const QString &belong);

@@ -17,7 +17,8 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
-    // Keys of catalogue rows. The columns with these names in the catalogue contain codes instead.
+    // The ids of rows of the catalogue (DB_Asset_cat_type, DB_Asset_cat_item). The columns of the same names
+    // in the catalogue itself contain codes.
     FIELD(QString, type_id, Indexed{"grouped"}, DisplayName{"[[類別名稱]]", 5},
           PostProcess(&Self::PP_type_id));
     FIELD(QString, item_id, Indexed{"grouped"}, DisplayName{"[[項目名稱]]", 6},
@@ -56,7 +57,7 @@ struct DB_Asset : DB_TableBase_ast {
     FIELD(QString, cycle, DisplayName{"[[盤點週期]]", 31}, PostProcess(&Self::PP_cycle));
     FIELD(int, times);
     FIELD(int, daily);
-    FIELD(int, w1); // 1: counted on this day of the week
+    FIELD(int, w1); // w1 to w7: 1 if the asset is counted on this day of the week
     FIELD(int, w2);
     FIELD(int, w3);
     FIELD(int, w4);

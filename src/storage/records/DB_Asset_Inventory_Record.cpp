@@ -14,7 +14,8 @@ std::optional<QString> DB_Asset_Inventory_Record::PP_inv_status() const
 std::optional<QString> DB_Asset_Inventory_Record::PP_inv_reason() const
 {
     const auto reason = codeText<enum_inv_reason>(inv_reason);
-    return reason ? reason : codeText<enum_inv_status>(inv_reason); // normal results repeat their status here
+    // For normal results, the column contains the status.
+    return reason ? reason : codeText<enum_inv_status>(inv_reason);
 }
 
 std::optional<QString> DB_Asset_Inventory_Record::PP_cycle() const

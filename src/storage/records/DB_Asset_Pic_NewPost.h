@@ -3,8 +3,8 @@
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/schema/SyncSteps.h"
 
-// A new photo of an asset or a consumable, pending in the outbox. After the upload, its name is stored in the
-// row of the asset or consumable. This table is always empty.
+// A new photo of an asset or a consumable, pending in the outbox. After the upload, the photo's name is
+// stored in the row of the asset or consumable. The table of this class is always empty.
 struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     RECORD(DB_Asset_Pic_NewPost, DB_TableBase_ast)
     MARKERS(NoAutoSync{}, ISubject::of<Self>());

@@ -15,7 +15,8 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(int, id, PrimaryKey{});
     FIELD(QString, _class, JsonName{"class"}, DisplayName{"[[資產類型]]", 3}, PostProcess(&Self::PP_class));
     FIELD(QString, vendor_id);
-    // Keys of catalogue rows. The columns with these names in the catalogue contain codes instead.
+    // The ids of rows of the catalogue (DB_Asset_cat_type, DB_Asset_cat_item). The columns of the same names
+    // in the catalogue itself contain codes.
     FIELD(QString, type_id, DisplayName{"[[類別名稱]]", 5}, PostProcess(&Self::PP_type_id));
     FIELD(QString, item_id, DisplayName{"[[項目名稱]]", 6}, PostProcess(&Self::PP_item_id));
     FIELD(QString, system_id);

@@ -66,8 +66,8 @@ struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     QString Summary() const;
     DateTime a_input_date() const; // when the stock changed
 
-    std::optional<QString> PP_change_amount()
-        const; // with + for additions and - for removals; positive differences of a stocktaking have no sign
+    // With "+" for additions and "-" for removals. The difference of a stocktaking has no additional sign.
+    std::optional<QString> PP_change_amount() const;
     QString PP_location_no() const;
     QString PP_public_type() const;
 };

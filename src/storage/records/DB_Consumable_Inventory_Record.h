@@ -38,9 +38,9 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     FIELD(QString, build);
     FIELD(QString, floor);
     FIELD(QString, area);
-    FIELD(int, original_amount, DisplayName{"[[庫存量]]", 18}); // in stock
-    FIELD(int, change_amount, DisplayName{"[[異動量]]", 19});   // difference
-    FIELD(int, new_amount, DisplayName{"[[盤點量]]", 20});      // counted
+    FIELD(int, original_amount, DisplayName{"[[庫存量]]", 18}); // the stock before the count
+    FIELD(int, change_amount, DisplayName{"[[異動量]]", 19});   // the difference between both
+    FIELD(int, new_amount, DisplayName{"[[盤點量]]", 20});      // the counted pieces
     FIELD(int, company_id);
     FIELD(int, comid);
     FIELD(QString, uby); // last editor
@@ -53,7 +53,7 @@ struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
 
     bool isOpen() const { return e_inv_status() == enum_inv_status::未盤點; }
     void CountAgain(); // turns it into an additional count of the same consumable
-    // If both are counts, turns this one into an additional count.
+    // If others have counted this consumable too, turns this record into an additional count.
     bool GiveWay(const DB_Consumable_Inventory_Record *server_data, Database &database);
 
     QString Subject(Database &database) const;

@@ -30,14 +30,14 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(QString, _class, JsonName{"class"}, Indexed{}, Indexed{"grouped"}); // DB_Eq_Category::seq
     FIELD(QString, sysname, Indexed{}, Indexed{"grouped"});                   // DB_Eq_Category::seq
     FIELD(QString, pos, Indexed{}, DisplayName{"[[位置]]", 9, IColorEnum::Blue, "icon_location"});
-    FIELD(QString, f_name); // f_: the maker
+    FIELD(QString, f_name); // f_: the manufacturer
     FIELD(QString, f_tell);
     FIELD(QString, f_fax);
     FIELD(QString, f_addr);
     FIELD(QString, f_contname);
     FIELD(QString, f_contcell);
     FIELD(QString, f_contemail);
-    FIELD(QString, m_name); // m_: who maintains it
+    FIELD(QString, m_name); // m_: the company that maintains the facility
     FIELD(QString, m_tel);
     FIELD(QString, m_fax);
     FIELD(QString, m_addr);
@@ -54,9 +54,9 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(QString, g_method, DisplayName{"[[取得來源]]", 25, IColorEnum::Orange});
     FIELD(DateTime, w_date, DisplayName{"[[保固日期]]", 27, IColorEnum::Orange, "icon_calender_check"});
     FIELD(DateTime, c_date, NoUpload{});
-    FIELD(DateTime, t_date, Indexed{"tdel"}, Indexed{"grouped"}); // disposed of
+    FIELD(DateTime, t_date, Indexed{"tdel"}, Indexed{"grouped"}); // time of disposal
     FIELD(QString, t_method);
-    FIELD(DateTime, e_date); // edited
+    FIELD(DateTime, e_date); // time of the last edit
     FIELD(DateTime, d_date);
     FIELD(QString, e_user);
     FIELD(QString, is_del, Indexed{"tdel"}, Indexed{"grouped"});
@@ -74,7 +74,7 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(int, no_qr, DisplayName{"[[有貼QR]]", 1, IColorEnum::Black, nullptr, true},
           PostProcess(&Self::PP_no_qr)); // 1: a label is attached
     FIELD(int, replace_cost);
-    FIELD(int, replace_group); // facilities that replace each other
+    FIELD(int, replace_group); // shared by facilities that replace each other
     FIELD(QString, replace_YN);
     FIELD(QString, replace_num);
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});

@@ -2,7 +2,7 @@
 
 #include "storage/records/DB_Facility.h"
 
-// A new facility photo, pending in the outbox. This table is always empty.
+// A new or deleted photo of a facility, pending in the outbox. The table of this class is always empty.
 struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{}, ISubject::of<Self>());
@@ -10,8 +10,8 @@ struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     FIELD(QString, seq, PartOf::of<DB_Facility>());
     FIELD(QString, comid);
     FIELD(QString, ausername);
-    FIELD(QString, act); // what to do with the photo
-    FIELD(QString, I);   // number of the photo
+    FIELD(QString, act); // "add" or "delpic"
+    FIELD(QString, I);   // the photo's place, from 1
     FIELD(QByteArray, upload_img);
 
     QString Subject(Database &database) const;

@@ -3,7 +3,7 @@
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/schema/SyncSteps.h"
 
-// The photos of the counts.
+// The photos of counts: see DB_Inventory_Check_Record.
 struct DB_Inventory_Check_Pic : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Pic, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckPic"}, IndexCheck{"id"}, EstimateSize{208},

@@ -44,17 +44,18 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     void AddPics(const QList<DB_Maintenance_Record::MainteanceImg> &photos); // an empty list changes nothing
 
     std::shared_ptr<DB_Inventory_Check_Record> Again() const; // an additional open count
-    // If both are counts, turns this one into an additional count.
+    // If others have counted this facility too, turns this record into an additional count.
     bool GiveWay(const DB_Inventory_Check_Record *server_data, Database &database);
 
     QString Subject(Database &database) const;
     QString Summary() const;
 
-    // Of a disposal: another count of the facility may have led to it.
+    // Implements IOvertaken for the step 送處分. It is no longer valid if another count of the facility has
+    // already led to a disposal.
     QString Overtaken(const DB_Inventory_Check_Record *server_data, Database &database) const;
     bool IsLate(Database &database) const;
 
-    // Queues the photos of a count, now that the server gave it a key.
+    // Queues the photos of a count after the server has assigned its key.
     bool LateUploadPic(const DB_Inventory_Check_Record &server_data, const DB_NewData &db_new_data,
                        Database &database) const;
 };

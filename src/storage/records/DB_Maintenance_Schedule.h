@@ -15,7 +15,7 @@ struct DB_Maintenance_Schedule : DB_TableBase_rsc {
     FIELD(QString, period);
     FIELD(QString, buildno);
     FIELD(QString, floor);
-    FIELD(QString, m_name, Indexed{}); // m_: who does it
+    FIELD(QString, m_name, Indexed{}); // m_: the company that does it
     FIELD(QString, m_agent);
     FIELD(QString, m_tel);
     FIELD(QString, m_fax);

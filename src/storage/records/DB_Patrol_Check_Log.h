@@ -43,8 +43,8 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     // Another result of the same plan, facility and day that is still open, or null.
     std::shared_ptr<DB_Patrol_Check_Log> OpenRound(Database &database) const;
-    // If both have results, moves this one to OpenRound(), or to a new row if there is none. If others have
-    // deleted the row, only moves it to OpenRound().
+    // If others have also saved a result in this row, moves this one to OpenRound(), or to a new row if there
+    // is none. If others have deleted the row, only moves it to OpenRound().
     bool GiveWay(const DB_Patrol_Check_Log *server_data, Database &database);
 
     QString Subject(Database &database) const;

@@ -23,7 +23,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
-    bool HasContent() const; // else it only names the facility
+    bool HasContent() const; // false if it only names the facility
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

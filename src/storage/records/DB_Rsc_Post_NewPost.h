@@ -3,7 +3,7 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/Rsc_Post_Extra.h"
 
-// A new repair report or reply, pending in the outbox. This table is always empty.
+// A new repair report or reply, pending in the outbox. The table of this class is always empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post_NewPost, DB_TableBase_rsc)
     MARKERS(NoAutoSync{}, ISubject::of<Self>());
@@ -28,9 +28,9 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     FIELD(QString, f_accordance);            // what it is based on
     FIELD(QString, f_type);
     FIELD(QString, p_type);
-    FIELD(QString, logs);   // JSON: DB_Maintenance_Record::seq, forwarded
-    FIELD(QString, ids);    // JSON: DB_Patrol_Check_Log::id, forwarded
-    FIELD(QString, equips); // JSON: DB_Facility::seq
+    FIELD(QString, logs);   // JSON: DB_Maintenance_Record::seq of the forwarded findings
+    FIELD(QString, ids);    // JSON: DB_Patrol_Check_Log::id of the forwarded findings
+    FIELD(QString, equips); // JSON: DB_Facility::seq of the affected facilities
     FIELD(QString, tags);   // JSON: tagged users, without the outer brackets
     FIELD(QString, dorel_agent);
     FIELD(QString, crm_agent);
@@ -48,7 +48,7 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     QString Subject(Database &database) const;
     QString Summary() const;
 
-    // The columns that contain lists. Unreadable ones are empty.
+    // The contents of columns with lists. Empty if the JSON can't be read.
     QList<QString> email_cc() const;
     QList<int> list_logs() const;
     QList<int> list_equips() const;

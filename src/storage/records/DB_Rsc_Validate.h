@@ -11,7 +11,7 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
 
     FIELD(int, id, PrimaryKey{}, NoUploadOnEmpty{});
     FIELD(int, rsc_id, Indexed{}); // DB_Rsc_Post::id
-    FIELD(QString, belong);        // account or company
+    FIELD(QString, belong);        // the account or company that requested the acceptance
     FIELD(int, assigned_company_id);
     FIELD(QString, vendor_name);
     FIELD(int, role);
@@ -26,5 +26,6 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     FIELD(int, is_diy); // 1: the building repairs it itself
 
     static QList<std::shared_ptr<DB_Rsc_Validate>> GetByRscId(int ID);
-    std::shared_ptr<DB_Agent> AUsername() const; // the person who accepts or refuses it
+    // The account in `belong`. An empty record if it contains a company.
+    std::shared_ptr<DB_Agent> AUsername() const;
 };

@@ -22,6 +22,6 @@ struct DB_Rsc_Vendor_Mapping : DB_TableBase_rsc {
 
     std::shared_ptr<DB_Agent> comm_Vendor() const;
     QString Overtaken(const DB_Rsc_Vendor_Mapping *server_data, Database &database) const;
-    bool IsLate(Database &database) const; // its report was deleted
-    QString comm_Vendor_Name() const;      // of the company, else of the account
+    bool IsLate(Database &database) const; // true if its report was deleted
+    QString comm_Vendor_Name() const;      // the company's name, or the account's if that is unknown
 };

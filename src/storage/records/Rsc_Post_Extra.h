@@ -7,7 +7,7 @@
 struct Rsc_Post_Extra {
     CODES(p_genderEnum, 小姐 = 0, 先生 = 1);
 
-    struct C_Inquery { // addresses of the service that asks for prices
+    struct C_Inquery { // addresses of the service for price inquiries
         RECORD(C_Inquery)
         FIELD(QString, index);
         FIELD(QString, summary);

@@ -7,7 +7,8 @@
 #include "storage/records/DB_Eq_Component.h"
 #include "storage/records/LookupTable.h"
 
-// Small tables that are cached until the community or scene changes. Pages use them through db_inter.
+// Small tables that are cached until the next synchronisation ends, or the community or scene changes. Pages
+// use them through db_inter.
 struct SmallTables {
     static inline LookupTable<DB_Eq_Category, &DB_Eq_Category::seq> equipmentCategories;
     static inline LookupTable<DB_Eq_Component, &DB_Eq_Component::id> components;

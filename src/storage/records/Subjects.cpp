@@ -113,7 +113,7 @@ QString DB_Asset::Subject(Database &) const { return joined({product_name, prope
 QString DB_Asset::Summary() const { return PP_property_status().value_or(property_status); }
 
 QString DB_Consumable::Subject(Database &) const { return joined({product_name, product_id}, " "); }
-QString DB_Consumable::Summary() const { return {}; } // a change of the stock is in the log
+QString DB_Consumable::Summary() const { return {}; } // its log entry describes the change
 
 QString DB_Consumable_Inventory_Log::Subject(Database &) const
 {
