@@ -34,7 +34,7 @@ template<class Group, class View> struct Aggregation {
     }
 
 protected:
-    // In the order of the list.
+    // The records of all groups, in the order of the list.
     template<class Record> static db_inter::List<Record> rowsOf(const Groups &groups, int Record::*key)
     {
         const QList<int> keys = KeysOf(groups);

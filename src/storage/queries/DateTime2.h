@@ -9,7 +9,8 @@ class DateTime2 {
 public:
     enum class Timespan { none = 0, month = 1, season = 3, halfyear = 6, year = 12 };
 
-    DateTime2(); // the current time without a period, for callers that don't need one
+    // The current time without a period. Conditions on the period are left out (`Skip`).
+    DateTime2();
     DateTime2(const DateTime &date, Timespan span = Timespan::none);
 
     DateTime dateTime() const { return m_dateTime; }
@@ -22,7 +23,7 @@ public:
     QList<int> Month; // ascending, at least one
     bool Skip = false;
 
-    QString GetTimespan() const;                            // its translated name
+    QString GetTimespan() const;                            // the translated name of the period
     QString GetTimespanQueryString() const;                 // as in DB_Maintenance_Schedule::period1
     QString GetQueryString(const QString &tablename) const; // "mm.m4 = 1 OR mm.m5 = 1", without parentheses
 

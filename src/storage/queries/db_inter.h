@@ -33,8 +33,8 @@ struct DB_Service_Speed;
 struct Facility_Pair_Maintenance;
 struct Facility_Pair_Patrol;
 
-// The interface through which pages use both databases. Simple reads don't find unsent records that have no
-// row yet. Database errors are thrown to the caller.
+// The interface through which pages use both databases. Unsent new records, which have no row yet, are only
+// included where a comment says so. Database errors are thrown to the caller.
 class db_inter {
 public:
     template<class Record> using List = QList<std::shared_ptr<Record>>;
@@ -158,9 +158,9 @@ public:
     static WhereString SQL_Like_Or_2(const QString &fn1, const QString &fn2, const QStringList &IN);
     static WhereString SQL_WhereString_OR(const QList<WhereString> &IN);
     static WhereString SQL_OnDay(const QString &column, const DateTime &day); // at any time of that day
-    static WhereString SQL_Due(const DateTime2 &yyyyMM); // maintenance schedules "ms" of the period
+    static WhereString SQL_Due(const DateTime2 &yyyyMM); // schedules "ms" that are due in the period
 
-    // Small tables, cached until the community or scene changes.
+    // Small tables: see SmallTables.
     static Table<DB_Eq_Category> Eq_Categorys();
     static Table<DB_Asset_cat_type> Asset_cat_type();
     static Table<DB_Asset_cat_item> Asset_cat_item();
@@ -211,7 +211,8 @@ public:
                                                int &totalcount);
 
     // Maintenance, the oldest record first. Includes unsent records, but not deleted ones.
-    static QList<bool> Get_Maintenance_Month(const DB_Maintenance_Schedule &ms); // due in month 1 to 12
+    // Elements 1 to 12: true if it is due in this month.
+    static QList<bool> Get_Maintenance_Month(const DB_Maintenance_Schedule &ms);
     static int Select_Maintenance_Month(const DB_Maintenance_Schedule &ms, const DateTime2 &dt);
     static int Get_Maintenance_Span(const DB_Maintenance_Schedule &ms); // months, 0 if unknown
     static List<Facility_Pair_Maintenance>
@@ -232,9 +233,11 @@ public:
     using PatrolRecords = QHash<QString, List<DB_Patrol_Check_Log>>;
     static PatrolRecords Get_Patrol_Records(const QStringList &links,
                                             const std::optional<DateTime> &yyyyMMdd);
-    static List<DB_Patrol_Check_Log> Get_Alltime_Patrol_Check_Logs(const DB_Facility &Fs); // newest first
+    // The newest result first, without unsent new ones.
+    static List<DB_Patrol_Check_Log> Get_Alltime_Patrol_Check_Logs(const DB_Facility &Fs);
 
-    // Stocktaking, the newest count first. Nullopt if the latest stocktaking has ended.
+    // Stocktaking, the newest count first. Includes unsent counts. Nullopt if the latest stocktaking has
+    // ended.
     static std::optional<List<DB_Inventory_Check_Record>> Get_Inventory_Check_Record(const DB_Facility &Fs);
     static std::optional<List<DB_Consumable_Inventory_Record>>
     Get_Inventory_Check_Record(const DB_Consumable &Fs);

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-// Returns `kept`, which is read at the first use.
+// Returns `kept`. If it is empty, it is filled by `read` first.
 template<class Value, class Read> Value &once(std::optional<Value> &kept, const Read &read)
 {
     if (!kept)

@@ -8,7 +8,7 @@ struct PhotoSlot {
     QString thumbnail;
     QString full; // both are addresses
     QString note = {};
-    bool waits = false; // pending while others use all places; shown after them
+    bool waits = false; // pending until a place is free; shown after the other photos
 
     static QString addressAt(const QList<PhotoSlot> &photos, int place); // empty if there is none
 

@@ -13,8 +13,9 @@ public:
     static constexpr int MAX_PIC = 1; // number of photo places
     using PhotoTable = DB_Asset;      // the table to synchronise after a change of photos
 
-    static std::shared_ptr<inter_DB_Asset> GetById(int ID);      // null if there is none
-    static List<inter_DB_Asset> GetByIds(const QList<int> &IDs); // in this order, without missing ones
+    static std::shared_ptr<inter_DB_Asset> GetById(int ID); // null if there is none
+    // In the order of `IDs`, without missing ones.
+    static List<inter_DB_Asset> GetByIds(const QList<int> &IDs);
 
     explicit inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM,
@@ -34,7 +35,7 @@ public:
 
     static QString AssetPicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
-    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets); // of a page
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets); // for each asset
     // `Seen` is the photo that the user saw, by default the current one.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);

@@ -27,7 +27,8 @@ public:
     static List<inter_DB_Consumable> GetByStocktaking(const QList<WhereString> &WHEREs, int page, int perpage,
                                                       int &totalcount, bool Uncompleted);
     static std::shared_ptr<DB_Consumable_Inventory_Batch> GetLastStocktakingBatch(); // null if there is none
-    static bool IsCounted(const DB_Consumable_Inventory_Batch &batch); // no open counts on this device
+    // True if no counts are open on this device.
+    static bool IsCounted(const DB_Consumable_Inventory_Batch &batch);
 
     explicit inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf, const DateTime2 &yyyyMM = {});
     inter_DB_Consumable(std::shared_ptr<DB_Consumable> dbf,
@@ -48,7 +49,8 @@ public:
 
     static QString ConsumablePicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
-    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Consumable> &Consumables); // of a page
+    // The photos of each consumable.
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Consumable> &Consumables);
     // `Seen` is the photo that the user saw, by default the current one.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);

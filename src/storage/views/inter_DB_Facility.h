@@ -26,8 +26,10 @@ public:
 
     // Null if it doesn't exist or is deleted.
     static std::shared_ptr<inter_DB_Facility> GetById(int ID, const DateTime2 &yyyyMM = {});
-    static List<inter_DB_Facility> GetByIds(const QList<int> &IDs); // in this order, without missing ones
-    static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID); // of the building model
+    // In the order of `IDs`, without missing ones.
+    static List<inter_DB_Facility> GetByIds(const QList<int> &IDs);
+    // Finds it by its component in the building model.
+    static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID);
 
     // The constructors with a list are for aggregated lists, which have already read it.
     explicit inter_DB_Facility(std::shared_ptr<DB_Facility> dbf, const DateTime2 &yyyyMM = {});
@@ -60,13 +62,14 @@ public:
     List<DB_Patrol_Check_Log> &Alltime_Patrol_Check_Log();
     List<inter_DB_Rsc_Post> &Rsc_Post(); // repair reports: unsent ones, then the newest first
 
-    std::shared_ptr<inter_DB_Facility> GetActiveFacility(); // its replacement (may be null), or itself
+    std::shared_ptr<inter_DB_Facility> GetActiveFacility(); // its replacement (null if unknown), or itself
     TextMap<Facility_property> GetExtraProps() const;
 
     // The photos with pending changes. These replace the stored photos until the server's new ones are
     // downloaded.
     QList<PhotoSlot> GetFacilityPics() const;
-    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities); // of a page
+    // The photos of each facility.
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Facility> &Facilities);
     // `Seen` are the photos that the user saw, by default the current ones.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr) const;
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr) const;

@@ -37,7 +37,8 @@ public:
 
     std::shared_ptr<inter_DB_Facility> Facility(); // null if it no longer exists, like Rsc_Post()
     std::shared_ptr<DB_Rsc_Post> Rsc_Post();
-    void KeepFacility(const inter_DB_Rsc_Equip &before); // if it was deleted after `before` was read
+    // Takes the facility from `before` if it was deleted since then.
+    void KeepFacility(const inter_DB_Rsc_Equip &before);
 
     int e_condition() const; // e_conditionEnum
     void Set_e_condition(int condition);

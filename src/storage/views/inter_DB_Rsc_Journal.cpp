@@ -89,7 +89,7 @@ db_inter::List<DB_Rsc_Works_Report> &inter_DB_Rsc_Journal::Works_Report()
     });
 }
 
-// Created on this device, whether the server has it or not.
+// True if it was created on this device, even if the server has already accepted it.
 static bool isOwn(const DB_Rsc_Works_Report &report)
 {
     return report.id == 0 ||
@@ -100,7 +100,7 @@ std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(co
 {
     List<DB_Rsc_Works_Report> reports = Works_Report();
     reports.removeIf([&](const auto &report) { return report->date != date; });
-    if (!reports.isEmpty()) // the first of the best ones
+    if (!reports.isEmpty()) // of equally good ones, the first
         return *std::ranges::max_element(
             reports, {}, [](const auto &report) { return std::pair(isOwn(*report), report->HasContent()); });
     const auto report = std::make_shared<DB_Rsc_Works_Report>();

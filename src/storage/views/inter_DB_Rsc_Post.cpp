@@ -35,7 +35,7 @@ inter_DB_Rsc_Post::inter_DB_Rsc_Post(std::shared_ptr<DB_Rsc_Post> post) : Rsc_Po
 bool inter_DB_Rsc_Post::operator==(const inter_DB_Rsc_Post &other) const
 {
     const DB_Rsc_Post &a = *Rsc_Post, &b = *other.Rsc_Post;
-    return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // unsent ones have no id
+    return a.id == b.id && (a.id != 0 || a.UUID == b.UUID); // unsent reports have no id
 }
 
 void inter_DB_Rsc_Post::Reload()
@@ -61,12 +61,13 @@ void inter_DB_Rsc_Post::Delete()
         // The server may have accepted the record, although its row isn't downloaded yet.
         Rsc_Post->id = accepted ? accepted->Key.toInt() : 0;
         Rsc_Post->UUID.clear();
-        Rsc_Post->extra = "{}"; // the server already has the photos
+        Rsc_Post->extra = "{}"; // without photos, as the server already has them
     }
     if (Rsc_Post->id != 0) {
         Rsc_Post = db_inter::AsItIs(Rsc_Post);
         Rsc_Post->is_del = 1;
-        if (Rsc_Post->parent_id.isEmpty()) // only reports that are still new can be deleted
+        // A step, because a report can only be deleted while it is still new.
+        if (Rsc_Post->parent_id.isEmpty())
             db_inter::SaveStep(*Rsc_Post);
         else
             db_inter::Save(*Rsc_Post);
@@ -126,7 +127,8 @@ db_inter::List<DB_Rsc_Validate> &inter_DB_Rsc_Post::Rsc_Validate()
     });
 }
 
-// Two people may have added the same facility. Pages show the first of its lines: one with content.
+// Two people may have added the same facility. Lists only show its first line, so that should be one with
+// content.
 static void putContentFirst(db_inter::List<DB_Rsc_Equip> &lines)
 {
     QHash<int, qsizetype> first; // by facility

@@ -76,13 +76,15 @@ public:
 
     void Reload(); // reads everything again; a missing report stays unchanged
 
-    OverviewState Overview() const { return m_Overview; } // of Rsc_Journal()
+    OverviewState Overview() const { return m_Overview; } // selects the works in Rsc_Journal()
     void Set_Overview(OverviewState state);
 
     Rsc_Post_Extra &Extras();
     List<inter_DB_Rsc_Journal> &Rsc_Journal();
     List<inter_DB_Rsc_Journal> &Rsc_Journal_Thirdparty();
-    List<DB_Rsc_Validate> &Rsc_Validate(); // by the building itself or by companies; including unsent ones
+    // The requests for acceptance, including unsent ones: those of the building itself if it does the repair
+    // (DIY), and otherwise those of companies.
+    List<DB_Rsc_Validate> &Rsc_Validate();
     List<inter_DB_Rsc_Equip> &Facilities();
     List<DB_Rsc_User_Mail> &CCMail();
     std::shared_ptr<DB_Rsc_Vendor_Mapping> Vendor_Mapping(); // for the user's company, or null
