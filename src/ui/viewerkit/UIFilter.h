@@ -5,8 +5,8 @@
 
 namespace UIPemblo {
 
-// A strip above the page with widgets of the viewer, a cancel button and a confirm button. Their callbacks
-// can still read the widgets.
+// A strip at the lower edge of the screen, which covers the page. It contains widgets of the viewer, a cancel
+// button and a confirm button. The callbacks of the buttons can still read the widgets.
 class UIFilter : public Question {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER s_ContentRT)
