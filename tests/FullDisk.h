@@ -5,7 +5,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-// Limits the size of all files that this process writes while the object exists.
+// Simulates a full disk while the object exists: files of this process can't grow beyond the limit.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t limit)

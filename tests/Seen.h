@@ -5,7 +5,8 @@
 
 #include <QtTest>
 
-// Finds and taps visible nodes by their text, including tags. The clock must be stepped by hand.
+// Finds and taps visible nodes by their exact text, which may contain tags for colours. The clock must be
+// stepped by hand.
 inline const Node *seen(const QString &text, const Node *in = Stage::root())
 {
     if (in->activeInHierarchy() && Graphics::text(in) == text)

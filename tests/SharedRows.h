@@ -51,7 +51,8 @@ protected:
         m_company->tables().remove<Record>(key);
     }
 
-    // The same at the moment when a request with this path comes, before it takes effect: once.
+    // Changes rows once, when a request with this path arrives and before it takes effect. The first `spares`
+    // requests are ignored.
     void meanwhile(const QString &path, std::function<void(ServerTables &)> work, int spares = 0)
     {
         m_company->beforeAnswers([=, this, left = spares + 1](const SeenRequest &request) mutable {
@@ -73,7 +74,7 @@ protected:
     }
 
     const QString done = "同步完成";
-    QStringList m_told; // messages by Colleagues
+    QStringList m_told; // the messages that the user received
     std::unique_ptr<PracticeCompany> m_company;
 
 private:

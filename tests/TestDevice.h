@@ -53,7 +53,7 @@ public:
 
     template<class Ended> static void runUntil(const Ended &hasEnded)
     {
-        QTimer wake; // a step may need the next one without any event
+        QTimer wake; // wakes the event loop, because a step may need the next one although no event arrives
         wake.start(1);
         while (!hasEnded()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -88,7 +88,7 @@ public:
         database->OnSyncProgress.remove(id);
         return last;
     }
-    static inline QStringList texts; // of the last synchronisation
+    static inline QStringList texts; // the progress texts of the last synchronisation
 
     // The differences between local and server tables by row. Empty if they are equal and nothing is pending.
     static QStringList differences(PracticeCompany &company, Database &database)

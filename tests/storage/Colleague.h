@@ -22,7 +22,7 @@ struct JointRows {
     int community;
     QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities; // repairs
     QStringList rounds;
-    QList<int> odd;                 // counts of facilities that may be disposed of
+    QList<int> odd;                 // counts with a problem: the facility may be disposed of
     QList<int> assets, consumables; // asset management
     QMap<int, int> stock;           // initial stock of the consumables
 };
@@ -288,7 +288,8 @@ private:
         }
     }
 
-    // Deletes the report with its lines, journals and replies.
+    // Deletes a report. Unsent work on its lines, journals and replies can't arrive then, so all texts in
+    // these tables count as deleted.
     void deleteReport()
     {
         for (const RecordType *type :
@@ -315,7 +316,8 @@ private:
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
     }
 
-    // Sends a line or a stock as it was before the user's change, as an app does that read it earlier.
+    // Overwrites a change of the user with the line or stock before it, like an app that has read the row
+    // earlier.
     void sendStale(const SeenRequest &request)
     {
         sendStaleStock(request);
@@ -450,8 +452,9 @@ private:
     const JointRows &m_rows;
     Dice m_dice;
     const QSet<QString> m_kinds;
-    QMap<QString, QSet<QString>> m_looked; // tables whose changes the device has downloaded, with the `limit`
-                                           // of each request (0 if it only counts rows)
+    // Tables whose changes the device has downloaded, with the `limit` of each request (0 if it only counts
+    // rows).
+    QMap<QString, QSet<QString>> m_looked;
     QSet<QString> m_askedKeys; // tables whose keys the device has requested since the last call of work()
     bool m_isOffline = false;
     // Rows as the colleague's app read them before the user's change.

@@ -106,7 +106,7 @@ private:
             m_ledger.expectPhoto(nameOf(record) + " photo " + photo, photo);
     }
 
-    // The path of a new photo, or an empty text.
+    // Takes a photo in half of the calls. Returns its path, or an empty text.
     QString photograph(QByteArray *bytes)
     {
         if (m_dice.roll(2) == 0)
@@ -181,7 +181,7 @@ private:
             const auto log =
                 now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound(*DB_TableBase_rsc::I());
             if (!log)
-                return; // the form stays open
+                return; // the form can't be saved, because no round is open
             QByteArray photo;
             log->status = -1;
             log->cause = text();
@@ -233,7 +233,7 @@ private:
             const QByteArray photo = this->photo();
             inter_DB_Facility(facility).UploadFacilityPic(place, photo, &photos);
             log << "saves " + photo + " of facility " + QString::number(facility->seq);
-            // A later one for the same place replaces it.
+            // A later photo for the same place replaces this expectation.
             m_ledger.expectPhoto(nameOf(*facility) + " place " + QString::number(place), photo);
         };
     }
@@ -271,7 +271,7 @@ private:
             }
             const auto line = inter_DB_Rsc_Equip::CreateNew(view, inter_DB_Facility(facility));
             db_inter::Save(*line);
-            if (m_dice.roll(2)) // else it stays empty
+            if (m_dice.roll(2)) // otherwise the line stays without content
                 return;
             inter_DB_Rsc_Equip edited(std::make_shared<DB_Rsc_Equip>(*line), "");
             QByteArray photo;
@@ -340,7 +340,7 @@ private:
         };
     }
 
-    // As FacilityCount does.
+    // Disposes of a facility, and saves the same records as FacilityCount.
     Form dispose()
     {
         using State = DB_Inventory_Check_Record::equip_check_Enum;

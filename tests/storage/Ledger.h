@@ -40,15 +40,16 @@ public:
                                     : text + " is lost";
         });
     }
-    // The same for a photo, whose name must be in a row.
+    // Expects a saved photo, like expectText(): a row must contain the photo's name.
     void expectPhoto(const QString &name, const QByteArray &bytes)
     {
         const QString picture = QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex();
         expect(name, [=, this] {
             if (live().contains(picture) || deleted.contains(picture))
                 return QString();
-            const bool isKept = waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes) ||
-                                waiting.contains(picture); // the server has it already
+            // The photo may have been uploaded already, while its record still waits.
+            const bool isKept =
+                waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes) || waiting.contains(picture);
             return !isKept          ? bytes + " is in no place"
                    : told.isEmpty() ? bytes + " waits, and nobody was told"
                                     : QString();
@@ -181,7 +182,7 @@ private:
 
     PracticeCompany &m_company;
     QMap<QString, Test> m_tests;
-    QSet<QString> m_steps; // that were done
+    QSet<QString> m_steps; // steps that were performed
     QStringList m_wrong;
     QString m_live;
 };

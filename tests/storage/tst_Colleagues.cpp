@@ -77,7 +77,7 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Also tests a row that was changed twice on this device.
+    // A colleague changes other columns of a row that was edited twice on this device.
     void theOtherFieldsOfARow()
     {
         const auto database = enter(OAuthController::AST);
@@ -153,7 +153,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Two people fill in the first of two rounds; then a third person fills in the last one.
+    // A colleague has already filled in the same round. Our result moves to another open round of that day,
+    // or to a new row if no round is open.
     void aRoundOfTheSamePump()
     {
         const auto database = enter(OAuthController::RSC);
@@ -232,7 +233,8 @@ private slots:
         QCOMPARE(now.f_statusE(), Status::執行);
         QCOMPARE(now.speed_name, "緊急");
         QCOMPARE(now.scheduled_completion_date, DateTime(2027, 2, 1));
-        QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1); // the mark that earlier versions used
+        // Edits of earlier versions, which have no DB_Edit, are sent too.
+        QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1);
         QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
@@ -330,7 +332,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // One person adds a photo and a text, the other a photo in the same place.
+    // A colleague fills all photo places of a line to which the user adds a photo and a text. The photo waits
+    // on this device until a place is free.
     void aLineOfEquipment()
     {
         const auto database = enter(OAuthController::RSC);
@@ -368,11 +371,12 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Both synchronise at the same time: the colleague's row arrives before or after ours.
+    // A colleague changes the same row during our synchronisation: before our row is sent, or directly
+    // afterwards.
     void atTheSameMoment_data()
     {
         QTest::addColumn<QString>("request");
-        // Their app has read the row before ours arrived, and overwrites it.
+        // True if the colleague's app has read the row before our change, which it therefore overwrites.
         QTest::addColumn<bool>("isStale");
         QTest::addColumn<QString>("theirText");
         QTest::addRow("while a photo is sent") << "v1/image/api-upload" << false << QString();
@@ -388,7 +392,7 @@ private slots:
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
         TestDevice::synchronise(database);
-        const auto earlier = database->GetItems<DB_Rsc_Equip>()[1]; // is sent first
+        const auto earlier = database->GetItems<DB_Rsc_Equip>()[1]; // this line is sent first
         earlier->e_desc = "正常";
         db_inter::Save(*earlier);
         inter_DB_Rsc_Equip line(database->Find<DB_Rsc_Equip>("id", id));
@@ -417,8 +421,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague's app overwrites a step that was sent. Before it can be sent again, another colleague goes
-    // on.
+    // A colleague's app overwrites a step that was sent. Before it can be sent again, another colleague
+    // performs the next step, so ours is no longer valid.
     void anOverwrittenStepIsTooLate()
     {
         const auto database = enter(OAuthController::RSC);
@@ -470,7 +474,8 @@ private slots:
         QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_condition, 3);
     }
 
-    // Both devices saw an open round, so the second upload overwrites the first result.
+    // Both devices saw an open round, so the second upload overwrites the first result. The app then saves
+    // the lost result in a row of its own.
     void theSameRoundAtTheSameMoment()
     {
         const auto database = enter(OAuthController::RSC);
@@ -500,7 +505,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Both add a facility to a report, or write the journal of a day.
+    // Two people add the same facility to a report, or write the journal of the same day. One row remains,
+    // with the content of both.
     void oneRowForOneThing_data()
     {
         QTest::addColumn<bool>("lost"); // the response to the first upload is lost
@@ -578,7 +584,7 @@ private slots:
         QTEST(journals[0].log, "both");
         QCOMPARE(journals[0].pics, lost ? R"(["mine.png"])" : R"(["theirs.png","mine.png"])");
 
-        // A form that was opened before the synchronisation.
+        // The user saves a form that was opened before the synchronisation, when the line had no key.
         DB_Rsc_Equip edited = line;
         edited.e_condition = 3;
         edited.e_desc = "painted";

@@ -23,7 +23,7 @@ namespace {
 
 using Status = DB_Rsc_Post::f_statusEnum;
 
-// A row of the sample for this community.
+// A copy of the first row in the sample data, for this community.
 template<class Record> Record copyFor(int community, ServerTables &tables)
 {
     Record row = tables.all<Record>(27).value(0);
@@ -161,7 +161,7 @@ private:
                                     {OAuthController::AST, 27},
                                     {OAuthController::RSC, 15},
                                     {OAuthController::AST, 15}};
-    // The first one may go everywhere, the second one only to the first place, and the third one to the last.
+    // The first account may open all places, the second one only the first, and the third one only the last.
     static constexpr const char *accounts[]{"lin.shufen", "chen.zhihao", "wang.meiling"};
 
     static bool isOffered(const Place &place)
@@ -180,7 +180,7 @@ private:
     }
     void signIn(const QString &account)
     {
-        OAuthController::Logout(); // otherwise the code isn't used
+        OAuthController::Logout(); // the code is only used if nobody is signed in
         if (!TestDevice::signIn(m_company.codeFor(account)))
             m_wrong << account + " couldn't sign in";
         else
@@ -209,7 +209,7 @@ private:
             m_wrong << account + " has saved nothing, and was told: " + text;
     }
 
-    // Synchronises, also in the places where the user goes meanwhile.
+    // Synchronises. If the user changes the community, module or account meanwhile, synchronises there too.
     void synchronise()
     {
         QList<TaskHandle> runs;
@@ -225,7 +225,7 @@ private:
         });
         m_canMove = false;
     }
-    // Goes elsewhere while the server holds a response back.
+    // Changes the community, module or account while the server delays a response.
     void move()
     {
         m_canMove = false;
@@ -262,13 +262,13 @@ private:
                           request.field("comid");
     }
 
-    // Checks everything after it could be sent from all places.
+    // Sends everything that is still waiting in any community and module, and then checks the result.
     QStringList judge()
     {
         for (int i = int(std::size(accounts)) - 1; i >= 0 && m_kinds.contains("switches"); --i) {
             if (i > 0 && !m_authors.contains(accounts[i]))
                 continue;
-            signIn(accounts[i]); // to be told what concerns their records
+            signIn(accounts[i]); // so that they receive the messages about their records
             TestDevice::synchronise(database());
         }
         for (const Place &place : places) {
@@ -408,9 +408,9 @@ private:
 
     Dice m_moves;
     const char *m_nextAccount = nullptr;
-    const Place *m_nextPlace = nullptr;   // unless the account changes
-    std::atomic<bool> m_canMove = false;  // while the main thread synchronises
-    std::atomic<bool> m_isMoving = false; // the server waits until the user has left
+    const Place *m_nextPlace = nullptr;   // not used if the account changes
+    std::atomic<bool> m_canMove = false;  // true while the main thread synchronises
+    std::atomic<bool> m_isMoving = false; // true while the server waits for move()
 };
 
 } // namespace

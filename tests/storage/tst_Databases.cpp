@@ -27,7 +27,7 @@ QStringList names(Database &database, const QString &select)
     return names;
 }
 
-// Without the tables that store the state of the synchronisation.
+// The names of all tables, except for those with the state of the synchronisation.
 QStringList tables(Database &database)
 {
     return names(database, "select name from sqlite_master where type = 'table' and name not in "

@@ -119,7 +119,7 @@ private slots:
         auto database = enter(module);
         work();
         deletion();
-        for (int run = 0; run < 2; ++run) { // the second one tries again, and tells nothing new
+        for (int run = 0; run < 2; ++run) { // the second run tries again, without another message
             QCOMPARE(TestDevice::synchronise(database), done);
             QCOMPARE(m_told.size(), 1);
         }
@@ -161,11 +161,12 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_condition, 3);
-        Outbox(*database).close(notice); // the message may still be visible
+        Outbox(*database).close(notice); // the message may still be open; closing it must not delete the line
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // The plan was replaced: its facility has a new link, and a new open round on the same day.
+    // The patrol plan was replaced: its facility has a new link, and a new open round on the same day. The
+    // unsent result moves to that round.
     void aRoundMovesToTheNewPlan()
     {
         const auto database = enter(OAuthController::RSC);
@@ -188,7 +189,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // The server may hide all rows of a table from a user who lacks rights.
+    // The server may hide all rows of a table from a user who lacks rights. These rows don't count as
+    // deleted.
     void aTableWithoutRows()
     {
         const auto database = enter(OAuthController::RSC);

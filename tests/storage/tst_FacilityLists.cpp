@@ -108,7 +108,7 @@ DB_Inventory_Check_Record count(int seq, int facility, const QString &e_user)
     return count;
 }
 
-// "pump|1|11: 1 6", or "none" without a list.
+// The groups of a page with the keys of their facilities: "pump|1|11: 1 6". "none" if there is no list.
 QStringList lines(const DB_Facility_Aggregate &page)
 {
     if (!page.Aggregate)
@@ -138,7 +138,7 @@ QStringList patrol(const DateTime &day, bool Uncompleted, const QList<WhereStrin
 
 // Checks that each link between a due schedule and an existing facility is in exactly one of the two lists,
 // that the number of groups equals the total, and that each group has the content that its page announces.
-// Returns the number of links.
+// Returns the number of links, or -1 after an error.
 int linksInExactlyOneList(const DateTime2 &period)
 {
     const auto database = DB_TableBase_rsc::I();

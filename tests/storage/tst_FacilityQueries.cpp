@@ -184,7 +184,7 @@ private slots:
             QCOMPARE(twice.isGood_ThisMonth(), !isOpen);
         }
 
-        // A new one belongs to the month in which it was due.
+        // A new record gets a date in the month in which the maintenance was due.
         QCOMPARE(pair.Get_Editable_Maintenance_Record()->c_date, DateTime(2021, 4, 1));
         pair._yyyyMM = DateTime2(DateTime(9998, 2, 5));
         QCOMPARE(pair.Get_Editable_Maintenance_Record()->c_date, DateTime(9998, 2, 28));
@@ -212,7 +212,7 @@ private slots:
         Community::store<DB_Patrol_Check_Log>({walked("a", today, 0), walked("b", today.addDays(1), 0),
                                                walked("c", today.addDays(-1), 0), deleted});
 
-        // As the form saves it: with a time of day.
+        // The form saves the date with a time of day.
         DB_Patrol_Check_Log result = walked("a", DateTime(2021, 5, 3, 23, 59, 59), 1);
         db_inter::Save(result);
         Community::close();

@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(found, expected);
     }
 
-    // The numbers at the marks in the building.
+    // The 3D view marks components with the number of their facility's open reports.
     void openReportsOfComponents()
     {
         using Status = DB_Rsc_Post::f_statusEnum;

@@ -41,7 +41,8 @@ int save(const QString &folder)
     return 0;
 }
 
-// Checks that each row equals its outbox entry, or the downloaded row. Returns the number of entries.
+// Checks that each row equals its outbox entry, or the downloaded row. Returns the number of entries, or -1
+// after an error.
 int compareWithOutbox()
 {
     QHash<int, QString> entries;

@@ -102,7 +102,7 @@ private slots:
         QCOMPARE(rows(), QStringList({"6 風機", "7 second"}));
         QCOMPARE(queued(), QStringList("second"));
 
-        // The same with an edit made from the list in between.
+        // The same, if another page has saved an edit of the downloaded row in between.
         DB_Facility listed = stored(7, "泵浦");
         listed.name = "third";
         db_inter::Save(listed);
@@ -206,8 +206,8 @@ private slots:
         signIn("chen.zhihao");
         QCOMPARE(remarks(), QStringList());
         QCOMPARE(remarks(Database::Everybody), QStringList("hers"));
-        QCOMPARE(rows(), QStringList("7 changed")); // changes to existing rows are visible to all users of
-                                                    // the device, unlike new records in the outbox
+        // Changes to existing rows are visible to all users of the device, unlike new records in the outbox.
+        QCOMPARE(rows(), QStringList("7 changed"));
         Outbox(repair()).edit(record.UUID, recordType<DB_Maintenance_Record>(), [](void *changed) {
             static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
         });
@@ -216,7 +216,8 @@ private slots:
         QCOMPARE(remarks(), QStringList("with sent photos"));
 
         signIn("chen.zhihao");
-        repair().Execute("update DB_NewData set Account = null"); // as earlier versions left them
+        // Entries of earlier versions have no account.
+        repair().Execute("update DB_NewData set Account = null");
         QCOMPARE(remarks(), QStringList("with sent photos"));
         signIn({});
     }
@@ -256,7 +257,7 @@ private slots:
         QTest::addColumn<QString>("mine");
         QTest::addColumn<QString>("theirs");
         QTest::addColumn<QString>("merged");
-        const auto places = [](const QString &letters) { // of three places; '-' is free
+        const auto places = [](const QString &letters) { // the JSON of three photo places; '-' is a free one
             QString text = R"({"pic1":"1","pic2":"2","pic3":"3"})";
             for (int i = 0; i < 3; ++i)
                 text.replace(QString(R"("%1")").arg(i + 1),

@@ -104,7 +104,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // Both synchronise at the same time: the colleague's photo arrives before our next one, or overwrites it.
+    // A colleague takes a photo during our synchronisation: between the uploads of our two photos, or over
+    // one that was just uploaded.
     void atTheSameMoment_data()
     {
         QTest::addColumn<QString>("request");
@@ -169,7 +170,7 @@ private slots:
         QCOMPARE(shown(), "vwxyza");
         QVERIFY(view()->GetFacilityPics()[5].waits);
 
-        take("6b"); // the number of entries stays the same
+        take("6b"); // replaces the waiting photo
         QCOMPARE(shown(), "vwxyzb");
         put("v-xyz");
         QCOMPARE(TestDevice::synchronise(), done);
@@ -177,7 +178,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // The server has stored the photo in another place than the page shows.
+    // The response to an upload is lost. The server has stored the photo in another place than the page
+    // shows.
     void theAnswerIsLost_data()
     {
         QTest::addColumn<QString>("then");

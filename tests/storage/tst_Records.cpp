@@ -29,7 +29,8 @@ namespace {
 
 template<class Record> void put(const Record &record) { Community::store<Record>({record}); }
 
-// The text of a field in a list: formatted, "(left out)" or as stored.
+// The text that a list shows for a field. "(left out)" if it hides the field, "(stored)" if it shows the
+// stored value.
 template<class Record> QString shown(const Record &record, const QString &name)
 {
     const FieldInfo &field = *recordType<Record>().field(name);

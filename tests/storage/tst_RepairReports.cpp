@@ -126,7 +126,7 @@ private slots:
         QCOMPARE(total, 2);
         QCOMPARE(page(State::UserView, progress, total), QList<int>({1}));
         QCOMPARE(total, 1);
-        // The filter stays when the list changes.
+        // The list of all reports ignores the filter by the company's progress.
         QCOMPARE(page(State::Overview, progress, total), QList<int>({3, 2, 1}));
         QCOMPARE(View::Get_Repair_Record_Count({}, false), 2);
 
@@ -190,7 +190,7 @@ private slots:
         db_inter::Save(pump);
         db_inter::Save(fan);
         pump.is_del = 0;
-        Community::store<DB_Rsc_Equip>({pump}); // as before the upload
+        Community::store<DB_Rsc_Equip>({pump}); // the row still has its state from before the upload
         const auto view = View::Get_Repair_Record("1");
         QCOMPARE(view->Facilities().size(), 1);
         QCOMPARE(view->Facilities()[0]->Rsc_Equip->e_desc, "loud");

@@ -87,7 +87,7 @@ private slots:
     void markersMakeTheTable()
     {
         m_connection->CreateTable(recordType<Marked>());
-        m_connection->CreateTable(recordType<Marked>()); // no column is missing
+        m_connection->CreateTable(recordType<Marked>()); // changes nothing, as no column is missing
         m_connection->CreateTable(recordType<Identified>(),
                                   CreateFlags(int(CreateFlags::AllImplicit) | int(CreateFlags::AutoIncPK)));
         QStringList made;
@@ -117,7 +117,7 @@ private slots:
             m_connection->InsertOrReplace(recordType<Marked>(), &record);
             QCOMPARE(record.number, place);
             record.name = "Pump " + QString::number(place);
-            m_connection->InsertOrReplace(recordType<Marked>(), &record); // the same row
+            m_connection->InsertOrReplace(recordType<Marked>(), &record); // updates the same row
         }
         const auto rows = m_connection->Query<Marked>("select * from \"marked things\" order by number");
         QCOMPARE(rows.size(), 3);
@@ -196,7 +196,8 @@ private slots:
         QCOMPARE(rows(), 1);
     }
 
-    // SQLite may end a transaction by itself if the disk is full.
+    // SQLite may roll back a transaction by itself, for example if the disk is full. The remaining statements
+    // must then fail too.
     void nothingIsSavedWithoutWhatCameBefore()
     {
         Transaction together(*m_connection);

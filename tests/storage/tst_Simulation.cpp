@@ -179,7 +179,7 @@ private:
         }
     }
 
-    // One place of each line is left for others.
+    // Adds a photo to a line. One of its three places is left for others.
     void photograph(DB_Rsc_Equip &line)
     {
         inter_DB_Rsc_Equip view(std::make_shared<DB_Rsc_Equip>(line), QString());
@@ -230,7 +230,7 @@ private:
         m_journal.flush();
     }
 
-    // Checks that waiting records still have the saved texts.
+    // Checks that the rows that pages show contain the texts of unsent edits.
     template<class Record> void look(const std::vector<QString Record::*> &texts)
     {
         const auto database = db_inter::FindTable<Record>();
@@ -259,7 +259,7 @@ private:
         const auto facility = m_dice.pick(facilities);
         int place = 1;
         for (const PhotoSlot &photo : inter_DB_Facility(facility).GetFacilityPics())
-            place += photo.full.endsWith(theirPhoto); // users change their own photos
+            place += photo.full.endsWith(theirPhoto); // skips the photos of others
         const QByteArray photo = (m_name + "photo" + QString::number(++m_count)).toUtf8();
         inter_DB_Facility(facility).UploadFacilityPic(place, photo);
         m_journal.write("Place:" + QByteArray::number(facility->seq) + ' ' + photo.toBase64() + " \n");
@@ -304,7 +304,7 @@ private:
         m_journal.flush();
         record.UUID = saved.UUID; // an open form doesn't get the key
         m_forms.append([=, this, isEdit = shown.has_value(), photos = std::exchange(m_photos, {})] {
-            if (!isEdit) // otherwise the values of another form remain
+            if (!isEdit) // an edit only saves the text again
                 m_photos = photos;
             save(record, text, isEdit ? std::optional(record) : std::nullopt);
         });
@@ -335,7 +335,7 @@ private:
     Dice m_dice;
     const QString m_name;
     QFile m_journal;
-    QStringList m_photos; // photos of the next record
+    QStringList m_photos; // photos of the record that is saved next
     QList<std::function<void()>> m_forms;
     int m_count = 0;
 };
@@ -439,7 +439,7 @@ public:
 
     int community = 0;
     qint64 device = 0;            // process ID
-    QSet<qsizetype> lastRequests; // last requests of killed devices
+    QSet<qsizetype> lastRequests; // for each killed process, the index of its last request
 
     void act(const SeenRequest &request)
     {
@@ -552,8 +552,8 @@ private:
     const QString m_folder;
     Dice m_dice;
     int m_count = 0;
-    QMap<QString, std::function<bool()>>
-        m_work; // each change, with a function that checks whether it still exists
+    // A name for each change, with a function that checks whether the change still exists.
+    QMap<QString, std::function<bool()>> m_work;
 };
 
 Fault fault(Dice &dice)
@@ -587,7 +587,8 @@ Fault fault(Dice &dice)
     return fault;
 }
 
-// Texts that were saved at the same time are joined in one field, one per line.
+// True if the request contains the saved text. After a merge, a field may contain several texts, one per
+// line.
 bool carries(const SeenRequest &request, const QString &text)
 {
     return std::ranges::any_of(request.fields,
@@ -636,8 +637,8 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
     return line && !company.tables().find<DB_Rsc_Post>(line->rsc_id);
 }
 
-// True if the request contains this number of photo names from the server. Reports and counts send their
-// photos separately.
+// True if the request's photo columns contain at least this number of names from the server. Reports and
+// counts send their photos separately.
 bool namesPhotos(const SeenRequest &request, qsizetype count)
 {
     static const QRegularExpression name("[0-9a-f]{32}");

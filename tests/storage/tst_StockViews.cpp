@@ -26,7 +26,7 @@ DB_Asset asset(int id, const QString &name, const QString &type, int march)
     return asset;
 }
 
-// "lamp|2|: 1 3", or "none" without a list.
+// The groups of a page with the keys of their assets: "lamp|2|: 1 3". "none" if there is no list.
 QStringList lines(const DB_Asset_Aggregate &page)
 {
     if (!page.Aggregate)
@@ -89,7 +89,7 @@ private slots:
         view->UploadFacilityPic(1, "jpeg");
         const QString name = QCryptographicHash::hash("jpeg", QCryptographicHash::Md5).toHex() + ".jpg";
         QCOMPARE(WaitingPhotos::read(view->GetFacilityPics()[0].full), "jpeg");
-        // The server may reject it.
+        // The row gets the photo's name after the upload, because the server may reject the photo.
         QCOMPARE(inter_DB_Consumable::GetById(4)->Consumable->product_photo, QString());
         const auto waiting = DB_TableBase_ast::I()->GetNewDataItems<DB_Asset_Pic_NewPost>();
         QCOMPARE(waiting.size(), 1);

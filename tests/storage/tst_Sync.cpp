@@ -162,7 +162,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // A reply that the server has accepted stays visible until the table of reports is downloaded.
+    // A new report that the server has accepted stays visible until the table of reports is downloaded.
     void acceptedButNotDownloaded()
     {
         TestDevice::synchronise();
@@ -262,7 +262,7 @@ private slots:
         QCOMPARE(remarks(), QStringList("second"));
         const DB_Maintenance_Record arrived = m_company->tables().all<DB_Maintenance_Record>(27).last();
         QCOMPARE(arrived.remark, "second");
-        QCOMPARE(arrived.GetPics().size(), 1); // although the file was deleted
+        QCOMPARE(arrived.GetPics().size(), 1); // the photo remains, although its file was deleted
         QVERIFY(when == "before its row came" ||
                 repair()->GetItemsExecuteScalar<DB_Maintenance_Record>() == rows);
         QCOMPARE(differences(), QStringList());
@@ -445,7 +445,8 @@ private slots:
         }
     }
 
-    // The user leaves while the login is pending. Everything that waits for the run ends with it.
+    // The user changes the community or account while the login is pending. The run then ends, and so does
+    // everything that waits for it.
     void leftWhileAllWaits_data()
     {
         QTest::addColumn<bool>("signsOut");
@@ -517,7 +518,7 @@ private slots:
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
-    // A photo's name from the server must not make the app send other files.
+    // The names of photos may come from the server. They must not make the app send other files.
     void otherFilesAreNeverSent()
     {
         TestDevice::synchronise();
@@ -553,7 +554,7 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(line.rsc_id);
         }
 
-        // Nothing can be decided while the reports can't be downloaded.
+        // While the reports can't be downloaded, the line and its photo must wait.
         m_company->misbehave({.path = "api-", .form = {{"table", "RscPost"}}, .status = 500});
         QCOMPARE(TestDevice::synchronise(), failed);
         QCOMPARE(TestDevice::synchronise(), failed);
@@ -627,7 +628,8 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // SQLite can't create its temporary files. The lists still work, and the app shows the reason.
+    // The app is started while the disk is full. Lists still work, and a message says why nothing can be
+    // saved.
     void startedOnAFullDisk()
     {
         TestDevice::synchronise();
@@ -660,8 +662,8 @@ private slots:
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
     }
 
-    // The first request without a response ends the run.
-    // To synchronise again would help nobody.
+    // If the sign-in has expired, the message asks the user to sign in, and not to synchronise again, which
+    // would fail too.
     void aSignInThatRanOut()
     {
         m_company->misbehave({.path = "access_token", .status = 400});
@@ -674,6 +676,7 @@ private slots:
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
     }
 
+    // The first request without a response ends the run.
     void silentServer()
     {
         MainSetting::SilentSeconds = 2; // longer than a response takes on a busy machine
@@ -750,7 +753,8 @@ private slots:
         LoadingSignals::progress.remove(told);
     }
 
-    // A new report and an edit that are saved after their tables were synchronised.
+    // A new report and an edit are saved during a run, after their tables were synchronised. The same run
+    // sends them.
     void savedBeforeTheLastTable()
     {
         TestDevice::synchronise();
