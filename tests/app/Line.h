@@ -13,7 +13,7 @@
 // without forwarding it, as a server does that no longer responds.
 class Line {
 public:
-    std::atomic<bool> stands = false;
+    std::atomic<bool> stands = false;             // accepts data, but doesn't forward it
     std::atomic<bool> isCut = false;              // connections are refused immediately
     std::atomic<int> delay = 0;                   // ms before the data of a connection is forwarded
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, in each direction
@@ -31,8 +31,8 @@ public:
         m_thread.wait();
     }
 
-    QByteArray
-    through(const QByteArray &deployment) const // the app's deployment file, with the addresses of this proxy
+    // The app's deployment file, with the addresses of this proxy.
+    QByteArray through(const QByteArray &deployment) const
     {
         return QByteArray(deployment).replace(m_address.toUtf8(), address());
     }
@@ -112,7 +112,7 @@ private:
 
     const QString m_address;
     QThread m_thread;
-    QObject m_worker; // runs in that thread
+    QObject m_worker; // its functions run in m_thread
     std::unique_ptr<QTcpServer> m_server;
     QList<Connection> m_connections;
     quint16 m_port = 0;

@@ -135,9 +135,8 @@ bool Pages::addPhoto(const QString &slot, int number, const QString &file)
     const auto press = [this](const QString &button) {
         return !m_app.ask({{"do", "tap"}, {"path", "PhotoPicker/Body/Safe/Room/" + button}}).isEmpty();
     };
-    const auto accepts = [&] {
-        return press("Editor/Tools/OK");
-    }; // fails until the photo is loaded into the editor
+    // Fails until the photo is loaded into the editor.
+    const auto accepts = [&] { return press("Editor/Tools/OK"); };
     return QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(rests, RunningApp::patience) &&
            press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");
 }
@@ -172,7 +171,7 @@ bool Pages::goBack()
 bool Pages::turns(const std::function<void()> &press)
 {
     constexpr int longerThanABanner = 6000 * RunningApp::slowness;
-    const auto views = [this] { // includes covered views, because a title that slides away isn't a new view
+    const auto views = [this] { // including covered ones, whose titles remain
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
             if (node["path"].toString().contains("StatusGroup/Titles/"))

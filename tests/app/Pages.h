@@ -23,8 +23,8 @@ public:
     bool scan(const QString &code);       // holds a code in front of the camera
     void pull();                          // pulls the list or page down to refresh it
 
-    bool has(const QString &text);   // is on the screen now
-    bool shows(const QString &text); // waits until it is on the screen
+    bool has(const QString &text);   // true if the text is on the screen now
+    bool shows(const QString &text); // waits until the text is on the screen
     QStringList cards();             // title, state and summary of each report in the list
 
 private:

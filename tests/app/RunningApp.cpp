@@ -96,8 +96,8 @@ QJsonObject RunningApp::ask(const QJsonObject &request)
 
 void RunningApp::send(const QJsonObject &request)
 {
-    if (m_inspector->state() ==
-        QLocalSocket::ConnectedState) // otherwise it has crashed, which quit() reports
+    // If the app has crashed, quit() reports it.
+    if (m_inspector->state() == QLocalSocket::ConnectedState)
         m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
 }
 

@@ -35,15 +35,15 @@ public:
     QStringList texts(const QString &path = {});               // visible texts below this node
     bool isGone(const QString &path);                          // waits until it is gone
     bool tap(const QString &text, int longest = patience);     // waits until it rests and isn't covered
-    bool tapShows(const QString &button, const QString &text); // even if the text is only visible briefly
-    void swipeUp();                                            // starts at the button of "Login"
+    bool tapShows(const QString &button, const QString &text); // true if the text appears, even briefly
+    void swipeUp();                                            // opens the panel of the scene "Login"
     bool asksForPassword();                                    // waits for the portal's page
 
     // Starts the app, signs in and waits for the first download.
     bool enter(const QByteArray &deployment, const QString &account, const QString &home = "Home");
     void signIn(const QString &account, const QString &password = "qingyan");
 
-    // In the home scenes.
+    // These functions require a home scene.
     bool downloads(); // accepts the offer of the first synchronisation
     void openMenu();
     bool choose(const QString &option); // taps an option in the menu

@@ -33,7 +33,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    // Two shelves have the same name.
+    // The label filters the lists by the shelf's key, because several shelves may have the same name.
     void theLabelOfAShelf()
     {
         DB_Asset_Location shelf;

@@ -49,7 +49,7 @@ private slots:
         QCOMPARE(texts.mid(begin, texts.indexOf("異動紀錄") - begin), QStringList("取貨"));
     }
 
-    // The page still shows the stock from before a colleague's change.
+    // A colleague has taken some pieces since the page was opened. The form starts from the current stock.
     void aColleagueTookSome()
     {
         {
@@ -87,7 +87,7 @@ private slots:
         QCOMPARE(newest(m_soap), "B 12 1 11");
     }
 
-    // The form stays open with everything that was entered.
+    // If the disk is full, the form stays open and can be saved later.
     void aFullDisk()
     {
         QVERIFY(openChanges() && m_corridor.open("取貨"));

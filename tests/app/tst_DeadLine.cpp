@@ -237,7 +237,7 @@ private:
             QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
     }
 
-    // A pump whose first round of today is open, an extinguisher with a free photo place, and a consumable.
+    // Finds a pump and opens its rounds of today. Also finds an extinguisher and a consumable.
     void preparePump()
     {
         const auto pause = m_company.pause();

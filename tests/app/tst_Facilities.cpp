@@ -84,7 +84,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // The explanation of how to collect facilities is only shown once.
+    // When facilities are collected for the first time, a tutorial with seven steps explains it.
     void collectedForAReport()
     {
         QVERIFY(m_app.tap("修繕") && m_pages.open("新提報"));

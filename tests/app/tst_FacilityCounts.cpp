@@ -102,7 +102,8 @@ private slots:
     {
         openCounted(0);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
-        QCOMPARE(m_app.seen("UIPhotoCell").size(), 1); // in the row; the count also contains its name
+        // Shown once, although both the photo's row and the count name it.
+        QCOMPARE(m_app.seen("UIPhotoCell").size(), 1);
         QVERIFY(m_pages.tap("送處分"));
         QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
         {

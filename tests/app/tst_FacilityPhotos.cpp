@@ -113,10 +113,12 @@ private slots:
         enter();
         QVERIFY(m_app.choose("同步"));
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
-        QVERIFY(m_app.isGone("LoadingPanel")); // until then, photos that a colleague deletes are sent again
+        // During a synchronisation, the app restores photos that others delete.
+        QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    // The page shows no photos of the second facility, while a colleague has added some.
+    // A colleague has added photos to the facility since the page was opened. The user's photo takes the next
+    // free place, or waits if there is none.
     void besideAColleague()
     {
         colleaguePhotographs({});
@@ -208,7 +210,7 @@ private:
             QVERIFY(m_pages.tick(title));
         QVERIFY(m_pages.open("批圖"));
     }
-    void removePhoto() // the first one
+    void removePhoto() // removes the first photo
     {
         const QString cell = m_app.seen("UIPhotoCell").value(0)["path"].toString();
         const auto asks = [&] { // pages ignore taps while they slide in

@@ -25,7 +25,8 @@ private slots:
         m_company->forget();
     }
 
-    // The facilities were downloaded, but not all related tables.
+    // The app is killed during the first download: the facilities are complete, but not all related tables.
+    // The download is offered again after the restart.
     void killedHalfWay()
     {
         const QString next = "equip\\EquipMaintainRecord";
@@ -113,7 +114,7 @@ private slots:
 private:
     bool tellsFailure(const QString &region)
     {
-        const auto opens = [&] { // the scene may still be loaded anew
+        const auto opens = [&] { // the scene may still be reloading
             return m_app->tap(region) && m_app->isGone("LoadingPanel") &&
                    QTest::qWaitFor([&] { return m_app->texts("Home/Page").contains(region); }, 2000);
         };

@@ -149,7 +149,7 @@ private:
     // Sends a message that the app receives after `act`.
     void receive(const std::string &title, const std::function<void()> &act)
     {
-        // The home scene may have been loaded again.
+        // The home scene may have been reloaded, and needs time to count the messages.
         QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience);
         const int before = m_app.unread();
         {

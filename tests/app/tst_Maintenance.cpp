@@ -211,7 +211,7 @@ private:
 
     const QString second = "電梯車廂清潔與燈具檢查";
     QTemporaryDir m_folder;
-    const Outside m_outside; // before the app
+    const Outside m_outside; // must be created before the app
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

@@ -14,7 +14,7 @@ class tst_Model : public QObject {
     std::unique_ptr<Line> m_line;
     std::unique_ptr<RunningApp> m_app;
 
-    // The buttons are at the end of the menu.
+    // Scrolls down to the buttons at the end of the menu, and taps one.
     bool chooseLast(const QString &option)
     {
         m_app->openMenu();
@@ -48,7 +48,8 @@ private slots:
     }
     void init() { m_company->behave(); }
 
-    // BIM downloads the index, and the menu the whole model, while the user continues to work.
+    // The region BIM starts to download the index, and the menu the whole model. Both continue while the user
+    // works, and although the connection is lost for two seconds.
     void downloadedBesideOtherWork()
     {
         const auto leave = [this] {

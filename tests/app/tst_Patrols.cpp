@@ -110,7 +110,7 @@ private slots:
         QVERIFY(m_pages.shows("待巡檢項目") && m_pages.goBack());
     }
 
-    // Two rounds and a report, with a restart in between.
+    // Two rounds and a report are saved without a signal. They are sent after a restart.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -205,7 +205,7 @@ private slots:
     }
 
 private:
-    // Finds pumps whose rounds of today are all open.
+    // Finds the pumps of a patrol plan, and opens their rounds of today.
     void preparePumps()
     {
         const auto pause = m_company.pause();

@@ -39,7 +39,7 @@ private slots:
             report.threadid = "5f0c27a9d1e84";
             report.f_title = "滅火器壓力不足";
             report.Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
-            report.c_date = tables.now().addDays(-400); // not on the first page
+            report.c_date = tables.now().addDays(-400); // too old for the first page of the list
             DB_Rsc_Equip link;
             link.rsc_id = tables.add(report).id;
             link.comid = 27;
@@ -141,7 +141,8 @@ private slots:
         QVERIFY(m_site.tap("施工驗收") && m_site.shows("第1次驗收 ▶通過") && m_site.goBack());
     }
 
-    // A report is opened from a facility while another form has unsaved content.
+    // A report is opened from its facility and closed on the web page, while a form with unsaved content is
+    // open in another region.
     void besideAForm()
     {
         QVERIFY(m_desk.tap("新提報") && m_desk.fill("修繕標題", "樓梯間燈不亮"));
@@ -162,7 +163,7 @@ private slots:
         QVERIFY(m_desk.shows("電梯異音"));
     }
 
-    // Only the web pages are missing.
+    // Without a signal, only web pages and their data are missing.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});

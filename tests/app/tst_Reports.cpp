@@ -66,7 +66,7 @@ private slots:
         QVERIFY(arrived == kept);
     }
 
-    // The reply is visible while it waits, and after it was sent.
+    // A reply that can't be sent is visible to its author, and can be deleted. The next one is sent.
     void aReplyThatCannotBeSent()
     {
         {
@@ -179,7 +179,8 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // The report's facilities are collected in another region, whose pages are recreated twice meanwhile.
+    // The user collects facilities for an unfinished report in another region, whose pages are recreated
+    // twice meanwhile. The report keeps its content.
     void aHalfWrittenReport()
     {
         write("機房有異味");

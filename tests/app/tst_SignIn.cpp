@@ -114,7 +114,7 @@ private slots:
 
         m_app->quit();
         SettingFile::LocalDataPath = m_app->folder();
-        UserSetting stored; // simulates an hour
+        UserSetting stored; // simulates that an hour has passed
         QVERIFY(stored.Load());
         stored.Token.last_mod = stored.Token.last_mod.addSeconds(-3600);
         QVERIFY(stored.Save());
@@ -126,7 +126,8 @@ private slots:
         leave();
     }
 
-    // The sign-in has expired after months. Synchronising again wouldn't help.
+    // The sign-in has expired after months. The message asks the user to sign in, because another
+    // synchronisation would fail too.
     void aSignInThatRanOut()
     {
         m_app->swipeUp();
@@ -155,7 +156,7 @@ private slots:
         leave();
     }
 
-    // The portal doesn't remember the last user, even after a restart.
+    // After a restart and after a refusal, the portal asks for the account again.
     void anAccountWithoutRights()
     {
         m_app->quit();

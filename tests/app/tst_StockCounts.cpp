@@ -43,7 +43,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    // Assets that were counted without a signal aren't listed as lost.
+    // The user counts all assets of one name as lost, first with a full disk and then without a signal.
     void lostAssets()
     {
         QVERIFY(m_pages.tap("財產盤點") && m_pages.shows("待盤點"));
@@ -77,7 +77,8 @@ private slots:
         }
     }
 
-    // One of them has a number instead of a text as its state.
+    // Two consumables haven't been counted. The state of one is stored as a number, that of the other as a
+    // text.
     void theLastConsumablesOfABatch()
     {
         QVERIFY(m_pages.tap("耗材盤點") && m_pages.shows("盤點中"));

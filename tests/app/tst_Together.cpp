@@ -95,7 +95,8 @@ private slots:
         QVERIFY(m_desk.goBack());
     }
 
-    // One person adds a photo and a text, the other a photo in the same place.
+    // The user adds a photo to a line, while a colleague fills the same photo place and describes the line.
+    // Both photos remain.
     void oneLineOfEquipment()
     {
         QVERIFY(m_desk.open("滅火器壓力不足") && m_desk.tap("設備") && m_desk.open("乾粉滅火器"));
@@ -190,9 +191,8 @@ private slots:
         m_manager.quit();
         m_worker.quit();
         QStringList notes = m_company.notes();
-        notes.removeIf([](const QString &note) {
-            return note.endsWith("there is nothing");
-        }); // the colleague's photo has no file
+        // The colleague's photo has no file on the server.
+        notes.removeIf([](const QString &note) { return note.endsWith("there is nothing"); });
         QCOMPARE(notes, QStringList());
     }
 

@@ -210,7 +210,7 @@ private slots:
         const QStringList openReports{"2"};
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
 
-        tapNode("Carousel/Dial"); // a red dot represents it there
+        tapNode("Carousel/Dial"); // in the plan, a red dot marks it instead
         QVERIFY(isSeen("2D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), QStringList(), RunningApp::patience);
         tapNode("Carousel/Floor/Up");

@@ -74,8 +74,8 @@ private:
 
     QString act()
     {
-        if (below(3) == 0 ||
-            m_tree.isEmpty()) // sometimes uses an outdated state, like a user who taps quickly
+        // Sometimes uses an outdated state, like a user who taps quickly.
+        if (below(3) == 0 || m_tree.isEmpty())
             m_tree = m_app.ask({{"do", "tree"}});
         const QJsonObject &tree = m_tree;
         m_isStuck = tree.isEmpty();
