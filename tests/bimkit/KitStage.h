@@ -25,7 +25,7 @@ public:
 
     Node *canvas() const { return m_canvas; }
 
-    // A page with the given height. By default it fills the panel.
+    // A page with the given height. By default, it fills the canvas.
     template<class Page> Page *page(double height = 0) const
     {
         Node *room = Node::create("room");

@@ -65,7 +65,8 @@ class tst_DetailPanel : public QObject {
         }
     };
 
-    // "slow" takes three seconds, and "fails" has no result.
+    // Simulates the download of a component's parameters. That of the component "slow" takes three seconds,
+    // and that of "fails" returns nothing.
     static TaskOf<bool> fetch(std::shared_ptr<J_v2componets> part)
     {
         if (part->guid == "slow")

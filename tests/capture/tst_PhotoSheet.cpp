@@ -113,7 +113,8 @@ private slots:
         QVERIFY(upright(photo));
     }
 
-    // The user solves the reported problem outside of the app and returns.
+    // The sheet reports that the camera is in use or not allowed. The user solves the problem outside of the
+    // app, and the camera starts when they return.
     void goesOnOnceThereIsACamera()
     {
         const auto comeBack = [] {

@@ -84,8 +84,8 @@ private slots:
     {
         QDir(PhotoFiles::replies()).removeRecursively();
         const QString above = QFileInfo(PhotoFiles::replies().chopped(1)).path();
-        QFile inTheWay(QDir().mkpath(above) ? PhotoFiles::replies().chopped(1)
-                                            : QString()); // prevents the creation of the folder
+        // A file with the folder's name prevents that the folder is created.
+        QFile inTheWay(QDir().mkpath(above) ? PhotoFiles::replies().chopped(1) : QString());
         QVERIFY(inTheWay.open(QFile::WriteOnly));
         auto *slot = UIPhotoPickerItem::Load();
         slot->node()->setParentNode(Stage::root());
@@ -135,7 +135,7 @@ private slots:
         note("behind the pump");
         QCOMPARE(told.size(), 2);
         QCOMPARE(told[1].Note, QString("behind the pump"));
-        QCOMPARE(told[1].JPEG, told[0].JPEG); // forms recognise the photo by it
+        QCOMPARE(told[1].JPEG, told[0].JPEG); // unchanged, because forms recognise the photo by these bytes
         note("behind the pump");
         QCOMPARE(told.size(), 2);
 
@@ -151,7 +151,7 @@ private slots:
 
     void aStoredPhotoIsNoFreePlaceWithoutASignal()
     {
-        const QString address = "http://127.0.0.1:1/stored.jpg"; // nobody listens there
+        const QString address = "http://127.0.0.1:1/stored.jpg"; // no server uses this port
         auto *strip = UIPhotoSlider::Load({{.URLThumb = address, .URLFullSize = address}}, true,
                                           [&](const UIPhotoCell::Change &change) { told << change; });
         strip->node()->setParentNode(Stage::root());

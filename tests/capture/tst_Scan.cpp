@@ -146,7 +146,7 @@ private slots:
         QVERIFY(Camera::running().isNull());
     }
 
-    // The user refused, and changed their mind in the device's settings.
+    // The user has refused access to the camera, and then allows it in the device's settings.
     void theRegionGoesOnOnceTheCameraIsAllowed()
     {
         Camera::access().decide(Access::Refused);

@@ -196,7 +196,7 @@ private slots:
         }
     }
 
-    // If the user closes the portal's page, it counts as a response only if a page was visible.
+    // When the user closes the portal's page, the portal only counts as responding if a page was visible.
     void pagesThatFail()
     {
         constexpr int started = 0, succeeded = 2, failed = 3, connection = 2, http = 7;
@@ -227,7 +227,8 @@ private slots:
         WebView::Patience = patience;
     }
 
-    // After a sign-in has expired, the back ends fail to report the rights of the next user.
+    // A sign-in has expired, and the back ends fail to report the communities of the next user. Only the same
+    // user keeps the stored ones.
     void nobodyInheritsCommunities()
     {
         signIn("lin.shufen");
@@ -271,7 +272,7 @@ private slots:
         QCOMPARE(token.token_State(), J_Token::valid);
         QCOMPARE(token.refresh_token, second);
 
-        token.refresh_token = first; // refused
+        token.refresh_token = first; // refused, because it was used before
         expire();
         run(OAuth::TryRenew());
         QCOMPARE(token.token_State(), J_Token::renew_required);
@@ -327,7 +328,8 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
-    // Late responses are still processed.
+    // If the portal doesn't respond, a user whose data is on this device is signed in without waiting. Late
+    // responses are still processed.
     void aStoredUserDoesNotWaitForAnswers()
     {
         signIn("lin.shufen");

@@ -172,7 +172,7 @@ private slots:
     {
         QTest::addColumn<int>("houses");
         QTest::newRow("while it is written") << 500;
-        QTest::newRow("at its end") << 100; // some 6 KB
+        QTest::newRow("at its end") << 100; // about 6 KB
     }
 
     void aFullDiskLeavesTheOldFile()

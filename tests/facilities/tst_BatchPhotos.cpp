@@ -75,7 +75,7 @@ private slots:
         cells[0]->OnChanged({.Index = 1, .JPEG = QByteArray("new").leftJustified(400'000), .Changed = true});
         QVERIFY(send->Interactable());
         {
-            const FullDisk full(600'000); // there is room for the first one
+            const FullDisk full(600'000); // there is only room for the first photo
             send->BTN()->onClick.raise();
         }
         QVERIFY(!saved);

@@ -31,7 +31,7 @@ class tst_Maintenance : public QObject {
     static constexpr int pumps = 14, lift = 20, monthly = 1, twin = 2;
     const DateTime now = DateTime::now();
     std::optional<Community> community;
-    Ref<Node> root; // a save may load another scene
+    Ref<Node> root; // null after a save has loaded another scene
 
     static DB_Facility facility(int seq, const QString &name, const QString &system)
     {
@@ -68,7 +68,7 @@ class tst_Maintenance : public QObject {
         return record;
     }
 
-    // Like a reload of the home scene.
+    // Creates the page again, like a reload of the home scene.
     void reload()
     {
         if (root) {
@@ -112,7 +112,7 @@ class tst_Maintenance : public QObject {
         Community::store<DB_Facility_Maintenance_Link>({second});
     }
     UIPageLoopMSList *list() const { return root->componentBelow<UIPageLoopMSList>(); }
-    void openParts() const // of the last pump
+    void openParts() const // opens the sheet with the schedules of the last pump
     {
         if (!list()) {
             tapText("pump 14");
@@ -207,7 +207,8 @@ private slots:
         QCOMPARE(pager(), "沒有結果");
     }
 
-    // Two people did the maintenance of the lift, the second one offline.
+    // One person has reported a problem with the lift, and another one has saved 正常 later, without knowing
+    // it. The list still shows the problem.
     void aLaterNormalHidesNoFinding()
     {
         DB_Maintenance_Record finding = record(1, lift, now), later = record(2, lift, now);
@@ -478,8 +479,8 @@ private slots:
         QCOMPARE(tickedSchedules(), {twin});
     }
 
-    // Messages bring changes by others while the group is open. This must be the last test, because it ends
-    // by loading the home scene.
+    // Changes by others are downloaded while a group is open. This must be the last test, because it ends by
+    // loading the home scene.
     void whatColleaguesDidMeanwhile()
     {
         QList<DB_Facility> twins;

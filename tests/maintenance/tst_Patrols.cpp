@@ -39,7 +39,7 @@ class tst_Patrols : public QObject {
     using InputStyle = PatrolQuestion::InputStyle;
 
     std::optional<Community> community;
-    Ref<Node> root; // a save may load another scene
+    Ref<Node> root; // null after a save has loaded another scene
 
     static DB_Patrol_Check_Log log(const QString &id, int status, int repair_status = 0)
     {
@@ -85,7 +85,7 @@ class tst_Patrols : public QObject {
         pass(0.5);
     }
 
-    // Opens the form before midnight, and returns to the app after it.
+    // Opens the form one minute before midnight, and returns to the app after midnight.
     void openFormInMay() const
     {
         Community::grant("dorel", {"patrol_check"});
@@ -161,7 +161,7 @@ private slots:
         Community::store<DB_Patrol_Check_Equip_Link>({other});
         Community::store<DB_Patrol_Check_Log>({due, log("open", 1)});
         resume();
-        QVERIFY(seen("待巡檢:1")); // the other round
+        QVERIFY(seen("待巡檢:1")); // the round of the other facility
         QVERIFY(!PatrolMode::FData2.RedDot());
     }
 
@@ -208,7 +208,7 @@ private slots:
         const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
         FormRows form;
-        question.addTo(rows, form); // must not fail in any case
+        question.addTo(rows, form); // must not throw, even if the JSON is invalid
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
@@ -297,12 +297,13 @@ private slots:
     void aFormBelongsToItsDay()
     {
         openFormInMay();
-        QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)}; // the first by others
+        // Others have filled in the first round.
+        QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)};
         for (DB_Patrol_Check_Log &each : rounds)
             each.date = DateTime::now().date().addDays(-1);
         Community::store(rounds);
         tap(seen("確認"));
-        tapText("確認"); // in the same frame, so the third round remains open
+        tapText("確認"); // a second tap in the same frame doesn't fill in the third round
         const auto saved = DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>();
         QCOMPARE(saved.size(), 1);
         QCOMPARE(saved[0]->id, "second");

@@ -33,7 +33,7 @@ public:
 
     httplib::Result get(const std::string &path) { return m_client.Get(path, m_headers); }
 
-    // "rsc/v1/equipments/api-get-keys"
+    // Posts a form to a route like "rsc/v1/equipments/api-get-keys".
     httplib::Result post(std::string route, const Fields &fields, const httplib::MultipartFormData &file = {})
     {
         route.replace(route.find('/'), 1, "/index.php?r=");

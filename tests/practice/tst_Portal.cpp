@@ -118,7 +118,7 @@ private slots:
         QCOMPARE(get(path).status, 302);
         const std::string cookie = get("/clib/v2/login/api-login", token).get_header_value("Set-Cookie");
         const httplib::Headers session{{"Cookie", cookie.substr(0, cookie.find(';'))}};
-        QCOMPARE(get(path, session).body, "[]"); // it has no model
+        QCOMPARE(get(path, session).body, "[]"); // this community has no model
         m_company->expireSessions();
         QCOMPARE(get(path, session).status, 302);
     }

@@ -169,7 +169,7 @@ private:
         return rows;
     }
 
-    // Like the app of the worker.
+    // Adds a request for acceptance, like the worker's app.
     int askForAcceptance()
     {
         const auto pause = m_company.pause();

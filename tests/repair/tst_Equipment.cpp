@@ -79,7 +79,8 @@ private slots:
         Stage::close();
     }
 
-    // Offline until the last step.
+    // Two facilities are added to a report, and a photo to the second one. The device is offline until the
+    // last step.
     void theSecondLineKeepsItsPhoto()
     {
         int total;
@@ -136,7 +137,8 @@ private slots:
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
     }
 
-    // Two people have added the same facility, and a photo of the user has no free place.
+    // Two people have added the same facility, and a photo of the user has no free place. The page shows both
+    // texts and the waiting photo.
     void everythingIsShown()
     {
         DB_Rsc_Equip line;

@@ -56,7 +56,7 @@ class tst_Process : public QObject {
         return R;
     }
 
-    // Until the synchronisation has given up.
+    // Confirms the step. The text becomes visible when the synchronisation has ended without a server.
     static void confirmUntil(const QString &text)
     {
         tapText("確定");
@@ -107,7 +107,7 @@ private slots:
         Community::store<DB_Rsc_Validate>({request(1, "30"), request(2, "lin_1"), request(3, "wu")});
         const auto R = open(before, 10);
         const Node *label = seen("施工驗收");
-        QVERIFY(label && seen("2")); // not the steps of others
+        QVERIFY(label && seen("2")); // the user's own requests; those of others aren't counted
         tap(label->parentNode()->child("Button0"));
         pass(0.4);
         confirmUntil("3");
@@ -162,7 +162,7 @@ private slots:
     }
 
     // While the dialog is open, another user does the same step, or the report is assigned to another
-    // company.
+    // company. The step is then not saved.
     void withoutGround_data()
     {
         QTest::addColumn<QString>("meanwhile");
