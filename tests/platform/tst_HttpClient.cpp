@@ -137,7 +137,7 @@ private slots:
         }
     }
 
-    // Qt Network would repeat it automatically.
+    // A failed request isn't repeated. By default, Qt Network would do so.
     void aRequestIsSentOnce()
     {
         m_server.misbehave({.path = "form", .drop = true});
@@ -153,7 +153,8 @@ private slots:
         QCOMPARE(m_seen.size(), 3u);
     }
 
-    // The server closes each connection after a short time without notice.
+    // The server closes each connection after a short time without notice. Every request still arrives
+    // exactly once.
     void closedConnectionsLoseNothing()
     {
         QMap<QByteArray, int> arrived;
@@ -253,7 +254,7 @@ private slots:
     {
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
-            // Time in the queue isn't included.
+            // The timeout doesn't include the time in the queue.
             replies << HttpClient::send({.url = at("busy"), .silentSeconds = 0.5});
         QCOMPARE(replies[4]->state(), HttpReply::Running);
         QCOMPARE(replies[5]->state(), HttpReply::Waiting);
@@ -355,7 +356,8 @@ private slots:
         owner->destroyNow();
     }
 
-    // The system buffers the whole form immediately, but the server reads it slowly.
+    // The system buffers the whole form immediately, but the server reads it slowly. The progress shows what
+    // the server has read, and the upload doesn't time out.
     void aLargeFormOnItsWay()
     {
         struct Reader : QTcpServer { // QTcpSocket would read ahead

@@ -26,7 +26,7 @@ struct Part : Base {
     FIELD(int, seq, Key{}, Label{"[[序號]]"});
     FIELD(QString, _class, JsonName{"class"});
 
-    // There may be any number of lines between fields.
+    // Other members may stand between the fields.
     QString note() const { return UUID + _class; }
 
     FIELD_SET(float, volume, 1);

@@ -13,7 +13,8 @@
 #include <QQuickWindow>
 #include <QTest>
 
-// Pictures in memory still show the old file; released ones are read again.
+// Memory::collect() releases the pictures and templates that nothing uses. The test shows this by replacing
+// their files: only released ones are read again.
 class tst_Memory : public QObject {
     Q_OBJECT
 

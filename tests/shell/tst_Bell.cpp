@@ -170,7 +170,8 @@ private slots:
         pull();
         const auto *area = UIBellContentPanel::Instance->node()->findChild<Node *>("List");
         QVERIFY(!area->component<CanvasGroup>()->interactable());
-        TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); }); // no server
+        // Ends, although there is no server.
+        TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); });
         pass(0.1);
         QCOMPARE(cells().size(), 4);
         QVERIFY(body(0).endsWith("new"));
@@ -179,7 +180,7 @@ private slots:
         DB_TableBase_rsc::I()->Execute({"update \"LO_Notification\" set \"body\" = 'changed'"});
         PushController::SyncComplete.raise(false);
         Clock::step();
-        QCOMPARE(cells(), rows); // rows don't change, as a finger may be on one of them
+        QCOMPARE(cells(), rows); // the cells remain, as a finger may be on one of them
         QVERIFY(body(0).endsWith("changed"));
 
         pass(1); // until the list has stopped

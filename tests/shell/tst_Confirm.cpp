@@ -17,7 +17,7 @@ class tst_Confirm : public QObject {
     QTemporaryDir folder;
     PracticeCompany company;
     std::unique_ptr<TestDevice> device;
-    Node *root = nullptr; // of the page with the form
+    Node *root = nullptr; // the page with the form
     int homes = 0;
     QStringList failures;
     const QString kept = "已儲存在此裝置，將於下次同步時送出";
@@ -108,11 +108,12 @@ private slots:
             throw std::runtime_error("full");
         }));
         QCOMPARE(waiting(), 0);
-        QVERIFY(confirm([] { save("first"); })); // the form is still open
+        QVERIFY(confirm([] { save("first"); })); // the form is still open, and can be confirmed again
         TestDevice::runUntil([&] { return homes > 0; });
     }
 
-    // The home scene may be reloaded meanwhile, for example if the user has lost access to the community.
+    // The home scene may be reloaded while a record is sent, for example if the user has lost access to the
+    // community. The record still arrives, but the callback of the closed page isn't called.
     void aPageThatIsGoneHearsNothing()
     {
         QVERIFY(confirm([] { save("door"); }));
@@ -144,7 +145,8 @@ private slots:
         TestDevice::runUntil([] { return !DB_TableBase_rsc::I()->SyncAllLock; });
     }
 
-    // The connection was lost and is back, while a synchronisation is still waiting for a response.
+    // The connection was lost and is back, while a synchronisation is still waiting for a response. The
+    // record is sent nevertheless.
     void aRunThatWaitsInVain()
     {
         const Patience little(2);
@@ -176,7 +178,8 @@ private slots:
         company.behave();
     }
 
-    // A synchronisation only reports its first failure, which may have been before the confirmation.
+    // The form waits for a synchronisation that gets no response. This synchronisation may have reported
+    // another failure before, so the form must tell the user itself.
     void aRunThatWasWaitedForFoundNoServer()
     {
         const auto database = DB_TableBase_rsc::I();

@@ -203,7 +203,7 @@ private slots:
         QCOMPARE(PageBase::Viewer(), Living::all<UIContainer>().first().get());
     }
 
-    // Databases are only closed by a change of the community.
+    // A change of the module doesn't close the databases, so that a synchronisation can continue.
     void anotherModuleEndsNoSynchronisation()
     {
         signIn({"equip", "stock"});
@@ -286,7 +286,7 @@ private slots:
         dialog->node()->destroyNow();
     }
 
-    // For example the assets of a new community.
+    // If there are no records to download, as in a new community, the app neither asks nor reports an error.
     void nothingToDownload()
     {
         open(OAuthController::AST);

@@ -69,7 +69,8 @@ private slots:
         QVERIFY(fails());
 
         m_company.behave();
-        auto *other = TessaroUI::UIPage::Load(); // it isn't opened again
+        // Isn't opened again, and must still show its list after the download.
+        auto *other = TessaroUI::UIPage::Load();
         other->node()->setParentNode(m_root);
         int reads = 0;
         PageBase::ShowNoData(other->node(), NoData::Of<DB_Facility>(), [&] {

@@ -84,7 +84,8 @@ private slots:
         QCOMPARE(PushController::GetMessages()[0]->id, "5");
     }
 
-    // Nothing is downloaded before the user has started the first download.
+    // New messages start a synchronisation of reports, but only after the user has started the first
+    // download, and only in the module for repairs.
     void aNewMessageBringsItsReport()
     {
         const auto downloads = [this] {

@@ -49,7 +49,7 @@ private slots:
         Scenes::load("Login");
         Clock::step();
         QVERIFY(Living::all<LoginControllerNew>().isEmpty());
-        QCOMPARE(Extensions::ToPixel(14), 42); // without other effects
+        QCOMPARE(Extensions::ToPixel(14), 42); // the stored text size isn't applied yet
         Clock::step();
         QCOMPARE(Scenes::active(), "Welcome");
         QVERIFY(WelcomeController::INIT);

@@ -60,7 +60,8 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    // The scene changes in the next frame after a tap.
+    // A tab is tapped in the last frame before the home scene is reloaded. The closed page doesn't read its
+    // list any more.
     void aTapWhileTheHomeIsLoadedAnew()
     {
         openHome();

@@ -29,7 +29,8 @@
 
 #include <QtTest>
 
-// The data saved by the three forms, also if others have changed the same rows meanwhile.
+// The data saved by the forms for counts of facilities, assets and consumables, also if others have changed
+// the same rows meanwhile.
 class tst_Counts : public QObject {
     Q_OBJECT
 
@@ -145,7 +146,7 @@ private slots:
         QCOMPARE(second->cycle + second->storage_name, "雙週");
         QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
         QCOMPARE(first->inv_date.date(), DateTime::now().date());
-        QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // the deleted one
+        QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // there is no asset 9
         const CountState state = isNormal ? CountState::Normal : CountState::Abnormal;
         QCOMPARE(AssetCount::StatesOf({5, 6, 9}, DateTime(2024, 3, 1)),
                  CountStates::ByKey({{5, state}, {6, state}}));
@@ -155,7 +156,8 @@ private slots:
         QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>()); // the assets haven't changed
     }
 
-    // Others have taken three of ten pieces since the list was read.
+    // The last count closes the stocktaking. Open counts of consumables that aren't on this device are
+    // ignored.
     void theLastConsumablesCloseTheirBatch()
     {
         Community community;
@@ -268,7 +270,8 @@ private slots:
         QCOMPARE(FacilityCountViews::StatesOf({4, 5}), CountStates::ByKey({{4, CountState::Normal}}));
     }
 
-    // The default for the person who counts or receives goods.
+    // By default, the person who counts or receives goods is the signed-in user if they are in the list of
+    // the staff, and otherwise the first in that list.
     void staffBeginsWithWhoIsSignedIn()
     {
         Community community;

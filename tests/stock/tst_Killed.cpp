@@ -38,7 +38,8 @@ class tst_Killed : public QObject {
     Q_OBJECT
 
 private slots:
-    // The stock, its pending change and the log remain consistent.
+    // If the app is killed while it changes the stock, the consumable, its outbox entry and the log remain
+    // consistent.
     void whileStockChanges()
     {
         Community community;

@@ -88,11 +88,12 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // Counted and disposed of before any of it was sent. What was counted counts in any case.
+    // A facility is counted and disposed of before anything was sent. The count is kept even if the disposal
+    // is no longer valid.
     void aDisposalOfWhatWasJustCounted_data()
     {
         QTest::addColumn<bool>("isFirst"); // nobody else has counted it
-        QTest::addColumn<bool>("again");   // it is one more count, which has no row yet
+        QTest::addColumn<bool>("again");   // it is an additional count, which has no row yet
         QTest::newRow("alone") << true << false;
         QTest::newRow("a colleague counted it too") << false << false;
         QTest::newRow("once more") << true << true;
@@ -135,12 +136,14 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // 62 pieces, of which a colleague takes 5 before this device knows that its own changes have arrived.
+    // There are 62 pieces. The colleague takes some of them before this device knows whether its own changes
+    // have arrived.
     void stock_data()
     {
         QTest::addColumn<QStringList>("changes"); // kind and pieces
-        QTest::addColumn<int>("lost");            // the answer to this row, if any; -1: the first request
-        QTest::addColumn<int>("taken");           // by the colleague
+        // The response to this upload, counted from 1, is lost; -1: the first request is lost; 0: nothing.
+        QTest::addColumn<int>("lost");
+        QTest::addColumn<int>("taken"); // by the colleague
         QTest::addColumn<int>("pieces");
         QTest::addColumn<QStringList>("log"); // before, change and after
         QTest::newRow("one change") << QStringList("B2") << 0 << 5 << 55 << QStringList("57 2 55");
@@ -199,7 +202,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // The colleague's app has read the stock before ours arrives, and sends its change afterwards.
+    // The colleague's app has read the stock before our change arrives, and sends its own change afterwards.
+    // Both changes must count.
     void stockAtTheSameMoment_data()
     {
         QTest::addColumn<int>("taken"); // by the colleague
@@ -256,7 +260,7 @@ private:
         add(log);
     }
 
-    // The only one of its facility.
+    // Adds an abnormal count to a facility without counts.
     Count abnormalCount()
     {
         Count count;

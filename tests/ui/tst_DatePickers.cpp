@@ -224,7 +224,7 @@ private slots:
         QCOMPARE(told, QStringList("2: 2040 0"));
         openPeriods({.Data1 = {.Num = 3, .YYYY = 2023}});
         const Node *kinds = part("MonthPicker", "Kinds")->children().first();
-        tap(kinds->children()[2]); // after the track and the months
+        tap(kinds->children()[2]); // the first child is the track, and the second one the tab for months
         Clock::step();
         QCOMPARE(title(), "2023");
         tap(period(3));

@@ -108,7 +108,7 @@ private slots:
             Hand::type("1\n2\n3\n4", false);
             Clock::step();
         }
-        QCOMPARE(line->InputText(), "1"); // the key has finished the input
+        QCOMPARE(line->InputText(), "1"); // the return key has ended the input
         QCOMPARE(lines->InputText(), "1\n2\n3\n4");
         QVERIFY(lines->node()->height() > least);
     }

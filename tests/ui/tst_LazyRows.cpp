@@ -98,7 +98,8 @@ private slots:
         QCOMPARE(places()[0].top(), space);
     }
 
-    // The heights of the rows above aren't known yet.
+    // After a jump, the heights of the rows above aren't known yet. Rows that are dragged into view must not
+    // move the one under the finger.
     void staysUnderTheFingerAfterAJump()
     {
         scrollTo(page->SR()->furthest().y() / 2);

@@ -106,7 +106,7 @@ private slots:
         finger.move(middle + QPointF(2000, 0));
         finger.release(middle + QPointF(2000, 0));
         QCOMPARE(std::exchange(told, {}), QList({2.2, 3.0}));
-        slider->setValue(2.25); // rounded to the even tenth
+        slider->setValue(2.25); // rounded to 2.2
         slider->setValue(2.2);
         slider->setValue(3);
         QCOMPARE(told, QList({2.2, 3.0}));

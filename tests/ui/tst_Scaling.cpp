@@ -108,7 +108,8 @@ private slots:
         QCOMPARE(Screen::size(), QSize(1280, 720));
     }
 
-    // The size of a landscape screen doesn't show a rotation. Low screens can't be rotated.
+    // If a screen is always wide, its size doesn't tell the orientation, which the app can still change. If
+    // it is too low for the portrait orientation, the app stays in landscape.
     void aScreenThatIsWideByItself()
     {
         Screen::describe("1280x720@160");
@@ -195,7 +196,7 @@ Node {
         IOSDevices::SetPPIScale(IOSDevices::_200);
         QCOMPARE(row->paddingTop(), 12);
         QCOMPARE(grid->spacing(), QPointF(0, 12));
-        QCOMPARE(element->preferredHeight(), 30.0); // only when it is set
+        QCOMPARE(element->preferredHeight(), 30.0); // fixed sizes only follow the scale when they are set
         element->Set({.MinWidth = 6, .PreferredHeight = 20});
         QCOMPARE(element->preferredHeight(), 120.0);
         QCOMPARE(element->Get(LayoutElement_Multiresolution::GetEnum::m_MinWidthFIX), 6.f);

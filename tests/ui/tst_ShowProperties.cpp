@@ -55,7 +55,7 @@ class tst_ShowProperties : public QObject {
     UIPage *page = nullptr;
     QString dialled;
 
-    // Lines are "-", or "=" if they span the page.
+    // The rows of the page as texts. "-" is a separator line, and "=" one that spans the page.
     QStringList shown() const
     {
         QStringList all;

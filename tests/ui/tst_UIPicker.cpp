@@ -88,7 +88,7 @@ private slots:
         QVERIFY(!Stage::root()->child("Picker"));
     }
 
-    // Also if the user confirms before the wheel has reached the entry.
+    // A tap chooses an entry, also if the user confirms before the wheel has reached it.
     void aTapChooses()
     {
         for (const double wait : {0.6, 0.05}) {
@@ -187,7 +187,7 @@ private slots:
             const Node *box = part("SearchBox")->parentNode();
             const QRectF area = box->mapRectToItem(Stage::root(), box->boundingRect());
             QCOMPARE(area.bottom(), 2436.0 - height);
-            QVERIFY(area.top() >= 84); // below the system's line
+            QVERIFY(area.top() >= 84); // below the status bar
             QCOMPARE(shown().first, rooms[30]);
         }
         tap(part("Buttons/Cancel"));

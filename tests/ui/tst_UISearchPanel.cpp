@@ -223,7 +223,8 @@ private slots:
             const QPointF middle = middleOf(seen(text));
             const Button *button = buttonAt(middle);
             QVERIFY(button);
-            const auto reach = [&](QPointF way) { // so many pixels from the middle of the text
+            // Pixels from the middle of the text to the edge of its button.
+            const auto reach = [&](QPointF way) {
                 int pixels = 0;
                 while (buttonAt(middle + pixels * way) == button)
                     ++pixels;

@@ -132,7 +132,8 @@ private slots:
         tap(tabs[0]->node());
         pass(0.8);
         QCOMPARE(marked(), QList<int>{0});
-        tap(tabs[0]->node()); // in a group it stays selected, otherwise only the other one is
+        // In a group, it stays selected; otherwise, it is switched off, and the other one is still on.
+        tap(tabs[0]->node());
         pass(0.8);
         QCOMPARE(marked(), QList<int>{grouped ? 0 : 2});
         tabs[2]->SetIsOn(false);

@@ -58,7 +58,8 @@ private slots:
     {
         QTest::addColumn<bool>("multi");
         QTest::addColumn<bool>("off");
-        QTest::addColumn<QString>("afterTheFirst"); // was tapped, which was on
+        // The selected rows after a tap on "a", which was selected.
+        QTest::addColumn<QString>("afterTheFirst");
         QTest::addColumn<QString>("afterTheSecond");
         QTest::newRow("one") << false << false << "a"
                              << "b";

@@ -51,7 +51,7 @@ private slots:
         row->node()->setActive(false);
         QCOMPARE(UIBase::Find("left-panel"), QList<UIBase *>{row});
         row->ID = "";
-        QCOMPARE(UIBase::Find(""), QList<UIBase *>{row}); // doesn't find widgets without an ID
+        QCOMPARE(UIBase::Find(""), QList<UIBase *>{row}); // widgets whose ID was never set aren't found
         row->DestroySelf();
         QVERIFY(!UIBase::Find(""));
     }

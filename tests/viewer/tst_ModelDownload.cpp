@@ -163,7 +163,8 @@ private slots:
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
-    // The viewer requests the index, and the menu then the whole model.
+    // The viewer requests the index, and the menu then requests the whole model. A single download provides
+    // both.
     void whatIsAskedForMeanwhileComesToo()
     {
         int ends = 0;
@@ -204,7 +205,8 @@ private slots:
         QCOMPARE(ModelDevice::download(), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
         QCOMPARE(partsWithoutDetails(), QStringList());
-        QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3); // without a restart
+        // The download wasn't started again.
+        QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3);
     }
 
     void aFullDiskKeepsTheOldModel()
@@ -396,7 +398,7 @@ private slots:
         model->Close();
     }
 
-    // Textures may be photos of 12 megapixels.
+    // Textures may be photos of 12 megapixels, and are reduced to the size at which they are drawn.
     void materialsKeepTheirPicturesAsLargeAsTheyAreDrawn()
     {
         const QString file = m_folder->filePath("wood.jpg");

@@ -78,7 +78,8 @@ private slots:
             const bool mayBeEmpty = text == &J_v2MeshInstance::MeshI::UVContents;
             for (qsizetype length = mayBeEmpty; length < (whole.mesh.*text).size(); ++length) {
                 J_v2MeshInstance cut = whole;
-                (cut.mesh.*text) = QByteArray((whole.mesh.*text).constData(), length); // a copy
+                // Copied, so that sanitisers detect reads beyond its end.
+                (cut.mesh.*text) = QByteArray((whole.mesh.*text).constData(), length);
                 QVERIFY2(!ToMesh(cut), qPrintable(QString::number(length)));
             }
         }
