@@ -28,7 +28,7 @@ private slots:
     void initTestCase()
     {
         if (QTime::currentTime() > QTime(23, 50))
-            QSKIP("The day that is patrolled here ends meanwhile.");
+            QSKIP("The day would end during this test.");
         for (const Qt::GlobalColor color : {Qt::darkYellow, Qt::darkRed, Qt::darkGreen}) {
             QImage photo(640, 480, QImage::Format_RGB32);
             photo.fill(color);
@@ -172,7 +172,7 @@ private slots:
         QVERIFY(m_pages.tap("確認") && leave());
         QVERIFY(m_app.choose("同步") && leave());
         QVERIFY(m_app.choose("松濤苑"));
-        QVERIFY2(since.elapsed() < seconds * 1000, "The answer came too early for this test.");
+        QVERIFY2(since.elapsed() < seconds * 1000, "The response came too early for this test.");
         m_company.behave();
         QVERIFY(m_app.downloads());
         QTest::qWait(std::max(0, int(seconds * 1000 - since.elapsed())) + 2000);

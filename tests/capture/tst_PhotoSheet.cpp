@@ -147,7 +147,7 @@ private slots:
     {
         pass(0.1);
         VYCamera::Load([this](const QImage &taken) { photo = taken; });
-        VYCamera::Load([](const QImage &) { QFAIL("One is open already"); });
+        VYCamera::Load([](const QImage &) { QFAIL("A second camera must not open"); });
         photo = {};
         shoot("back");
         press("OK");

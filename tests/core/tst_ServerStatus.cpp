@@ -14,7 +14,7 @@ private slots:
     void followsTheProbe()
     {
         if (QProcess::execute("ping", {"-q", "-c", "1", "127.0.0.1"}) != 0)
-            QSKIP("This machine lets nobody ping");
+            QSKIP("Pings aren't allowed on this machine");
         ServerStatus::Address = "127.0.0.1";
         QVERIFY(!ServerStatus::InternetAvailable());
         QTRY_VERIFY(ServerStatus::InternetAvailable());

@@ -220,7 +220,7 @@ private slots:
         QVERIFY(isSeen());
         for (int i = 0; i < 5; ++i) {
             Hand::type("line\n", false);
-            QVERIFY2(isSeen(), "also while it grows");
+            QVERIFY2(isSeen(), "The field must stay above the keyboard while it grows");
         }
         tap(confirm);
         Keyboard::setHeight(0);
@@ -252,9 +252,9 @@ private slots:
         view()->setOffset(view()->furthest());
         QVERIFY(isSeen());
         QVERIFY2(QQuickTextEditPrivate::get(lines)->textNodeMap.size() < few,
-                 "each line that is drawn takes memory");
+                 "Only visible lines may be drawn, as each one takes memory");
         lines->remove(few, lines->length());
-        QVERIFY2(isSeen(), "also what is left of it");
+        QVERIFY2(isSeen(), "The remaining lines must be visible");
     }
 
     void dragSelectsOrScrolls_data()

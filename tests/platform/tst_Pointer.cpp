@@ -225,7 +225,8 @@ private slots:
         hand.move(inPanel + QPointF(3, -60));
         hand.release(inPanel + QPointF(3, -60));
         const QPointF moved = node("panel")->component<Dragger>()->moved;
-        QVERIFY2(QLineF(moved, {3, 60}).length() < 0.1, "y grows upwards, and nothing is lost");
+        QVERIFY2(QLineF(moved, {3, 60}).length() < 0.1,
+                 "The drag must contain the whole movement since the press, with y upwards");
     }
 
     void fingersAreTrackedEachByItself()

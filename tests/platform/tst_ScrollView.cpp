@@ -122,7 +122,7 @@ private slots:
         QCOMPARE(clicks, 1);
         const int before = told;
         Clock::step();
-        QVERIFY2(Clock::sleeping(), "nothing ticks at rest");
+        QVERIFY2(Clock::sleeping(), "The clock must sleep when nothing moves");
         QCOMPARE(told, before);
     }
 
@@ -217,7 +217,7 @@ private slots:
     void wheelTurns()
     {
         turnWheel(inStrip, {0, -120});
-        QVERIFY2(view()->offset().y() > 100, "the strip can't go there");
+        QVERIFY2(view()->offset().y() > 100, "The page must scroll, because the strip only scrolls sideways");
         const QPointF before = view()->offset();
         turnWheel(inStrip - before, {-120, 0});
         QVERIFY(strip()->offset().x() > 100);

@@ -35,8 +35,8 @@ public:
                 return QString();
             const bool isKept = waiting.contains(text), isTold = told.contains(text);
             return isKept && isTold ? QString()
-                   : isKept         ? text + " waits, and nobody was told"
-                   : isTold         ? text + " was told to be kept, and is gone"
+                   : isKept         ? text + " is waiting, and the user wasn't notified"
+                   : isTold         ? text + " is lost, although a message says that it is kept"
                                     : text + " is lost";
         });
     }
@@ -50,8 +50,8 @@ public:
             // The photo may have been uploaded already, while its record still waits.
             const bool isKept =
                 waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes) || waiting.contains(picture);
-            return !isKept          ? bytes + " is in no place"
-                   : told.isEmpty() ? bytes + " waits, and nobody was told"
+            return !isKept          ? bytes + " is lost"
+                   : told.isEmpty() ? bytes + " is waiting, and the user wasn't notified"
                                     : QString();
         });
     }
@@ -60,8 +60,9 @@ public:
     void expectStep(const QString &step)
     {
         expect("step " + step, [=, this] {
-            return m_steps.contains(step) || told.contains("未送出") ? QString()
-                                                                     : "not done, and nobody was told";
+            return m_steps.contains(step) || told.contains("未送出")
+                       ? QString()
+                       : "wasn't performed, and the user wasn't notified";
         });
     }
 
@@ -85,7 +86,7 @@ public:
             if (isAllowed)
                 m_steps.insert(step);
             else
-                m_wrong << "step " + step + " counted, though others were quicker";
+                m_wrong << "step " + step + " was accepted, although it was no longer valid";
         };
         if (const Post *report = rowOf<Post>(request)) {
             const auto from = report->f_statusE(), to = Post::f_statusEnum(sent<Post>(request, "f_status"));

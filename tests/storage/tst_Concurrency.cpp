@@ -206,7 +206,7 @@ private:
         m_ledger.told += text;
         const QString &account = OAuthController::User().account; // empty after a logout
         if (!account.isEmpty() && !m_authors.contains(account))
-            m_wrong << account + " has saved nothing, and was told: " + text;
+            m_wrong << account + " has saved nothing, but was notified: " + text;
     }
 
     // Synchronises. If the user changes the community, module or account meanwhile, synchronises there too.

@@ -136,7 +136,7 @@ private slots:
         Marked nameless;
         try {
             m_connection->InsertOrReplace(recordType<Marked>(), &nameless);
-            QFAIL("It has no name");
+            QFAIL("A record without a name must be refused");
         } catch (const NotNullConstraintViolationException &error) {
             QCOMPARE(error.Columns, std::vector{recordType<Marked>().field(u"name")});
         }
@@ -186,7 +186,7 @@ private slots:
             Transaction together(*m_connection);
             insert(1);
             m_connection->Execute("insert into Missing values (1)");
-            QFAIL("That table doesn't exist");
+            QFAIL("A query of a missing table must fail");
         } catch (const SQLiteException &error) {
             QVERIFY(QString(error.what()).contains("Missing"));
         }

@@ -679,7 +679,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         if (words.size() < 2)
             continue;
         if (words[0] == "Hidden:") {
-            wrong << words[1] + " waits and isn't shown";
+            wrong << words[1] + " is waiting, but pages don't show it";
             continue;
         }
         if (words[0] == "Taken:") {
@@ -840,7 +840,7 @@ QStringList simulate(int seed)
     wrong << others.undone();
     wrong << checkJournal(folder.path(), company, others.lastRequests, told);
     if (!QDir(PhotoFiles::newPosts()).isEmpty())
-        wrong << "photos were left";
+        wrong << "photo files of sent records remain";
     return wrong + company.notes();
 }
 

@@ -857,7 +857,8 @@ private slots:
         QCOMPARE(size, -1.0f);
         m_company->behave();
         repair()->SyncAllLock = true;
-        TestDevice::run(repair()->GetAllSize([](float) { QFAIL("not while all is synchronised"); }));
+        TestDevice::run(
+            repair()->GetAllSize([](float) { QFAIL("The size must not be reported during a run"); }));
         repair()->SyncAllLock = false;
     }
 

@@ -112,7 +112,7 @@ private slots:
         pass(0.5);
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeOut);
         tap(place);
-        QVERIFY2(taps == 1, "the rows fill its place");
+        QVERIFY2(taps == 1, "The tap must reach a row, because the bar has disappeared");
         drag({500, 1500}, {0, 20});
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeIn);
         page->SR()->setOffset(page->SR()->furthest());
@@ -236,7 +236,7 @@ private slots:
         QVERIFY(!steps.last());
         QVERIFY(qAbs(last - 510 / IOSDevices::WidthPX()) < 0.01f);
         drag({500, 1500}, {0, -300});
-        QVERIFY2(page->SR()->offset().y() > 200, "the next finger scrolls");
+        QVERIFY2(page->SR()->offset().y() > 200, "The next touch must scroll the page");
     }
 
     void fadesUnderAShield_data()
@@ -272,7 +272,7 @@ private slots:
         QCOMPARE(page->node()->localScale().x(), 1.f);
         page->SetFade(out);
         page->node()->destroyNow();
-        QVERIFY2(!frame->Shield(), "a page that ends on its way takes the shield along");
+        QVERIFY2(!frame->Shield(), "The shield must disappear with its page");
         init();
         frame->node()->destroyNow();
     }

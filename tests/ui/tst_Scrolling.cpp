@@ -48,7 +48,7 @@ private slots:
         const auto *shown = page->node()->child("Spinner")->component<CanvasGroup>();
         drag({500, 500}, {0, 250});
         QVERIFY(shown->alpha() > 0.3 && shown->alpha() < 1);
-        QVERIFY2(!spinner->IsPlay(), "half a pull does nothing");
+        QVERIFY2(!spinner->IsPlay(), "Half a pull must not refresh the page");
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 1);
         for (const double back : {0, 1500, -3000, 3000}) { // only visible at the top of the page
@@ -107,7 +107,8 @@ private slots:
         goToTheEnd();
         const QRectF place = area(button->node());
         QVERIFY(place.bottom() < edge);
-        QVERIFY2(endsAt(place.top() - (edge - place.bottom())), "as much room above as below");
+        QVERIFY2(endsAt(place.top() - (edge - place.bottom())),
+                 "There must be as much room above the button as below");
         button->SetIsVisible(false);
         pass(0.5);
         QVERIFY(endsAt(edge));
@@ -133,7 +134,7 @@ private slots:
         tab->ShowBox(true);
         page->node()->setSiblingIndex(1);
         goToTheEnd();
-        QVERIFY2(endsAt(edge - bar), "a page above the tools");
+        QVERIFY2(endsAt(edge - bar), "A page in front of the tools needs no room for them");
         tab->node()->destroyNow();
     }
 
@@ -193,7 +194,7 @@ Node { sizeDelta: "1000,400"
         QCOMPARE(strip->Parent() != nullptr, inPage);
         drag(middleOf(strip->node()), by);
         QCOMPARE(ends, QList{told});
-        QVERIFY2(last.x() < 0, "the last movement, though the finger was lifted where it rested");
+        QVERIFY2(last.x() < 0, "The last movement must be reported, even if the finger was lifted at rest");
         strip->node()->destroyNow();
     }
 };
