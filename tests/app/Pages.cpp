@@ -171,7 +171,7 @@ bool Pages::goBack()
 bool Pages::turns(const std::function<void()> &press)
 {
     constexpr int longerThanABanner = 6000 * RunningApp::slowness;
-    const auto views = [this] { // including covered ones, whose titles remain
+    const auto views = [this] { // the titles of all views, including covered ones
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
             if (node["path"].toString().contains("StatusGroup/Titles/"))

@@ -58,7 +58,7 @@ public:
 
     QString folder() const { return m_folder.filePath("data"); }
     QList<QByteArray> photosToSend() const;        // unsent photos of forms, sorted by content
-    QByteArray output() const { return m_output; } // of all runs that have ended
+    QByteArray output() const { return m_output; } // the log of all runs that have ended
 
 private:
     void send(const QJsonObject &request);

@@ -203,7 +203,7 @@ private:
         m_app.swipeUp();
         QVERIFY(m_app.isIn("Home"));
     }
-    void openForm() // for the first three facilities
+    void openForm() // opens the form for photos of the first three facilities
     {
         QVERIFY(m_app.tap("資產設備") && m_pages.open("乾粉滅火器"));
         for (const QString &title : m_titles.first(3))

@@ -24,7 +24,7 @@ class tst_Viewer : public QObject {
             question["guid"] = guid;
         return m_app->ask(question);
     }
-    // Also checks that all parts of the view have been loaded.
+    // Waits until the viewer shows this floor in this mode, with all of its parts.
     bool isSeen(const QString &mode, const QString &floor) const
     {
         return QTest::qWaitFor(

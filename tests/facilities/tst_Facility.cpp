@@ -26,7 +26,7 @@ class tst_Facility : public QObject {
 
     std::optional<Community> community;
     Node *root = nullptr;
-    QStringList shown; // in the views of other rooms
+    QStringList shown; // what the views of other rooms were opened with
 
     void playTheOtherRooms()
     {
@@ -77,7 +77,7 @@ class tst_Facility : public QObject {
         link.equip_seq = 7;
         link.maintain_seq = 2;
         link.is_del = "0";
-        QList<DB_Maintenance_Record> records(2); // of one month
+        QList<DB_Maintenance_Record> records(2); // both in the same month
         for (int i = 0; i < 2; ++i) {
             records[i].seq = i + 1;
             records[i].equip_seq = 7;

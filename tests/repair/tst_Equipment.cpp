@@ -25,7 +25,7 @@ class tst_Equipment : public QObject {
     std::shared_ptr<inter_DB_Rsc_Post> report;
     DB_Facility second; // the facility that is shown
 
-    static UIPhotoCell *firstPhoto() // in the open view
+    static UIPhotoCell *firstPhoto() // the first photo in the open view
     {
         return PageBase::Target().PageGroup->node()->children().last()->componentBelow<UIPhotoCell>();
     }
@@ -39,7 +39,8 @@ class tst_Equipment : public QObject {
         }
         return false;
     }
-    static void press(const char *name) { pressIn(firstPhoto()->node(), name); } // on the first photo
+    // Presses a button of the first photo.
+    static void press(const char *name) { pressIn(firstPhoto()->node(), name); }
     static void tapHeader(const char *key)
     {
         pass(0.5);

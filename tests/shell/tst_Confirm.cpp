@@ -227,7 +227,8 @@ private slots:
         TestDevice::runUntil([&] { return homes > 0; });
         QVERIFY(!Confirm::IsUnderWay());
         QCOMPARE(failures, QStringList(kept));
-        TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->SyncAllLock; }); // in the background
+        // The synchronisation continues in the background.
+        TestDevice::runUntil([&] { return !DB_TableBase_rsc::I()->SyncAllLock; });
         QCOMPARE(waiting(), 0);
         QCOMPARE(homes, 1);
         company.behave();

@@ -404,7 +404,7 @@ private slots:
         OAuthController::UserSettingInstance().User.account = "lin.shufen";
         storeThings({{4, "lift"}, {5, "pump"}, {6, "door 4"}, {7, "gate"}});
         Node *root = nullptr;
-        const auto renew = [&] { // like after a save
+        const auto renew = [&] { // opens the page again, as after a save
             PageBase::Reset();
             if (root)
                 root->destroyNow();

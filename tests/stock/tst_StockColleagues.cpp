@@ -92,7 +92,7 @@ private slots:
     // is no longer valid.
     void aDisposalOfWhatWasJustCounted_data()
     {
-        QTest::addColumn<bool>("isFirst"); // nobody else has counted it
+        QTest::addColumn<bool>("isFirst"); // no colleague has counted or disposed of it
         QTest::addColumn<bool>("again");   // it is an additional count, which has no row yet
         QTest::newRow("alone") << true << false;
         QTest::newRow("a colleague counted it too") << false << false;

@@ -129,8 +129,8 @@ public:
 
     DateTime since;               // start of the run
     QString deleted;              // rows as they were when the colleague deleted them, as JSON
-    QString waiting;              // in the outbox at the end, as JSON
-    QList<QByteArray> photoFiles; // on the device at the end
+    QString waiting;              // the content of the outbox at the end, as JSON
+    QList<QByteArray> photoFiles; // the photo files on the device at the end
     QString told;                 // all notifications that the user has received
 
     static bool isLive(const RecordType &type, const void *record)

@@ -102,7 +102,7 @@ private slots:
         QCOMPARE(rows(), QStringList({"6 風機", "7 second"}));
         QCOMPARE(queued(), QStringList("second"));
 
-        // The same, if another page has saved an edit of the downloaded row in between.
+        // Another page has saved an edit of the downloaded row, while this page still has the older record.
         DB_Facility listed = stored(7, "泵浦");
         listed.name = "third";
         db_inter::Save(listed);

@@ -88,7 +88,7 @@ private slots:
         requests = 0;
         open();
         QTRY_COMPARE((Clock::step(), photos()), 5);
-        QCOMPARE(files().size(), 10); // a full one and a thumbnail each
+        QCOMPARE(files().size(), 10); // each photo and its thumbnail
         QCOMPARE(requests, 5);
         page->node()->destroyNow();
 

@@ -46,7 +46,7 @@ private slots:
         WaitingPanel *waiting = WaitingPanel::Load("等 👩‍🔧");
         waiting->AnimTime = 0.3f;
         waiting->SetOpen(!late);
-        pass(0.05); // one frame per letter
+        pass(0.05); // the panel creates one letter per frame
         waiting->SetOpen(true);
         QCOMPARE(letters().size(), 3);
         QVERIFY(letters()[1]->width() > 0); // the space

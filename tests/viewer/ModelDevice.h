@@ -13,7 +13,7 @@ public:
     using TestDevice::TestDevice;
     ~ModelDevice() { closeModel(); }
 
-    // Like at the end of the process.
+    // Closes the model's files, as at the end of the process.
     static void closeModel()
     {
         ModelStore::Close();

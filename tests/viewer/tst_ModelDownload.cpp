@@ -194,7 +194,7 @@ private slots:
         QTest::newRow("while shapes come") << "meshes";
     }
 
-    // As in a lift, the connection is lost for a while, so that immediate retries fail.
+    // The connection is lost for a while, as in a lift, so that immediate retries fail.
     void aLostLine()
     {
         QFETCH(QString, last);

@@ -94,7 +94,8 @@ private slots:
         verifyLeft();
     }
 
-    // For example the login after a session has expired.
+    // Another scene replaces the viewer, for example the login after a session has expired. The screen is
+    // then upright again.
     void aSceneThatTakesItsPlaceStandsUpright()
     {
         enter();

@@ -6,11 +6,11 @@
 template<class Group, class View> struct Aggregation {
     std::optional<OrderedMap<Group, db_inter::List<View>>> Aggregate; // in the order of the list
 
-    // The same page with keys in place of items. Pages list these, and read the items when a group is opened,
-    // because a group may have thousands.
+    // The groups of a page with the keys of their items. Pages list these, and read the items when a group is
+    // opened, because a group may have thousands.
     using Groups = OrderedMap<Group, QList<int>>;
 
-    static QList<int> KeysOf(const Groups &groups) // of all groups
+    static QList<int> KeysOf(const Groups &groups) // the keys of all groups
     {
         QList<int> keys;
         for (const auto &[group, ofGroup] : groups)

@@ -25,7 +25,8 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
                                                          int &totalcount, bool Uncompleted);
     struct Maintained {
         Groups groups;
-        // By DB_Facility::seq. The items have no facility, and only the results of the period.
+        // The due items by DB_Facility::seq. Their field `Facility` isn't set, and they only contain the
+        // results of the period.
         QHash<int, db_inter::List<Facility_Pair_Maintenance>> items;
     };
     static Maintained Groups_By_Mainteance(const DateTime2 &yyyyMM, const QList<WhereString> &WHEREs,
@@ -55,7 +56,7 @@ struct DB_Facility_Aggregate : Aggregation<DB_Facility_Group, inter_DB_Facility>
         return Aggregation::Again(group, "f.seq", facilities, find);
     }
 
-    // All facilities in service, not grouped and sorted by key.
+    // All facilities in service, sorted by key and without groups.
     static db_inter::List<DB_Facility> Filter(const QList<WhereString> &WHEREs, int page, int perpage);
     static int FilterCount(const QList<WhereString> &WHEREs);
 

@@ -29,7 +29,8 @@ struct GroupedRows {
         return shown;
     }
 
-    // The same, sorted by the first column, the name. Here `perpage` and `totalcount` count names.
+    // Like page(), but sorted by the first column, which contains the name. Here `perpage` and `totalcount`
+    // count names.
     template<class Record, class Group>
     OrderedMap<Group, QList<int>> pageOfNames(int page, int perpage, int &totalcount) const
     {

@@ -57,7 +57,7 @@ struct DB_Facility_Aggregate::Due {
 
     using Items = decltype(Maintained::items);
 
-    // By DB_Facility::seq. The items have no facility.
+    // The due items by DB_Facility::seq. Their field `Facility` isn't set.
     Items items(const QList<int> &facilities, const db_inter::MaintenanceRecords &records) const
     {
         const auto found = db_inter::GetItemsIn<DB_Facility_Maintenance_Link>(

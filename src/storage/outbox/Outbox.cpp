@@ -403,7 +403,7 @@ bool Outbox::sendAgain(const RecordType &type, const DB_Accepted &sent)
     if (!row || !mine)
         return false;
     const QString known = type.field(u"UUID")->value<QString>(row.get());
-    const auto waiting = changes(known); // the row was saved again since, and differs from the server's
+    const auto waiting = changes(known); // null unless the row was saved again since then
     const auto theirs = waiting && !waiting->Before.isEmpty() ? rowBefore(*waiting, type) : row;
     const auto was = before.Record(type);
     if (const auto *step = type.marker<IRepeat>();

@@ -55,7 +55,7 @@ public:
         return rows;
     }
 
-    // The same for rows in descending order: new records come first.
+    // Like joined(), for rows in descending order: new records come first.
     template<class Wanted> List joinedNewestFirst(List stored, const Wanted &wanted) const
     {
         std::ranges::reverse(stored);

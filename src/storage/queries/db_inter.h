@@ -220,7 +220,7 @@ public:
     static List<DB_Maintenance_Record> Get_Maintenance_Record(const DB_Facility &Fs,
                                                               const DB_Maintenance_Schedule &Schedule);
     static QStringList Get_Maintenance_CompanyNames(const List<inter_DB_Facility> &Facilities); // distinct
-    // The same for a whole page: by DB_Facility::seq and DB_Maintenance_Schedule::seq.
+    // The maintenance records of several facilities, by DB_Facility::seq and DB_Maintenance_Schedule::seq.
     using MaintenanceRecords = QHash<std::pair<int, int>, List<DB_Maintenance_Record>>;
     static MaintenanceRecords Get_Maintenance_Records(const QList<int> &facilities);
 
@@ -229,7 +229,7 @@ public:
                                                                const DateTime &yyyyMMdd);
     static List<DB_Patrol_Check_Log> Get_Patrol_Record(const DB_Patrol_Check_Equip_Link &Link,
                                                        const std::optional<DateTime> &yyyyMMdd);
-    // The same for a whole page: by DB_Patrol_Check_Equip_Link::id.
+    // The patrol results of several facilities, by DB_Patrol_Check_Equip_Link::id.
     using PatrolRecords = QHash<QString, List<DB_Patrol_Check_Log>>;
     static PatrolRecords Get_Patrol_Records(const QStringList &links,
                                             const std::optional<DateTime> &yyyyMMdd);
@@ -247,7 +247,7 @@ public:
     static List<DB_Asset_Inventory_Record> Get_Alltime_Inventory_Check_Records(const DB_Asset &Fs);
     static List<DB_Consumable_Inventory_Record> Get_Alltime_Inventory_Check_Records(const DB_Consumable &Fs);
     static List<DB_Consumable_Inventory_Log> Get_Alltime_Inventory_Log(const DB_Consumable &Fs);
-    // The counts of a whole page in one stocktaking: by DB_Facility::seq.
+    // The counts of several facilities in one stocktaking, by DB_Facility::seq.
     static QHash<int, List<DB_Inventory_Check_Record>>
     Get_Inventory_Check_Records(const DB_Inventory_Check &campaign, const QList<int> &facilities);
 

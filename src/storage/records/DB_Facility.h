@@ -80,7 +80,7 @@ struct DB_Facility : DB_TableBase_rsc {
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});
     FIELD(QString, area, Indexed{}, DisplayName{"[[區域]]", 7, IColorEnum::Blue, "icon_area"});
     FIELD(QString, stair, Indexed{}, DisplayName{"[[梯別]]", 5, IColorEnum::Blue, "icon_stairs"});
-    FIELD(QString, guid, NoListing{}, Indexed{}); // of its component in the building model
+    FIELD(QString, guid, NoListing{}, Indexed{}); // the id of its component in the building's model
     FIELD(QString, poc_id, NoListing{}, Indexed{});
     FIELD(QString, properties, NoUpload{});
     FIELD(QString, attachments, NoUpload{}); // JSON: AttachmentInfo by kind

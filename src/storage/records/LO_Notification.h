@@ -8,7 +8,7 @@ struct LO_Notification : DB_TableBase_rsc {
     MARKERS(LocalTable{});
 
     FIELD(QString, pk, PrimaryKey{});
-    FIELD(QString, bundleid); // of the app that it is for
+    FIELD(QString, bundleid); // the id of the app that the message is for
     FIELD(QString, subscriber);
     FIELD(QString, title);
     FIELD(QString, body);

@@ -9,7 +9,7 @@
 // Markers for record classes and their fields. Read them with type.marker<…>() and field.marker<…>(); outside
 // of record classes they need the full name: DB_TableBase::DisplayName.
 struct TableMarkers {
-    // For fields, about the local table.
+    // Markers of fields that define the local table.
     struct PrimaryKey {};
     struct Numbered {}; // generates a missing PrimaryKey: an ascending number, or a GUID for texts
     struct Indexed {
@@ -31,7 +31,7 @@ struct TableMarkers {
         const char *Name;
     };
 
-    // For fields, about the synchronisation.
+    // Markers of fields that control the synchronisation.
     struct NoUpload {};
     struct NoUploadOnEmpty {};
     struct UseUrlEncode {};
@@ -57,7 +57,7 @@ struct TableMarkers {
         UploadType _Type = JsonObj_Direct;
     };
 
-    // For fields, about the list of a record's values.
+    // Markers of fields that control how lists of a record's values show them.
     struct NoListing {};
     struct DisplayName {
         static constexpr const char *Atlas = "WelmarAtlas1"; // the sprite atlas that contains the icons
@@ -81,7 +81,7 @@ struct TableMarkers {
         std::function<std::optional<QString>(const void *record)> Format;
     };
 
-    // For classes.
+    // Markers of classes.
     struct TableName { // on the server, "equip\\EqCategory"; by default the class name
         const char *_Name;
     };
@@ -94,7 +94,7 @@ struct TableMarkers {
     struct TablePresync { // synchronised before other tables, in ascending order
         int _sort;
     };
-    struct NoAutoSync {};    // never synchronised as a table
+    struct NoAutoSync {};    // the table isn't synchronised; its records may still be sent
     struct LocalTable {};    // only exists on this device
     struct NoFastSync {};    // downloaded in full by each synchronisation, instead of only the changes
     struct NoComidFilter {}; // requested without the community

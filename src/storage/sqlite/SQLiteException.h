@@ -15,7 +15,7 @@ public:
 
     const int Result;
 
-    bool lacksRoom() const // on the disk
+    bool lacksRoom() const // true if the disk is full
     {
         const int result = Result & 0xff;
         return result == SQLITE_FULL || result == SQLITE_IOERR;

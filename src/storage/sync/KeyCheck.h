@@ -11,7 +11,7 @@ public:
         : m_session(session), m_type(type), m_total(total)
     {}
 
-    // Both return true if the server has rows that are missing here.
+    // run() and dropAllBut() return true if the server has rows that are missing here.
     TaskOf<bool> run(); // throws a SyncFailure if the response is invalid, and a SyncEnd if there is none
     TaskOf<bool> dropAllBut(QSet<QString> keys); // like run(), if the server's keys are known already
 

@@ -17,7 +17,7 @@ struct LoadingSignals {
     // the server doesn't respond or the user closes the panel, the task continues in the background.
     static void during(Task task, const QString &text, std::function<void()> OnComplete,
                        std::shared_ptr<Database> database = {});
-    // The same after a record was saved. The final message tells whether unsent records remain on this
+    // Like during(), after a record was saved. The final message tells whether unsent records remain on this
     // device.
     static void sending(std::shared_ptr<Database> database, Task task, const QString &text,
                         std::function<void()> OnComplete);

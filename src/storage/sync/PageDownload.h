@@ -23,7 +23,7 @@ public:
     PageDownload(SyncSession &session, const RecordType &type, const DateTime &since);
     ~PageDownload();
 
-    // Both throw a SyncFailure if a page couldn't be downloaded.
+    // run() and look() throw a SyncFailure if a page couldn't be downloaded.
     Task run();
     Task look();  // doesn't request the number of rows: needs only one request if few rows have changed
     void begin(); // requests the first page early

@@ -6,7 +6,7 @@
 struct PhotoSlot {
     int I; // counted from 1
     QString thumbnail;
-    QString full; // both are addresses
+    QString full; // `thumbnail` and `full` are addresses
     QString note = {};
     bool waits = false; // pending until a place is free; shown after the other photos
 

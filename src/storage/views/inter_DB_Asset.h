@@ -14,7 +14,7 @@ public:
     using PhotoTable = DB_Asset;      // the table to synchronise after a change of photos
 
     static std::shared_ptr<inter_DB_Asset> GetById(int ID); // null if there is none
-    // In the order of `IDs`, without missing ones.
+    // Returns the assets in the order of `IDs`, without missing ones.
     static List<inter_DB_Asset> GetByIds(const QList<int> &IDs);
 
     explicit inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &yyyyMM = {});
@@ -35,7 +35,8 @@ public:
 
     static QString AssetPicturePath(const QString &IN);
     QList<PhotoSlot> GetFacilityPics() const;
-    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets); // for each asset
+    // The photos of each asset.
+    static QList<QList<PhotoSlot>> GetFacilityPics(const List<inter_DB_Asset> &Assets);
     // `Seen` is the photo that the user saw, by default the current one.
     void UploadFacilityPic(int I, const QByteArray &file, const QList<PhotoSlot> *Seen = nullptr);
     void DeleteFacilityPic(int I, const QList<PhotoSlot> *Seen = nullptr);

@@ -21,12 +21,12 @@ public:
         RECORD(Facility_property)
         FIELD(QString, name);
         FIELD(QString, value);
-        FIELD(TextMap<Facility_property>, properties); // of a group
+        FIELD(TextMap<Facility_property>, properties); // the members, if this is a group
     };
 
     // Null if it doesn't exist or is deleted.
     static std::shared_ptr<inter_DB_Facility> GetById(int ID, const DateTime2 &yyyyMM = {});
-    // In the order of `IDs`, without missing ones.
+    // Returns the facilities in the order of `IDs`, without missing or deleted ones.
     static List<inter_DB_Facility> GetByIds(const QList<int> &IDs);
     // Finds it by its component in the building model.
     static std::shared_ptr<inter_DB_Facility> GetByGuid(const QString &ID);

@@ -33,7 +33,7 @@ public:
     inter_DB_Rsc_Equip(std::shared_ptr<DB_Rsc_Equip> dbr, const QString &threadid);
 
     const std::shared_ptr<DB_Rsc_Equip> Rsc_Equip;
-    QString threadid; // of the report: the folder of its photos
+    QString threadid; // the report's threadid: the folder of its photos
 
     std::shared_ptr<inter_DB_Facility> Facility(); // null if it no longer exists, like Rsc_Post()
     std::shared_ptr<DB_Rsc_Post> Rsc_Post();

@@ -100,7 +100,7 @@ std::shared_ptr<DB_Rsc_Works_Report> inter_DB_Rsc_Journal::AddNewReportOrEdit(co
 {
     List<DB_Rsc_Works_Report> reports = Works_Report();
     reports.removeIf([&](const auto &report) { return report->date != date; });
-    if (!reports.isEmpty()) // of equally good ones, the first
+    if (!reports.isEmpty()) // if several are equally good, the first one
         return *std::ranges::max_element(
             reports, {}, [](const auto &report) { return std::pair(isOwn(*report), report->HasContent()); });
     const auto report = std::make_shared<DB_Rsc_Works_Report>();
