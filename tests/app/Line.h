@@ -14,7 +14,7 @@
 class Line {
 public:
     std::atomic<bool> stands = false;             // accepts data, but doesn't forward it
-    std::atomic<bool> isCut = false;              // connections are refused immediately
+    std::atomic<bool> isCut = false;              // connections are closed immediately
     std::atomic<int> delay = 0;                   // ms before the data of a connection is forwarded
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, in each direction
 

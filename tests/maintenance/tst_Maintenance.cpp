@@ -350,7 +350,7 @@ private slots:
         reload();
         QVERIFY(seen(label(before)));
         resume();
-        QVERIFY(seen(label(before))); // selected by the user
+        QVERIFY(seen(label(before))); // this month was selected by the user
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));

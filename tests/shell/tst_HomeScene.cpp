@@ -195,7 +195,7 @@ private slots:
         PageBase::MoveNext("form", 0, 0, 0);
         PageBase::FillNullItem();
         PageBase::MoveBack();
-        open(OAuthController::AST); // while it slides back
+        open(OAuthController::AST); // while the closed view is still sliding out
         QCOMPARE(UIMoveable::backmotionlock, 0);
         open(OAuthController::RSC);
         QVERIFY(PageBase::Target().StatusGroup->IsRoot());

@@ -140,7 +140,7 @@ private slots:
     // have arrived.
     void stock_data()
     {
-        QTest::addColumn<QStringList>("changes"); // kind and pieces
+        QTest::addColumn<QStringList>("changes"); // kind and number of pieces
         // The response to this upload, counted from 1, is lost; -1: the first request is lost; 0: nothing.
         QTest::addColumn<int>("lost");
         QTest::addColumn<int>("taken"); // by the colleague

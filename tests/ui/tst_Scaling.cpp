@@ -217,7 +217,7 @@ Node {
                            "Monkey {} }");
         const Node *plain = Templates::load("Trial/Plain");
         const auto *second = qobject_cast<CanvasScaler *>(plain->components().value(1));
-        QCOMPARE(second->scaleFactor(), 3.0); // disabled by the first one
+        QCOMPARE(second->scaleFactor(), 3.0); // unchanged, because Monkey stops at a scaler with another mode
     }
 
     void fontsFollowBothPercentages()

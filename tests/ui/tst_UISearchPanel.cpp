@@ -245,7 +245,7 @@ private slots:
         pass(0.5);
         QVERIFY(!seen("掃描"));
         tap(Stage::root()->componentBelow<InputField>()->node());
-        QVERIFY(Hand::type("Pump", true)); // not yet committed
+        QVERIFY(Hand::type("Pump", true)); // the input method hasn't committed the text yet
         Keyboard::setHeight(900);
         Clock::step();
         QVERIFY(middleOf(seen("完成")).y() < 2436 - 900); // within reach

@@ -70,7 +70,7 @@ private slots:
         for (const float pitch : {7.f, -7.f}) {
             for (int step = 0; step < 100; ++step)
                 camera.turn(pitch, 5);
-            QVERIFY(camera.forward().y() * pitch < 0); // up to the limit
+            QVERIFY(camera.forward().y() * pitch < 0); // the pitch stops at a limit
             QVERIFY(camera.up().y() > 0);
             QVERIFY(std::abs(camera.right().y()) < 1e-3f);
         }

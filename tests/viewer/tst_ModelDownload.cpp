@@ -386,7 +386,8 @@ private slots:
         constexpr float infinity = std::numeric_limits<float>::infinity();
         const auto model = std::make_shared<ModelDBProcessor_V2>();
         model->Open();
-        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)}); // with a house nearby
+        // The third part is a house nearby.
+        model->WriteFacilities({part(10, 40), part(35, 60), part(300, 310)});
         for (const auto &lost : {part(10, infinity), part(-infinity, 20), part(350'000, 350'004),
                                  part(-9'000, 9'000), part(NAN, NAN)}) {
             model->WriteFacilities({lost});

@@ -32,7 +32,8 @@ inter_DB_Asset::inter_DB_Asset(std::shared_ptr<DB_Asset> dbf, const DateTime2 &y
                                const List<DB_Asset_Inventory_Record> &inventory_Checks)
     : Asset(std::move(dbf)), yyyyMM(yyyyMM), m_Inventory_Checks(inventory_Checks)
 {
-    const auto age = [](const auto &count) { return count->id > 0 ? -count->id : INT_MIN; }; // unsent: first
+    // Unsent counts come first.
+    const auto age = [](const auto &count) { return count->id > 0 ? -count->id : INT_MIN; };
     std::ranges::stable_sort(*m_Inventory_Checks, {}, age);
 }
 

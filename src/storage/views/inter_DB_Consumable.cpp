@@ -94,7 +94,7 @@ std::optional<db_inter::List<DB_Consumable_Inventory_Record>> &inter_DB_Consumab
         m_Inventory_Checks = db_inter::Get_Inventory_Check_Record(*Consumable);
         if (m_Inventory_Checks)
             std::ranges::stable_sort(*m_Inventory_Checks, {}, [](const auto &count) {
-                return count->id > 0 ? -count->id : INT_MIN; // unsent: first
+                return count->id > 0 ? -count->id : INT_MIN; // unsent counts come first
             });
     }
     return m_Inventory_Checks;
