@@ -155,18 +155,20 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
     if (missing.isEmpty() || !stocks.contains(before.inventory))
         return false; // nothing is missing, or others have set the stock without a log entry
     DB_Consumable now = *this;
+    QList<std::shared_ptr<Booking::Log>> again;
     Time latest;
     for (const auto &change : std::as_const(missing)) {
         if (!stocks.contains(change->original_amount))
-            return false;
+            continue; // an older change
         latest = std::max({latest, stocks[change->original_amount], Time(change->sync_time, change->log_id)});
         stocks[change->new_amount] = {};
         Booking::book(*change, now);
+        again.append(change);
     }
     if (now.inventory == inventory || !Outbox(database).isOwn(recordType<Booking::Log>(), latest.second))
         return false;
     database.PutStep(now, [&] {
-        for (const auto &change : std::as_const(missing))
+        for (const auto &change : std::as_const(again))
             database.PutItem(*change);
     });
     return true;
