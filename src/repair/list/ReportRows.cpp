@@ -21,8 +21,7 @@ static QHash<int, int> progressOf(const ReportRows::Reports &reports)
             .select("*")
             .from<DB_Rsc_Vendor_Mapping>("t")
             .where("t.assigned_company_id = ?", {OAuthController::User().company_id})
-            .orderBy("t.id desc"), // the oldest assignment of a report counts; as the last row, it overwrites
-                                   // the others in `progress`
+            .orderBy("t.id desc"), // the last one, which is the oldest, replaces the others in `progress`
         "t.rsc_id", ids);
     QHash<int, int> progress;
     for (const auto &mapping : mappings)

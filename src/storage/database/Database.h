@@ -100,8 +100,9 @@ public:
         PutStep(recordType<Record>(), &record, record.UUID, others);
     }
     // The records of a class in the outbox, oldest first: those that haven't been sent, and new ones whose
-    // rows haven't been downloaded. Several people may use a device: pages show the user's own records, and
-    // use `Everybody` where they must not undo or repeat the work of others.
+    // rows haven't been downloaded. Work on things that others have deleted is left out. Several people may
+    // use a device: pages show the user's own records, and use `Everybody` where they must not undo or repeat
+    // the work of others.
     enum Savers { User, Everybody };
     template<class Record> QList<std::shared_ptr<Record>> GetNewDataItems(Savers savers = User)
     {

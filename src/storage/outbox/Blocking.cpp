@@ -22,7 +22,8 @@ Database::Schemes Outbox::owners(const RecordType &type)
         if (!part)
             continue;
         const RecordType &owner = part->Owner(type.create().get());
-        owners = Outbox::owners(owner);
+        for (const RecordType *further : Outbox::owners(owner))
+            owners.push_back(further);
         owners.push_back(&owner);
     }
     return owners;
@@ -64,39 +65,41 @@ bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
 bool Outbox::block(const RecordType &type, const DB_NewData &entry)
 {
     const auto record = entry.Record(type);
+    const bool isBlocked = !record || isLost(type, record.get());
     Transaction together(m_database.connection());
-    const bool wasBlocked = state(entry) == State::Blocked;
-    if (record && !isLost(type, record.get())) {
+    if (!isBlocked)
         m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {entry.UUID2}});
-        together.commit();
-        return false;
-    }
+    else if (record)
+        blockLost(type, entry, record.get());
+    else if (state(entry) != State::Blocked) // another version of the app may be able to read it
+        notify(entry.Account, {}, entry.UUID2);
+    together.commit();
+    return isBlocked;
+}
+
+void Outbox::blockLost(const RecordType &type, const DB_NewData &entry, void *record)
+{
     const auto changes = this->changes(entry.UUID2);
-    const auto before = changes ? rowBefore(*changes, type) : nullptr;
     const auto ground = changes ? groundOf(*changes) : nullptr;
+    const auto before = changes ? rowBefore(*changes, type) : nullptr;
     const bool wasDeleted = before && Columns::isDeleted(type, before.get());
-    const auto changesNothing = [&] {
-        return !type.marker<ISubject>() || (!wasDeleted && Columns::isDeleted(type, record.get())) ||
-               (before && Columns::changed(type, before.get(), record.get()).isEmpty());
-    };
-    if (!record) { // another version of the app may be able to read it
-        if (!wasBlocked)
-            notify(entry.Account, {}, entry.UUID2);
-    } else if (ground) {
-        Columns::isDeleted(type, record.get()) ? dropStep(*ground) : overtake(*ground, nullptr);
-    } else if (changesNothing()) {
+    // Deleting what others have deleted needs no message.
+    const bool isDone = (!wasDeleted && Columns::isDeleted(type, record)) ||
+                        (before && Columns::changed(type, before.get(), record).isEmpty());
+    if (ground && isDone)
+        dropStep(*ground);
+    else if (ground)
+        overtake(*ground, nullptr);
+    else if (isDone || !type.marker<ISubject>())
         revert(entry);
-    } else if (!giveWay(type, record.get(), nullptr) && !wasBlocked) {
+    else if (!giveWay(type, record, nullptr) && state(entry) != State::Blocked)
         notify(entry.Account, lossOf(type, entry), entry.UUID2);
-    }
     // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
     if (wasDeleted && hasRow(type, entry.UUID2)) {
         type.field(u"UUID")->value<QString>(before.get()) =
             QUuid::createUuid().toString(QUuid::WithoutBraces);
         m_database.connection().InsertOrReplace(type, before.get());
     }
-    together.commit();
-    return true;
 }
 
 QString Outbox::subject(const RecordType &type, const DB_NewData &entry) const
@@ -108,23 +111,16 @@ QString Outbox::subject(const RecordType &type, const DB_NewData &entry) const
 
 QString Outbox::lossOf(const RecordType &type, const DB_NewData &entry) const
 {
-    QStringList recorded;
-    const auto add = [&](const RecordType &type, const DB_NewData &entry) {
-        const auto *thing = type.marker<ISubject>();
-        const auto record = thing ? entry.Record(type) : nullptr;
-        const QString summary = record ? thing->Summary(record.get()) : QString();
-        if (!summary.isEmpty())
-            recorded.append(Translator::Translate(summary));
-    };
-    add(type, entry);
-    const auto changes = this->changes(entry.UUID2);
-    for (const auto &part : changes ? partsOf(changes->Step) : QList<std::shared_ptr<DB_Edit>>()) {
-        if (const auto other = find(part->UUID2); other->UUID2 != entry.UUID2)
-            add(typeOf(*other), *other);
+    QStringList texts{
+        Translator::Translate("[[「{0}」已被刪除，您的紀錄未送出]]").replace("{0}", subject(type, entry))};
+    for (const auto &saved : savedWith(entry)) {
+        const RecordType &savedType = typeOf(*saved);
+        const auto *thing = savedType.marker<ISubject>();
+        const auto record = thing ? saved->Record(savedType) : nullptr;
+        if (const QString summary = record ? thing->Summary(record.get()) : QString(); !summary.isEmpty())
+            texts.append(Translator::Translate(summary));
     }
-    const QString loss =
-        Translator::Translate("[[「{0}」已被刪除，您的紀錄未送出]]").replace("{0}", subject(type, entry));
-    return recorded.isEmpty() ? loss : loss + '\n' + recorded.join('\n');
+    return texts.join('\n');
 }
 
 void Outbox::notify(const QString &account, const QString &text, const QString &entry)
@@ -153,11 +149,8 @@ void Outbox::close(const QString &notice)
     const auto closed = m_database.Find<DB_Notice>("UUID2", notice);
     m_database.Execute({"delete from \"DB_Notice\" where \"UUID2\" = ?", {notice}});
     if (const auto entry = closed ? find(closed->Entry) : nullptr) {
-        const auto changes = this->changes(entry->UUID2);
-        for (const auto &part : changes ? partsOf(changes->Step) : QList<std::shared_ptr<DB_Edit>>())
-            revert(*find(part->UUID2));
-        if (const auto left = find(entry->UUID2))
-            revert(*left);
+        for (const auto &saved : savedWith(*entry))
+            revert(*saved);
     }
     together.commit();
 }

@@ -167,6 +167,7 @@ private:
     bool isLost(const RecordType &type, const void *record) const;
     bool hasLostOwner(const RecordType &type, const void *record) const;
     bool isGone(const RecordType &type, const SqlValue &key) const;
+    void blockLost(const RecordType &type, const DB_NewData &entry, void *record);
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
     void revert(const DB_NewData &entry);
     void notify(const QString &account, const QString &text, const QString &entry = {});
@@ -181,7 +182,8 @@ private:
     // Discards the step with this ground if the downloaded rows show that it is no longer valid.
     bool dropLateStep(const QString &UUID);
     void overtake(const DB_Edit &ground, const void *row);
-    QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const; // including the ground
+    QList<std::shared_ptr<DB_Edit>> partsOf(const QString &step) const;          // including the ground
+    QList<std::shared_ptr<DB_NewData>> savedWith(const DB_NewData &entry) const; // its step, or only itself
     void dropStep(const DB_Edit &ground);
     void dropPart(DB_Edit part);
     void repeatStep(const RecordType &type, void *record, const void *row, DB_Edit &ground);

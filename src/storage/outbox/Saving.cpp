@@ -115,7 +115,11 @@ void Outbox::saveStep(const RecordType &type, void *record, QString &UUID,
 QList<std::shared_ptr<void>> Outbox::saved(const RecordType &type, Database::Savers savers) const
 {
     SqlBuilder sql;
-    sql.select("*").from<DB_NewData>("d").where("d.\"_Type\" = ?", {type.name}).orderBy("d.rowid");
+    sql.select("*")
+        .from<DB_NewData>("d")
+        .where("d.\"_Type\" = ?", {type.name})
+        .where("not exists (select 1 from \"DB_Notice\" b where b.\"Entry\" = d.\"UUID2\")")
+        .orderBy("d.rowid");
     if (savers == Database::User)
         sql.where("ifnull(d.\"Account\", '') in ('', ?)", {m_database.workplace.account});
     QList<std::shared_ptr<void>> records;

@@ -116,6 +116,17 @@ QList<std::shared_ptr<DB_Edit>> Outbox::partsOf(const QString &step) const
     return m_database.GetItems<DB_Edit>({"select e.* from " + entries + R"( where e."Step" = ?)", {step}});
 }
 
+QList<std::shared_ptr<DB_NewData>> Outbox::savedWith(const DB_NewData &entry) const
+{
+    const auto changes = this->changes(entry.UUID2);
+    if (!changes || changes->Step.isEmpty())
+        return {find(entry.UUID2)};
+    QList<std::shared_ptr<DB_NewData>> saved;
+    for (const auto &part : partsOf(changes->Step))
+        saved.append(find(part->UUID2));
+    return saved;
+}
+
 // Restores the record to its state before the step: the server's row, or an earlier unsent edit.
 void Outbox::dropPart(DB_Edit part)
 {
