@@ -57,13 +57,14 @@ void EquipmentForm::save()
                               Translator::Translate("[[儲存修改？]]"), {}, whileOpen([this] { send(); }));
 }
 
-// Reads the line again, because it may have changed. Finds it by its facility, because a pending line has no
-// id.
+// Reads the line again, because it may have changed. A line that was pending when the form was opened is
+// found by its facility, because it had no id.
 EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
+    const DB_Rsc_Equip &shown = *m_line->Rsc_Equip;
     for (const auto &line : m_report->Facilities()) {
-        if (line->Rsc_Equip->e_seq != m_line->Rsc_Equip->e_seq)
+        if (shown.id != 0 ? line->Rsc_Equip->id != shown.id : line->Rsc_Equip->e_seq != shown.e_seq)
             continue;
         line->KeepFacility(*m_line);
         return line;
