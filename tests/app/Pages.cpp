@@ -187,7 +187,7 @@ bool Pages::turns(const std::function<void()> &press)
     return QTest::qWaitFor(turned, RunningApp::patience);
 }
 
-// A banner may cover the icon for some seconds.
+// Taps again until the panel opens, because a banner may cover the icon for some seconds.
 bool Pages::openFilter(const QString &icon)
 {
     const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };

@@ -177,7 +177,7 @@ private slots:
         goesOn(kept);
         write("電梯晃動", 0);
         QVERIFY(m_pages.tap("確認"));
-        goesOn(kept, "盤點", 20); // the first response arrives meanwhile
+        goesOn(kept, "盤點", 20); // the first response arrives meanwhile and restarts the waiting time
         QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
         m_company.behave();
         synchronise();

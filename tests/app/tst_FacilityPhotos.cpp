@@ -73,7 +73,8 @@ private slots:
         QVERIFY(m_pages.shows(m_titles[0])); // the group is shown again
     }
 
-    // The photo is shown immediately, and sent as soon as there is a signal.
+    // The photo is shown immediately. It is kept if the app is killed, and sent with the next synchronisation
+    // that reaches the server.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});

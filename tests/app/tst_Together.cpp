@@ -12,7 +12,8 @@
 
 #include <QtTest>
 
-// A user without a signal works on reports that others have changed since the last synchronisation.
+// Two users work on reports that others have changed since the last synchronisation. In some tests, they are
+// offline meanwhile.
 class tst_Together : public Steps {
     Q_OBJECT
 
@@ -132,7 +133,8 @@ private slots:
         QCOMPARE(std::ranges::count(requests, vendor.rsc_id, &DB_Rsc_Validate::rsc_id), 0);
     }
 
-    // Both take a photo of the same line without a signal, and synchronise at the same time.
+    // The manager and the worker are offline and add a photo to the same line of a report. Then they
+    // synchronise at the same time. Both photos remain.
     void oneLineAtTheSameMoment()
     {
         QVERIFY(m_site.goBack() && m_desk.goBack() && m_desk.goBack());
@@ -157,7 +159,8 @@ private slots:
         QVERIFY2(photos.size() == 2, qPrintable(now.e_pics));
     }
 
-    // The message also appears after a restart, until the user has closed it.
+    // A message tells the user that their edit wasn't sent, because the line was deleted. It appears again
+    // after a restart, until they have closed it.
     void aLineThatWasDeleted()
     {
         m_network.delay = 0;

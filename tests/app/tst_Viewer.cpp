@@ -35,7 +35,7 @@ class tst_Viewer : public QObject {
             },
             RunningApp::patience);
     }
-    QJsonArray eye() const // after the camera has stopped
+    QJsonArray eye() const // position of the camera after it has stopped; empty after a timeout
     {
         QJsonArray before;
         const auto rests = [&] {
@@ -210,12 +210,12 @@ private slots:
         const QStringList openReports{"2"};
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), openReports, RunningApp::patience);
 
-        tapNode("Carousel/Dial"); // in the plan, a red dot marks it instead
+        tapNode("Carousel/Dial"); // the plan shows a red dot instead of the pump's badge
         QVERIFY(isSeen("2D", pump.floor));
         QTRY_COMPARE_WITH_TIMEOUT(m_app->texts(marks), QStringList(), RunningApp::patience);
         tapNode("Carousel/Floor/Up");
         QVERIFY(isSeen("2D", "B1"));
-        tapNode("Carousel/Floor/Down"); // the plan has loaded the pump by now
+        tapNode("Carousel/Floor/Down"); // the plan now loads the pump; its badge must still return in 3D
         QVERIFY(isSeen("2D", pump.floor));
         tapNode("Plates/LastPlace");
         QVERIFY(isSeen("3D", pump.floor));

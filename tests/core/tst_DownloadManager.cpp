@@ -158,7 +158,7 @@ private:
 
     QTemporaryDir m_folder;
     QStringList m_events;
-    WebServer m_server; // declared last, as its handlers use the other members
+    WebServer m_server;
 };
 
 QTEST_MAIN(tst_DownloadManager)

@@ -56,7 +56,8 @@ class tst_Process : public QObject {
         return R;
     }
 
-    // Confirms the step. The text becomes visible when the synchronisation has ended without a server.
+    // Confirms the step, and waits until the text is visible. It appears after the synchronisation has
+    // failed, because there is no server.
     static void confirmUntil(const QString &text)
     {
         tapText("確定");

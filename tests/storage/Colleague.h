@@ -58,7 +58,7 @@ public:
         const bool isLook = request.path.endsWith("api-download");
         if (isLook && m_looked[table].contains(request.field("limit")))
             m_looked.remove(table); // a new download has started
-        // Uploads concern the shared rows; most other requests don't.
+        // Makes more changes before uploads, because most other requests don't concern the shared rows.
         for (int i = request.path.contains("upload") ? m_dice.roll(20) : m_dice.roll(2); i > 0; --i)
             act();
         if (isLook)

@@ -271,7 +271,7 @@ private:
             }
             const auto line = inter_DB_Rsc_Equip::CreateNew(view, inter_DB_Facility(facility));
             db_inter::Save(*line);
-            if (m_dice.roll(2)) // otherwise the line stays without content
+            if (m_dice.roll(2)) // half of the new lines stay without content
                 return;
             inter_DB_Rsc_Equip edited(std::make_shared<DB_Rsc_Equip>(*line), "");
             QByteArray photo;

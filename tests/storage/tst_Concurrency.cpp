@@ -409,7 +409,7 @@ private:
     Dice m_moves;
     const char *m_nextAccount = nullptr;
     const Place *m_nextPlace = nullptr;   // not used if the account changes
-    std::atomic<bool> m_canMove = false;  // true while the main thread synchronises
+    std::atomic<bool> m_canMove = false;  // true while synchronise() can call move()
     std::atomic<bool> m_isMoving = false; // true while the server waits for move()
 };
 

@@ -616,7 +616,8 @@ QString saveOf(const SeenRequest &request)
     return last;
 }
 
-// True if the row was deleted, so that edits, replies and photos can't arrive.
+// True if the saved text or photo may be missing on the server, because its row or report was deleted, or
+// because others have performed the same step first.
 bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
 {
     if (identity.startsWith("Place:") || identity.startsWith("DB_Facility:"))
@@ -852,9 +853,9 @@ static int run(int argc, char **argv)
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     // Together, the default seeds detect each of these faults: a failed upload that counts as accepted, a
-    // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is taken for
-    // a photo's name or for success, an edit that undoes changes by others, and a step that was already
-    // performed by others.
+    // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is mistaken
+    // for a photo's name or for success, an edit that undoes changes by others, and a step that is sent
+    // although others have already performed it.
     options.addOptions({{"seeds", "Number of runs.", "N", "13"},
                         {"first", "Seed of the first run.", "N", "17"},
                         {"live", "Internal: runs the device with the data in this folder.", "folder"},

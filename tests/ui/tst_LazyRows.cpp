@@ -34,8 +34,8 @@ class tst_LazyRows : public QObject {
         }
         return -1;
     }
-    // Verifies that the rows cover the screen without gaps and overlaps, and that there are no more than
-    // needed.
+    // Verifies that the rows cover the screen without gaps or overlaps, and that fewer than 100 of them
+    // exist.
     void verifyScreen() const
     {
         const QMap<int, QRectF> places = this->places();

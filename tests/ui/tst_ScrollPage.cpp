@@ -27,7 +27,8 @@ class tst_ScrollPage : public QObject {
     const Node *row(int index) const { return page->SR()->content()->children()[index]; }
     static double top(const Node *node) { return node->mapToItem(Stage::root(), QPointF()).y(); }
 
-    // Pulls the page until the hourglass has reached this energy, and releases it.
+    // Pulls the page down until the hourglass has reached this energy, and releases it. 100 is a full pull,
+    // which starts loading.
     void pullTo(double energy) const
     {
         constexpr QPointF from(500, 600);

@@ -81,7 +81,7 @@ private slots:
         QVERIFY(row->IsOn());
         tap(middleOf(row->node()));
         tap(middleOf(row->node()));
-        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // binding, then two taps
+        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // UpdateData(), then two taps
 
         told.clear();
         row->UpdateData(partly);

@@ -30,7 +30,7 @@ class tst_ModelDownload : public QObject {
     {
         m_company->changeBuildings([&](Buildings &buildings) { change(buildings.model()); });
     }
-    // A component with a facility.
+    // The GUID of a component that has a facility record.
     QString pump()
     {
         const auto pause = m_company->pause();

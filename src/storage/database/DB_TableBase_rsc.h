@@ -14,6 +14,7 @@ struct DB_TableBase_rsc : DB_TableBase {
     static std::shared_ptr<Database> I();
     static void Close_DB_N();
 
-    // The record classes of this database, in the order of synchronisation. Defined in records/Schemes.cpp.
+    // The record classes of this database, in the order of synchronisation; only classes with the marker
+    // TablePresync are synchronised earlier. Defined in records/Schemes.cpp.
     static const std::vector<const RecordType *> &Schemes();
 };

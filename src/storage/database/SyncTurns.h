@@ -33,14 +33,14 @@ public:
     };
 
     // These functions wait until a run, a table of a run, or a page may start.
-    TaskOf<bool> waitForRun(); // false if the previous run got no response from the server
+    TaskOf<bool> waitForRun(); // false if a read-only request got no response meanwhile
     Task waitForTable();       // within a run
     enum class Page { MayBegin, IsLate, HasNoServer };
     TaskOf<Page> waitForPage(double atMost); // seconds
 
     void foundNoServer() { ++*m_silences; }
-    // Returns a function that tells whether a request has failed without a response since this call, or is
-    // stalled.
+    // Returns a function that returns true if a read-only request of a synchronisation has failed without a
+    // response since this call, or if pending requests have made no progress for several seconds.
     std::function<bool()> silenceSinceNow() const;
 
 protected:

@@ -6,8 +6,8 @@
 #include "storage/outbox/Columns.h"
 #include "storage/schema/SyncSteps.h"
 
-// Waiting entries `n` with their changes `e`, joined with the ground of their step: entry `ground`, changes
-// `g`.
+// SQL joins. `entries`: the outbox entries (`n`) with their changes (`e`). `withGrounds`: only the entries
+// that belong to a step, together with the step's ground: its entry (`ground`) and its changes (`g`).
 static const QString entries = R"("DB_NewData" n join "DB_Edit" e on e."UUID2" = n."UUID2")";
 static const QString withGrounds = entries + R"( join "DB_Edit" g on g."Step" = e."Step" and g."IsGround")"
                                              R"( join "DB_NewData" ground on ground."UUID2" = g."UUID2")";

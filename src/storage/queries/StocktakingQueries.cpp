@@ -146,8 +146,9 @@ db_inter::List<DB_Consumable_Inventory_Log> db_inter::Get_Alltime_Inventory_Log(
 
 static QString fileOf(const QString &path) { return path.mid(path.lastIndexOf('/') + 1); }
 
-// Photos are uploaded after their count. They are first listed in `piclink`, then pending as records in the
-// outbox, and finally rows of their table.
+// Photos are uploaded after the stocktaking record that they belong to. At first, only its column `piclink`
+// lists them. After the server has accepted the record, they are pending records in the outbox, and finally
+// rows of their own table.
 QList<std::shared_ptr<DB_Inventory_Check_Pic>> DB_Inventory_Check_Record::GetPics() const
 {
     SqlBuilder sql;

@@ -4,8 +4,8 @@
 #include "storage/sqlite/TableMapping.h"
 
 // The pending records of a class in the outbox, read once, and their merge with stored rows: an edited record
-// replaces its row, new ones are appended, and there are no duplicates. Rows that were only read in part need
-// their UUID and key.
+// replaces its row, new ones are appended, and there are no duplicates. Queries for stored rows that don't
+// select all columns must include the UUID and the key.
 //
 //     const auto rows = Unsent<DB_Rsc_Equip>().joined(stored, [&](const DB_Rsc_Equip &line) {
 //         return line.rsc_id == id && line.is_del == 0;     // the same condition as for the stored rows

@@ -16,7 +16,7 @@ struct DB_Rsc_Validate : DB_TableBase_rsc {
     FIELD(QString, vendor_name);
     FIELD(int, role);
     FIELD(DateTime, c_date);
-    FIELD(DateTime, v_date); // unset until it is accepted or refused
+    FIELD(DateTime, v_date); // when the repair was accepted or refused; unset while this is open
     FIELD(int, result);      // 0: open, 1: accepted, 2: refused
     FIELD(QString, desc);
     FIELD(QString, sign);  // JSON: signatures

@@ -1,4 +1,5 @@
-// The table lists of both databases. Tables are synchronised in this order.
+// The table lists of both databases. Tables are synchronised in this order, after those with the marker
+// TablePresync.
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 

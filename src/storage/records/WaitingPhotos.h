@@ -10,7 +10,8 @@ public:
     static PhotoChange changeOf(const QString &key);
     static QList<PhotoChange> changesOf(const QStringList &keys);
 
-    // The keys of pending photo changes in this folder or of this record, oldest first.
+    // The keys of pending photo changes, oldest first: those of one record, or of all records in `folder` if
+    // `record` is empty. `folder` is the kind of record: see PhotoChange::folder.
     static QStringList keys(Database &database, const QString &folder, const QString &record = {});
 
     static QString pictureAt(const QString &address); // the picture's name; empty if there is none
