@@ -11,7 +11,9 @@
 #include "core/tools/Debug2.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
+#include "storage/database/DB_Notice.h"
 #include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Outbox.h"
 #include "storage/sync/PageDownload.h"
 
 #include <QCommandLineParser>
@@ -185,6 +187,10 @@ private:
             m_wrong << account + " couldn't sign in";
         else
             enter(*std::ranges::find_if(places, isOffered));
+        for (const auto &notice : Outbox(*database()).notices()) {
+            if (!m_authors.contains(account))
+                m_wrong << account + " has saved nothing, and is told: " + notice->Text;
+        }
     }
     static std::shared_ptr<Database> database()
     {
@@ -196,7 +202,8 @@ private:
     void work(int forms)
     {
         const auto pause = m_company.pause();
-        m_authors.insert(OAuthController::User().account);
+        if (forms > 0)
+            m_authors.insert(OAuthController::User().account);
         for (int i = 0; i < forms; ++i)
             user().work();
         m_done << std::exchange(user().log, {});
