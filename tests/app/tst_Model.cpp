@@ -56,9 +56,14 @@ private slots:
             return m_app->shows("資料下載", 60) && m_app->tap("確定") && m_app->tap("關閉") &&
                    m_app->isGone("LoadingPanel");
         };
+        const auto isOffered = [this] { // the app stops waiting for the size if the line is too busy
+            const auto isAsked = [this] { return !m_app->node("Dialog").isEmpty(); };
+            const auto hasEnded = [&] { return isAsked() || m_app->node("LoadingPanel").isEmpty(); };
+            return chooseLast("下載圖資") && QTest::qWaitFor(hasEnded, RunningApp::patience) && isAsked();
+        };
         m_line->bytesPerSecond = 700'000;
         QVERIFY(m_app->tap("BIM") && leave());
-        QVERIFY(m_app->tap("修繕") && chooseLast("下載圖資") && leave());
+        QVERIFY(m_app->tap("修繕") && QTest::qWaitFor(isOffered, 120'000) && leave());
         m_line->isCut = true;
         QTest::qWait(2000);
         m_line->isCut = false;
