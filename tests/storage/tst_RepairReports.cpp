@@ -110,7 +110,9 @@ private slots:
 
         const QList<int> none, justUnsent{0};
         QCOMPARE(page(State::Overview, {WhereString("f_status = 1")}, total), justUnsent);
-        QCOMPARE(page(State::Overview, {WhereString("f_status = ?", {6})}, total), none);
+        const WhereString isClosed("f_status = ?", {6}), isNew("f_status = ?", {1});
+        QCOMPARE(page(State::Overview, {db_inter::SQL_WhereString_OR({isClosed})}, total), none);
+        QCOMPARE(page(State::Overview, {db_inter::SQL_WhereString_OR({isClosed, isNew})}, total), justUnsent);
         QCOMPARE(View::Get_Repair_Record_Count({}, true), 27);
     }
 

@@ -92,7 +92,11 @@ template<class Wanted> Rows unsentReports(const Wanted &wanted)
 Rows unsentReports(const QList<WhereString> &WHEREs)
 {
     for (const WhereString &condition : WHEREs) {
-        if (condition.QueryString.startsWith("f_status") && !condition.QueryString.startsWith("f_status = 1"))
+        const SqlBuilder isNew("select count(*) from (select cast(1 as integer) f_status) where " +
+                                   condition.QueryString,
+                               condition.QueryParam);
+        if (condition.QueryString.contains("f_status") &&
+            DB_TableBase_rsc::I()->GetItemsExecuteScalar(isNew) == 0)
             return {};
     }
     return unsentReports([](const DB_Rsc_Post_NewPost &) { return true; });
