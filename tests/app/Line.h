@@ -9,14 +9,14 @@
 
 #include <sys/socket.h>
 
-// A proxy between the app and the servers. It can delay data, limit the bandwidth, or accept everything
-// without forwarding it, as a server does that no longer responds.
+// A proxy between the app and the servers. It can delay data, limit the bandwidth, cut connections, or
+// simulate servers that accept requests but no longer respond.
 class Line {
 public:
-    std::atomic<bool> stands = false;             // accepts data, but doesn't forward it
+    std::atomic<bool> stands = false;             // connections stay open, but no data is forwarded
     std::atomic<bool> isCut = false;              // connections are closed immediately
-    std::atomic<int> delay = 0;                   // ms before the data of a connection is forwarded
-    std::atomic<int> bytesPerSecond = 10'000'000; // of all connections, in each direction
+    std::atomic<int> delay = 0;                   // ms from opening a connection until its data is forwarded
+    std::atomic<int> bytesPerSecond = 10'000'000; // of all connections together, in each direction
 
     explicit Line(const QString &address) : m_address(address)
     {
@@ -31,7 +31,7 @@ public:
         m_thread.wait();
     }
 
-    // The app's deployment file, with the addresses of this proxy.
+    // Returns the app's deployment file with the address of this proxy in place of the servers' address.
     QByteArray through(const QByteArray &deployment) const
     {
         return QByteArray(deployment).replace(m_address.toUtf8(), address());

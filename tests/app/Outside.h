@@ -3,8 +3,8 @@
 #include <QFile>
 #include <QTemporaryDir>
 
-// Records the phone numbers, mail addresses and web pages that the app opens in other programs. Create it
-// before the app.
+// Records the phone numbers, mail addresses and web pages that the app opens in other programs. Must be
+// created before RunningApp, which copies the environment.
 class Outside {
 public:
     Outside()
@@ -15,7 +15,7 @@ public:
         program.setPermissions(program.permissions() | QFile::ExeOwner);
         qputenv("PATH", m_folder.path().toUtf8() + ':' + qgetenv("PATH"));
     }
-    QString opened() const // the last URL
+    QString opened() const // the URL that the app has opened last
     {
         QFile file(m_folder.filePath("opened"));
         return file.open(QFile::ReadOnly) ? QString::fromUtf8(file.readAll()).trimmed() : QString();

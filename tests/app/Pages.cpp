@@ -45,7 +45,7 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         const QJsonObject node = onScreen(test).value(number);
         const QPointF now = centre(node);
         if (node.isEmpty() || now != std::exchange(before, now))
-            return false; // it doesn't exist yet, or is still moving
+            return false; // the node doesn't exist yet, or is still moving
         const QString path = node["path"].toString();
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
@@ -120,7 +120,7 @@ bool Pages::pick(const QString &label, const QString &choice)
         QTest::qWait(500);
         return false;
     };
-    const auto closes = [this] { // it ignores taps while it slides in
+    const auto closes = [this] { // the picker ignores taps while it slides in
         m_app.ask({{"do", "tap"}, {"path", "Picker/Container/Box/Buttons/Done"}});
         return m_app.node("Picker").isEmpty();
     };
@@ -135,7 +135,7 @@ bool Pages::addPhoto(const QString &slot, int number, const QString &file)
     const auto press = [this](const QString &button) {
         return !m_app.ask({{"do", "tap"}, {"path", "PhotoPicker/Body/Safe/Room/" + button}}).isEmpty();
     };
-    // Fails until the photo is loaded into the editor.
+    // The button can't be pressed until the photo is loaded into the editor.
     const auto accepts = [&] { return press("Editor/Tools/OK"); };
     return QTest::qWaitFor(opens, RunningApp::patience) && QTest::qWaitFor(rests, RunningApp::patience) &&
            press("Library") && QTest::qWaitFor(accepts, RunningApp::patience) && m_app.isGone("PhotoPicker");

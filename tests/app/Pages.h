@@ -8,24 +8,24 @@ class Pages {
 public:
     explicit Pages(RunningApp &app) : m_app(app) {}
 
-    bool tap(const QString &text);             // a text or the name of a node
-    bool tap(const QString &type, int number); // the nth widget of this type or name, from the upper left
-    bool tick(const QString &text);            // the row that starts with this text
+    bool tap(const QString &text);             // taps the node with this text or name
+    bool tap(const QString &type, int number); // taps a widget of this type or name; `number` counts from 0
+    bool tick(const QString &text);            // ticks the row whose first line is this text
     bool fill(const QString &label, const QString &text);
     bool pick(const QString &label, const QString &choice);
-    // `slot`: the type of the photo widget.
+    // Adds a photo in the widget with this type (`slot`) and number, counted from 0.
     bool addPhoto(const QString &slot, int number, const QString &file);
-    bool accept(const QString &title); // taps 確定 in a dialog
-    bool find(const QString &text);    // scrolls down a long list until the text is visible
+    bool accept(const QString &title); // waits for the dialog with this title, and taps 確定 (OK)
+    bool find(const QString &text);    // scrolls down a long list until it contains the text
     bool open(const QString &row);     // opens the view of a row
     bool goBack();
-    bool openFilter(const QString &icon); // opens the filter panel
-    bool scan(const QString &code);       // holds a code in front of the camera
+    bool openFilter(const QString &icon); // taps this icon until the filter panel opens
+    bool scan(const QString &code);       // opens the scanner, and simulates a code in front of the camera
     void pull();                          // pulls the list or page down to refresh it
 
-    bool has(const QString &text);   // true if the text is on the screen now
-    bool shows(const QString &text); // waits until the text is on the screen
-    QStringList cards();             // title, state and summary of each report in the list
+    bool has(const QString &text);   // true if the page contains the text now, even if it must be scrolled to
+    bool shows(const QString &text); // waits until the page contains the text
+    QStringList cards();             // the texts of each report's card in the list
 
 private:
     using Test = std::function<bool(const QJsonObject &)>;

@@ -11,14 +11,15 @@
 
 RunningApp::RunningApp()
 {
-    // Inherited by the app, so that a full disk causes an error instead of a signal.
+    // The app inherits this setting. Writing to a full disk, which fillDisk() simulates, then causes an error
+    // and doesn't end the app.
     std::signal(SIGXFSZ, SIG_IGN);
     m_display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "375x812x24", "-nolisten", "tcp"});
     m_display.waitForReadyRead(patience);
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert("DISPLAY", ':' + m_display.readLine().trimmed());
     environment.remove("QT_QPA_PLATFORM");
-    // Only needed for the web engine.
+    // Sanitised builds need these exceptions for the web engine.
     environment.insert("ASAN_OPTIONS", "new_delete_type_mismatch=0:detect_leaks=0");
     m_app.setProcessEnvironment(environment);
     m_app.setProcessChannelMode(QProcess::MergedChannels);
@@ -96,7 +97,7 @@ QJsonObject RunningApp::ask(const QJsonObject &request)
 
 void RunningApp::send(const QJsonObject &request)
 {
-    // If the app has crashed, quit() reports it.
+    // If the app has crashed, quit() reports the crash.
     if (m_inspector->state() == QLocalSocket::ConnectedState)
         m_inspector->write(QJsonDocument(request).toJson(QJsonDocument::Compact) + '\n');
 }
@@ -160,7 +161,7 @@ QStringList RunningApp::texts(const QString &path)
     return texts;
 }
 
-// Nodes ignore taps while they fade or slide in.
+// Waits until the text stands still, because nodes ignore taps while they fade or slide in.
 bool RunningApp::tap(const QString &text, int longest)
 {
     QList<QJsonObject> before;
@@ -181,7 +182,7 @@ bool RunningApp::isGone(const QString &path)
 void RunningApp::openMenu()
 {
     const auto opens = [&] {
-        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover it for some seconds
+        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover the button for some seconds
         return node("Menu/Safe/Panel/User")["rect"][0] == 60;
     };
     QVERIFY(QTest::qWaitFor(opens, patience));
@@ -206,7 +207,9 @@ void RunningApp::shot(const QString &name)
 
 void RunningApp::swipeUp()
 {
-    constexpr int jumpsTo = 1600; // the panel moves when it opens, so a swipe may miss it
+    // The panel bounces when the scene opens, but not above this position. While it bounces, a swipe may miss
+    // it.
+    constexpr int jumpsTo = 1600;
     const auto slidesOut = [&] {
         ask({{"do", "drag"},
              {"from", QJsonArray{560, 2220}},
@@ -250,7 +253,8 @@ bool RunningApp::downloads()
     return shows("資料下載") && tap("確定") && shows("完成同步!", 60) && isGone("LoadingPanel");
 }
 
-// The menu may be covered by the loading panel, and closes when the home scene is reloaded.
+// Tries repeatedly, because the loading panel may cover the menu, and the menu closes when the home scene is
+// reloaded.
 bool RunningApp::choose(const QString &option)
 {
     const auto chosen = [&] {
@@ -281,7 +285,7 @@ void RunningApp::openMessages()
             ask({{"do", "tap"}, {"path", bells[0]["path"]}});
         return !node("MessagePanel").isEmpty();
     };
-    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // it covers the page now
+    const auto hasRisen = [&] { return node("Home")["alpha"] == 0; }; // the panel covers the page now
     QVERIFY(QTest::qWaitFor(opens, patience) && QTest::qWaitFor(hasRisen, patience));
 }
 

@@ -10,7 +10,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// Assets: finding them with the label of a shelf, and their photos.
+// Finding assets with the label of a shelf, and adding photos of assets.
 class tst_Assets : public Steps {
     Q_OBJECT
 
@@ -79,7 +79,7 @@ private slots:
         QCOMPARE(m_company.tables().find<DB_Asset>(asset.id)->property_photo, name);
     }
 
-    // A remark that a colleague has changed meanwhile isn't overwritten.
+    // When a photo is added, a remark that a colleague has changed meanwhile isn't overwritten.
     void aColleaguesRemark()
     {
         const DB_Asset changed = withoutPhoto();
@@ -107,7 +107,7 @@ private slots:
         QVERIFY(showsPhoto());
         const auto pause = m_company.pause();
         const DB_Asset now = *m_company.tables().find<DB_Asset>(changed.id);
-        QCOMPARE(now.remark, "已歸還"); // this device hadn't downloaded it yet
+        QCOMPARE(now.remark, "已歸還"); // this device hadn't downloaded the new remark
         QVERIFY(!now.property_photo.isEmpty());
         QVERIFY(!m_company.tables().find<DB_Asset>(other.id)->property_photo.isEmpty());
     }

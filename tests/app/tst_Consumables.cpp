@@ -87,7 +87,7 @@ private slots:
         QCOMPARE(newest(m_soap), "B 12 1 11");
     }
 
-    // If the disk is full, the form stays open and can be saved later.
+    // If the disk is full, the form stays open, and its content can be saved later.
     void aFullDisk()
     {
         QVERIFY(openChanges() && m_corridor.open("取貨"));
@@ -124,7 +124,7 @@ private slots:
         QVERIFY(m_corridor.shows(titleOf(m_soap)));
     }
 
-    // The photo can be opened after the page was reloaded.
+    // A new photo is sent, and the stock remains the same.
     void aPhoto()
     {
         QImage photo(640, 480, QImage::Format_RGB32);
@@ -151,11 +151,12 @@ private slots:
         QVERIFY(deliver(10, 3, "10") && m_keeper.isGone("LoadingPanel"));
         QCOMPARE(newest(m_lamp), "A 15 3 18");
         const Log change = changesOf(m_lamp).last();
-        QCOMPARE(change.applicant, "王美玲"); // not the first person in the list
+        QCOMPARE(change.applicant, "王美玲"); // the user, who isn't the first person in the list
         QCOMPARE(change.price, 3.33);
         QCOMPARE(change.shortage, 7);
         QVERIFY(m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.shows("異動紀錄"));
-        QVERIFY(m_store.tap("UITextTextXL", 4)); // below the four kinds of changes
+        // The newest change is listed below the buttons for four kinds of changes.
+        QVERIFY(m_store.tap("UITextTextXL", 4));
         QVERIFY(m_store.shows("本次進價") && m_store.shows("3.33"));
     }
 
@@ -169,7 +170,7 @@ private slots:
 private:
     static constexpr int cleaners = 27, keepers = 15;
 
-    // Gives the first consumable of the list this stock.
+    // Sets the stock of the community's first consumable, and returns the consumable.
     DB_Consumable prepare(int community, int pieces, double value)
     {
         const auto pause = m_company.pause();
@@ -215,7 +216,8 @@ private:
         return changes;
     }
     int changes(const DB_Consumable &consumable) { return int(changesOf(consumable).size()); }
-    QString newest(const DB_Consumable &consumable) // kind, stock before, change, and stock after
+    // The last change of the stock: kind, stock before, pieces, stock after.
+    QString newest(const DB_Consumable &consumable)
     {
         const Log change = changesOf(consumable).last();
         return QStringLiteral("%1 %2 %3 %4")

@@ -14,16 +14,15 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// The server accepts requests but no longer responds: users can continue within ten seconds after each
-// action, and every record arrives exactly once. Then the connection is so slow that a photo takes half a
-// minute.
+// The server accepts requests but no longer responds. Users can nevertheless continue within ten seconds
+// after each action, and every record arrives exactly once. Later tests use a slow connection.
 class tst_DeadLine : public Steps {
     Q_OBJECT
 
 private slots:
     void initTestCase()
     {
-        QRandomGenerator noise(7); // can't be compressed
+        QRandomGenerator noise(7); // photos of noise remain large when they are compressed
         for (int i = 0; i < 3; ++i) {
             QImage photo(640, 480, QImage::Format_RGB32);
             noise.fillRange(reinterpret_cast<quint32 *>(photo.bits()), photo.sizeInBytes() / 4);
@@ -177,7 +176,8 @@ private slots:
         goesOn(kept);
         write("電梯晃動", 0);
         QVERIFY(m_pages.tap("確認"));
-        goesOn(kept, "盤點", 20); // the first response arrives meanwhile and restarts the waiting time
+        // The response to the first login arrives meanwhile, and the app then waits longer.
+        goesOn(kept, "盤點", 20);
         QTRY_COMPARE_WITH_TIMEOUT(reports("車道積水") + reports("電梯晃動"), 2, 300'000);
         m_company.behave();
         synchronise();
@@ -237,7 +237,8 @@ private:
             QVERIFY(m_pages.addPhoto("UIPhotoCell", i, m_photos[i]));
     }
 
-    // Finds a pump and opens its rounds of today. Also finds an extinguisher and a consumable.
+    // Chooses a pump, an extinguisher and a consumable for the tests. Marks the pump's rounds of today as
+    // open.
     void preparePump()
     {
         const auto pause = m_company.pause();

@@ -75,7 +75,7 @@ private slots:
         QVERIFY(m_pages.openFilter("資產設備_篩選") && m_app.tap("清空"));
         m_app.ask({{"do", "camera"}, {"access", "granted"}, {"code", ""}});
         const QList<QJsonObject> icons = m_app.seen("UIStatusBarItem_Icon");
-        QVERIFY(!icons.isEmpty()); // icons of the sheet, which covers all others
+        QVERIFY(!icons.isEmpty()); // the last icon is in the filter panel, above the page
         const QJsonValue rect = icons.last()["rect"];
         m_app.ask({{"do", "tap"}, {"at", QJsonArray{rect[0].toInt() + 60, rect[1].toInt() + 60}}});
         m_app.ask({{"do", "camera"}, {"code", QString("%1,27,E").arg(m_pumps[1].seq)}});
@@ -84,7 +84,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // When facilities are collected for the first time, a tutorial with seven steps explains it.
+    // A tutorial with seven steps appears when the user collects facilities for a report for the first time.
     void collectedForAReport()
     {
         QVERIFY(m_app.tap("修繕") && m_pages.open("新提報"));
@@ -110,7 +110,7 @@ private slots:
     }
 
 private:
-    QString titleOf(int pump) const // the title of its card
+    QString titleOf(int pump) const // the title of the pump's card
     {
         const DB_Facility &facility = m_pumps[pump];
         return QString::number(facility.seq) +

@@ -70,7 +70,7 @@ private slots:
                     request.field("table") != "equip\\EquipmentMainRecord");
     }
 
-    // The user counts without a signal, and restarts the app before there is one.
+    // The user counts without a signal. The app is killed before the count can be sent.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -102,7 +102,8 @@ private slots:
     {
         openCounted(0);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
-        // Shown once, although both the photo's row and the count name it.
+        // The photo is only shown once, although two rows contain its name: the count and the photo's own
+        // row.
         QCOMPARE(m_app.seen("UIPhotoCell").size(), 1);
         QVERIFY(m_pages.tap("送處分"));
         QVERIFY(m_pages.shows("待盤點") && m_app.isGone("LoadingPanel"));
@@ -157,7 +158,7 @@ private slots:
     }
 
 private:
-    // Five counts are open; the other facilities have none.
+    // Removes all counts of fire extinguishers, and creates open counts for five of them.
     void prepare()
     {
         const auto pause = m_company.pause();
@@ -212,7 +213,7 @@ private:
 
     QTemporaryDir m_folder;
     QStringList m_photos;
-    QList<Count> m_counts; // the original counts
+    QList<Count> m_counts; // the five counts as they were before the tests
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

@@ -70,7 +70,7 @@ private slots:
             expected << seq + " delpic 1" << seq + " add 2";
         }
         QCOMPARE(changes(), expected);
-        QVERIFY(m_pages.shows(m_titles[0])); // the group is shown again
+        QVERIFY(m_pages.shows(m_titles[0])); // the list of extinguishers is shown again
     }
 
     // The photo is shown immediately. It is kept if the app is killed, and sent with the next synchronisation
@@ -114,7 +114,7 @@ private slots:
         enter();
         QVERIFY(m_app.choose("同步"));
         QTRY_COMPARE_WITH_TIMEOUT(changes().size(), waiting, RunningApp::patience);
-        // During a synchronisation, the app restores photos that others delete.
+        // The next test deletes photos on the server, which a running synchronisation might send again.
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
@@ -155,7 +155,7 @@ private:
         static const QRegularExpression tags("<[^>]*>");
         return facility.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
     }
-    // The changes that the server has accepted, in their order.
+    // The changes of photos that the server has accepted, as "facility action place", in their order.
     QStringList changes()
     {
         QStringList changes;
@@ -166,7 +166,8 @@ private:
         }
         return changes;
     }
-    // Adds photos in these places of the second facility. Deletes all its photos if `taken` is empty.
+    // Simulates a colleague who puts photos into these places of the second extinguisher, or deletes all its
+    // photos if `taken` is empty.
     void colleaguePhotographs(const QList<int> &taken)
     {
         const auto pause = m_company.pause();
@@ -183,12 +184,12 @@ private:
             m_company.tables().add(photo);
         }
     }
-    QString outbox(const QString &what) const // only while the app isn't running
+    QString outbox(const QString &what) const // must not be called while the app is running
     {
         SQLiteConnection connection(m_app.folder() + QString("/C%1/rsc.sqlite").arg(community));
         return connection.ExecuteScalar<QString>({"select " + what + " from \"DB_NewData\""});
     }
-    int places(const QString &part) // number of photo places that contain this part
+    int places(const QString &part) // the number of shown photo places that contain this part
     {
         QSet<int> places;
         for (const QJsonObject &node : m_app.seen()) {
@@ -225,7 +226,7 @@ private:
     const QString m_photo = m_folder.filePath("side.png");
     const QString m_other = m_folder.filePath("front.png");
     QList<int> m_extinguishers;
-    QStringList m_titles; // the titles of their cards
+    QStringList m_titles; // the titles of the extinguishers' cards
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};

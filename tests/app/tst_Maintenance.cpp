@@ -11,8 +11,8 @@
 #include <QJsonDocument>
 #include <QtTest>
 
-// Maintenance of lifts, from the list of due ones to a repair report. Also without a signal and with a full
-// disk.
+// Maintenance of lifts, from the list of what is due to a repair report, partly without a signal or with a
+// full disk.
 class tst_Maintenance : public Steps {
     Q_OBJECT
 
@@ -123,7 +123,8 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    // The lift stays in the list with its result until the result is sent.
+    // After a result was saved without a signal, the lift is no longer due. The result is sent after a
+    // restart of the app.
     void withoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
@@ -195,7 +196,7 @@ private:
         QVERIFY(m_app.isGone("SearchPanel") && m_pages.shows("第 1 – 1 筆，共 1 筆"));
     }
     void openItems(const QString &tab) { QVERIFY(m_pages.tap(tab) && m_pages.open("客用電梯")); }
-    void closeParts() // the panel may still be sliding in
+    void closeParts() // tries repeatedly, as the panel may still be sliding in
     {
         const auto closes = [this] {
             m_app.ask({{"do", "tap"}, {"path", "SchedulePanel/Body/Safe/Room/Head/Close"}});
@@ -215,7 +216,7 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    QStringList m_lifts; // DB_Facility::seq
+    QStringList m_lifts; // their keys (DB_Facility::seq)
 };
 
 QTEST_GUILESS_MAIN(tst_Maintenance)

@@ -3,7 +3,7 @@
 
 #include <QtTest>
 
-// Opening reports from notifications.
+// Messages on the device, and the reports that they open.
 class tst_Messages : public QObject {
     Q_OBJECT
 
@@ -26,8 +26,8 @@ private slots:
                                   RunningApp::patience);
     }
 
-    // New messages don't start a download while the app offers the first one, or after the user has declined
-    // it.
+    // New messages don't start a download while the app offers the first download, or after the user has
+    // declined it.
     void theFirstDownloadIsTheUsers()
     {
         QVERIFY(m_app.shows("資料下載"));
@@ -61,7 +61,7 @@ private slots:
         QVERIFY(m_app.tap("頂樓漏水"));
         QVERIFY(m_app.shows("這筆資料已被刪除"));
         m_app.shot("messages");
-        QVERIFY(m_app.tap("夜間漏水")); // the panel is still there
+        QVERIFY(m_app.tap("夜間漏水")); // the panel with the messages is still open
         QVERIFY(m_app.isGone("MessagePanel"));
         QVERIFY(Pages(m_app).shows("修繕內容"));
         QVERIFY(Pages(m_app).goBack());

@@ -40,7 +40,7 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
-        // Created in advance, because it takes longer than the app's timeout under the sanitisers.
+        // Creates the model in advance, because this takes longer than the app's timeout in sanitised builds.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         m_line = std::make_unique<Line>(m_company->address());
@@ -48,15 +48,16 @@ private slots:
     }
     void init() { m_company->behave(); }
 
-    // The region BIM starts to download the index, and the menu the whole model. Both continue while the user
-    // works, and although the connection is lost for two seconds.
+    // The region BIM starts the download of the model's index, and the menu that of the whole model. Both
+    // downloads continue in the background, even after the connection was lost for two seconds.
     void downloadedBesideOtherWork()
     {
         const auto leave = [this] {
             return m_app->shows("資料下載", 60) && m_app->tap("確定") && m_app->tap("關閉") &&
                    m_app->isGone("LoadingPanel");
         };
-        const auto isOffered = [this] { // the app stops waiting for the size if the line is too busy
+        // Tries repeatedly, because the app stops waiting for the model's size if the connection is too busy.
+        const auto isOffered = [this] {
             const auto isAsked = [this] { return !m_app->node("Dialog").isEmpty(); };
             const auto hasEnded = [&] { return isAsked() || m_app->node("LoadingPanel").isEmpty(); };
             return chooseLast("下載圖資") && QTest::qWaitFor(hasEnded, RunningApp::patience) && isAsked();

@@ -20,8 +20,8 @@ class tst_Patrols : public Steps {
     Q_OBJECT
 
     struct Pump {
-        QString row;      // its text in lists
-        QStringList logs; // today's rounds, in their order
+        QString row;      // the pump's text in lists
+        QStringList logs; // the keys of today's rounds, oldest first
     };
 
 private slots:
@@ -155,7 +155,7 @@ private slots:
     }
 
     // The user changes the community while the login is pending. The saved round is sent with the next
-    // synchronisation of its community, and no records of the other community are stored there.
+    // synchronisation of its own community. The records of both communities don't get mixed.
     void anotherCommunityMeanwhile()
     {
         const auto leave = [this] { // closes the panel while the synchronisation continues
@@ -205,7 +205,7 @@ private slots:
     }
 
 private:
-    // Finds the pumps of a patrol plan, and opens their rounds of today.
+    // Finds the pumps of a patrol plan, and marks their rounds of today as open.
     void preparePumps()
     {
         const auto pause = m_company.pause();
@@ -249,7 +249,7 @@ private:
     }
     int statusOnDevice(const QString &log) const
     {
-        SQLiteConnection device(m_app.folder() + "/C27/rsc.sqlite"); // the app has it open as well
+        SQLiteConnection device(m_app.folder() + "/C27/rsc.sqlite"); // the app is using this file, too
         return device.ExecuteScalar<int>(
             SqlBuilder().select("status").from<DB_Patrol_Check_Log>("l").where("l.id = ?", {log}));
     }
@@ -268,7 +268,7 @@ private:
         constexpr double row = 280;
         return std::ranges::any_of(boxes, [=](double box) { return std::abs(box - title) < row / 2; });
     }
-    // Takes one step towards this day in the open calendar.
+    // Taps once in the open calendar to get closer to this day. Returns true after the calendar has closed.
     bool picks(const QDate &day)
     {
         const QString plate = "DayPicker/Plate/";

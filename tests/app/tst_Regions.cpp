@@ -25,7 +25,7 @@ class tst_Regions : public QObject {
                 QStringList rect;
                 for (const QJsonValue &value : node["rect"].toArray())
                     rect << QString::number(value.toDouble());
-                if (path.endsWith("Bell/Icon")) // it swings for some seconds
+                if (path.endsWith("Bell/Icon")) // the bell swings for some seconds
                     continue;
                 if (path.startsWith("Toolbar") || path.startsWith("Home/Page"))
                     now << path + " (" + rect.join(' ') + ") " + node["text"].toString();

@@ -66,7 +66,7 @@ private slots:
         QVERIFY(arrived == kept);
     }
 
-    // A reply that can't be sent is visible to its author, and can be deleted. The next one is sent.
+    // A reply that can't be sent is visible to its author, who can delete it. The next reply is sent.
     void aReplyThatCannotBeSent()
     {
         {
@@ -236,7 +236,7 @@ private slots:
 private:
     void reply(const QString &text)
     {
-        const auto opens = [&] { // the panel or a banner may cover the button for some seconds
+        const auto opens = [&] { // the loading panel or a banner may cover the button
             return m_pages.tap("UIStatusBarItem_Icon", 0) && !m_app.node("ReplyPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));
@@ -259,7 +259,7 @@ private:
         }
         return texts;
     }
-    // A field of the last report that the server has accepted.
+    // A field of the last report or reply that the server has accepted.
     QString lastSent(const QString &name)
     {
         QString value;

@@ -101,7 +101,7 @@ private slots:
         choose("Scan");
         QVERIFY(m_app.shows("找不到相機"));
 
-        // The user connects a camera, and leaves before they allow the access.
+        // The user connects a camera, but leaves the region before they allow the app to use it.
         camera({{"devices", QJsonArray{"back"}}, {"access", "ask"}});
         choose("修繕");
         choose("Scan");

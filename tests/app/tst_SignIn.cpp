@@ -52,13 +52,13 @@ private slots:
         QVERIFY(m_app->asksForPassword());
         m_app->web("location = 'caretaker://sign-in?code=abc&state='");
         QVERIFY(m_app->shows("請重新登入"));
-        QVERIFY(m_app->asksForPassword()); // the page stays open
+        QVERIFY(m_app->asksForPassword()); // the portal's page stays open
         QVERIFY(!m_app->ask({{"do", "tap"}, {"text", "Close"}}).isEmpty());
         QVERIFY(panelIsBack());
         QVERIFY(m_company->paths().filter("access_token").isEmpty());
     }
 
-    // The first password is wrong, and the back ends only respond after the second swipe.
+    // The first password is wrong. With the right one, a back end fails until the user swipes again.
     void signingIn()
     {
         m_company->misbehave({.path = "api-login", .status = 500});
@@ -99,7 +99,7 @@ private slots:
         QVERIFY(m_app->shows("重新驗證中"));
         QVERIFY(m_app->isIn("Home"));
 
-        QVERIFY(m_app->rests(1)); // after the bell's animation
+        QVERIFY(m_app->rests(1)); // waits for the end of the bell's animation
         leave();
     }
 

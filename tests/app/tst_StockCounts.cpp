@@ -135,7 +135,8 @@ private slots:
     }
 
 private:
-    // All assets of one name are due, and two consumables haven't been counted.
+    // Removes this month's counts of all assets with one name. In the last batch of consumables, only two
+    // remain uncounted.
     void prepare()
     {
         const auto pause = m_company.pause();
@@ -186,7 +187,7 @@ private:
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    QList<DB_Asset> m_assets; // the original assets
+    QList<DB_Asset> m_assets; // all with the same name, as they were before the tests
     QList<DB_Consumable> m_consumables;
     PracticeCompany m_company;
     RunningApp m_app;

@@ -96,8 +96,8 @@ private slots:
         QVERIFY(m_desk.goBack());
     }
 
-    // The user adds a photo to a line, while a colleague fills the same photo place and describes the line.
-    // Both photos remain.
+    // The user adds a photo to a facility in a report. Meanwhile, a colleague adds a photo in the same place
+    // and a description. Both photos remain.
     void oneLineOfEquipment()
     {
         QVERIFY(m_desk.open("滅火器壓力不足") && m_desk.tap("設備") && m_desk.open("乾粉滅火器"));
@@ -133,8 +133,8 @@ private slots:
         QCOMPARE(std::ranges::count(requests, vendor.rsc_id, &DB_Rsc_Validate::rsc_id), 0);
     }
 
-    // The manager and the worker are offline and add a photo to the same line of a report. Then they
-    // synchronise at the same time. Both photos remain.
+    // While they are offline, the manager and the worker add photos to the same facility in a report. Then
+    // they synchronise at the same time. Both photos remain.
     void oneLineAtTheSameMoment()
     {
         QVERIFY(m_site.goBack() && m_desk.goBack() && m_desk.goBack());
@@ -159,8 +159,8 @@ private slots:
         QVERIFY2(photos.size() == 2, qPrintable(now.e_pics));
     }
 
-    // A message tells the user that their edit wasn't sent, because the line was deleted. It appears again
-    // after a restart, until they have closed it.
+    // The user has edited a facility in a report, which others have deleted from the report. A message says
+    // that the edit wasn't sent. It appears again after each restart until the user has closed it.
     void aLineThatWasDeleted()
     {
         m_network.delay = 0;
@@ -194,7 +194,7 @@ private slots:
         m_manager.quit();
         m_worker.quit();
         QStringList notes = m_company.notes();
-        // The colleague's photo has no file on the server.
+        // The server has no file for the photo "theirs.png".
         notes.removeIf([](const QString &note) { return note.endsWith("there is nothing"); });
         QCOMPARE(notes, QStringList());
     }

@@ -35,7 +35,7 @@ private slots:
         QVERIFY(m_app.isAt("修繕"));
         QVERIFY(!m_app.shows("漏水", 1));
         QVERIFY(m_app.choose("同步"));
-        QVERIFY(m_app.shows("漏水", 60)); // now all users see it
+        QVERIFY(m_app.shows("漏水", 60)); // after the synchronisation, all users see the report
         QVERIFY(m_app.choose("登出"));
 
         enter("lin.shufen");

@@ -65,7 +65,7 @@ class tst_Viewer : public QObject {
         const QPointF at = middle(node);
         m_app->ask({{"do", "tap"}, {"at", QJsonArray{at.x(), at.y()}}});
     }
-    QPointF figurePlace() const // position in the plan, in metres
+    QPointF figurePlace() const // the figure's position in the plan, in metres
     {
         const QJsonObject now = seen();
         const QJsonArray place = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
@@ -109,7 +109,7 @@ private slots:
     void initTestCase()
     {
         m_company = std::make_unique<PracticeCompany>();
-        // Created in advance, because it takes longer than the app's timeout under the sanitisers.
+        // Creates the model in advance, because this takes longer than the app's timeout in sanitised builds.
         m_company->changeBuildings([](Buildings &buildings) { buildings.model(); });
         m_app = std::make_unique<RunningApp>();
         QVERIFY(m_app->enter(m_company->deployment(), "lin.shufen"));
@@ -163,7 +163,7 @@ private slots:
         }
         const QJsonArray at = seen(pump.guid)["at"].toArray();
         QCOMPARE(at.size(), 2);
-        // The figure's feet are below the finger.
+        // The figure is put where its feet are, which are below the finger.
         const QPointF figure = middle("Figure/Avatar");
         const QJsonArray rect = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
         const QPointF feet(figure.x(), rect[1].toDouble() + rect[3].toDouble());

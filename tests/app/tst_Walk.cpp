@@ -63,7 +63,7 @@ private:
     void bury()
     {
         ++m_ends;
-        m_app.quit(); // also prints its output
+        m_app.quit(); // also prints the app's output after a crash
         std::printf("The last steps were:\n%s\n",
                     qUtf8Printable(m_steps.mid(m_steps.size() - 15).join('\n')));
         std::fflush(stdout);
@@ -74,7 +74,7 @@ private:
 
     QString act()
     {
-        // Sometimes uses an outdated state, like a user who taps quickly.
+        // Often uses an outdated state of the app, like a user who taps quickly.
         if (below(3) == 0 || m_tree.isEmpty())
             m_tree = m_app.ask({{"do", "tree"}});
         const QJsonObject &tree = m_tree;
@@ -137,7 +137,7 @@ private:
         return "signs in";
     }
 
-    // Opens the 3D view, and waits for its model.
+    // Opens the 3D view, and accepts the download of its model.
     QString enterBuilding()
     {
         m_app.ask({{"do", "tap"}, {"text", "BIM"}});
@@ -153,7 +153,8 @@ private:
         return ask({{"do", "tap"}, {"at", QJsonArray{x, y}}});
     }
 
-    // Prefers panels above the page. If `type` is empty, taps any text or button.
+    // Taps a random widget of this type, or any text or button if `type` is empty. Prefers panels above the
+    // page.
     QString tapSomething(const QJsonObject &tree, const QString &type)
     {
         static const QStringList pages{"Home",   "Toolbar",      "Menu",
@@ -267,8 +268,8 @@ private:
     Outside m_outside;
     PracticeCompany m_company;
     RunningApp m_app;
-    QStringList m_steps; // since the last start of the app
-    QJsonObject m_tree;  // the last known state
+    QStringList m_steps; // the steps since the last crash
+    QJsonObject m_tree;  // the last known state of the app
     QSizeF m_canvas;
     int m_ends = 0;
     bool m_isStuck = false;
