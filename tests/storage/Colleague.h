@@ -20,16 +20,18 @@
 // The rows of a community that both the device's user and the colleague change.
 struct JointRows {
     int community;
-    QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities; // repairs
+    // Keys of rows in the module for repairs.
+    QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities;
     QStringList rounds;
-    QList<int> odd;                 // counts with a problem: the facility may be disposed of
-    QList<int> assets, consumables; // asset management
-    QMap<int, int> stock;           // initial stock of the consumables
+    QList<int> odd; // counts with a problem: the facility may be disposed of
+    // Keys of rows in asset management.
+    QList<int> assets, consumables;
+    QMap<int, int> stock; // initial stock of the consumables, by key
 };
 
-// Another user who changes the shared rows on the server, also while this device synchronises. A device
-// downloads changes directly before it sends a row. It can't notice a change between the two requests, so
-// this class makes none there.
+// Another user who changes the shared rows on the server, also while this device synchronises. The device
+// downloads changes directly before it sends a row. This class makes no changes between these two requests,
+// because the device couldn't notice them.
 class Colleague {
 public:
     Colleague(PracticeCompany &company, Ledger &ledger, const JointRows &rows, const QSet<QString> &kinds,
@@ -66,13 +68,14 @@ public:
         if (request.path.endsWith("api-get-keys"))
             m_askedKeys.insert(table);
         if (request.path.contains("v1/image/") || request.path.endsWith("api-create-rsc-post"))
-            m_looked.clear(); // afterwards the device has to download changes again
+            // After these requests, the device has to download changes again before it sends a row.
+            m_looked.clear();
     }
 
     QStringList log; // all changes, to find the cause of a failure
 
 private:
-    // Chooses among the enabled kinds of changes.
+    // Chooses a kind of change, and makes the change if the kind is enabled.
     void act()
     {
         static constexpr std::pair<const char *, void (Colleague::*)()> acts[]{
@@ -87,7 +90,7 @@ private:
             (this->*act)();
     }
 
-    // True if the device would send a row of this table without noticing a change.
+    // True if the device may send a row of this table next, without noticing a change that is made now.
     template<class Record> bool isWatched() const
     {
         return m_looked.contains(SyncNames::server(recordType<Record>()));
@@ -157,7 +160,8 @@ private:
             if (!line)
                 return;
             const qsizetype free = line->e_pics.indexOf(R"("")");
-            // One of the three places is left for the user.
+            // The colleague fills at most one of the three photo places, which leaves room for the user's
+            // photo.
             if (free < 0 || line->e_pics.contains("others"))
                 return;
             const QString places = QString(line->e_pics).insert(free + 1, name);
@@ -288,8 +292,8 @@ private:
         }
     }
 
-    // Deletes a report. Unsent work on its lines, journals and replies can't arrive then, so all texts in
-    // these tables count as deleted.
+    // Deletes a report. Unsent changes of its equipment lines, journals and replies can't be sent any more,
+    // so all texts in these tables count as deleted.
     void deleteReport()
     {
         for (const RecordType *type :
@@ -316,8 +320,8 @@ private:
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
     }
 
-    // Overwrites a change of the user with the line or stock before it, like an app that has read the row
-    // earlier.
+    // Overwrites an equipment line or a stock that the user has changed with its earlier state, like an app
+    // that has read the row before the change.
     void sendStale(const SeenRequest &request)
     {
         sendStaleStock(request);
@@ -332,13 +336,14 @@ private:
             expect(key, &DB_Rsc_Equip::e_condition, "e_condition", number);
         }
         const auto *line = m_tables.find<DB_Rsc_Equip>(request.field("RscEquip[id]").toInt());
-        // The app restores a lost change only once, which may be in a later run.
+        // The app only restores an overwritten change once, perhaps in a later synchronisation. A restored
+        // text must not be overwritten again.
         const QStringList texts = request.field("RscEquip[e_desc]").split('\n', Qt::SkipEmptyParts);
         const bool isRestored = std::ranges::any_of(
             texts, [this](const QString &text) { return m_overwrittenTexts.contains(text); });
         if (m_kinds.contains("stale") && line && !isRestored && !m_overwritten.contains(line->id) &&
             m_dice.roll(2)) {
-            m_overwritten.insert(line->id); // once per run
+            m_overwritten.insert(line->id); // each row only once until the next work()
             m_overwrittenTexts += texts;
             m_stale = *line;
         }
@@ -358,7 +363,7 @@ private:
         }
     }
 
-    // Performs steps that the user may also perform.
+    // Performs a step of a process that the user may perform at the same time.
     void advance()
     {
         using Progress = DB_Rsc_Post::f_progressEnum;
@@ -391,7 +396,8 @@ private:
         }
     }
 
-    // Adds rows that the user may also add. The app prevents a second one if it knows of the first.
+    // Adds an equipment line or a journal that the user may add at the same time. The app prevents duplicates
+    // of rows that it knows.
     void add()
     {
         const QString text = "others" + QString::number(++m_count) + '.';

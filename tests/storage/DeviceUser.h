@@ -39,9 +39,9 @@ public:
         for (const Form &form : std::exchange(m_open, {}))
             form();
     }
-    void closeForms() { m_open.clear(); } // without saving
+    void closeForms() { m_open.clear(); } // closes all open forms without saving them
 
-    QStringList log; // what was saved
+    QStringList log; // everything that was saved, to find the cause of a failure
 
 private:
     using Form = std::function<void()>; // saves the form
@@ -81,7 +81,7 @@ private:
         }
     }
 
-    // The row as a page shows it.
+    // Returns one of these rows as a page shows it, or null if the row was deleted.
     template<class Record, class Key> std::shared_ptr<Record> shown(const QList<Key> &keys)
     {
         const QString key = TableMapping::of(recordType<Record>()).PK->name;
@@ -181,7 +181,7 @@ private:
             const auto log =
                 now->status == 0 && !now->deleted_at.isSet() ? now : now->OpenRound(*DB_TableBase_rsc::I());
             if (!log)
-                return; // the form can't be saved, because no round is open
+                return; // the form can't be saved, because no patrol round is open
             QByteArray photo;
             log->status = -1;
             log->cause = text();
@@ -271,7 +271,7 @@ private:
             }
             const auto line = inter_DB_Rsc_Equip::CreateNew(view, inter_DB_Facility(facility));
             db_inter::Save(*line);
-            if (m_dice.roll(2)) // half of the new lines stay without content
+            if (m_dice.roll(2)) // half of the new equipment lines get no description or photo
                 return;
             inter_DB_Rsc_Equip edited(std::make_shared<DB_Rsc_Equip>(*line), "");
             QByteArray photo;
@@ -282,7 +282,8 @@ private:
         };
     }
 
-    // Only deletes lines that the user has added, because other forms use the original ones.
+    // Only deletes equipment lines that were added during the simulation, because other forms use the
+    // original ones.
     Form deleteLine()
     {
         const auto report = shown<DB_Rsc_Post>(m_rows.reports);
@@ -329,7 +330,8 @@ private:
             now->progress = int(Progress::申請驗收);
             db_inter::SaveStep(*now, [&] {
                 if (report->f_statusE() != DB_Rsc_Post::f_statusEnum::結案) {
-                    // A pending step is sent as part of this one.
+                    // If the report has an unsent step, it is replaced by this one, and doesn't arrive
+                    // separately.
                     m_ledger.dropStep(Ledger::stepOf(*report, report->f_status));
                     report->Set_f_statusE(DB_Rsc_Post::f_statusEnum::等待驗收);
                     db_inter::Save(*report);
@@ -371,7 +373,7 @@ private:
         m_ledger.expectStep(Ledger::stepOf(record, state));
     }
 
-    // A new report or a reply.
+    // Saves a new report, or a reply to this report.
     Form post()
     {
         const auto report = shown<DB_Rsc_Post>(m_rows.reports);

@@ -22,12 +22,12 @@ class Ledger {
 public:
     explicit Ledger(PracticeCompany &company) : m_company(company) {}
 
-    // Returns an error, or an empty text. A later expectation with the same name replaces the earlier one.
+    // A test returns an error, or an empty text. expect() replaces an earlier test with the same name.
     using Test = std::function<QString()>;
     void expect(const QString &name, Test test) { m_tests[name] = std::move(test); }
 
-    // Expects a saved text in a visible row, or in a row that others have deleted afterwards. Otherwise the
-    // device must still have it, and the user must have been notified.
+    // Expects that a saved text is in a visible row on the server, or in a row that was deleted afterwards. A
+    // text that is in neither must still be in the outbox, and the user must have been notified.
     void expectText(const QString &name, const QString &text)
     {
         expect(name, [=, this] {
@@ -72,7 +72,8 @@ public:
     // steps start from the right state, on a record that isn't deleted.
     void watch(const SeenRequest &request)
     {
-        static const QRegularExpression saved("(?:mine|photo)(\\d+)-"); // see DeviceUser::text()
+        // The texts and photos that DeviceUser::text() and photo() create.
+        static const QRegularExpression saved("(?:mine|photo)(\\d+)-");
         const QString community = request.field("comid");
         for (const auto &[name, value] : request.fields) {
             const auto text = saved.match(value);
@@ -127,8 +128,8 @@ public:
         return wrong;
     }
 
-    DateTime since;               // start of the run
-    QString deleted;              // rows as they were when the colleague deleted them, as JSON
+    DateTime since;               // start of the simulation
+    QString deleted;              // the content of rows that were deleted
     QString waiting;              // the content of the outbox at the end, as JSON
     QList<QByteArray> photoFiles; // the photo files on the device at the end
     QString told;                 // all notifications that the user has received
@@ -162,7 +163,7 @@ private:
         return request.field(SyncNames::prefix(recordType<Record>()) + '[' + column + ']').toInt();
     }
 
-    // The rows that changed in this run, as JSON.
+    // The rows on the server that have changed since the start and aren't deleted, as JSON.
     const QString &live()
     {
         if (!m_live.isEmpty())

@@ -77,7 +77,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague changes other columns of a row that was edited twice on this device.
+    // A colleague changes the same consumable as the user. The user's stock and the colleague's other values
+    // are kept.
     void theOtherFieldsOfARow()
     {
         const auto database = enter(OAuthController::AST);
@@ -153,8 +154,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague has already filled in the same round. Our result moves to another open round of that day,
-    // or to a new row if no round is open.
+    // A colleague has already filled in the same patrol round. Our result moves to another open round of that
+    // day, or to a new row if no round is open.
     void aRoundOfTheSamePump()
     {
         const auto database = enter(OAuthController::RSC);
@@ -233,7 +234,7 @@ private slots:
         QCOMPARE(now.f_statusE(), Status::執行);
         QCOMPARE(now.speed_name, "緊急");
         QCOMPARE(now.scheduled_completion_date, DateTime(2027, 2, 1));
-        // Edits of earlier versions, which have no DB_Edit, are sent too.
+        // An edit without an entry in DB_Edit, as saved by earlier versions of the app, is sent too.
         QCOMPARE(atServer<DB_Rsc_Post>(earlier)->is_del, 1);
         QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
@@ -332,8 +333,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague fills all photo places of a line to which the user adds a photo and a text. The photo waits
-    // on this device until a place is free.
+    // The user adds a photo and a text to a facility in a report, but a colleague has filled all its photo
+    // places. The user's photo waits on this device until a place is free.
     void aLineOfEquipment()
     {
         const auto database = enter(OAuthController::RSC);
@@ -392,7 +393,7 @@ private slots:
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
         TestDevice::synchronise(database);
-        const auto earlier = database->GetItems<DB_Rsc_Equip>()[1]; // this line is sent first
+        const auto earlier = database->GetItems<DB_Rsc_Equip>()[1]; // this row is sent first
         earlier->e_desc = "正常";
         db_inter::Save(*earlier);
         inter_DB_Rsc_Equip line(database->Find<DB_Rsc_Equip>("id", id));
@@ -410,7 +411,7 @@ private slots:
                 row.e_condition = 3;
             });
         };
-        // The third request for figures comes after our row was sent.
+        // The third request with the path "api-get-synctime" arrives after our row was sent.
         meanwhile(request, work, isStale ? 2 : 0);
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
@@ -474,8 +475,8 @@ private slots:
         QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_condition, 3);
     }
 
-    // Both devices saw an open round, so the second upload overwrites the first result. The app then saves
-    // the lost result in a row of its own.
+    // Two users fill in the same patrol round, and the colleague's result overwrites ours. The app then saves
+    // our result in a row of its own.
     void theSameRoundAtTheSameMoment()
     {
         const auto database = enter(OAuthController::RSC);
@@ -584,7 +585,8 @@ private slots:
         QTEST(journals[0].log, "both");
         QCOMPARE(journals[0].pics, lost ? R"(["mine.png"])" : R"(["theirs.png","mine.png"])");
 
-        // The user saves a form that was opened before the synchronisation, when the line had no key.
+        // The user saves a form that was opened before the synchronisation, when the equipment line had no
+        // key.
         DB_Rsc_Equip edited = line;
         edited.e_condition = 3;
         edited.e_desc = "painted";
@@ -608,7 +610,7 @@ private:
         return path;
     }
 
-    // Returns a different report each time.
+    // Gives a report this status, and returns its key. Chooses a different report each time.
     int reportIn(Status status)
     {
         const auto pause = m_company->pause();

@@ -25,7 +25,7 @@ namespace {
 
 using Status = DB_Rsc_Post::f_statusEnum;
 
-// A copy of the first row in the sample data, for this community.
+// Returns a copy of the table's first row in the sample data, changed to this community.
 template<class Record> Record copyFor(int community, ServerTables &tables)
 {
     Record row = tables.all<Record>(27).value(0);
@@ -182,7 +182,7 @@ private:
     }
     void signIn(const QString &account)
     {
-        OAuthController::Logout(); // the code is only used if nobody is signed in
+        OAuthController::Logout(); // a sign-in code is only used if nobody is signed in
         if (!TestDevice::signIn(m_company.codeFor(account)))
             m_wrong << account + " couldn't sign in";
         else
@@ -211,7 +211,7 @@ private:
     void hear(const QString &text)
     {
         m_ledger.told += text;
-        const QString &account = OAuthController::User().account; // empty after a logout
+        const QString &account = OAuthController::User().account; // the account is empty after a logout
         if (!account.isEmpty() && !m_authors.contains(account))
             m_wrong << account + " has saved nothing, but was notified: " + text;
     }
@@ -275,7 +275,7 @@ private:
         for (int i = int(std::size(accounts)) - 1; i >= 0 && m_kinds.contains("switches"); --i) {
             if (i > 0 && !m_authors.contains(accounts[i]))
                 continue;
-            signIn(accounts[i]); // so that they receive the messages about their records
+            signIn(accounts[i]); // all users must receive the messages about their records
             TestDevice::synchronise(database());
         }
         for (const Place &place : places) {
@@ -292,7 +292,7 @@ private:
         }
         const auto photos = m_company.photos().sent();
         for (const auto &[path, bytes] : photos.asKeyValueRange()) {
-            const QByteArray community = bytes.mid(5, 2); // see DeviceUser::photo()
+            const QByteArray community = bytes.mid(5, 2); // DeviceUser::photo() writes it there
             if (bytes.startsWith("photo") && !path.contains('/' + community + '/'))
                 m_wrong << bytes + " was sent to " + path;
         }
@@ -344,7 +344,8 @@ private:
         m_ledger.since = DateTime(2027, 1, 1);
         return ::makeRows(m_company.tables(), community);
     }
-    // Finds duplicates: a report has one line per facility, and a work order one journal per day.
+    // Finds duplicates: a report must have only one equipment line per facility, and a work order only one
+    // journal per day.
     QStringList pairs()
     {
         const auto pause = m_company.pause();
@@ -368,7 +369,7 @@ private:
         return pairs;
     }
 
-    // The stock must be the initial stock with all changes in the log.
+    // Checks that the stock of each consumable is the initial stock minus all pieces taken in the log.
     QStringList stock()
     {
         const auto pause = m_company.pause();
@@ -415,7 +416,7 @@ private:
 
     Dice m_moves;
     const char *m_nextAccount = nullptr;
-    const Place *m_nextPlace = nullptr;   // not used if the account changes
+    const Place *m_nextPlace = nullptr;   // where move() goes, unless it changes the account
     std::atomic<bool> m_canMove = false;  // true while synchronise() can call move()
     std::atomic<bool> m_isMoving = false; // true while the server waits for move()
 };
@@ -424,7 +425,7 @@ private:
 
 static int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that it runs without a display
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
     parser.addOptions({{"seeds", "Number of runs.", "N", "10"},

@@ -119,7 +119,7 @@ private slots:
         auto database = enter(module);
         work();
         deletion();
-        for (int run = 0; run < 2; ++run) { // the second run tries again, without another message
+        for (int run = 0; run < 2; ++run) { // the second synchronisation causes no second message
             QCOMPARE(TestDevice::synchronise(database), done);
             QCOMPARE(m_told.size(), 1);
         }
@@ -161,12 +161,13 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_condition, 3);
-        Outbox(*database).close(notice); // the message may still be open; closing it must not delete the line
+        // The message about the deletion may still be open. Closing it must not delete the restored line.
+        Outbox(*database).close(notice);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
     // The patrol plan was replaced: its facility has a new link, and a new open round on the same day. The
-    // unsent result moves to that round.
+    // unsent result of the old round moves to the new one.
     void aRoundMovesToTheNewPlan()
     {
         const auto database = enter(OAuthController::RSC);
@@ -220,7 +221,8 @@ private slots:
         }
     }
 
-    // The user opens a form for a line, others delete the line, and it is downloaded before the user saves.
+    // While the user edits an equipment line in a form, others delete the line, and the deletion is
+    // downloaded. Then the user saves the form.
     void aFormThatWasOpen_data()
     {
         QTest::addColumn<bool>("isMarked");

@@ -136,9 +136,9 @@ QStringList patrol(const DateTime &day, bool Uncompleted, const QList<WhereStrin
     return lines(DB_Facility_Aggregate::Aggregate_By_Patrol(day, WHEREs, {}, 1, 12, total, Uncompleted));
 }
 
-// Checks that each link between a due schedule and an existing facility is in exactly one of the two lists,
-// that the number of groups equals the total, and that each group has the content that its page announces.
-// Returns the number of links, or -1 after an error.
+// Checks that each link between a due schedule and an existing facility is either in the list of due or in
+// that of completed maintenance, that the number of groups equals the total, and that each group has the
+// content that its page announces. Returns the number of links, or -1 after an error.
 int linksInExactlyOneList(const DateTime2 &period)
 {
     const auto database = DB_TableBase_rsc::I();
@@ -331,7 +331,7 @@ private slots:
 
         QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"sysname DESC"}),
                  QStringList({"1007|1|1: 1", "1021|1|1: 3", "1014|1|0: 2", "1028|1|0: 4"}));
-        // A condition may also match only some facilities of a group.
+        // A condition may match only some facilities of a group.
         Community::store<DB_Facility>(
             {facility(1, "a"), facility(2, "b"), facility(3, "a"), facility(4, "b")});
         QCOMPARE(maintenance(true, {WhereString("seq < 5")}, {"seq desc"}),

@@ -148,7 +148,7 @@ private slots:
         QVERIFY(deletion->upload_img.isEmpty());
     }
 
-    // An unsent photo replaces the stored one, but only for its own facility.
+    // A facility shows an unsent photo in place of the stored one. Photos of other facilities don't change.
     void changedPhotosAreShownAtOnce()
     {
         Community community;

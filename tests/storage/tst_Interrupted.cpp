@@ -41,8 +41,8 @@ int save(const QString &folder)
     return 0;
 }
 
-// Checks that each row equals its outbox entry, or the downloaded row. Returns the number of entries, or -1
-// after an error.
+// Checks that each edited facility equals its outbox entry, and that all others are as downloaded. Returns
+// the number of entries, or -1 after an error.
 int compareWithOutbox()
 {
     QHash<int, QString> entries;

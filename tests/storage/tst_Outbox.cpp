@@ -16,7 +16,7 @@ namespace {
 
 struct Values : DB_TableBase_rsc {
     RECORD(Values, DB_TableBase_rsc)
-    FIELD(int, group, PrimaryKey{}); // an SQL keyword
+    FIELD(int, group, PrimaryKey{}); // "group" is an SQL keyword
     FIELD(QString, none);
     FIELD(QString, empty);
     FIELD(QString, text);
@@ -216,13 +216,14 @@ private slots:
         QCOMPARE(remarks(), QStringList("with sent photos"));
 
         signIn("chen.zhihao");
-        // Entries of earlier versions have no account.
+        // Entries that were saved by earlier versions of the app have no account. All users see them.
         repair().Execute("update DB_NewData set Account = null");
         QCOMPARE(remarks(), QStringList("with sent photos"));
         signIn({});
     }
 
-    // A time that was entered in Taipei stays the same if the device changes its time zone before it is sent.
+    // A time in the outbox keeps its hours and minutes if the device is in another time zone when the time is
+    // read.
     void aTimeKeepsItsClock()
     {
         Community community;

@@ -9,8 +9,8 @@
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 
-// Several people take photos of the same objects. In the tests, letters stand for photos, and their positions
-// for places: "a-b--".
+// Several people take photos of the same objects. The tests describe the five photo places of a facility by a
+// text such as "a-b--": letters are photos, and "-" is a free place.
 class tst_PhotoPlaces : public QObject {
     Q_OBJECT
 
@@ -170,7 +170,7 @@ private slots:
         QCOMPARE(shown(), "vwxyza");
         QVERIFY(view()->GetFacilityPics()[5].waits);
 
-        take("6b"); // replaces the waiting photo
+        take("6b"); // replaces the pending photo "a"
         QCOMPARE(shown(), "vwxyzb");
         put("v-xyz");
         QCOMPARE(TestDevice::synchronise(), done);
@@ -317,7 +317,7 @@ private:
         return places;
     }
 
-    // Sets the five places on the server.
+    // Sets the facility's five photo places on the server, such as "a-b--".
     void put(const QString &places)
     {
         const auto pause = m_company->pause();

@@ -193,7 +193,7 @@ private slots:
         QCOMPARE(DB_Facility_Group({}, "A", "B"), DB_Facility_Group("", "A", "B"));
         QCOMPARE(qHash(DB_Asset_Group("P", "1", "2")), qHash(DB_Asset_Group("P", "1", "2")));
 
-        // The names are cached until CleanEq_Categorys().
+        // The names of categories are cached until CleanEq_Categorys() is called.
         Community::store<DB_Eq_Category>({category(1, 1, 0, "changed")});
         QCOMPARE(db_inter::Find_Eq_Category_Name("1"), "消防");
         db_inter::CleanEq_Categorys();

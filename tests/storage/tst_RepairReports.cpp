@@ -46,7 +46,7 @@ DB_Rsc_Vendor_Mapping mapping(int id, int report, int company, int progress)
     return mapping;
 }
 
-// The ids of a page; 0 is an unsent report.
+// The ids of the reports on a page. Unsent reports have the id 0.
 QList<int> ids(const db_inter::List<View> &views)
 {
     QList<int> ids;
@@ -192,7 +192,7 @@ private slots:
         db_inter::Save(pump);
         db_inter::Save(fan);
         pump.is_del = 0;
-        Community::store<DB_Rsc_Equip>({pump}); // the row still has its state from before the upload
+        Community::store<DB_Rsc_Equip>({pump}); // the stored row isn't marked as deleted yet
         const auto view = View::Get_Repair_Record("1");
         QCOMPARE(view->Facilities().size(), 1);
         QCOMPARE(view->Facilities()[0]->Rsc_Equip->e_desc, "loud");
@@ -355,7 +355,7 @@ private slots:
         QCOMPARE(journal->AddNewReportOrEdit(day)->UUID, log->UUID);
     }
 
-    // Two people have added the same facility, or written a journal for the same day.
+    // Two people have added the same facility to a report, or written a journal for the same day.
     void twoRowsForOneThing()
     {
         DB_Rsc_Post post;

@@ -144,7 +144,8 @@ private slots:
                                  m_connection->Execute("insert into \"marked things\" (place) values (1)"));
     }
 
-    // A new version of a record class may have another NotNull field, which existing rows don't have.
+    // A new version of a record class may have a new NotNull field. Existing rows have no value for this
+    // field.
     void aTableGainsAColumn()
     {
         m_connection->Execute("create table \"marked things\"(\"number\" integer primary key)");

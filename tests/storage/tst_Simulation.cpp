@@ -38,7 +38,7 @@
 
 namespace {
 
-// A community and module in which the user works. All are on one device.
+// A community and a module in which the user works. The device is the same for all places.
 struct Place {
     OAuthController::HomeType module;
     int community;
@@ -59,7 +59,7 @@ const std::vector<Place> places{
 enum Trouble { DiskIsFull, UserLeaves, None };
 using Status = DB_Rsc_Post::f_statusEnum;
 using Progress = DB_Rsc_Post::f_progressEnum;
-constexpr int shared = 6;         // number of reports, vendors and lines that everybody changes
+constexpr int shared = 6;         // the first 6 reports, vendors and equipment lines are changed by everybody
 const QString theirPhoto = "png"; // file extension of photos that others have taken of facilities
 const QString held = "/held"; // this file exists while a response waits until the user has saved something
 
@@ -97,7 +97,7 @@ public:
         m_journal.open(QFile::Append);
     }
 
-    // Saves a form again that is still open.
+    // Chooses one of the open forms, and saves it again.
     void saveAgain()
     {
         if (!m_forms.isEmpty())
@@ -119,7 +119,7 @@ private:
     {
         try {
             work();
-        } catch (const SQLiteException &) { // the disk is full; the app shows an error
+        } catch (const SQLiteException &) { // the disk is full; the app would show an error
             m_photos.clear();
         }
     }
@@ -179,7 +179,7 @@ private:
         }
     }
 
-    // Adds a photo to a line. One of its three places is left for others.
+    // Adds a photo to an equipment line. The user fills at most two of its three photo places.
     void photograph(DB_Rsc_Equip &line)
     {
         inter_DB_Rsc_Equip view(std::make_shared<DB_Rsc_Equip>(line), QString());
@@ -279,8 +279,8 @@ private:
         save(record, text, shown);
     }
 
-    // Writes "identity text photo photo" into the journal. A later line with the same identity replaces it.
-    // New records are identified by their UUID until the server assigns a key.
+    // Saves a record, and writes "identity text photo photo" into the journal. This entry replaces earlier
+    // ones with the same identity. New records are identified by their UUID until the server assigns a key.
     template<class Record>
     void save(Record record, QString Record::*text,
               const std::optional<std::type_identity_t<Record>> &shown = {})
@@ -302,7 +302,7 @@ private:
         if (hasKey)
             m_journal.write((saved.UUID + " replaced\n").toUtf8());
         m_journal.flush();
-        record.UUID = saved.UUID; // an open form doesn't get the key
+        record.UUID = saved.UUID; // an open form doesn't get the key that the server assigns
         m_forms.append([=, this, isEdit = shown.has_value(), photos = std::exchange(m_photos, {})] {
             if (!isEdit) // an edit only saves the text again
                 m_photos = photos;
@@ -386,11 +386,12 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
         return !running.running();
     });
     TestDevice::close();
-    UserSetting::WaitForWriter(); // as when the app exits
+    UserSetting::WaitForWriter(); // the app also waits for unsaved settings when it exits
     return 0;
 }
 
-// Changes rows on the server and may kill the device whenever a request arrives.
+// Other users, who change rows on the server whenever a request arrives. Sometimes kills the process of the
+// device.
 class Others {
 public:
     Others(PracticeCompany &company, const QString &folder, int seed)
@@ -438,14 +439,15 @@ public:
     }
 
     int community = 0;
-    qint64 device = 0;            // process ID
-    QSet<qsizetype> lastRequests; // for each killed process, the index of its last request
+    qint64 device = 0; // ID of the device's process; 0 if it must not be killed
+    // Indexes of requests whose responses the device may not have received or saved.
+    QSet<qsizetype> lastRequests;
 
     void act(const SeenRequest &request)
     {
         if (device && request.path.contains("upload") && m_dice.roll(3) == 0)
             return letSave();
-        // Deletes a row between the requests for two pages.
+        // Deletes a facility between the requests for two pages of rows.
         if (request.field("page").toInt() > 0 && m_dice.roll(3) == 0)
             return remove(m_company.tables().all<DB_Facility>(community).mid(0, 20), &DB_Facility::seq);
         ServerTables &tables = m_company.tables();
@@ -595,7 +597,8 @@ bool carries(const SeenRequest &request, const QString &text)
                                [&](const auto &field) { return field.second.split('\n').contains(text); });
 }
 
-// The process number and position in which a text was saved. Zeros if it isn't from the user.
+// The number of the process that has saved a text, and the number of the text in that process. Zeros if the
+// text isn't from the user.
 std::pair<int, int> timeOf(const QString &save)
 {
     static const QRegularExpression text("^s(\\d+)-(\\d+)\\.$");
@@ -721,7 +724,7 @@ QStringList checkJournal(const QString &folder, PracticeCompany &company, const 
         };
         if (std::ranges::none_of(requests, arrived) && !isOfDeleted)
             wrong << saved[0] + " of " + identity + " never arrived";
-        QMap<QString, QString> photosAt; // by photo place
+        QMap<QString, QString> photosAt; // the newest photo that has arrived for each place
         for (const SeenRequest &each : requests) {
             if (each.accepted && "Place:" + each.field("equips") == identity)
                 photosAt[each.field("picnum")] = each.field("base64");
@@ -787,7 +790,8 @@ QStringList simulate(int seed)
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
-        // In each process, photo uploads meet an expired sign-in, because random failures rarely affect them.
+        // In each process, the first upload of such a photo gets an HTML page as the response, as after an
+        // expired sign-in. Random failures rarely affect these uploads.
         for (const char *photos : {"api-upload-facility", "api-upload-maintain"})
             company.misbehave({.path = photos, .times = 1, .early = true, .page = true});
         QProcess process;
@@ -826,7 +830,7 @@ QStringList simulate(int seed)
         const auto database = place.database();
         const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
         QString last = TestDevice::synchronise(database);
-        // Work on things that others have deleted stays on the device until the user closes the message.
+        // Unsent changes of deleted rows stay on the device until the user closes the message about them.
         const auto notices = database->GetItems<DB_Notice>();
         for (const auto &notice : notices) {
             told += notice->Text;
@@ -849,7 +853,7 @@ QStringList simulate(int seed)
 
 static int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that it runs without a display
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     // Together, the default seeds detect each of these faults: a failed upload that counts as accepted, a

@@ -109,7 +109,7 @@ private slots:
                  "<color=#666666>P1 </color><color=#29a0d7></color> ");
     }
 
-    // Unsent changes come first, then the newest.
+    // The list of a consumable's stock changes begins with the unsent ones, followed by the newest.
     void changesOfAStock()
     {
         Community community;
@@ -198,7 +198,7 @@ private slots:
         QCOMPARE(total, 0);
     }
 
-    // An unsent count must be the newest one: otherwise the item would be listed as not counted.
+    // An unsent count is treated as the newest one. Otherwise, the item would be listed as not counted.
     void aCountThatWaitsIsTheNewest()
     {
         Community community;
@@ -265,7 +265,7 @@ private slots:
         QCOMPARE(page.first()->Consumable->id, 7);
         QCOMPARE(page.last()->Consumable->id, 18);
         QCOMPARE(page.last()->Inventory_Checks()->size(), 2);
-        QCOMPARE(page.last()->Inventory_Check()->id, 45); // the newer one
+        QCOMPARE(page.last()->Inventory_Check()->id, 45); // the newer of two counts
         QCOMPARE(statements.size(), 6);
         QVERIFY(!inter_DB_Consumable::IsCounted(batch));
         QCOMPARE(inter_DB_Consumable::GetByStocktaking({}, 1, 12, total, false)[0]->Consumable->id, 31);

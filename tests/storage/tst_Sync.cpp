@@ -162,7 +162,8 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // A new report that the server has accepted stays visible until the table of reports is downloaded.
+    // A new report that the server has accepted stays in the outbox until the table of reports was
+    // downloaded. It isn't sent again.
     void acceptedButNotDownloaded()
     {
         TestDevice::synchronise();
@@ -377,7 +378,8 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    // If the server returns no figures for a table, its rows are still downloaded, and none are deleted.
+    // If the server doesn't return the number of rows and the time of the last change for a table, the table
+    // is still downloaded, but no rows are deleted.
     void tablesWithoutFigures_data()
     {
         QTest::addColumn<QString>("values");
@@ -391,7 +393,7 @@ private slots:
     void tablesWithoutFigures()
     {
         QFETCH(QString, values);
-        PageDownload::MostRows = 100; // several pages
+        PageDownload::MostRows = 100; // tables are downloaded in several pages
         const auto restore = qScopeGuard([] { PageDownload::MostRows = 5000; });
         m_company->misbehave(
             {.path = "api-get-synctime", .text = ("{\"values\":" + values + '}').toStdString()});
@@ -422,7 +424,7 @@ private slots:
         }
         float size = 0;
         TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
-        QVERIFY(size > 0); // otherwise a new device wouldn't offer a download
+        QVERIFY(size > 0); // new devices don't offer a download of size 0
 
         m_company->behave();
         QCOMPARE(TestDevice::synchronise(), done);
@@ -445,8 +447,8 @@ private slots:
         }
     }
 
-    // The user changes the community or account while the login is pending. The run then ends, and so does
-    // everything that waits for it.
+    // The user changes the community or account while the login to the server is pending. The synchronisation
+    // then ends, and so do all tasks that wait for it.
     void leftWhileAllWaits_data()
     {
         QTest::addColumn<bool>("signsOut");
@@ -518,7 +520,8 @@ private slots:
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
-    // The names of photos may come from the server. They must not make the app send other files.
+    // The names of photos may come from the server. Such a name must not make the app send a file that isn't
+    // a photo.
     void otherFilesAreNeverSent()
     {
         TestDevice::synchronise();
@@ -536,7 +539,7 @@ private slots:
 
     void theReportOfAPhotoIsMissing_data()
     {
-        QTest::addColumn<bool>("deleted"); // deleted on the server, or only missing on this device
+        QTest::addColumn<bool>("deleted"); // the report was deleted on the server
         QTest::newRow("not here yet") << false;
         QTest::newRow("gone for good") << true;
     }
@@ -657,7 +660,7 @@ private slots:
         }
         m_company->close();
         QCOMPARE(TestDevice::synchronise(), unanswered);
-        QCOMPARE(TestDevice::texts.count(unanswered), 2); // once immediately and once at the end
+        QCOMPARE(TestDevice::texts.count(unanswered), 2); // shown once immediately, and once at the end
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 3);
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
     }
@@ -676,10 +679,10 @@ private slots:
         QCOMPARE(repair()->GetNewDataItems<DB_Rsc_Post_NewPost>().size(), 1);
     }
 
-    // The first request without a response ends the run.
+    // The first request without a response ends the synchronisation.
     void silentServer()
     {
-        MainSetting::SilentSeconds = 2; // longer than a response takes on a busy machine
+        MainSetting::SilentSeconds = 2; // the server always responds earlier, even on a busy machine
         for (const int answered : {0, 1, 4}) {
             m_company->forget();
             m_company->misbehave({.path = "/", .spares = answered, .silent = true});
@@ -693,7 +696,8 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), done);
     }
 
-    // A pending response to an unrelated request must not extend the time that users wait for a run.
+    // A pending response to an unrelated request must not extend the time that users wait for a
+    // synchronisation.
     void silentServerBesideAnother()
     {
         WebServer other;
