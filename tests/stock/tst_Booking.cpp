@@ -17,16 +17,17 @@ private slots:
         QTest::addColumn<int>("ordered");
         QTest::addColumn<int>("pieces");
         QTest::addColumn<double>("total");
-        // Stock, value, cost and state after the change. Before it, there are 5 pieces worth 500, and the
-        // safety stock is 2.
+        // The consumable's stock, value, cost and state after the change. Before the change, there are 5
+        // pieces worth 500. The safety stock is 2.
         QTest::addColumn<QString>("consumable");
-        QTest::addColumn<QString>("log"); // stock before and after, shortage, price and state
+        // The change's stock before and after, shortage, price and state.
+        QTest::addColumn<QString>("log");
         QTest::newRow("delivered") << "A" << 10 << 10 << 1000. << "15 1500 100 正常"
                                    << "5 15 0 100 正常";
         QTest::newRow("partly") << "A" << 10 << 3 << 10. << "8 510 64 正常"
                                 << "5 8 7 3.33 異常";
         QTest::newRow("too many") << "A" << 1 << 3 << 0. << "8 500 62 正常"
-                                  << "5 8 -2 0 異常"; // the exact cost is 62.5
+                                  << "5 8 -2 0 異常"; // the cost of 62.5 is rounded down
         QTest::newRow("half a cent") << "A" << 200 << 200 << 203. << "205 703 3 正常"
                                      << "5 205 0 1.02 正常";
         QTest::newRow("taken") << "B" << 0 << 2 << 0. << "3 300 100 正常"

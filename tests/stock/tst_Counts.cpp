@@ -29,8 +29,7 @@
 
 #include <QtTest>
 
-// The data saved by the forms for counts of facilities, assets and consumables, also if others have changed
-// the same rows meanwhile.
+// Counting facilities, assets and consumables: the data that is saved, the forms and the pages.
 class tst_Counts : public QObject {
     Q_OBJECT
 
@@ -44,7 +43,7 @@ class tst_Counts : public QObject {
         return {.IsNormal = false, .Cause = cause, .Remark = "見照片", .Checker = "林淑芬"};
     }
 
-    // Adds items that are to be counted this month in all regions.
+    // Adds a facility, an asset and a consumable for each name. All of them must be counted this month.
     static void storeThings(const QMap<int, QString> &names)
     {
         DB_Inventory_Check campaign;
@@ -153,11 +152,12 @@ private slots:
 
         DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
         AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
-        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>()); // the assets haven't changed
+        // The assets aren't saved, because their state is still the same.
+        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>());
     }
 
-    // The last count closes the stocktaking. Open counts of consumables that aren't on this device are
-    // ignored.
+    // The batch is closed after its last consumable was counted. Open counts of consumables that aren't on
+    // this device are ignored.
     void theLastConsumablesCloseTheirBatch()
     {
         Community community;
@@ -172,7 +172,7 @@ private slots:
         for (int i = 0; i < 3; ++i) {
             counts[i].id = i + 1;
             counts[i].UUID = "count" + QString::number(i);
-            counts[i].prod_id = i + 1; // the last consumable isn't on this device
+            counts[i].prod_id = i + 1; // consumable 3 isn't on this device
             counts[i].check_no = "B";
             counts[i].inv_status = i == 0 ? "未盤點" : "2";
         }
@@ -202,7 +202,8 @@ private slots:
         QCOMPARE(consumable->inventory_value, 12.5);
 
         answers.IsNormal = true;
-        ConsumableCount::Save(1, 1, answers); // from a form that was opened earlier
+        // Simulates a form that was opened before the first count was saved.
+        ConsumableCount::Save(1, 1, answers);
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(0)->inv_reason, "盤盈");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->prod_id, 1);
@@ -216,7 +217,8 @@ private slots:
     void facilities()
     {
         Community community;
-        OAuthController::UserSettingInstance().User.username = "林淑芬"; // counting needs a user name
+        // Counts without a user name would be listed as open.
+        OAuthController::UserSettingInstance().User.username = "林淑芬";
         DB_Inventory_Check campaign;
         campaign.stock_code = 2;
         Community::store<DB_Inventory_Check>({campaign});
@@ -233,7 +235,7 @@ private slots:
         read.equip_seq = 4;
         read.equip_check = "0";
         DB_Inventory_Check_Record now = read;
-        now.UUID = "now"; // downloads assign new UUIDs
+        now.UUID = "now"; // a download has replaced the UUID
         now.oddtype = 6;
         Community::store<DB_Inventory_Check_Record>({now});
         const auto counted = [] {
@@ -243,7 +245,7 @@ private slots:
             return total ? *found.Aggregate->begin()->value[0]->Inventory_Checks()
                          : db_inter::List<DB_Inventory_Check_Record>();
         };
-        const auto again = [] { // a new count, as created by the form
+        const auto again = [] { // an additional count of the facility
             const auto record = std::make_shared<DB_Inventory_Check_Record>();
             record->stock_code = 2;
             record->equip_seq = 4;
@@ -251,7 +253,7 @@ private slots:
             return record;
         };
 
-        FacilityCount::Save({again()}, abnormal(3), {}); // fills in the open count
+        FacilityCount::Save({again()}, abnormal(3), {}); // saved in the open count
         QCOMPARE(counted().size(), 1);
         QCOMPARE(counted()[0]->odd + counted()[0]->remark, "破損見照片");
         QCOMPARE(counted()[0]->oddtype, 6);
@@ -270,8 +272,8 @@ private slots:
         QCOMPARE(FacilityCountViews::StatesOf({4, 5}), CountStates::ByKey({{4, CountState::Normal}}));
     }
 
-    // By default, the person who counts or receives goods is the signed-in user if they are in the list of
-    // the staff, and otherwise the first in that list.
+    // Forms preselect the signed-in user in the list of the staff, or the first person if the user isn't in
+    // the list.
     void staffBeginsWithWhoIsSignedIn()
     {
         Community community;
@@ -338,10 +340,10 @@ private slots:
         for (const DB_Inventory_Check_Record &count : counts)
             all.append(std::make_shared<DB_Inventory_Check_Record>(count));
 
-        FacilityCount::Save({all[2]}, abnormal(3), {}); // by another user
+        FacilityCount::Save({all[2]}, abnormal(3), {}); // simulates a count by another user
         const auto reads = [](const QList<FacilityCount::Record> &records) {
             return Community::statements([&] { FacilityCount::Save(records, {}, {}); })
-                .filter(" in (", Qt::CaseInsensitive) // other statements are for single records
+                .filter(" in (", Qt::CaseInsensitive) // queries for several records
                 .size();
         };
         const auto readsForOne = reads({all[0]});
@@ -353,7 +355,8 @@ private slots:
         QCOMPARE(third[1]->odd, "破損");
     }
 
-    // A jump from the facility's page selects its month or, if it has none, the current one.
+    // A jump from a facility's page selects the month in which the facility must be counted or, if there is
+    // none, the current month.
     void aimedAtAFacility()
     {
         Community community;
@@ -421,14 +424,14 @@ private slots:
         jump(4);
         QVERIFY(seen("lift") && !seen("pump"));
         renew();
-        QVERIFY(seen("lift") && !seen("pump")); // it wasn't counted yet
+        QVERIFY(seen("lift") && !seen("pump")); // the lift is still open
         count(4);
         renew();
         QVERIFY(!seen("lift") && seen("door 4") && seen("pump"));
         QVERIFY(!filter->RedDot());
 
         count(5);
-        jump(5); // shows the result
+        jump(5); // lists counted items, as the pump was counted
         QVERIFY(seen("pump") && !seen("gate"));
         tapText("待盤點");
         pass(0.5);
@@ -438,7 +441,7 @@ private slots:
         filter->Filter_Keyword = "gate"; // entered by the user
         count(7);
         renew();
-        QVERIFY(seen("gate") && !seen("pump")); // in the list of counted items
+        QVERIFY(seen("gate") && !seen("pump")); // the tab with counted items is open
         QCOMPARE(filter->Filter_Keyword, "gate");
         filter->Clear();
         PageBase::Reset();

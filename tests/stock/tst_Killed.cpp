@@ -12,7 +12,7 @@ using Log = Booking::Log;
 
 constexpr int soap = 7, stock = 1'000'000;
 
-// Runs in the process that is killed: takes single pieces in a loop.
+// Runs in the process that is killed: takes single pieces from the stock in a loop.
 static int take(const QString &folder)
 {
     Community::enter(folder);

@@ -88,12 +88,12 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A facility is counted and disposed of before anything was sent. The count is kept even if the disposal
-    // is no longer valid.
+    // A facility is counted and disposed of offline. The count is kept even if the disposal is no longer
+    // valid.
     void aDisposalOfWhatWasJustCounted_data()
     {
-        QTest::addColumn<bool>("isFirst"); // no colleague has counted or disposed of it
-        QTest::addColumn<bool>("again");   // it is an additional count, which has no row yet
+        QTest::addColumn<bool>("isFirst"); // no colleague has changed the facility's count
+        QTest::addColumn<bool>("again");   // the user adds a second count
         QTest::newRow("alone") << true << false;
         QTest::newRow("a colleague counted it too") << false << false;
         QTest::newRow("once more") << true << true;
@@ -136,16 +136,16 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // There are 62 pieces. The colleague takes some of them before this device knows whether its own changes
-    // have arrived.
+    // There are 62 pieces. A colleague takes some of them while this device has unsent changes of the stock.
     void stock_data()
     {
-        QTest::addColumn<QStringList>("changes"); // kind and number of pieces
-        // The response to this upload, counted from 1, is lost; -1: the first request is lost; 0: nothing.
+        QTest::addColumn<QStringList>("changes"); // changes by the user: kind and number of pieces
+        // The number of the upload whose response is lost, from 1; 0 for none. If it is -1, the first upload
+        // doesn't reach the server.
         QTest::addColumn<int>("lost");
         QTest::addColumn<int>("taken"); // by the colleague
         QTest::addColumn<int>("pieces");
-        QTest::addColumn<QStringList>("log"); // before, change and after
+        QTest::addColumn<QStringList>("log"); // the user's changes: stock before, change, stock after
         QTest::newRow("one change") << QStringList("B2") << 0 << 5 << 55 << QStringList("57 2 55");
         QTest::newRow("several") << QStringList({"B2", "A10", "E3"}) << 0 << 5 << 62
                                  << QStringList({"57 2 55", "55 10 65", "65 3 62"});
