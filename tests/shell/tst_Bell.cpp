@@ -123,9 +123,9 @@ private slots:
         QCOMPARE(cell(0)->height(), 375.0);
         QVERIFY(cell(0)->child("Head")->child("Dot")->active());
         QVERIFY(!cell(2)->child("Head")->child("Dot")->active());
-        tap(cell(2)); // has no report
-        tap(cell(1)); // its report was deleted
-        pass(4);      // until the banner about it is gone
+        tap(cell(2)); // a message without a report
+        tap(cell(1)); // a message whose report was deleted
+        pass(4);      // waits until the banner about the deleted report is gone
         QCOMPARE(m_jumps, 0);
         QVERIFY(UIBellContentPanel::Instance);
         QCOMPARE(m_page->component<CanvasGroup>()->alpha(), 0.0);
@@ -170,7 +170,7 @@ private slots:
         pull();
         const auto *area = UIBellContentPanel::Instance->node()->findChild<Node *>("List");
         QVERIFY(!area->component<CanvasGroup>()->interactable());
-        // Ends, although there is no server.
+        // The refresh ends, although there is no server.
         TestDevice::runUntil([&] { return area->component<CanvasGroup>()->interactable(); });
         pass(0.1);
         QCOMPARE(cells().size(), 4);
@@ -183,7 +183,7 @@ private slots:
         QCOMPARE(cells(), rows); // the cells remain, as a finger may be on one of them
         QVERIFY(body(0).endsWith("changed"));
 
-        pass(1); // until the list has stopped
+        pass(1); // waits until the list has stopped scrolling
         Hand finger(0);
         const QPointF first = middleOf(cell(0));
         finger.press(first);
@@ -192,7 +192,8 @@ private slots:
         PushController::SyncComplete.raise(false);
         Clock::step();
         finger.release(first);
-        QCOMPARE(m_jumps, 0); // another message is now under the finger
+        // The release doesn't count as a tap, because another message is now under the finger.
+        QCOMPARE(m_jumps, 0);
 
         DB_TableBase_rsc::I()->Execute({"delete from \"LO_Notification\""});
         pull();

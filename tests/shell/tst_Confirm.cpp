@@ -10,7 +10,7 @@
 
 #include <QtTest>
 
-// The behaviour of all forms at 確認, tested with a practice company.
+// What happens after the user has confirmed a form with 確認, tested with a practice company.
 class tst_Confirm : public QObject {
     Q_OBJECT
 

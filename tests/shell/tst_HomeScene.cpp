@@ -176,7 +176,8 @@ private slots:
         signIn({"equip"});
         OAuthController::UserSettingInstance().RSC_COMs.insert(28, "Court");
         open(OAuthController::RSC);
-        QVERIFY(QDir(m_folder.path()).mkpath("C28/rsc.sqlite")); // a folder in place of the file
+        // The database can't be opened, because its path is a folder.
+        QVERIFY(QDir(m_folder.path()).mkpath("C28/rsc.sqlite"));
         HomeController::Instance->SwitchCommunity(28);
         QCOMPARE(OAuthController::COMID(), 27);
         QVERIFY(Living::all<UINotification>().value(0));
@@ -214,7 +215,7 @@ private slots:
             Clock::step(UIMenu::Duration);
             Clock::step();
             tapText(module);
-            QVERIFY(UILoadingPanel::ShownAbove() > 0); // offers the first download
+            QVERIFY(UILoadingPanel::ShownAbove() > 0); // the panel offers the first download
             QVERIFY(DB_TableBase_rsc::I() == repair && !repair->isClosed());
             open(OAuthController::homeType);
         }
@@ -255,7 +256,7 @@ private slots:
         QVERIFY(!offered());
         HomeControllerRsc::CEnum = HomeControllerRsc::新提報_加入設備;
         QVERIFY(offered());
-        RegionTable::SelectTab(RegionEnum_all::盤點); // hides the tools
+        RegionTable::SelectTab(RegionEnum_all::盤點); // closes the tools for collected facilities
         QVERIFY(!tab->GetButton(0)->Interactable());
         QVERIFY(!offered());
         QCOMPARE(offers, 1);

@@ -69,7 +69,7 @@ private slots:
         QVERIFY(fails());
 
         m_company.behave();
-        // Isn't opened again, and must still show its list after the download.
+        // This page isn't opened again. It must nevertheless be updated after the download.
         auto *other = TessaroUI::UIPage::Load();
         other->node()->setParentNode(m_root);
         int reads = 0;

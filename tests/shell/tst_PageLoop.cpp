@@ -13,7 +13,7 @@
 
 #include <QtTest>
 
-// An empty cell that stores its item.
+// A cell without content. It only stores the item that it should show.
 template<class Kind> class Card : public ILoopCell {
 public:
     std::shared_ptr<typename Kind::Metadata> item;
@@ -59,7 +59,7 @@ class tst_PageLoop : public QObject {
         return true;
     }
 
-    // Scrolls through a list of cards and checks each one.
+    // Scrolls through a list of cards, and checks which item each card shows.
     template<class Kind, class List> void turn(List *cards, int columns)
     {
         cards->node()->setParentNode(Stage::root());
@@ -132,7 +132,8 @@ private slots:
         pass(0.3);
         QCOMPARE(bound, int(list->BaseCells().size()));
         pass(0.3);
-        QCOMPARE(bound, int(list->BaseCells().size())); // once, although each row requested a refresh
+        // Each row was only filled once, although each one has requested a refresh of the list.
+        QCOMPARE(bound, int(list->BaseCells().size()));
         for (const int row : {1, 2, 4, 3}) {
             bound = 0;
             const int top = list->TopRow();
@@ -199,7 +200,7 @@ private slots:
         pass(0.3);
         const QPointF first(500, list->CellHeight() / 2);
         tap(first);
-        Clock::step(); // the new rows are laid out before the list is painted
+        Clock::step(); // fills the list again
         Clock::step();
         QVERIFY(whole());
         tap(first);
@@ -209,7 +210,8 @@ private slots:
         finger.press(first);
         list->SetMetaDatas(items);
         Clock::step();
-        finger.release(first); // another row is now under the finger
+        // The release doesn't count as a tap, because the row under the finger was replaced.
+        finger.release(first);
         QCOMPARE(taps, 2);
     }
 
@@ -295,7 +297,8 @@ private slots:
         pass(0.3);
         QCOMPARE(list->node()->height(), room - 102);
         list->SR()->setOffset({0, 1000});
-        for (const char *arrow : {"Left", "Right", "Right"}) { // only one has an effect
+        // There are two pages, so that only the first tap on "Right" has an effect.
+        for (const char *arrow : {"Left", "Right", "Right"}) {
             tap(list->Info()->node()->child(arrow));
             pass(0.1);
         }

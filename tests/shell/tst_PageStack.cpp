@@ -28,7 +28,7 @@ class tst_PageStack : public QObject {
 
     static const PageBase::UIViewGroup &views() { return PageBase::Target(); }
     static Node *cell(const UIMoveable *strip, int index) { return strip->node()->children().at(index); }
-    static bool inView(const Node *cell) // true if it is completely visible in the strip
+    static bool inView(const Node *cell) // true if the cell is as wide as the screen and completely visible
     {
         const QRectF place = cell->mapRectToItem(Stage::root(), cell->boundingRect());
         return qAbs(place.left()) < 1 && qAbs(place.width() - IOSDevices::WidthPX()) < 1;
@@ -90,7 +90,8 @@ private slots:
         tap(header("Back"));
         QCOMPARE(UIMoveable::backmotionlock, 4);
         tap(header("Back"));
-        QCOMPARE(backs, QStringList("second")); // the header ignores touches while it slides
+        // The second tap is ignored, because the header is still sliding.
+        QCOMPARE(backs, QStringList("second"));
         pass(0.3);
         QCOMPARE(UIMoveable::backmotionlock, 0);
         QVERIFY(header("Back")->active());
@@ -239,7 +240,7 @@ private slots:
         QStringList backs;
         openView("first", &backs);
         PageBase::MoveBack();
-        PageBase::Delete(RegionEnum_all::修繕); // while it slides back
+        PageBase::Delete(RegionEnum_all::修繕); // while the closed view still slides out
         QCOMPARE(UIMoveable::backmotionlock, 0);
         PageBase::FocusOn(RegionEnum_all::修繕);
         Clock::step();
@@ -309,7 +310,7 @@ private slots:
         bar->ShowButton("c", true, true);
         QCOMPARE(shown(), QString("c"));
         bar->RemoveButtons({"c"});
-        add("c"); // immediately again
+        add("c"); // in the same frame in which "c" was removed
         Clock::step();
         QVERIFY(bar->CheckButton("c"));
         bar->ShowButton("b", false, false, true);
@@ -360,7 +361,7 @@ private slots:
         Node *tab = Node::create("tab");
         tab->setParentNode(root);
         RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, tab); };
-        for (const int id : {7, 8}) { // at the second call the page already exists
+        for (const int id : {7, 8}) { // the page already exists when the second jump starts
             RegionTable::JumpTo(RegionEnum_all::盤點, 2, id);
             Clock::step();
         }
@@ -371,7 +372,7 @@ private slots:
         other->setParentNode(root);
         RegionTable::SelectTab = [=](RegionEnum_all region) { RegionTable::Open(region, other); };
         for (int i = 0; i < 2; ++i) {
-            RegionTable::JumpTo(RegionEnum_all::BIM, 0, 1); // there is no page for it
+            RegionTable::JumpTo(RegionEnum_all::BIM, 0, 1); // the region BIM has no page in this test
             Clock::step();
         }
         Clock::step();

@@ -44,7 +44,7 @@ private slots:
         signInAgain();
         Node *node = Node::create("DeviceNotify");
         node->add<DeviceNotify>();
-        signInAgain(); // the service hasn't reported an id yet
+        signInAgain(); // the push service hasn't reported a device ID yet
         PushService::onRegistered().raise("elsewhere", "id-0");
         signInAgain();
         QCOMPARE(sentDevices(), 0);
@@ -64,16 +64,17 @@ private slots:
         QVERIFY(check());
         QCOMPARE(pagesAsked(), QStringList({"1", "2", "3"}));
         const auto rows = DB_TableBase_rsc::I()->GetItems<LO_Notification>();
-        QVERIFY(rows.size() > 80 && rows.size() < 100); // of 120 in 40 days
+        // The server has 120 messages from the last 40 days. The app only keeps 30 days.
+        QVERIFY(rows.size() > 80 && rows.size() < 100);
         const auto listed = PushController::GetMessages();
         QVERIFY(listed.size() > 50 && listed.size() < rows.size());
         for (int i = 1; i < listed.size(); ++i)
             QVERIFY(listed[i]->comid == "27" && listed[i]->createtime < listed[i - 1]->createtime);
         const double age = double(DateTime::now().ticks() - listed[0]->createtime.ticks());
-        QVERIFY(age > 0 && age < 3600.0 * DateTime::ticksPerSecond); // the time is local
+        QVERIFY(age > 0 && age < 3600.0 * DateTime::ticksPerSecond); // createtime is in local time
         QVERIFY(PushController::GetUnreadCount() > 0);
         QCOMPARE(PushService::badge(), PushController::GetUnreadCount());
-        QVERIFY(!check()); // already known
+        QVERIFY(!check()); // the messages aren't new any more
 
         write({{"title", "夜間漏水"}, {"extra", {{"id", 5}, {"comid", "27"}}}});
         m_completed.clear();

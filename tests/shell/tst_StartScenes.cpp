@@ -41,7 +41,7 @@ private slots:
     void cleanupTestCase()
     {
         Stage::close();
-        Clock::step(); // frees what was destroyed
+        Clock::step(); // frees the destroyed nodes
     }
 
     void laterScenesSendToWelcome()
@@ -68,7 +68,7 @@ private slots:
         Clock::step(0.05);
         QCOMPARE(Graphics::color(logo), QColor(Qt::white));
         QVERIFY(logo->localScale().x() < 1);
-        Clock::step(1.05); // the scene remains until the logos have stopped
+        Clock::step(1.05); // the logos grow for 1.16 seconds
         Clock::step(0.11);
         QCOMPARE(logo->localScale().x(), 1.0f);
     }
@@ -103,7 +103,7 @@ private slots:
         const auto panel = Living::all<DragController>().value(0);
         int logins = 0;
         DragController::OnLogin = [&] { ++logins; };
-        DragController::Return(); // the first call isn't animated
+        DragController::Return(); // slides the panel to its original position in half a second
         Clock::step(0.6);
         QCOMPARE(panel->PanelRT->anchoredPosition().y(), 0.0);
         const PointerEvent half{0, {}, {0, Extensions::ToPixel(way) / 2}, true};

@@ -22,7 +22,9 @@ class tst_Ticks : public QObject {
         tap(box(list->BaseCells().at(index)->transform()));
         pass(0.1);
     }
-    QString state() const // ticks of the strip and the rows, and the number of rows to send
+    // The marks of the strip and of three rows ("x": ticked, "~": partly), and the number of ticked parts.
+    // Each row has two parts.
+    QString state() const
     {
         const auto mark = [](const Node *row) {
             return QString("-x~").at(row->componentBelow<TickBox>()->mark());
@@ -81,7 +83,8 @@ private slots:
         tapRow(0);
         QCOMPARE(state(), "~-xx 4 sends");
 
-        rows[0]->Childs[1]->IsOn = true; // a single part, as ticked in its panel
+        // Ticks a single part, like the panel that lists the parts of a row.
+        rows[0]->Childs[1]->IsOn = true;
         Ticks::SetState(list, rows[0], TickBox::Minus);
         pass(0.1);
         QCOMPARE(state(), "~~xx 5 sends");
