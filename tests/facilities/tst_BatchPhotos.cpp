@@ -23,7 +23,8 @@ class tst_BatchPhotos : public QObject {
         return std::make_shared<inter_DB_Facility>(facility);
     }
 
-    // Pending changes like "1:2 delpic", in the order of the upload.
+    // The pending changes of photos, in the order of the upload: "1:2 delpic" deletes the photo in place 2 of
+    // facility 1.
     static QStringList waiting()
     {
         QStringList changes;

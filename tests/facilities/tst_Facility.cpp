@@ -20,13 +20,13 @@
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
 
-// A facility with records of every kind. The test replaces the views of other rooms.
+// The page of a facility with records of every kind. The test replaces the views of other rooms.
 class tst_Facility : public QObject {
     Q_OBJECT
 
     std::optional<Community> community;
     Node *root = nullptr;
-    QStringList shown; // what the views of other rooms were opened with
+    QStringList shown; // the records and pages that were opened in other rooms
 
     void playTheOtherRooms()
     {
@@ -93,7 +93,7 @@ class tst_Facility : public QObject {
         DB_Inventory_Check campaign;
         campaign.stock_code = 4;
         campaign.c_date = today;
-        QList<DB_Inventory_Check_Record> counts(2); // one is still to be done
+        QList<DB_Inventory_Check_Record> counts(2); // the first one is still open
         for (int i = 0; i < 2; ++i) {
             counts[i].seq = 8 + i;
             counts[i].equip_seq = 7;
@@ -200,9 +200,9 @@ private slots:
     {
         Community::grant("dorel", {"equip"});
         RecordViews::Maintenance = nullptr;
-        openPage(5); // without the right to see patrols
+        openPage(5); // the tab for patrols, which the user has no right to see
         QVERIFY(seen("設備資訊") && seen("修繕") && seen("盤點") && !seen("養護") && !seen("巡檢"));
-        QVERIFY(seen("有貼QR")); // the first tab is shown instead
+        QVERIFY(seen("有貼QR")); // the first tab is open
     }
 
     void theQuickViewLeadsToEachTab()

@@ -35,7 +35,7 @@ private slots:
         for (const Node *row : cell->node()->child("Body")->child("Lines")->children()) {
             const Node *value = row->child("Value");
             if (!value)
-                continue; // a separator line
+                continue; // separator lines have no value
             Label *text = Graphics::label(value);
             text->settle();
             QVERIFY2(!text->truncated(), qPrintable(text->text()));

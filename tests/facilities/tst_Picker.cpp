@@ -49,7 +49,7 @@ private slots:
         pass(0.4);
         QVERIFY(Stage::root()->child("FacilityPicker"));
         answer("OK");
-        QCOMPARE(picked, 0); // only after the sheet has closed
+        QCOMPARE(picked, 0); // the callback is only called after the sheet has closed
         pass(0.4);
         QCOMPARE(picked, 3);
         QVERIFY(!Stage::root()->child("FacilityPicker"));
