@@ -31,7 +31,7 @@ class tst_Maintenance : public QObject {
     static constexpr int pumps = 14, lift = 20, monthly = 1, twin = 2;
     const DateTime now = DateTime::now();
     std::optional<Community> community;
-    Ref<Node> root; // null after a save has loaded another scene
+    Ref<Node> root; // null after a save has reloaded the home scene
 
     static DB_Facility facility(int seq, const QString &name, const QString &system)
     {
@@ -98,7 +98,7 @@ class tst_Maintenance : public QObject {
         pass(0.5);
     }
 
-    // Adds a second schedule for the last pump with the same texts.
+    // Gives the last pump a second schedule with the same texts as the first one.
     static void addTwin()
     {
         auto schedule = *DB_TableBase_rsc::I()->Find<DB_Maintenance_Schedule>("seq", monthly);
@@ -207,8 +207,8 @@ private slots:
         QCOMPARE(pager(), "沒有結果");
     }
 
-    // One person has reported a problem with the lift, and another one has saved 正常 later, without knowing
-    // it. The list still shows the problem.
+    // One user has found a problem with the lift. Another user, who doesn't know of the problem, has saved
+    // 正常 (normal) later. The list still shows the problem.
     void aLaterNormalHidesNoFinding()
     {
         DB_Maintenance_Record finding = record(1, lift, now), later = record(2, lift, now);
@@ -234,7 +234,7 @@ private slots:
         pass(0.5);
         QVERIFY(seen("漏洩"));
 
-        finding.is_del = "1"; // deleted by others
+        finding.is_del = "1"; // simulates that another user deletes the record
         Community::store<DB_Maintenance_Record>({finding});
         QVERIFY(findings.StillOpen().records.isEmpty());
     }
@@ -350,7 +350,7 @@ private slots:
         reload();
         QVERIFY(seen(label(before)));
         resume();
-        QVERIFY(seen(label(before))); // this month was selected by the user
+        QVERIFY(seen(label(before))); // the user has selected this month
         MaintenanceMode::Period.Reset();
         resume();
         QVERIFY(seen(label(now)));
@@ -390,7 +390,7 @@ private slots:
         done.maintain = schedule.seq;
         Community::store<DB_Maintenance_Record>({done});
         reload();
-        QVERIFY(!seen("lift") && seen("pump 14")); // the others are still due
+        QVERIFY(!seen("lift") && seen("pump 14")); // the pumps are still due
         QVERIFY(!MaintenanceMode::FData.RedDot());
     }
 
@@ -415,7 +415,8 @@ private slots:
         }
     }
 
-    // If two schedules of a machine have the same texts, only the ticked one remains ticked.
+    // If a machine has two schedules with the same texts, only the ticked one is still ticked after the user
+    // returns from the form.
     void onlyWhatWasTickedStaysTicked()
     {
         addTwin();
@@ -469,7 +470,8 @@ private slots:
 
         if (isDone)
             return;
-        openParts(); // changes by others are shown after the sheet is closed
+        // While this sheet is open, the list doesn't show changes by others.
+        openParts();
         Community::store<DB_Maintenance_Record>({findings.first()});
         resume();
         QCOMPARE(list()->Metadatas().first()->Childs.size(), 2);
@@ -506,7 +508,7 @@ private slots:
         tap(PageBase::Target().StatusGroup->node()->child("Back"));
         pass(0.7);
         QVERIFY(seen("待養護:2", strip));
-        QVERIFY(all->isOn()); // the others are still ticked
+        QVERIFY(all->isOn()); // the two other twins are still ticked
 
         tapText("送出");
         pass(0.5);

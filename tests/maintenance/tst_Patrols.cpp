@@ -22,7 +22,8 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
-// Changes the date of this device. Waits aren't affected, as they use another clock.
+// Replaces clock_gettime() of the system, to move the date of this device forward by `s_ahead` seconds.
+// Timers aren't affected, as they use another clock.
 static time_t s_ahead = 0;
 extern "C" int clock_gettime(clockid_t clock, timespec *time) noexcept
 {
@@ -39,7 +40,7 @@ class tst_Patrols : public QObject {
     using InputStyle = PatrolQuestion::InputStyle;
 
     std::optional<Community> community;
-    Ref<Node> root; // null after a save has loaded another scene
+    Ref<Node> root; // null after a save has reloaded the home scene
 
     static DB_Patrol_Check_Log log(const QString &id, int status, int repair_status = 0)
     {
@@ -85,7 +86,7 @@ class tst_Patrols : public QObject {
         pass(0.5);
     }
 
-    // Opens the form one minute before midnight, and returns to the app after midnight.
+    // Opens the form for a patrol one minute before midnight, and returns to the app after midnight.
     void openFormInMay() const
     {
         Community::grant("dorel", {"patrol_check"});
@@ -161,7 +162,7 @@ private slots:
         Community::store<DB_Patrol_Check_Equip_Link>({other});
         Community::store<DB_Patrol_Check_Log>({due, log("open", 1)});
         resume();
-        QVERIFY(seen("待巡檢:1")); // the round of the other facility
+        QVERIFY(seen("待巡檢:1")); // only the fan's round is still open
         QVERIFY(!PatrolMode::FData2.RedDot());
     }
 
@@ -208,7 +209,7 @@ private slots:
         const PatrolQuestion question(content);
         SubPage rows("[[巡檢作業]]");
         FormRows form;
-        question.addTo(rows, form); // must not throw, even if the JSON is invalid
+        question.addTo(rows, form); // must not throw, even if options are missing or the type is unknown
         pass(0.1);
         QTEST(JsonColumn::text(question.answered()), "answer");
         QTEST(question.isMissing(), "isMissing");
@@ -254,11 +255,12 @@ private slots:
         QCOMPARE(findings.facilities, QList<int>{7});
         QCOMPARE(QSet<QString>(findings.logs.begin(), findings.logs.end()), QSet<QString>{"bad"});
         QCOMPARE(findings.StillOpen().facilities, QList<int>{7});
-        Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // already reported by others
+        Community::store<DB_Patrol_Check_Log>({log("bad", -1, 1)}); // another user has reported the fault
         QVERIFY(findings.StillOpen().facilities.isEmpty());
     }
 
-    // If a plan contains a machine twice, only the ticked row remains ticked.
+    // If a plan contains a machine twice, only the ticked row is still ticked after the user returns from the
+    // form.
     void onlyWhatWasTickedStaysTicked()
     {
         Community::grant("dorel", {"patrol_check"});
@@ -297,7 +299,7 @@ private slots:
     void aFormBelongsToItsDay()
     {
         openFormInMay();
-        // Others have filled in the first round.
+        // Meanwhile, another user has filled in the first round, and a third round was added.
         QList<DB_Patrol_Check_Log> rounds{log("first", -1), log("third", 0)};
         for (DB_Patrol_Check_Log &each : rounds)
             each.date = DateTime::now().date().addDays(-1);
