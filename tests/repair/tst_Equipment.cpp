@@ -23,13 +23,13 @@ class tst_Equipment : public QObject {
     std::unique_ptr<TestDevice> device;
     Node *root = nullptr;
     std::shared_ptr<inter_DB_Rsc_Post> report;
-    DB_Facility second; // the facility that is shown
+    DB_Facility second; // the second facility that the tests add to the report
 
     static UIPhotoCell *firstPhoto() // the first photo in the open view
     {
         return PageBase::Target().PageGroup->node()->children().last()->componentBelow<UIPhotoCell>();
     }
-    static bool pressIn(const Node *view, const char *name) // false if it isn't shown
+    static bool pressIn(const Node *view, const char *name) // false if there is no such button
     {
         for (Button *button : view->componentsBelow<Button>()) {
             if (button->node()->objectName() != name || !button->node()->activeInHierarchy())
@@ -116,7 +116,8 @@ private slots:
         pass(0.4);
         const Node *sheet = Stage::root()->child("PhotoPicker");
         QVERIFY(pressIn(sheet, "Library"));
-        TestDevice::runUntil([=] { return pressIn(sheet, "OK"); }); // in the photo editor
+        // Confirms the photo in the photo editor.
+        TestDevice::runUntil([=] { return pressIn(sheet, "OK"); });
         TestDevice::runUntil([] { return !firstPhoto()->NoImage(); });
         tapHeader("設備修繕_編輯_確認");
         tapText("確定");
@@ -138,8 +139,8 @@ private slots:
         QVERIFY2(!sent.isEmpty() && !sent.contains('/'), qPrintable(sent));
     }
 
-    // Two people have added the same facility, and a photo of the user has no free place. The page shows both
-    // texts and the waiting photo.
+    // Two people have added the same facility to the report, and the user's photo can't be sent, because all
+    // three photo places are taken. The page shows both descriptions and the pending photo.
     void everythingIsShown()
     {
         DB_Rsc_Equip line;
@@ -173,7 +174,8 @@ private slots:
 
     void othersDeleteItsFacility()
     {
-        tapText("取消"); // cancels the deletion of the photo
+        // Closes the question whether to delete the photo, which an earlier test has opened.
+        tapText("取消");
         pass(0.5);
         for (int edit = 0; edit < 2; ++edit) {
             tapHeader("設備修繕_編輯");
@@ -187,7 +189,7 @@ private slots:
             tapText("確定");
             TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
             pass(0.5);
-            QVERIFY(seen(second.name)); // still shown in the report
+            QVERIFY(seen(second.name)); // the report still shows the deleted facility
         }
     }
 };

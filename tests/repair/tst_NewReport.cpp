@@ -21,7 +21,7 @@ class tst_NewReport : public QObject {
 
     static UserSetting &setting() { return OAuthController::UserSettingInstance(); }
 
-    // Adds two rooms, one of them empty, and residents without a room.
+    // Adds two apartments, one of them empty, and a resident without an apartment.
     static void moveIn()
     {
         using House = UserSetting::InhabitantsData::HidData;
@@ -41,7 +41,7 @@ class tst_NewReport : public QObject {
         setting().com_inhabitants = IntMap<UserSetting::InhabitantsData>{{12, all}};
     }
 
-    // Opens the choices of a row and selects another one.
+    // Opens the picker of a row, and turns its wheel by this number of choices.
     static void choose(const Node *row, int turns)
     {
         pass(0.1);
@@ -137,7 +137,7 @@ private slots:
         QCOMPARE(accordance.text(), "contract");
     }
 
-    // The form sends the reporter that it shows, even if a sign-in changes the lists meanwhile.
+    // The form sends the reporter that it shows, even if the lists of residents are deleted while it is open.
     void reporter()
     {
         moveIn();
@@ -156,7 +156,7 @@ private slots:
         };
         const auto shown = [&] {
             QStringList texts;
-            for (const int below : {2, 4, 6}) // room, name and gender
+            for (const int below : {2, 4, 6}) // apartment, name and gender
                 texts << row(below)->component<UITextTextXL>()->RightTXT();
             return texts.join(' ') + ' ' + email->InputText();
         };

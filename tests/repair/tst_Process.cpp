@@ -56,7 +56,7 @@ class tst_Process : public QObject {
         return R;
     }
 
-    // Confirms the step, and waits until the text is visible. It appears after the synchronisation has
+    // Confirms the step, and waits until the text is visible. The text appears after the synchronisation has
     // failed, because there is no server.
     static void confirmUntil(const QString &text)
     {
@@ -108,7 +108,8 @@ private slots:
         Community::store<DB_Rsc_Validate>({request(1, "30"), request(2, "lin_1"), request(3, "wu")});
         const auto R = open(before, 10);
         const Node *label = seen("施工驗收");
-        QVERIFY(label && seen("2")); // the user's own requests; those of others aren't counted
+        // The third request is for another user, and isn't counted.
+        QVERIFY(label && seen("2"));
         tap(label->parentNode()->child("Button0"));
         pass(0.4);
         confirmUntil("3");

@@ -14,7 +14,7 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 #include "ui/widgets/UILoadingPanel.h"
 
-// An open report, offline and without the list of reports.
+// Repair reports and their list, without a server.
 class tst_Report : public QObject {
     Q_OBJECT
 
@@ -90,7 +90,8 @@ private slots:
         root->destroyNow();
     }
 
-    // Facilities that were collected in other regions are added to the open report, without duplicates.
+    // Facilities that were collected in other regions are added to the open report. IDs of unknown facilities
+    // are ignored.
     void takesCollectedFacilities()
     {
         DB_Rsc_Vendor_Mapping ofUser;
@@ -106,7 +107,7 @@ private slots:
         }
         Community::store<DB_Facility>(facilities);
         WelcomeController::INIT = true;
-        Database::PreventSyncLoop = true; // no offer of a download
+        Database::PreventSyncLoop = true; // doesn't offer the first download
         OAuthController::LoadSceneAuto();
         pass(0.1);
 
@@ -122,7 +123,8 @@ private slots:
         tapText("加入");
         QCOMPARE(HomeControllerRsc::ToolRepair()->GetIDs(), QStringList());
         QVERIFY(!add->Interactable());
-        TestDevice::runUntil([] { return seen("pump 8") != nullptr; }); // the synchronisation has given up
+        // The report shows the facilities after the synchronisation has failed, because there is no server.
+        TestDevice::runUntil([] { return seen("pump 8") != nullptr; });
         QVERIFY(seen("pump 7") && seen("pump 8"));
         QCOMPARE(inter_DB_Rsc_Post::Get_Repair_Record("1")->Facilities().size(), 2);
     }
