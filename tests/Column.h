@@ -4,7 +4,7 @@
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 
-// A page that fills the stage and stacks its children, which get its width.
+// Opens a page that fills the stage. Its children are stacked, and as wide as the page.
 inline Node *openColumn()
 {
     Node *page = Node::create("Page");

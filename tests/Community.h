@@ -8,7 +8,7 @@
 
 #include <QTemporaryDir>
 
-// A temporary data folder with community 12. Also collects the log.
+// Creates a temporary data folder, with 12 as the current community. Collects all log messages in `log`.
 class Community {
 public:
     Community()
@@ -39,7 +39,7 @@ public:
         db_inter::CleanCategoryCache();
     }
 
-    // Gives the user these rights in one software, and no others.
+    // Replaces all rights of the user by the rights to these actions of one software module.
     static void grant(const QString &software, const QStringList &actions)
     {
         J_User::J_softwares rights{.code = software, .software_functions = {{}}};
@@ -50,7 +50,7 @@ public:
             {{.company_id = 30, .building_id = 12, .softwares = {{rights}}}}};
     }
 
-    // Writes rows like a download.
+    // Stores rows like a download: without entries in the outbox.
     template<class Record> static void store(const QList<Record> &rows)
     {
         SQLiteConnection &connection = db_inter::FindTable<Record>()->connection();
@@ -60,7 +60,7 @@ public:
         together.commit();
     }
 
-    // Marks all tables as downloaded, so that tables without rows count as empty.
+    // Marks all tables of a database as downloaded, so that lists show tables without rows as empty.
     static void complete(Database &database)
     {
         for (const RecordType *type : database.Tables) {
@@ -70,7 +70,7 @@ public:
         }
     }
 
-    // The SQL statements that are executed during a call.
+    // Returns the SQL statements that are executed during a call.
     template<class Call> static QStringList statements(Call &&call)
     {
         log.clear();

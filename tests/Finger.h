@@ -19,7 +19,7 @@ inline void tap(QPointF point)
 }
 inline void tap(const Node *node) { tap(middleOf(node)); }
 
-// Pauses before the release, so that the content doesn't continue to move.
+// Holds the finger still before the release, so that the dragged content doesn't continue to move.
 inline void drag(QPointF from, QPointF way)
 {
     constexpr int steps = 10;

@@ -34,7 +34,7 @@ protected:
         return database;
     }
 
-    // Changes by others.
+    // These functions change rows on the server, like other users.
     template<class Record> Record add(const Record &row)
     {
         const auto pause = m_company->pause();
@@ -51,8 +51,8 @@ protected:
         m_company->tables().remove<Record>(key);
     }
 
-    // Changes rows once, when a request with this path arrives and before it takes effect. The first `spares`
-    // requests are ignored.
+    // Changes rows on the server once, directly before it processes a request whose path ends with `path`.
+    // The first `spares` of these requests are ignored.
     void meanwhile(const QString &path, std::function<void(ServerTables &)> work, int spares = 0)
     {
         m_company->beforeAnswers([=, this, left = spares + 1](const SeenRequest &request) mutable {
@@ -74,7 +74,7 @@ protected:
     }
 
     const QString done = "同步完成";
-    QStringList m_told; // the messages that the user received
+    QStringList m_told; // the messages about changes by others
     std::unique_ptr<PracticeCompany> m_company;
 
 private:

@@ -53,7 +53,8 @@ public:
 
     template<class Ended> static void runUntil(const Ended &hasEnded)
     {
-        QTimer wake; // wakes the event loop, because a step may need the next one although no event arrives
+        // Wakes the event loop every millisecond, because tasks also wait for steps of the clock.
+        QTimer wake;
         wake.start(1);
         while (!hasEnded()) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
@@ -73,7 +74,7 @@ public:
         return *answer;
     }
 
-    // Runs a complete synchronisation and returns its last text.
+    // Runs a complete synchronisation, and returns its final message, also after an error.
     static QString synchronise(std::shared_ptr<Database> database = DB_TableBase_rsc::I())
     {
         QString last;
@@ -90,7 +91,7 @@ public:
     }
     static inline QStringList texts; // the progress texts of the last synchronisation
 
-    // The differences between local and server tables by row. Empty if they are equal and nothing is pending.
+    // Describes each row that differs between this device and the server, and each pending change.
     static QStringList differences(PracticeCompany &company, Database &database)
     {
         const auto pause = company.pause();
