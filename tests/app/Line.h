@@ -112,7 +112,7 @@ private:
 
     const QString m_address;
     QThread m_thread;
-    QObject m_worker; // its functions run in m_thread
+    QObject m_worker; // lets call() run functions in m_thread
     std::unique_ptr<QTcpServer> m_server;
     QList<Connection> m_connections;
     quint16 m_port = 0;

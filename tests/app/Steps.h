@@ -2,7 +2,8 @@
 
 #include <QtTest>
 
-// A test whose functions depend on each other. After a failure, the remaining ones are skipped.
+// The base of tests whose functions depend on each other. After one has failed, the remaining functions are
+// skipped.
 class Steps : public QObject {
     Q_OBJECT
 

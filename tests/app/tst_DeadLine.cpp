@@ -166,7 +166,8 @@ private slots:
         QCOMPARE(reports("樓梯間燈不亮"), 1);
     }
 
-    // Users don't have to wait for a login that takes 12 seconds. Records are sent after it has ended.
+    // Users don't have to wait for a login that takes 12 seconds. Their records are sent after the login has
+    // ended.
     void aCompanyThatThinks()
     {
         for (const char *slow : {"api-login", "api-get-synctime"})

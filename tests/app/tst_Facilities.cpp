@@ -9,7 +9,7 @@
 #include <QJsonArray>
 #include <QtTest>
 
-// Facilities: finding and reading them, collecting them for a report, and adding a photo.
+// Finding facilities, reading their documents, and collecting them for a report.
 class tst_Facilities : public Steps {
     Q_OBJECT
 

@@ -83,7 +83,8 @@ private slots:
         QVERIFY(m_app->isGone("LoadingPanel"));
     }
 
-    // The loading panel closes before the first download ends. The records are shown when they arrive.
+    // The first download of another community takes so long that the loading panel closes before the end. The
+    // records are shown when they arrive.
     void anotherCommunityComesLate()
     {
         m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * RunningApp::slowness});

@@ -216,7 +216,7 @@ private:
     PracticeCompany m_company;
     RunningApp m_app;
     Pages m_pages{m_app};
-    QStringList m_lifts; // their keys (DB_Facility::seq)
+    QStringList m_lifts; // the keys of the lifts (DB_Facility::seq)
 };
 
 QTEST_GUILESS_MAIN(tst_Maintenance)

@@ -201,7 +201,7 @@ private:
         QVERIFY(m_app->choose("登出") && m_app->isIn("Login"));
     }
 
-    // Closes the message, and checks that the panel can be swiped again.
+    // Closes the message, and checks that the sign-in panel has returned to its original position.
     bool panelIsBack(const QString &lastWord = "請重新登入")
     {
         if (!m_app->shows(lastWord))

@@ -187,7 +187,7 @@ private:
         QVERIFY(m_app.isGone("LoadingPanel"));
     }
 
-    QList<DB_Asset> m_assets; // all with the same name, as they were before the tests
+    QList<DB_Asset> m_assets; // all assets with one name, as they were before the tests
     QList<DB_Consumable> m_consumables;
     PracticeCompany m_company;
     RunningApp m_app;

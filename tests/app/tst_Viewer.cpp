@@ -163,7 +163,7 @@ private slots:
         }
         const QJsonArray at = seen(pump.guid)["at"].toArray();
         QCOMPARE(at.size(), 2);
-        // The figure is put where its feet are, which are below the finger.
+        // The finger holds the middle of the figure, but the viewer starts the walk at the figure's feet.
         const QPointF figure = middle("Figure/Avatar");
         const QJsonArray rect = m_app->node(QString(view) + "Figure/Avatar")["rect"].toArray();
         const QPointF feet(figure.x(), rect[1].toDouble() + rect[3].toDouble());

@@ -14,8 +14,9 @@
 
 #include <random>
 
-// Taps random things in all regions while messages arrive and colleagues delete and rename records. The app
-// must not crash, hang or report unexpected errors. To run it longer, preferably with a sanitised app:
+// Taps random widgets in all regions, while messages arrive and colleagues delete records or their names. The
+// app must not crash, hang or report unexpected errors. To run this test longer, preferably with a sanitised
+// app:
 //     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
 namespace {
 
@@ -41,7 +42,7 @@ public:
         int faults = m_ends + (m_app.quit() ? 0 : 1);
         for (const QByteArray &line : m_app.output().split('\n')) {
             if (line.startsWith('[') || !line.contains(" failed: "))
-                continue; // lines in brackets are from the web engine
+                continue; // lines that begin with "[" are from the web engine
             std::puts(line.constData());
             ++faults;
         }
@@ -264,7 +265,7 @@ private:
     }
 
     std::mt19937 m_random;
-    const bool m_tells; // print each step
+    const bool m_tells; // true if each step is printed
     Outside m_outside;
     PracticeCompany m_company;
     RunningApp m_app;
@@ -277,7 +278,7 @@ private:
 
 int run(int argc, char **argv)
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen"); // for this program, not for the app
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // only for this program; the app uses a virtual display
     QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addOptions({{"seed", "Seed of the random steps.", "N", "1"},
