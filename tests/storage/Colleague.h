@@ -343,7 +343,7 @@ private:
             texts, [this](const QString &text) { return m_overwrittenTexts.contains(text); });
         if (m_kinds.contains("stale") && line && !isRestored && !m_overwritten.contains(line->id) &&
             m_dice.roll(2)) {
-            m_overwritten.insert(line->id); // each row only once until the next work()
+            m_overwritten.insert(line->id); // only once before the next call of work()
             m_overwrittenTexts += texts;
             m_stale = *line;
         }

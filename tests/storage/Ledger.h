@@ -47,7 +47,7 @@ public:
         expect(name, [=, this] {
             if (live().contains(picture) || deleted.contains(picture))
                 return QString();
-            // The photo may have been uploaded already, while its record still waits.
+            // The photo may have been uploaded already, while its record is still in the outbox.
             const bool isKept =
                 waiting.contains(bytes.toBase64()) || photoFiles.contains(bytes) || waiting.contains(picture);
             return !isKept          ? bytes + " is lost"

@@ -359,7 +359,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 1);
         QVERIFY2(m_told[0].contains("照片已滿"), qPrintable(m_told[0]));
-        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // the other changes were sent
+        QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_condition, 3); // everything except for the photo was sent
         photograph(R"({"pic1":"theirs.png","pic2":"","pic3":"third.png"})", "有異音\n已停用");
         QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = *atServer<DB_Rsc_Equip>(id);
@@ -422,8 +422,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague's app overwrites a step that was sent. Before it can be sent again, another colleague
-    // performs the next step, so ours is no longer valid.
+    // A colleague's app overwrites a step that was sent. Before the step can be sent again, another colleague
+    // performs the next one, so that our step is no longer valid.
     void anOverwrittenStepIsTooLate()
     {
         const auto database = enter(OAuthController::RSC);

@@ -416,7 +416,7 @@ private:
 
     Dice m_moves;
     const char *m_nextAccount = nullptr;
-    const Place *m_nextPlace = nullptr;   // where move() goes, unless it changes the account
+    const Place *m_nextPlace = nullptr;   // the place that move() enters if it doesn't change the account
     std::atomic<bool> m_canMove = false;  // true while synchronise() can call move()
     std::atomic<bool> m_isMoving = false; // true while the server waits for move()
 };

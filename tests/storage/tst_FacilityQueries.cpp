@@ -162,8 +162,8 @@ private slots:
         pair._yyyyMM = DateTime2(DateTime(2021, 4, 5));
         QVERIFY(!pair.HaveRecord_ThisMonth() && pair.HaveRecord());
 
-        // A problem that a colleague has found stays visible after a later 正常, until it is repaired or
-        // deleted.
+        // A problem that a colleague has found stays visible after a later result 正常 (normal), until the
+        // problem is repaired or its record is deleted.
         const DB_Maintenance_Record fine = [] {
             DB_Maintenance_Record fine = done(4, DateTime(2021, 5, 21));
             fine.chkstat = "1";

@@ -54,7 +54,7 @@ template<class Record> QList<int> keys(const db_inter::List<Record> &records, in
 // The query plan of the first statement that `call` executes.
 template<class Call> QString plan(Database &database, Call &&call)
 {
-    database.connection(); // opens the file first, which also executes statements
+    database.connection(); // opens the database before `call`, because opening executes statements
     const QString statement = Community::statements(call).value(0).remove("Executing: ");
     return database.GetItems<PlanStep>("explain query plan " + statement).value(0)->detail;
 }

@@ -21,7 +21,7 @@ struct Keyless {
     FIELD(QString, group);
 };
 
-// Uses all markers for tables.
+// Uses all markers that affect how a table is created.
 struct Marked {
     RECORD(Marked)
     MARKERS(DB_TableBase::LocalName{"marked things"});

@@ -59,7 +59,7 @@ const std::vector<Place> places{
 enum Trouble { DiskIsFull, UserLeaves, None };
 using Status = DB_Rsc_Post::f_statusEnum;
 using Progress = DB_Rsc_Post::f_progressEnum;
-constexpr int shared = 6;         // the first 6 reports, vendors and equipment lines are changed by everybody
+constexpr int shared = 6;         // all users change the first 6 reports, vendors and equipment lines
 const QString theirPhoto = "png"; // file extension of photos that others have taken of facilities
 const QString held = "/held"; // this file exists while a response waits until the user has saved something
 
@@ -390,8 +390,8 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
     return 0;
 }
 
-// Other users, who change rows on the server whenever a request arrives. Sometimes kills the process of the
-// device.
+// Other users, who may change rows on the server whenever a request arrives. This class also kills the
+// device's process at random.
 class Others {
 public:
     Others(PracticeCompany &company, const QString &folder, int seed)
@@ -439,7 +439,7 @@ public:
     }
 
     int community = 0;
-    qint64 device = 0; // ID of the device's process; 0 if it must not be killed
+    qint64 device = 0; // ID of the device's process; 0 if it isn't running
     // Indexes of requests whose responses the device may not have received or saved.
     QSet<qsizetype> lastRequests;
 
@@ -630,7 +630,8 @@ bool isOfDeletedRow(const QString &identity, PracticeCompany &company)
         return !rounds.rows.contains(identity.section(':', 1));
     if (const auto taken = rounds.uploaded.find(identity); taken != rounds.uploaded.end())
         return !rounds.rows.contains(taken->second);
-    if (identity.startsWith("Step:")) { // or others have performed the step first
+    if (identity.startsWith(
+            "Step:")) { // true if the row was deleted, or if others have performed the step first
         const auto *vendor = company.tables().find<DB_Rsc_Vendor_Mapping>(identity.section(':', 1).toInt());
         return !vendor || vendor->progress == int(Progress::驗收通過) ||
                !company.tables().find<DB_Rsc_Post>(vendor->rsc_id);
@@ -790,8 +791,8 @@ QStringList simulate(int seed)
         OAuthController::UserSettingInstance().Save();
         for (int i = dice.roll(9); i > 0; --i)
             company.misbehave(fault(dice));
-        // In each process, the first upload of such a photo gets an HTML page as the response, as after an
-        // expired sign-in. Random failures rarely affect these uploads.
+        // In each process, the first upload of a photo of a facility or of maintenance gets an HTML page as
+        // the response, as after an expired sign-in. Random failures rarely affect these uploads.
         for (const char *photos : {"api-upload-facility", "api-upload-maintain"})
             company.misbehave({.path = photos, .times = 1, .early = true, .page = true});
         QProcess process;

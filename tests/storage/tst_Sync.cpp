@@ -263,7 +263,7 @@ private slots:
         QCOMPARE(remarks(), QStringList("second"));
         const DB_Maintenance_Record arrived = m_company->tables().all<DB_Maintenance_Record>(27).last();
         QCOMPARE(arrived.remark, "second");
-        QCOMPARE(arrived.GetPics().size(), 1); // the photo remains, although its file was deleted
+        QCOMPARE(arrived.GetPics().size(), 1); // the record keeps its photo, although the file was deleted
         QVERIFY(when == "before its row came" ||
                 repair()->GetItemsExecuteScalar<DB_Maintenance_Record>() == rows);
         QCOMPARE(differences(), QStringList());
@@ -520,8 +520,8 @@ private slots:
         QCOMPARE(QDir(PhotoFiles::newPosts()).entryList(QDir::Files).size(), 1);
     }
 
-    // The names of photos may come from the server. Such a name must not make the app send a file that isn't
-    // a photo.
+    // The names of photos may come from the server. Such a name must not make the app send a file from
+    // outside its folders for photos.
     void otherFilesAreNeverSent()
     {
         TestDevice::synchronise();
@@ -557,7 +557,7 @@ private slots:
             m_company->tables().remove<DB_Rsc_Post>(line.rsc_id);
         }
 
-        // While the reports can't be downloaded, the line and its photo must wait.
+        // While the table of reports can't be downloaded, the equipment line and its photo must wait.
         m_company->misbehave({.path = "api-", .form = {{"table", "RscPost"}}, .status = 500});
         QCOMPARE(TestDevice::synchronise(), failed);
         QCOMPARE(TestDevice::synchronise(), failed);
@@ -682,14 +682,14 @@ private slots:
     // The first request without a response ends the synchronisation.
     void silentServer()
     {
-        MainSetting::SilentSeconds = 2; // the server always responds earlier, even on a busy machine
+        MainSetting::SilentSeconds = 2; // longer than a response takes, even on a busy machine
         for (const int answered : {0, 1, 4}) {
             m_company->forget();
             m_company->misbehave({.path = "/", .spares = answered, .silent = true});
             QCOMPARE(TestDevice::synchronise(), unanswered);
             QStringList asked = m_company->paths();
-            asked.removeDuplicates();                          // pages of one table are requested together
-            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // at least one per back end
+            asked.removeDuplicates();                          // several pages of a table may be requested
+            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // first, the app signs in to two back ends
             m_company->behave();
         }
         MainSetting::SilentSeconds = 60;
@@ -739,7 +739,7 @@ private slots:
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(),
                  m_company->tables().all<DB_Facility>(27).size());
 
-        // A contact that is saved during a complete synchronisation is sent by the same run.
+        // A contact that is saved during a complete synchronisation is sent before this synchronisation ends.
         const TaskHandle running = TaskHost::Instance()->start(repair()->SyncAll());
         TestDevice::runUntil([&] { return !tablesOf("api-download").filter("RscEquip").isEmpty(); });
         ended = false;
@@ -757,8 +757,8 @@ private slots:
         LoadingSignals::progress.remove(told);
     }
 
-    // A new report and an edit are saved during a run, after their tables were synchronised. The same run
-    // sends them.
+    // A new report and an edit are saved during a synchronisation, after their tables were already
+    // synchronised. They are sent before this synchronisation ends.
     void savedBeforeTheLastTable()
     {
         TestDevice::synchronise();
