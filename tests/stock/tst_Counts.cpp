@@ -321,7 +321,8 @@ private slots:
         Stage::close();
     }
 
-    // The number of queries for counts by others doesn't depend on the number of facilities.
+    // Before facilities are counted, the app looks for counts by others. The number of queries for this
+    // doesn't depend on the number of facilities.
     void manyFacilities()
     {
         Community community;
@@ -438,7 +439,7 @@ private slots:
         QVERIFY(!seen("pump") && seen("gate"));
 
         jump(7);
-        filter->Filter_Keyword = "gate"; // entered by the user
+        filter->Filter_Keyword = "gate"; // as if the user had entered this text
         count(7);
         renew();
         QVERIFY(seen("gate") && !seen("pump")); // the tab with counted items is open
@@ -471,7 +472,7 @@ private slots:
         Node *root = show();
         QVERIFY(seen("lift") && seen("pump"));
         QCOMPARE(first(), "lift");
-        tapText("設備名稱"); // reverses the order
+        tapText("設備名稱"); // reverses the order of the list
         pass(0.5);
         QCOMPARE(first(), "pump");
         PageBase::Reset();

@@ -143,7 +143,7 @@ private slots:
         // The number of the upload whose response is lost, from 1; 0 for none. If it is -1, the first upload
         // doesn't reach the server.
         QTest::addColumn<int>("lost");
-        QTest::addColumn<int>("taken"); // by the colleague
+        QTest::addColumn<int>("taken"); // pieces that the colleague takes
         QTest::addColumn<int>("pieces");
         QTest::addColumn<QStringList>("log"); // the user's changes: stock before, change, stock after
         QTest::newRow("one change") << QStringList("B2") << 0 << 5 << 55 << QStringList("57 2 55");
@@ -206,7 +206,7 @@ private slots:
     // Both changes must count.
     void stockAtTheSameMoment_data()
     {
-        QTest::addColumn<int>("taken"); // by the colleague
+        QTest::addColumn<int>("taken"); // pieces that the colleague takes
         QTest::newRow("as many") << 2;
         QTest::newRow("more") << 5;
     }
