@@ -205,7 +205,7 @@ private slots:
         pass(1);
         pull();
         QVERIFY(!area->component<CanvasGroup>()->interactable());
-        PushController::MessagesCame.raise(); // ends the wait, although the reports may still be loading
+        PushController::MessagesCame.raise(); // ends the refresh, although the reports may still be loading
         QVERIFY(area->component<CanvasGroup>()->interactable());
     }
 };

@@ -41,8 +41,8 @@ class tst_Filter : public QObject {
 private slots:
     void cleanup() { Translator::SetLang("zhtw"); }
 
-    // Each list has its own conditions. Selections are kept for each list, also after a change of the
-    // language.
+    // Each list offers its own filter conditions. The user's selection is kept for each list, even after a
+    // change of the language.
     void choicesOutliveTabAndLanguage()
     {
         FilterData filter({"f_title LIKE ?", "p_name LIKE ?"});
@@ -96,7 +96,7 @@ private slots:
         filter.ClassSystem->insert(1, true);
         QCOMPARE(text(filter), "(sysname = ? or sysname = ?) 11 12");
         filter.ClassSystem->insert(12, true);
-        choose(filter, "倉庫 (8)"); // places with the same name are distinguished
+        choose(filter, "倉庫 (8)"); // two places are called 倉庫, so their numbers are shown
         choose(filter, "機房");
         QCOMPARE(text(filter), "(sysname = ?) 12 & (location = ? or location = ?) 8 9");
 

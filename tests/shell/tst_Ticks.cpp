@@ -55,7 +55,7 @@ private slots:
         views.StatusGroup->AddChild("send", send);
         for (int i = 0; i < 4; ++i) {
             const auto row = std::make_shared<UISelector2::Metadata>();
-            row->EnableCheck = i < 3; // the last one is disabled
+            row->EnableCheck = i < 3; // the last row can't be ticked
             for (int part = 0; part < 2; ++part)
                 row->Childs.append(std::make_shared<UISelectorCell::Data>(
                     UISelectorCell::Data{.EnableCheck = row->EnableCheck}));
