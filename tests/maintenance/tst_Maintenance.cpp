@@ -258,7 +258,7 @@ private slots:
     void choicesOutliveAReload()
     {
         reload();
-        tapText("設備名稱"); // reverses the order
+        tapText("設備名稱"); // reverses the order of the list
         pass(0.5);
         QVERIFY(seen("lift") && seen("pump 01") && !seen("pump 14"));
         for (const auto &[title, cells] : MaintenanceMode::FData.Filter) {
@@ -508,7 +508,7 @@ private slots:
         tap(PageBase::Target().StatusGroup->node()->child("Back"));
         pass(0.7);
         QVERIFY(seen("待養護:2", strip));
-        QVERIFY(all->isOn()); // the two other twins are still ticked
+        QVERIFY(all->isOn()); // the remaining two facilities are still ticked
 
         tapText("送出");
         pass(0.5);
