@@ -16,7 +16,7 @@
 
 #include <QtTest>
 
-// The vendor's steps on an open report, offline.
+// The steps of a vendor who works on a repair report, without a server.
 class tst_Process : public QObject {
     Q_OBJECT
 
