@@ -29,7 +29,7 @@ public:
 
 private:
     using Test = std::function<bool(const QJsonObject &)>;
-    QList<QJsonObject> onScreen(const Test &test); // also nodes above or below the visible area
+    QList<QJsonObject> onScreen(const Test &test); // matching nodes, even above or below the visible area
     // Scrolls to the node and taps it at `x`, or in the middle.
     bool reach(const Test &test, int number, std::optional<double> x = {});
     bool turns(const std::function<void()> &press); // presses until a view opens or closes

@@ -54,7 +54,7 @@ private slots:
         QVERIFY(m_pages.tick(m_lifts[0]));
         QVERIFY(m_pages.tap("UISelector2", 1));
         QTRY_VERIFY_WITH_TIMEOUT(!m_app.node("SchedulePanel").isEmpty(), RunningApp::patience);
-        m_app.ask({{"do", "pause"}}); // the device is locked and unlocked
+        m_app.ask({{"do", "pause"}}); // simulates locking and unlocking the device
         m_app.ask({{"do", "resume"}});
         QVERIFY(m_pages.tick(second));
         m_app.shot("parts");

@@ -60,7 +60,8 @@ private slots:
         QVERIFY(m_pages.tap("☐ 有油漬") && m_pages.tap("☐ 乾燥"));
         QVERIFY(m_pages.fill("＊出口壓力 (kg/cm²)", "4.5"));
         QVERIFY(m_pages.tap("確認") && m_app.shows("請填寫必填項目"));
-        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}}).isEmpty()); // the empty field has the focus
+        QVERIFY(!m_app.ask({{"do", "type"}, {"text", "12"}})
+                     .isEmpty()); // the field without an answer has got the focus
         QVERIFY(m_pages.addPhoto("UIPhotoCell", 0, m_photos[0]));
         confirm();
 
