@@ -320,8 +320,8 @@ private:
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
     }
 
-    // Overwrites an equipment line or a stock that the user has changed with its earlier state, like an app
-    // that has read the row before the change.
+    // Undoes a change of the user, by writing an equipment line or a stock as it was before. This happens if
+    // another app has read the row before the change.
     void sendStale(const SeenRequest &request)
     {
         sendStaleStock(request);

@@ -688,8 +688,9 @@ private slots:
             m_company->misbehave({.path = "/", .spares = answered, .silent = true});
             QCOMPARE(TestDevice::synchronise(), unanswered);
             QStringList asked = m_company->paths();
-            asked.removeDuplicates();                          // several pages of a table may be requested
-            QCOMPARE(asked.size(), std::max(answered + 1, 2)); // first, the app signs in to two back ends
+            asked.removeDuplicates(); // requests for pages of a table have the same path
+            QCOMPARE(asked.size(),
+                     std::max(answered + 1, 2)); // the app always signs in to two back ends first
             m_company->behave();
         }
         MainSetting::SilentSeconds = 60;
