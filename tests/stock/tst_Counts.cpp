@@ -344,7 +344,7 @@ private slots:
         FacilityCount::Save({all[2]}, abnormal(3), {}); // simulates a count by another user
         const auto reads = [](const QList<FacilityCount::Record> &records) {
             return Community::statements([&] { FacilityCount::Save(records, {}, {}); })
-                .filter(" in (", Qt::CaseInsensitive) // queries for several records
+                .filter(" in (", Qt::CaseInsensitive) // only counts queries for several records
                 .size();
         };
         const auto readsForOne = reads({all[0]});
