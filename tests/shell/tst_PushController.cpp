@@ -71,7 +71,8 @@ private slots:
         for (int i = 1; i < listed.size(); ++i)
             QVERIFY(listed[i]->comid == "27" && listed[i]->createtime < listed[i - 1]->createtime);
         const double age = double(DateTime::now().ticks() - listed[0]->createtime.ticks());
-        QVERIFY(age > 0 && age < 3600.0 * DateTime::ticksPerSecond); // createtime is in local time
+        QVERIFY(age > 0 &&
+                age < 3600.0 * DateTime::ticksPerSecond); // the server's UTC time was converted to local time
         QVERIFY(PushController::GetUnreadCount() > 0);
         QCOMPARE(PushService::badge(), PushController::GetUnreadCount());
         QVERIFY(!check()); // the messages aren't new any more
@@ -182,7 +183,7 @@ private slots:
             QCOMPARE(OAuthController::UserSettingInstance().COMID, community);
         }
         m_company->forget();
-        PushController::CheckoutMessages(); // nobody is signed in
+        PushController::CheckoutMessages(); // sends no request, as no user is signed in
         QCOMPARE(m_company->paths(), QStringList());
     }
 
