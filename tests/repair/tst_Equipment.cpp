@@ -14,7 +14,7 @@
 
 #include <QtTest>
 
-// The facilities of a report, added and edited by the company that works on it.
+// The facilities of a repair report, which the company that does the repair adds and edits.
 class tst_Equipment : public QObject {
     Q_OBJECT
 
