@@ -1,4 +1,4 @@
-#include <QtTest> // first, because moc fails if a file begins with <coroutine>
+#include <QtTest> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/camera/CodeReader.h"
 #include "platform/camera/StandIn.h"

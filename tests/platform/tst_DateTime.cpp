@@ -8,7 +8,8 @@ class tst_DateTime : public QObject {
     static QString iso(const std::optional<DateTime> &time) { return time ? time->toString() : QString(); }
 
 private slots:
-    // New York: offset -5, in summer -4; daylight saving skips 02:30 on 2021-03-14.
+    // The local time is that of New York: UTC-5, in summer UTC-4. On 2021-03-14, the change to summer time
+    // skips the hour from 02:00 to 03:00.
     void initTestCase()
     {
         qputenv("TZ", "America/New_York");

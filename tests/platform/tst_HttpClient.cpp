@@ -137,7 +137,7 @@ private slots:
         }
     }
 
-    // A failed request isn't repeated. By default, Qt Network would do so.
+    // HttpClient doesn't repeat failed requests, although Qt Network does so by default.
     void aRequestIsSentOnce()
     {
         m_server.misbehave({.path = "form", .drop = true});
@@ -153,8 +153,8 @@ private slots:
         QCOMPARE(m_seen.size(), 3u);
     }
 
-    // The server closes each connection after a short time without notice. Every request still arrives
-    // exactly once.
+    // The server closes each connection up to 2 ms after its response, without announcing it. Every request
+    // still arrives exactly once.
     void closedConnectionsLoseNothing()
     {
         QMap<QByteArray, int> arrived;
@@ -176,7 +176,8 @@ private slots:
         for (int i = 0; i < 3000; ++i) {
             const HttpReplyPtr reply =
                 HttpClient::send({.method = "POST", .url = url, .fields = {{"number", QString::number(i)}}});
-            while (reply->state() <= HttpReply::Running) // without the pauses of QTRY_VERIFY
+            // This loop is faster than QTRY_VERIFY, which pauses between its checks.
+            while (reply->state() <= HttpReply::Running)
                 QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             QVERIFY2(reply->succeeded(), qPrintable(reply->error()));
         }
@@ -204,7 +205,7 @@ private slots:
         get({.url = at("file")});
         QCOMPARE(m_seen.at(1).headers.count("Cookie"), 0u);
 
-        // A late response sets no cookies for the next user.
+        // The cookies of a response that arrives after clearCookies() aren't sent for the next user.
         m_server.misbehave({.path = "/login", .times = 1, .delay = 0.1});
         const HttpReplyPtr late = HttpClient::send({.url = at("login")});
         QTest::qWait(20);
@@ -223,7 +224,7 @@ private slots:
         get({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
         QCOMPARE(m_seen.at(3).method, "POST");
         QCOMPARE(m_seen.at(3).form.fields.at(0).value, "b");
-        // Forms may contain secrets, and are never redirected to another server.
+        // A form may contain secrets, so a redirect never sends it to another server.
         const QString other = m_server.address().replace("127.0.0.1", "localhost");
         for (const QString status : {"307", "308"}) {
             m_seen.clear();
@@ -241,7 +242,7 @@ private slots:
         QCOMPARE(m_seen.size(), 6u);
     }
 
-    // The redirect is followed although the caller has dropped the reply.
+    // A redirect is followed even if the caller has dropped the reply object.
     void redirectsWithoutAnybodyWaiting()
     {
         const std::weak_ptr left =
@@ -254,7 +255,7 @@ private slots:
     {
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
-            // The timeout doesn't include the time in the queue.
+            // The timeout doesn't include the time that a request waits in the queue.
             replies << HttpClient::send({.url = at("busy"), .silentSeconds = 0.5});
         QCOMPARE(replies[4]->state(), HttpReply::Running);
         QCOMPARE(replies[5]->state(), HttpReply::Waiting);
@@ -268,7 +269,7 @@ private slots:
 
     void onlyStandstillTimesOut()
     {
-        m_server.misbehave({.path = "file", .bytesPerSecond = 250'000}); // takes 1.2 s
+        m_server.misbehave({.path = "file", .bytesPerSecond = 250'000}); // the 300 KB take 1.2 s
         QVERIFY(get({.url = at("file"), .silentSeconds = 0.7})->succeeded());
         m_server.behave();
         m_server.misbehave({.path = "f", .delay = 0.5});
@@ -278,7 +279,8 @@ private slots:
         QVERIFY(connected->succeeded());
     }
 
-    // Five stalled requests don't block others for long, and read-only requests not at all.
+    // Stalled requests delay other requests to the same server only for a short time, and read-only requests
+    // not at all.
     void nobodyWaitsBehindWhatStands()
     {
         const Patience little(0.8);
@@ -295,7 +297,7 @@ private slots:
             QTRY_COMPARE(reply->state(), HttpReply::TimedOut);
     }
 
-    // Only read-only requests are repeated. The first response counts.
+    // HttpClient::hurry() only repeats read-only requests. The first response counts.
     void aQuestionIsAskedAgain()
     {
         const Patience little(0.8);
@@ -325,7 +327,8 @@ private slots:
         QCOMPARE(m_seen.size(), 5u);
     }
 
-    // Users wait until their own request has been silent for long enough, whatever other requests do.
+    // attend() stops waiting for a task if the task's own request makes no progress, whatever other requests
+    // do.
     void patienceEndsBeforeTheRequest_data()
     {
         QTest::addColumn<bool>("moves");
@@ -341,7 +344,7 @@ private slots:
         const Patience little(0.8);
         const Ref<Node> owner = Node::create("owner");
         m_server.misbehave({.path = "/form", .delay = 1.2});
-        m_server.misbehave({.path = "/file", .bytesPerSecond = 200'000}); // takes 1.5 s
+        m_server.misbehave({.path = "/file", .bytesPerSecond = 200'000}); // the 300 KB take 1.5 s
         const HttpReplyPtr other = moves ? HttpClient::send({.url = at("file")}) : nullptr;
         const HttpReplyPtr own = HttpClient::send(isLarge ? HttpRequest{.url = at("file")} : question());
         bool done = false;
@@ -356,11 +359,13 @@ private slots:
         owner->destroyNow();
     }
 
-    // The system buffers the whole form immediately, but the server reads it slowly. The progress shows what
-    // the server has read, and the upload doesn't time out.
+    // The system buffers the whole form immediately, but the server reads it slowly. The reported progress is
+    // what has reached the server, and the upload doesn't time out.
     void aLargeFormOnItsWay()
     {
-        struct Reader : QTcpServer { // QTcpSocket would read ahead
+        // Doesn't create a QTcpSocket for the connection, because that would read more than the test asks
+        // for.
+        struct Reader : QTcpServer {
             int connection = -1;
             void incomingConnection(qintptr descriptor) override { connection = int(descriptor); }
         } reader;
@@ -389,7 +394,8 @@ private slots:
 
     void aServerThatDoesNotConnect()
     {
-        // This socket never accepts connections. When its backlog is full, the kernel ignores further ones.
+        // This socket never accepts connections. When its backlog is full, the kernel ignores further
+        // connections.
         const int deaf = socket(AF_INET, SOCK_STREAM, 0);
         sockaddr_in address{
             .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
@@ -418,7 +424,7 @@ private slots:
         QCOMPARE(download()->state(), HttpReply::Failed);
         QVERIFY(QDir(folder.path()).isEmpty());
 
-        // A limit for file sizes has the same effect as a full disk.
+        // With a limit for file sizes, writing fails as on a full disk.
         const rlimit full{100'000, RLIM_INFINITY};
         const rlimit free{RLIM_INFINITY, RLIM_INFINITY};
         std::signal(SIGXFSZ, SIG_IGN);
@@ -474,7 +480,7 @@ private:
     std::vector<Seen> m_seen;
     std::atomic<int> m_busy = 0;
     std::atomic<int> m_most = 0;
-    WebServer m_server; // declared last, as its handlers use the other members
+    WebServer m_server; // destroyed before the members that its handlers use
 };
 
 QTEST_MAIN(tst_HttpClient)

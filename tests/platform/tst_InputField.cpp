@@ -94,7 +94,7 @@ private slots:
             told << QString("%1 ends %2").arg(text).arg(int(reason));
         });
         Stage::root()->child("confirm")->component<Button>()->onClick.add([&] { told << "confirm"; });
-        tap(placeOf(line).topLeft() + QPointF(50, 50)); // beside the text itself
+        tap(placeOf(line).topLeft() + QPointF(50, 50)); // inside the field, to the left of its text
         QVERIFY(line->focused());
         Hand::type("d", false);
         Hand::type("ef", true);
@@ -164,7 +164,7 @@ private slots:
                 Hand::type(letter, false);
             QCOMPARE(input->text(), text);
             input->setText("");
-            Hand::type(typed, false); // all at once, like pasting
+            Hand::type(typed, false); // the whole text at once, as when pasting
             QCOMPARE(input->text(), text);
         }
         QLocale::setDefault(before);
@@ -194,7 +194,7 @@ private slots:
         line->setText("5");
         line->setContentType(InputField::IntegerNumber);
         QCOMPARE(typeAtTap("4"), "4");
-        QCOMPARE(typeAtTap("2"), "42"); // the second tap places the cursor
+        QCOMPARE(typeAtTap("2"), "42"); // another tap places the cursor and keeps the number
         tap(confirm);
         QCOMPARE(line->text(), "42");
         QCOMPARE(typeAtTap("7"), "7");

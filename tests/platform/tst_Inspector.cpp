@@ -35,7 +35,8 @@ private:
     int m_clicks = 0;
 };
 
-// Three pairs of canvases: the lower one reports clicks, the upper one covers it in different ways.
+// "Below" fills the screen. The other canvases cover parts of it, and handle touches in different ways. Each
+// canvas counts its clicks.
 const char *scene = R"(
 import QtQuick
 import Caretaker
@@ -125,7 +126,7 @@ private slots:
 
     void requestsAreAnsweredInTurn()
     {
-        // A press that is dragged away isn't a click, but the next tap is.
+        // A drag that begins on "push 0" isn't counted as a click there, but the following tap is.
         m_client.write("{\"do\":\"drag\",\"from\":[100,1000],\"to\":[100,1800],\"seconds\":0.2}\n"
                        "{\"do\":\"tap\",\"text\":\"push 0\"}\n"
                        "{\"do\":\"nonsense\"}\n"

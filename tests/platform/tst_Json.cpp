@@ -26,7 +26,7 @@ struct Part : Base {
     FIELD(int, seq, Key{}, Label{"[[序號]]"});
     FIELD(QString, _class, JsonName{"class"});
 
-    // Other members may stand between the fields.
+    // Other members may be declared between the JSON fields.
     QString note() const { return UUID + _class; }
 
     FIELD_SET(float, volume, 1);
@@ -163,7 +163,7 @@ private slots:
         }
     }
 
-    // Reading only changes the members that the JSON contains.
+    // Reading changes only the members that the JSON contains. It adds to lists and maps.
     void readingPopulates()
     {
         Everything all;
@@ -189,7 +189,7 @@ private slots:
     void valuesAreReadAsWhatTheyMean_data()
     {
         QTest::addColumn<QByteArray>("json");
-        QTest::addColumn<QByteArray>("settings"); // null: an error
+        QTest::addColumn<QByteArray>("settings"); // null if the strict reader reports an error
         QTest::addColumn<QByteArray>("replies");
 
         const auto row = [](const char *json, const char *settings, const char *replies) {

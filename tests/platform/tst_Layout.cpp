@@ -13,7 +13,7 @@
 
 #include <QtTest>
 
-using Spans = QList<QPair<double, double>>; // begin and size of each child
+using Spans = QList<QPair<double, double>>; // position and size of each child along one axis
 
 class tst_Layout : public QObject {
     Q_OBJECT
@@ -49,7 +49,7 @@ private slots:
 
     void roomIsShared_data()
     {
-        using Wishes = QList<QList<double>>; // minimum, preferred, flexible
+        using Wishes = QList<QList<double>>; // minimum, preferred and flexible size of each child
         QTest::addColumn<Wishes>("wishes");
         QTest::addColumn<std::function<void(LineLayoutGroup *)>>("change");
         QTest::addColumn<Spans>("along");
@@ -92,7 +92,6 @@ private slots:
             << Spans{{275, 20}, {305, 20}} << Spans{{290, 20}, {290, 20}};
     }
 
-    // Checks a row, and a column with exchanged axes and paddings, which gives the same numbers.
     void roomIsShared()
     {
         QFETCH(QList<QList<double>>, wishes);
@@ -189,7 +188,7 @@ private slots:
         QCOMPARE(tops(), QList<double>({20, 50, 0}));
         auto *element = first->add<LayoutElement>();
         element->setIgnoreLayout(true);
-        first->setAnchoredPosition({0, 0}); // the middle of the group
+        first->setAnchoredPosition({0, 0}); // in the middle of the group
         QCOMPARE(tops(), QList<double>({285, 20, 0}));
         m_group->setSizeDelta({600, 800});
         QCOMPARE(tops(), QList<double>({385, 20, 0}));
@@ -198,13 +197,13 @@ private slots:
         Clock::step();
         QCOMPARE(second->y(), 30);
 
-        second->setAnchorMax({1, 0.5}); // from the middle to the right edge
+        second->setAnchorMax({1, 0.5}); // the anchors now reach from the middle to the right edge
         m_group->setSizeDelta({400, 800});
         Clock::step();
         QCOMPARE(second->width(), 210);
         second->setAnchorMax({0.5, 0.5});
 
-        // Replaces the group by another kind.
+        // Replaces the vertical layout group by a horizontal one.
         column->remove();
         m_group->add<HorizontalLayoutGroup>();
         Clock::step();
@@ -229,7 +228,8 @@ private slots:
         QCOMPARE(second->y(), 100);
     }
 
-    // A label is measured before its size is known, and then adapts to it.
+    // Labels ask for the width of their text at the full font size. If the row is too narrow, they use a
+    // smaller font.
     void labelsFitThemselvesIn()
     {
         Templates::provide("Fitting",

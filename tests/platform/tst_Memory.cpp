@@ -13,8 +13,8 @@
 #include <QQuickWindow>
 #include <QTest>
 
-// Memory::collect() releases the pictures and templates that nothing uses. The test shows this by replacing
-// their files: only released ones are read again.
+// Memory::collect() releases unused pictures and templates. To show this, the test replaces their files: the
+// new contents only appear after the old ones were released.
 class tst_Memory : public QObject {
     Q_OBJECT
 
@@ -71,7 +71,7 @@ private slots:
             node->destroyNow();
         Clock::step();
         QVERIFY(!living);
-        QCoreApplication::processEvents(); // the template's loader releases it
+        QCoreApplication::processEvents(); // lets the loader release the template
         Memory::collect();
         QCOMPARE(Graphics::color(Templates::load("Trial")), QColor(Qt::blue));
         Stage::close();

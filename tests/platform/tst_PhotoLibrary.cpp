@@ -1,4 +1,4 @@
-#include <QtTest> // first, because moc fails if a file begins with <coroutine>
+#include <QtTest> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/Types.h"
 #include "platform/camera/PhotoLibrary.h"
@@ -11,7 +11,7 @@
 #include <QQuickWindow>
 #include <QTemporaryDir>
 
-// The file dialog of the device, used by touch or mouse.
+// Chooses a photo in the file dialog, with a finger and with the mouse.
 class tst_PhotoLibrary : public QObject {
     Q_OBJECT
 
@@ -37,7 +37,7 @@ class tst_PhotoLibrary : public QObject {
     static void tap(int pointer, const QString &text)
     {
         QVERIFY2(shows(text), qPrintable(text));
-        QTest::qWait(300); // it fades in
+        QTest::qWait(300); // until the dialog has faded in
         const QQuickItem *item = find(Stage::window()->contentItem(), text);
         const QPointF middle =
             item->mapRectToItem(Stage::root(), {0, 0, item->width(), item->height()}).center();
@@ -50,7 +50,7 @@ class tst_PhotoLibrary : public QObject {
         PhotoLibrary::open("Photos", [this](const QString &path) {
             picked << path;
             if (!path.isEmpty())
-                open(); // for the next case
+                open(); // shows the dialog again, so that the test can cancel it
         });
     }
 
@@ -76,7 +76,7 @@ private slots:
         QFETCH(int, pointer);
         picked.clear();
         open();
-        open(); // nothing happens while it is open
+        open(); // ignored, because the dialog is already open
         tap(pointer, "roof.png");
         tap(pointer, "Open");
         QTRY_COMPARE(picked, QStringList(folder.filePath("roof.png")));
@@ -85,7 +85,7 @@ private slots:
         QCOMPARE(picked[1], "");
     }
 
-    // After the dialog is closed, nothing may block touches.
+    // After the dialog is closed, no part of it may block taps in the app.
     void theAppIsTappedAgain()
     {
         Node *node = Node::create("Behind");

@@ -59,7 +59,7 @@ private slots:
         QCOMPARE(shown.pixelColor(20, 20), QColor(255, 0, 0));
         QCOMPARE(shown.pixelColor(60, 20), QColor(0, 0, 51));
         QCOMPARE(shown.pixelColor(100, 2), QColor(0, 255, 0));
-        QCOMPARE(shown.pixelColor(85, 20), QColor(0, 0, 0)); // it keeps its proportions
+        QCOMPARE(shown.pixelColor(85, 20), QColor(0, 0, 0)); // beside the bar, which keeps its proportions
 
         Graphics::setColor(node, Qt::transparent);
         QCOMPARE(window.grabWindow().pixelColor(20, 20), QColor(0, 0, 0));
@@ -74,7 +74,7 @@ private slots:
         node->destroyNow();
     }
 
-    // An upright photo that is saved rotated by 90°. It needs 134 MB when decoded.
+    // An upright photo that the camera has saved rotated by 90°. The decoded photo needs 140 MB.
     void readsPhotosOfPhones()
     {
         QImage lying(7000, 5000, QImage::Format_RGB32);
@@ -82,11 +82,11 @@ private slots:
         QPainter(&lying).fillRect(0, 0, 3500, 5000, Qt::green);
         QBuffer buffer;
         lying.save(&buffer, "JPG");
-        const auto turned = QByteArray::fromHex("ffe10022457869660000"                   // Exif
-                                                "4d4d002a00000008"                       // big-endian
+        const auto turned = QByteArray::fromHex("ffe10022457869660000" // Exif
+                                                "4d4d002a00000008"     // TIFF header, big-endian
                                                 "000101120003000000010006000000000000"); // orientation 6
         const QTemporaryDir folder;
-        const QString path = folder.filePath("door.png"); // the file is a JPEG
+        const QString path = folder.filePath("door.png"); // a JPEG in spite of its name
         QVERIFY(WholeFile::write(path, QByteArray(buffer.data()).insert(2, turned)));
 
         const QImage photo = PictureFile::read(path);

@@ -57,7 +57,8 @@ Node {
     }
 })";
 
-// A list with a row, and a panel that handles presses and drags itself.
+// A list with a row, a panel that handles both presses and drags, and two nodes side by side that handle
+// presses.
 const char *gestures = R"(
 import QtQuick
 import Caretaker
@@ -209,7 +210,7 @@ private slots:
         };
         QVERIFY(tapWhile([] { node("left")->setAnchoredPosition({0, 1000}); }));
         node("left")->setAnchoredPosition({});
-        QVERIFY(!tapWhile([] { // another node covers it
+        QVERIFY(!tapWhile([] { // meanwhile, the panel covers "left"
             node("panel")->setZ(1);
             node("panel")->setAnchorMin({0, 0});
         }));
@@ -220,7 +221,7 @@ private slots:
         open(gestures);
         Hand hand(0);
         hand.press(inPanel);
-        hand.move(inPanel + QPointF(0, -5)); // not yet a drag
+        hand.move(inPanel + QPointF(0, -5)); // too short for a drag
         hand.move(inPanel + QPointF(3, -40));
         hand.move(inPanel + QPointF(3, -60));
         hand.release(inPanel + QPointF(3, -60));
@@ -334,7 +335,7 @@ Node {
         two->onChange.add([](bool on) { told << (on ? "two on" : "two off"); });
         tap(0, inLeft);
         QCOMPARE(changes(), "one off, two on");
-        tap(0, inLeft); // the group forbids switching off
+        tap(0, inLeft); // stays on, because one toggle of the group must be on
         QCOMPARE(changes(), "two on");
         QVERIFY(two->isOn());
         two->setOn(true);

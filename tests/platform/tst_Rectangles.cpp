@@ -95,7 +95,7 @@ private slots:
             QTEST(m_node->offsetMin(), "offsetMin");
             QTEST(m_node->offsetMax(), "offsetMax");
             QTEST(QRectF(m_node->position(), m_node->size()), "item");
-            QFETCH(QPointF, origin); // the centre of rotation
+            QFETCH(QPointF, origin); // the centre of rotation, relative to the node's top left corner
             const QPointF place = m_node->position() + origin;
             m_node->setAngle(90);
             m_node->setLocalScale({2, 2, 1});
@@ -105,7 +105,7 @@ private slots:
             m_node->setLocalScale({1, 1, 1});
         };
         check();
-        // The result is the same after temporary changes of the parent's size.
+        // The rectangle is the same after the parent's size was changed and restored.
         m_parent->setSizeDelta({10, 20});
         m_parent->setSizeDelta({1000, 600});
         check();

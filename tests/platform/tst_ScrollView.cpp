@@ -13,8 +13,8 @@
 
 namespace {
 
-// A page of height 1000 with content of height 3000. At its top is a strip of height 400 with content of
-// width 3000.
+// A page of height 1000 with content of height 3000. The content begins with a horizontal strip of height
+// 400, whose own content has a width of 3000.
 const char *page = R"(
 import QtQuick
 import Caretaker
@@ -105,7 +105,8 @@ private slots:
         QVERIFY(near(view()->offset().y(), 300));
         QCOMPARE(view()->content()->anchoredPosition().y(), std::round(view()->offset().y()));
         QVERIFY(view()->moving());
-        Hand finger(0); // stops the movement and isn't a tap
+        // A touch during the movement stops it, and doesn't count as a click.
+        Hand finger(0);
         Clock::step();
         finger.press(inPage);
         Clock::step();
@@ -235,7 +236,7 @@ private slots:
         QCOMPARE(view()->offset().y(), 1000.0);
         QCOMPARE(view()->normalizedPosition().y(), 0.5);
         view()->scrollTo({0, 0}, {.seconds = 0.2});
-        drag(inPage, {0, -100}, 2); // touches take precedence
+        drag(inPage, {0, -100}, 2); // a drag interrupts scrollTo()
         QVERIFY(view()->offset().y() > 900);
         view()->setNormalizedPosition({0, 0.25});
         QCOMPARE(view()->offset(), QPointF(0, 1500));

@@ -1,4 +1,4 @@
-#include <QtTest> // first, because moc fails if a file begins with <coroutine>
+#include <QtTest> // must be first: moc fails if a file begins with <coroutine>
 
 #include "platform/time/Beside.h"
 #include "platform/time/Clock.h"
@@ -47,7 +47,7 @@ Task catching()
     }
 }
 
-// The caller gets ownership of the result.
+// Returns a result that the caller owns.
 TaskOf<std::unique_ptr<Scoped>> answering(QString name)
 {
     const Scoped scoped{"frame of " + name};
@@ -181,7 +181,8 @@ private slots:
         QCOMPARE(trace, QStringList({"gone", "destroyer freed"}));
         auto *gone = Node::create("Page")->add<Component>();
         gone->node()->destroyNow();
-        QVERIFY(!gone->start(inner("late")).running()); // it would have no owner to end it
+        // A task isn't started after its owner was destroyed.
+        QVERIFY(!gone->start(inner("late")).running());
         QCOMPARE(trace.size(), 2);
     }
 
@@ -216,7 +217,7 @@ private slots:
     void endOfFrameComesLast()
     {
         Tasks::start(m_node.get(), late());
-        m_node->destroy(); // it exists until the end of the frame
+        m_node->destroy(); // the node still exists until the end of the frame
         Tasks::start(m_node.get(), inner("frame"));
         Clock::step();
         QCOMPARE(trace, QStringList({"frame 1", "frame 2", "frame freed"}));

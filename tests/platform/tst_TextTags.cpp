@@ -10,7 +10,7 @@ private slots:
     void onlyOurTagsCount_data()
     {
         QTest::addColumn<QString>("text");
-        QTest::addColumn<QString>("styled"); // null: plain text
+        QTest::addColumn<QString>("styled"); // null if the text is shown as plain text
         QTest::newRow("plain") << "10 < 20 & more" << QString();
         QTest::newRow("foreign") << "<img src='http://a/b.png'><i>x</i>" << QString();
         QTest::newRow("without end") << "<b>x" << QString();

@@ -54,14 +54,15 @@ private slots:
         const double width = label.implicitWidth();
         label.setWidth(width);
         QCOMPARE(static_cast<QQuickText &>(label).text(), label.text());
-        label.setWidth(width * 0.7); // room for a character of the second word
+        label.setWidth(width * 0.7); // too narrow for both words
         QCOMPARE(label.lineCount(), 2);
         QVERIFY(label.contentWidth() < width * 0.62);
         QCOMPARE(label.text(), "陳志豪 電梯");
         label.setText("2026/12/03 Thu AM");
         label.setWidth(label.implicitWidth() * 0.95);
         QCOMPARE(label.lineCount(), 2);
-        QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7); // otherwise AM is on a line of its own
+        // The first line contains only the date, because "Thu AM" isn't split.
+        QVERIFY(label.contentWidth() < label.implicitWidth() * 0.7);
     }
 
     void wordsStayWholeOnceALowLabelGrows()
