@@ -6,7 +6,7 @@ class tst_Cipher : public QObject {
     Q_OBJECT
 
 private slots:
-    // The first CBC block is a test vector by NIST; the padding block follows from the standard.
+    // The first block is a test vector of NIST for AES-256 in CBC mode. The second block is the padding.
     void encryptsAsTheStandardSays()
     {
         const auto key =

@@ -35,7 +35,7 @@ private slots:
             downloads << start(QString("models\\") + name, name);
         QCOMPARE(DownloadManager::DownloadingList.size(), 3);
         QVERIFY(DownloadManager::Exist(path("a")) && DownloadManager::Exist(path("e")));
-        downloads[4]->StartDownloadNow(); // before "d"
+        downloads[4]->StartDownloadNow(); // starts "e" before "d", beyond the limit of three
         QCOMPARE(DownloadManager::DownloadingList.size(), 4);
         QCOMPARE(downloads[3]->DownloadStatus, DownloadManager::Waiting);
         QTRY_COMPARE(m_events.size(), 5);
@@ -54,7 +54,7 @@ private slots:
         QTest::addColumn<QString>("message");
         QTest::newRow("not found") << 404 << -1 << 0. << "Request Finished with Error! No Exception";
         QTest::newRow("cut") << 0 << 50'000 << 0.
-                             << "Request Finished with Error! "; // Qt reports one of two errors
+                             << "Request Finished with Error! "; // followed by one of two texts from Qt
         QTest::newRow("silent") << 0 << -1 << 0.4 << "Processing the request Timed Out!";
     }
 
@@ -76,13 +76,13 @@ private slots:
     void aTrickleArrives()
     {
         DownloadManager::Timeout = 0.7;
-        m_server.misbehave({.bytesPerSecond = 80'000}); // takes 1.2 s
+        m_server.misbehave({.bytesPerSecond = 80'000}); // the 100 KB take 1.25 s
         start("slow", "slow");
         QTRY_COMPARE(m_events, QStringList({"slow done"}));
         QCOMPARE(contents("slow").size(), 100'005);
     }
 
-    // The file at the path is complete at any moment, even if the app is killed.
+    // A download only appears at its path when it is complete. Until then, an older file stays there.
     void halfAFileNeverLiesAtThePath()
     {
         m_server.misbehave({.path = "big", .times = 1, .bytesPerSecond = 200'000});
@@ -133,7 +133,7 @@ private slots:
         const auto download = start("a", "a");
         const auto copy = download->Clone();
         QCOMPARE(copy->RemoteFilePath + copy->LocalPath, download->RemoteFilePath + download->LocalPath);
-        copy->StartDownloadNow(); // it isn't queued
+        copy->StartDownloadNow(); // has no effect, because the copy isn't queued
         QTRY_COMPARE(m_events, QStringList({"a done"}));
         copy->OnFinish.raise(*copy);
         QCOMPARE(m_events.size(), 2);

@@ -81,7 +81,7 @@ private:
     QTemporaryDir m_folder;
     std::mutex m_lock;
     QStringList m_seen;
-    WebServer m_server; // declared last, as its handlers use the other members
+    WebServer m_server; // destroyed before the members that its handlers use
 };
 
 QTEST_MAIN(tst_FileUploader)

@@ -32,7 +32,8 @@ private slots:
         QCOMPARE(box.triangles.size(), 36);
         QCOMPARE(box.bounds(), (Mesh::Bounds{-half, half}));
         for (int i = 0; i < 24; ++i) {
-            // Each corner lies on the side given by its normal, and the texture in the plane of that side.
+            // Each corner lies on the side of the box that its normal points to. Its texture coordinates are
+            // its distances from the middle of that side.
             const QVector3D corner = box.vertices[i], normal = box.normals[i];
             QCOMPARE(QVector3D::dotProduct(corner, normal), QVector3D::dotProduct(half, normal * normal));
             const QVector2D uv = box.uv[i];

@@ -33,7 +33,7 @@ private slots:
         Debug2::DebugEnabled = false;
         SettingFile::LocalDataPath = m_folder.path();
         registerPlatformTypes();
-        // A web view without its engine, which needs a display.
+        // A web view without the browser engine, which would need a display.
         Templates::provide("web/WebView", R"(
             import QtQuick
             import Caretaker
@@ -72,7 +72,7 @@ private slots:
         QCOMPARE(OAuth::COMID(), 12);
         QCOMPARE(m_changes, 1);
         QCOMPARE(OAuth::astStaffName().size(), 1);
-        OAuth::SetCOMID(7); // not of this module
+        OAuth::SetCOMID(7); // ignored, because community 7 belongs to the other module
         QCOMPARE(OAuth::COMID(), 12);
         OAuth::SetCOMID(15);
         OAuth::SetCOMID(15);
@@ -143,13 +143,13 @@ private slots:
 
     void aSignInWithACode()
     {
-        OAuth::UserSettingInstance().COMID = 15; // the last community is kept by the sign-in
+        OAuth::UserSettingInstance().COMID = 15; // the sign-in keeps the last community
         QStringList messages;
         int finished = 0;
         const auto tell = [&](const QString &text, const QColor &) { messages << text; };
         const auto finish = [&](bool success) { finished += success ? 1 : 100; };
         OAuth::CheckLogin(m_company.codeFor("lin.shufen"), tell, finish);
-        OAuth::CheckLogin("another", tell, finish); // ignored
+        OAuth::CheckLogin("another", tell, finish); // ignored during a sign-in
         QTRY_COMPARE(finished, 1);
         QCOMPARE(messages, QStringList({"交換中", "驗證中"}));
         QCOMPARE(OAuth::AST_COMs().keys(), QList<int>({0, 27, 15}));
@@ -159,10 +159,11 @@ private slots:
         QVERIFY2(device.Remote_Repair_Pic.endsWith('/') && !device.Remote_Repair_Pic.startsWith('/') &&
                      !device.Remote_Repair_Pic.contains('\\'),
                  qPrintable(device.Remote_Repair_Pic));
-        MainSetting saved; // saved immediately, in case of a crash
+        // The settings are saved immediately, in case of a crash.
+        MainSetting saved;
         QVERIFY(saved.Load() && saved.route_permission_define);
 
-        // Before a synchronisation, only the lists of the current community are fetched.
+        // Before a synchronisation, only the users and residents of the current community are fetched.
         OAuth::homeType = OAuth::RSC;
         m_company.forget();
         run(OAuth::LoginRSC({}, OAuth::OfCommunity));
@@ -173,7 +174,8 @@ private slots:
         QCOMPARE(m_company.paths().last(), "GET clib/v2/login/api-login");
         QCOMPARE(m_company.notes(), QStringList());
 
-        // The next sign-in needs the users too, because local records refer to them.
+        // After a logout and a new sign-in, the stored list of users is still there, because local records
+        // refer to them.
         init();
         QVERIFY(OAuth::userRepositoryData().isEmpty());
         OAuth::UserSettingInstance().COMID = 15;
@@ -196,7 +198,8 @@ private slots:
         }
     }
 
-    // When the user closes the portal's page, the portal only counts as responding if a page was visible.
+    // When the user closes the sign-in page, the portal only counts as responding if the last page was
+    // loaded.
     void pagesThatFail()
     {
         constexpr int started = 0, succeeded = 2, failed = 3, connection = 2, http = 7;
@@ -209,7 +212,7 @@ private slots:
                      {{started, failed}, http, 503, false},
                      {{started}, http, 0, false},
                      {{started, succeeded}, http, 200, true},
-                     {{started, succeeded, started}, http, 200, false}}; // no response to the password
+                     {{started, succeeded, started}, http, 200, false}}; // no response after the password
         for (const auto &page : pages) {
             int ended = 0;
             OAuth::CheckLogin({}, [&](bool success) { ended += success ? 100 : 1; });
@@ -227,8 +230,8 @@ private slots:
         WebView::Patience = patience;
     }
 
-    // A sign-in has expired, and the back ends fail to report the communities of the next user. Only the same
-    // user keeps the stored ones.
+    // The back ends fail to report the user's communities at a new sign-in. The stored communities are only
+    // kept if the user is still the same.
     void nobodyInheritsCommunities()
     {
         signIn("lin.shufen");
@@ -249,7 +252,7 @@ private slots:
         }
     }
 
-    // Portals accept a refresh token only once.
+    // The portal accepts a refresh token only once, so simultaneous renewals share one request.
     void renewals()
     {
         signIn("lin.shufen");
@@ -272,12 +275,12 @@ private slots:
         QCOMPARE(token.token_State(), J_Token::valid);
         QCOMPARE(token.refresh_token, second);
 
-        token.refresh_token = first; // refused, because it was used before
+        token.refresh_token = first; // the portal refuses a token that was used before
         expire();
         run(OAuth::TryRenew());
         QCOMPARE(token.token_State(), J_Token::renew_required);
 
-        // A renewal doesn't sign in a user who logs out meanwhile.
+        // If the user logs out during a renewal, the new token isn't stored.
         token.refresh_token = second;
         m_company.misbehave({.path = "access_token", .delay = 0.1});
         const TaskHandle late = TaskHost::Instance()->start(OAuth::TryRenew());
@@ -302,7 +305,8 @@ private slots:
             m_company.behave();
         }
 
-        // The session belongs to another user, so the home scene is closed.
+        // The session at the back end belongs to another user, so the app signs the user out and opens the
+        // login.
         Scenes::load("Home");
         OAuth::homeType = OAuth::RSC;
         m_company.setHabits({.takesAllFor = "wang.meiling"});
@@ -312,7 +316,7 @@ private slots:
         QTRY_COMPARE(Scenes::active(), "Login");
     }
 
-    // If one back end doesn't respond, a sign-in still tries the other one, but a synchronisation stops.
+    // If one back end doesn't respond, a sign-in still tries the other one, but a synchronisation doesn't.
     void aSilentBackEnd()
     {
         signIn("lin.shufen");
@@ -357,7 +361,8 @@ private slots:
         MainSetting::SilentSeconds = 60;
     }
 
-    // The sign-in fails after a timeout, but continues in the background: the next attempt needs no password.
+    // A slow sign-in fails after a timeout, but continues in the background: the next attempt needs no
+    // password.
     void aFirstSignInThatIsSlow()
     {
         HttpClient::patience = 1;
@@ -395,12 +400,13 @@ private slots:
             QCOMPARE(rights(), all);
             m_company.behave();
         }
-        m_company.misbehave({.path = "userinfo/15", .status = 403}); // no access to the building any more
+        // The user has lost access to building 15.
+        m_company.misbehave({.path = "userinfo/15", .status = 403});
         run(OAuth::RetriveUser(true));
         QCOMPARE(rights(), 0);
     }
 
-    // The token is revoked before it expires. If the server refuses the new one too, the user has no right.
+    // A revoked token is renewed once. If the server refuses the new token too, the user has no right.
     void aRevokedToken()
     {
         signIn("lin.shufen");
@@ -427,7 +433,7 @@ private slots:
         QCOMPARE(renewals(), 1);
     }
 
-    // The user is asked to sign in again. If they close the page, they can continue to work offline.
+    // When the sign-in has expired, the sign-in page opens. Users who close it can continue to work offline.
     void aSignInThatRanOut()
     {
         signIn("lin.shufen");
@@ -456,7 +462,7 @@ private slots:
             const QUrlQuery asked(QUrl(Living::all<WebView>().value(0)->address()));
             answer("code=" + m_company.codeFor(account) + "&state=" + asked.queryItemValue("state"));
         };
-        // Another user signs in, but the portal fails to identify them. Nothing changes.
+        // Another user tries to sign in, but a request to the portal fails. The first user stays signed in.
         for (const Fault &fault :
              {Fault{.path = "userinfo", .times = 1, .status = 500},
               Fault{.form = {{"grant_type", "authorization_code"}}, .times = 1, .status = 500}}) {
@@ -475,7 +481,7 @@ private slots:
         QCOMPARE(OAuth::FailureText("again"), "again");
     }
 
-    // Users are only signed out if the portal doesn't know them.
+    // Unexpected responses of the portal don't sign the user out. Only a response with an empty account does.
     void aPortalInTrouble()
     {
         signIn("lin.shufen");
@@ -502,7 +508,8 @@ private slots:
         signIn("wang.meiling");
         QTRY_VERIFY(!late.running());
         QCOMPARE(OAuth::User().account, "wang.meiling");
-        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1); // for wang.meiling
+        // Only the sign-in of wang.meiling has requested the rights for building 15.
+        QCOMPARE(m_company.paths().filter("userinfo/15").size(), 1);
     }
 
     void aCommunityThatIsTakenAway()
@@ -535,7 +542,7 @@ private slots:
         finishPage(view, 200);
         QTRY_COMPARE(view->address(), asked);
 
-        OAuth::OpenURL(main, true); // in the same view
+        OAuth::OpenURL(main, true); // loads the page in the web view that is already open
         finishPage(view, 200);
         QTest::qWait(50);
         QCOMPARE(view->address(), main);
@@ -551,7 +558,8 @@ private slots:
     {
         const QString asked = MainSetting::Remote_Server() + "sign/1";
         int ends = 0;
-        for (const bool isSeen : {false, true}) { // without a visible page, the user can't have done anything
+        // The callback is only called if a page was visible. Without one, the user can't have done anything.
+        for (const bool isSeen : {false, true}) {
             OAuth::OpenURL(asked, true, [&] { ++ends; });
             const auto view = Living::all<WebView>().value(0);
             finishPage(view, 200);
@@ -569,7 +577,7 @@ private slots:
     void answersOfThePortal()
     {
         OAuth::OpenURL("https://a.example/", false);
-        answer("code=stolen&state="); // no sign-in has been started
+        answer("code=stolen&state="); // refused, because no sign-in has been started
         QCOMPARE(OAuth::OauthCode, "");
         OAuth::ShowLoginPage();
         const QString state =
@@ -577,7 +585,7 @@ private slots:
         QCOMPARE(state.size(), 64);
         answer("code=stolen&state=" + state.toUpper());
         QCOMPARE(OAuth::OauthCode, "");
-        QVERIFY(!OAuth::WebViewActive && !Living::all<WebView>().isEmpty()); // it stays open
+        QVERIFY(!OAuth::WebViewActive && !Living::all<WebView>().isEmpty()); // the page stays open
         answer("code=a%20b&state=" + state);
         QCOMPARE(OAuth::OauthCode, "a b");
         QVERIFY(Living::all<WebView>().isEmpty());

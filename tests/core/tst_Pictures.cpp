@@ -23,7 +23,7 @@ QImage noise(QSize size, QImage::Format format)
     return image;
 }
 
-// The expected value in the scaled picture, before rounding. Rows count from the bottom.
+// The expected value of a colour channel in the scaled picture, before rounding. Row 0 is at the bottom.
 double expected(const QImage &source, QSize size, int x, int y, int shift, bool bilinear)
 {
     const auto value = [&](int column, int row) {

@@ -36,7 +36,7 @@ private slots:
 
     void aSentOneGivesUp()
     {
-        SettingFile::Setting<MainSetting>().WWWTimeout = 1.9f; // fractions are cut off
+        SettingFile::Setting<MainSetting>().WWWTimeout = 1.9f; // counts as 1 s, because fractions are cut off
         HttpReplyPtr reply;
         QTest::ignoreMessage(QtCriticalMsg, QRegularExpression("Timed Out"));
         run(send({.url = m_server.address() + "slow"}, &reply));

@@ -135,7 +135,7 @@ private slots:
         QVERIFY(parts->response->Success && parts->response->data.isEmpty());
     }
 
-    // Users who aren't signed in get a login page with status 200.
+    // Servers send a login page with status 200 to users who aren't signed in.
     void aLoginPageIsNoPageOfRecords()
     {
         m_server.misbehave({.path = "page=2", .page = true});
@@ -200,7 +200,7 @@ private:
     std::atomic<int> m_records = 2500;
     std::atomic<int> m_busy = 0;
     std::atomic<int> m_most = 0;
-    WebServer m_server; // declared last, as its handlers use the other members
+    WebServer m_server; // destroyed before the members that its handlers use
 };
 
 QTEST_MAIN(tst_RestServerCommunicator)

@@ -114,7 +114,7 @@ private slots:
         run(communicator);
         QCOMPARE(fields(), "comid=12 company_id=0 image=photo:門.png thumb=small:t.png");
 
-        // A folder exists but can't be read as a file.
+        // The form isn't sent if a file can't be read, in this case because the path is that of a folder.
         ServerCommunicator broken("v1/image", m_server.address());
         broken.AddFile("image", m_folder.path());
         run(broken);
@@ -142,7 +142,7 @@ private:
     std::mutex m_lock;
     std::vector<SentForm> m_forms;
     std::string m_answer = "{}";
-    WebServer m_server; // declared last, as its handlers use the other members
+    WebServer m_server; // destroyed before the members that its handlers use
 };
 
 QTEST_MAIN(tst_ServerCommunicator)

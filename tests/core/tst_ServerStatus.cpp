@@ -19,7 +19,7 @@ private slots:
         QVERIFY(!ServerStatus::InternetAvailable());
         QTRY_VERIFY(ServerStatus::InternetAvailable());
 
-        ServerStatus::Address = "255.255.255.255"; // fails immediately
+        ServerStatus::Address = "255.255.255.255"; // a ping to this address fails immediately
         Clock::stepByHand(true);
         Clock::step(ServerStatus::checkInterval - 2);
         QTest::qWait(50);

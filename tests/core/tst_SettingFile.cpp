@@ -74,7 +74,7 @@ private slots:
     void brokenFilesLeaveDefaults_data()
     {
         QTest::addColumn<QByteArray>("content");
-        QTest::addColumn<QString>("set"); // SoundVolume, TextSize, Lex
+        QTest::addColumn<QString>("set"); // the resulting SoundVolume, TextSize and Lex
         QTest::newRow("wrong type") << QByteArray(R"({"SoundVolume":0.5,"TextSize":"abc","Lex":"en"})")
                                     << "0.5 100 zhtw";
         QTest::newRow("empty") << QByteArray("") << "1 100 zhtw";
@@ -172,7 +172,7 @@ private slots:
     {
         QTest::addColumn<int>("houses");
         QTest::newRow("while it is written") << 500;
-        QTest::newRow("at its end") << 100; // about 6 KB
+        QTest::newRow("at its end") << 100; // about 6 KB, which Qt only writes when it flushes its buffer
     }
 
     void aFullDiskLeavesTheOldFile()
@@ -201,7 +201,8 @@ private slots:
 
     void onlyTheirOwnerReadsThem()
     {
-        const QString folder = m_folder.filePath("data"); // as created by an earlier version
+        // A folder with the permissions that an earlier version of the app has set.
+        const QString folder = m_folder.filePath("data");
         QVERIFY(QDir().mkpath(folder));
         QVERIFY(QFile::setPermissions(folder, QFile::Permissions(0x7755)));
         QVERIFY(PrivateFolder::open(folder));

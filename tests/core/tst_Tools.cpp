@@ -28,7 +28,7 @@ private slots:
         QTest::addColumn<int>("from");
         QTest::addColumn<int>("days");
         QTest::addColumn<int>("to");
-        // In May 2024 the 3rd is a Friday; the 8th is made a holiday.
+        // Days of May 2024. The 3rd is a Friday, and the test makes the 8th a holiday.
         QTest::newRow("over a weekend") << 3 << 1 << 6;
         QTest::newRow("back over a weekend") << 6 << -1 << 3;
         QTest::newRow("from a Saturday") << 4 << 1 << 6;

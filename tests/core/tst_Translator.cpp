@@ -146,7 +146,8 @@ private slots:
         const SecretKey &secret = SecretKey::Instance();
         const TextMap<QString> entries{{"修繕", "Repair"}};
         const QString inner = SerializationHelper::SerializeMethod(entries);
-        // The result of `openssl enc -aes-256-cbc` with the SHA-256 and MD5 digests of "key" as key and IV.
+        // `openssl enc -aes-256-cbc` gives the same result for the Base64 text of the JSON, with the SHA-256
+        // and MD5 digests of "key" as key and IV.
         const QString text = SerializationHelper::EncryptToBase64_Aes(inner, secret.AesKey(), secret.AesIV());
         QCOMPARE(text, "/ubAi86uSsKJQcDzl6aBigHH7rK+xFE4JrdT4rpkRq0=");
         const auto read = SerializationHelper::Load<TextMap<QString>>(text);
