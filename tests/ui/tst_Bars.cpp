@@ -79,8 +79,8 @@ private slots:
         const auto tabs = addTabs(UISwitch::Load(), 3);
         QVERIFY(told.isEmpty());
         Clock::step();
-        QCOMPARE(told, QStringList("0"));        // none was selected before
-        QCOMPARE(tabs[0]->node()->width(), 320); // 1080, less 60 at each side
+        QCOMPARE(told, QStringList("0"));        // selected automatically, because no tab was
+        QCOMPARE(tabs[0]->node()->width(), 320); // a third of 960, the screen's width without the margins
         tap(tabs[0]->node());
         QCOMPARE(told.size(), 1);
         tap(tabs[2]->node());

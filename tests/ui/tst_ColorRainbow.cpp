@@ -16,7 +16,7 @@ private slots:
     void switchesThemes()
     {
         registerUiTypes();
-        unpack(); // files that are registered first take precedence
+        unpack(); // the test's files only take precedence if they are registered before the app's
         const auto json = [](QByteArray text) { return text.replace("'", "\""); };
         const PackagedFiles files({
             {"text/ColorTool/Themes.json",
@@ -43,7 +43,8 @@ private slots:
                                             "ColorRainbow.PrimaryColor } }");
         const Node *node = Templates::load("Trial/Painted");
         QCOMPARE(Graphics::color(node), QColor(255, 0, 0));
-        const Node *arrow = Templates::load("UI/UIItemBase/ArrowD"); // its template uses a theme colour
+        // The arrow's template uses a colour of the theme.
+        const Node *arrow = Templates::load("UI/UIItemBase/ArrowD");
         QCOMPARE(Graphics::color(arrow), QColor(255, 0, 0));
         ColorRainbow::SetTheme("Unknown");
         QCOMPARE(ColorRainbow::Theme(), "Red");

@@ -100,7 +100,7 @@ private slots:
     void choosesADay()
     {
         openDays(2024, 9, 10, DayPicker::Days{{2024, 9, 3}});
-        DayPicker::Load(2020, 1, 1); // second tap of a double tap
+        DayPicker::Load(2020, 1, 1); // ignored, because a picker is already open
         QCOMPARE(dayCells().indexOf(dayCell("1")), 6);
         QVERIFY(dayCell("3")->child("Mark")->active() && !dayCell("10")->child("Mark")->active());
         QVERIFY(dayCell("10")->child("Circle")->active());
@@ -149,7 +149,7 @@ private slots:
         QCOMPARE(monthsWith("Circle"), QStringList());
         tap(month("三"));
         QCOMPARE(told, QStringList("changed 2020 3"));
-        tap(month("四")); // ignored while it fades out
+        tap(month("四")); // ignored while the picker fades out
         pass(0.2);
         QCOMPARE(told, QStringList({"changed 2020 3", "closed 2020 3"}));
         QVERIFY(!MonthPicker::Instance());
@@ -193,7 +193,7 @@ private slots:
             tap(part("MonthPicker", "Left"));
         QCOMPARE(title(), "2019");
         QVERIFY(!part("MonthPicker", "Left")->active());
-        tap(period(4)); // May, which is the chosen month of another year
+        tap(period(4)); // May 2019; the picker was opened with May 2021
         QCOMPARE(told, QStringList("0: 2019 5"));
         openPeriods(data);
         tap(period(4));
@@ -224,7 +224,7 @@ private slots:
         QCOMPARE(told, QStringList("2: 2040 0"));
         openPeriods({.Data1 = {.Num = 3, .YYYY = 2023}});
         const Node *kinds = part("MonthPicker", "Kinds")->children().first();
-        tap(kinds->children()[2]); // the first child is the track, and the second one the tab for months
+        tap(kinds->children()[2]); // the tab for quarters, after the track and the tab for months
         Clock::step();
         QCOMPARE(title(), "2023");
         tap(period(3));

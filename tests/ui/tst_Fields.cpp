@@ -108,7 +108,7 @@ private slots:
             Hand::type("1\n2\n3\n4", false);
             Clock::step();
         }
-        QCOMPARE(line->InputText(), "1"); // the return key has ended the input
+        QCOMPARE(line->InputText(), "1"); // the return key has ended the input after the first line
         QCOMPARE(lines->InputText(), "1\n2\n3\n4");
         QVERIFY(lines->node()->height() > least);
     }

@@ -100,7 +100,7 @@ private slots:
         tap(button->node());
         QCOMPARE(told.size(), 1);
 
-        // Without an action, the touch goes to the node behind.
+        // A button without an action leaves its taps to the node behind.
         page->add<Button>()->onClick.add(tells("behind"));
         auto *label = add(UIButton::Load({.Text = "b"}));
         Templates::provide("Ground",
@@ -154,7 +154,7 @@ private slots:
         tap(b->node());
         QCOMPARE(told, QStringList({"a off", "b on", "b selected"}));
         told.clear();
-        tap(b->node()); // stays selected
+        tap(b->node()); // a tap on the selected option doesn't switch it off
         QCOMPARE(told, QStringList("b on"));
         told.clear();
         a->SetIsOn(true);
@@ -171,7 +171,7 @@ private slots:
         tap(tabs[0]->node());
         QVERIFY(tabs[0]->isOn());
         QCOMPARE(Graphics::color(tabs[0]->node()), QColor("red"));
-        tap(tabs[0]->node()); // already selected
+        tap(tabs[0]->node()); // ignored, because the tab is already selected
         QCOMPARE(told, QStringList("changed"));
         told.clear();
 
@@ -205,7 +205,7 @@ private slots:
         const Node *ok = node->componentBelow<Button>()->node()->parentNode()->child("OK");
         const Node *cancel = ok->parentNode()->child("Cancel");
         Clock::step();
-        tap(ok); // ignored while it fades in
+        tap(ok); // ignored while the dialog fades in
         QCOMPARE(told, QStringList());
         pass(0.25);
         tap(ok);

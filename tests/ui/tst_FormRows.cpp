@@ -152,12 +152,13 @@ private slots:
             tap(row->node()->child("Button0"));
             expected << "first";
         }
-        if (first && second) { // they need a gap, because the second one often deletes something
+        // The icons need a gap between them, because a tap on the second one often deletes something.
+        if (first && second) {
             const Node *neighbour = row->node()->child("Button1");
             const Node *button = row->node()->child("Button0");
             QCOMPARE(neighbour->x() - (button->x() + button->width()), 8.0 * 3);
         }
-        if (second) { // without an action, the row gets the tap
+        if (second) { // the second icon has no action, so the row gets the tap
             tap(row->node()->child("Button1"));
             expected << "row";
         }
@@ -193,7 +194,7 @@ private slots:
         QCOMPARE(float(grid->cellSize().width()), 2436 - Extensions::ToPixel(66.67f));
         QCOMPARE(grid->paddingLeft(), -2235);
 
-        strip->MoveBack(); // ends although the strip is destroyed
+        strip->MoveBack(); // must release the lock although the strip is destroyed
         strip->node()->destroyNow();
         QCOMPARE(UIBox::backmotionlock, 0);
     }
@@ -203,7 +204,7 @@ private slots:
         QTest::addColumn<QString>("screen");
         QTest::addColumn<int>("columns");
         QTest::addColumn<int>("rows");
-        QTest::addColumn<float>("shape"); // ratio of height to width
+        QTest::addColumn<float>("shape"); // height of a cell divided by its width
         QTest::newRow("phone") << "1125x2436@458" << 2 << 4 << 1.f;
         QTest::newRow("narrow") << "700x2436@458" << 1 << 6 << 0.5f;
         QTest::newRow("low") << "1125x900@458" << 2 << 1 << 1.f;

@@ -18,7 +18,7 @@
 #include <QtTest>
 #include <set>
 
-// A small phone with the setting for larger texts.
+// Layouts on a small phone whose user has set larger texts.
 class tst_LargeTexts : public QObject {
     Q_OBJECT
 
@@ -28,7 +28,7 @@ class tst_LargeTexts : public QObject {
     static Label *shown(const Node *node)
     {
         Label *label = Graphics::label(node);
-        label->settle(); // layout is otherwise only done when painting
+        label->settle(); // chooses the lines and the font size, which usually happens before painting
         return label;
     }
 
@@ -61,7 +61,7 @@ private slots:
         QVERIFY(place(buttons).bottom() < Screen::size().height());
         const Node *texts = card->child("Texts"), *content = texts->children().first();
         QVERIFY(content->height() > texts->height());
-        drag(middleOf(texts), {0, -2000}); // beyond its end
+        drag(middleOf(texts), {0, -2000}); // further than the end of the text
         pass(2);
         QVERIFY(std::abs(place(content).bottom() - place(texts).bottom()) < 1);
         tap(buttons->child("OK"));
@@ -147,7 +147,8 @@ private slots:
         list->AddChild(row);
         list->AddChild(UIInputTextXL::Load({.Label = "Additional specifications", .Height = 30})->node());
         Clock::step();
-        QCOMPARE(row->child("TextRight")->x(), usual.begin()->second); // the label is above the field
+        // The long label stands above its field, and doesn't move the values of the other rows.
+        QCOMPARE(row->child("TextRight")->x(), usual.begin()->second);
         list->node()->destroyNow();
     }
 

@@ -15,9 +15,9 @@ class tst_LazyRows : public QObject {
     static constexpr int count = 500;
 
     UIPage *page = nullptr;
-    std::map<int, Ref<Node>> rows; // the created rows
+    std::map<int, Ref<Node>> rows; // all rows that were created, by index
 
-    QMap<int, QRectF> places() const // positions of the created rows on the page
+    QMap<int, QRectF> places() const // positions of the existing rows on the page
     {
         QMap<int, QRectF> places;
         for (const auto &[row, node] : rows) {
@@ -98,8 +98,8 @@ private slots:
         QCOMPARE(places()[0].top(), space);
     }
 
-    // After a jump, the heights of the rows above aren't known yet. Rows that are dragged into view must not
-    // move the one under the finger.
+    // After a jump, the heights of the rows above the screen aren't known yet. When they are dragged into
+    // view, the row under the finger must not move.
     void staysUnderTheFingerAfterAJump()
     {
         scrollTo(page->SR()->furthest().y() / 2);

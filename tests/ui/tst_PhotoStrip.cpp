@@ -23,7 +23,7 @@ class tst_PhotoStrip : public QObject {
     QTemporaryDir folder;
     std::string photo;
     std::atomic<int> requests = 0;
-    WebServer server; // declared last, as its handlers use the other members
+    WebServer server; // destroyed before the members that its handlers use
     UIPage *page = nullptr;
     UIThumbViewer *strip = nullptr;
 
@@ -88,7 +88,7 @@ private slots:
         requests = 0;
         open();
         QTRY_COMPARE((Clock::step(), photos()), 5);
-        QCOMPARE(files().size(), 10); // each photo and its thumbnail
+        QCOMPARE(files().size(), 10); // five photos and their thumbnails
         QCOMPARE(requests, 5);
         page->node()->destroyNow();
 

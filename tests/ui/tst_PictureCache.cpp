@@ -30,7 +30,7 @@ class tst_PictureCache : public QObject {
     QList<int> told;
     QByteArray photo;
     std::atomic<int> requests = 0;
-    WebServer server; // declared last, as its handlers use the other members
+    WebServer server; // destroyed before the members that its handlers use
 
     TaskHandle load(const QString &address, bool thumb = false)
     {
@@ -90,7 +90,7 @@ private slots:
         QVERIFY(files().size() == 2 && files().contains(full) && files().contains(small));
         QCOMPARE(contents(full), photo);
 
-        load(address, true); // thumbnails are loaded synchronously
+        load(address, true); // a stored thumbnail is loaded immediately
         QCOMPARE(told.size(), 2);
         QCOMPARE(result(address), DownloadManager::Success);
         QCOMPARE(shown->size(), QSize(800, 400));
@@ -127,7 +127,7 @@ private slots:
             LoadImageFromInternetOrTemp(cache, address, gone, [this](auto) { told << -1; }));
         TaskHost::Instance()->start(
             LoadImageFromInternetOrTemp(cache, address, other, [this](auto status) { told << status; }));
-        first.stop(); // for example because the list cell now shows another record
+        first.stop(); // as when a list cell is reused for another record
         QTRY_COMPARE_WITH_TIMEOUT(told, QList<int>({DownloadManager::Success, DownloadManager::Success}),
                                   60'000);
         QCOMPARE(other->size(), QSize(800, 400));
@@ -135,7 +135,8 @@ private slots:
         QCOMPARE(requests, 1);
     }
 
-    // Pending photos are only read in their own folder, not in others.
+    // Photos that are waiting to be sent are read from the folder for temporary files, but from no other
+    // folder.
     void aPhotoThatWaitsIsReadInItsFolder()
     {
         const QString waiting = MainSetting::TempPath() + "/Repair/new_post/1.jpg";
@@ -159,7 +160,7 @@ private slots:
 
     void photosOfPhones()
     {
-        photo = jpeg({7000, 5000}); // 134 MB when decoded
+        photo = jpeg({7000, 5000}); // 140 MB when decoded
         QCOMPARE(result(server.address() + "d.jpg"), DownloadManager::Success);
         QVERIFY(shown->width() > 2000);
         QCOMPARE(result(server.address() + "d.jpg", true), DownloadManager::Success);

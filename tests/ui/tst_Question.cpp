@@ -105,7 +105,7 @@ private slots:
         ask("second");
         Clock::step();
         const QPointF ok = middleOf(find("OK"));
-        tap(ok); // ignored while it fades in
+        tap(ok); // ignored while the dialog fades in
         ask("third");
         pass(0.1);
         tap(ok);

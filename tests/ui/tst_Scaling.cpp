@@ -21,7 +21,7 @@
 class tst_Scaling : public QObject {
     Q_OBJECT
 
-    // A node with a Hippo in a parent of 1000 x 600.
+    // A node with the component Hippo, in a parent of 1000 x 600.
     static Hippo *sized(QPointF anchorMin, QPointF anchorMax)
     {
         Node *parent = Node::create("Parent");
@@ -64,7 +64,7 @@ private slots:
         QTest::addColumn<float>("pixels");
         QTest::addColumn<int>("whole");
         const std::optional<float> none;
-        const auto tablet = "1650x3210@458"; // 7.88 inches
+        const auto tablet = "1650x3210@458"; // a screen of 7.88 inches
         QTest::newRow("one point") << "1125x2436@458" << 100 << 1.f << false << none << 3.f << 3;
         QTest::newRow("larger for the user")
             << "1125x2436@458" << 145 << 10.f << false << none << 43.5f << 43;
@@ -108,8 +108,8 @@ private slots:
         QCOMPARE(Screen::size(), QSize(1280, 720));
     }
 
-    // If a screen is always wide, its size doesn't tell the orientation, which the app can still change. If
-    // it is too low for the portrait orientation, the app stays in landscape.
+    // A screen may be wider than high in both orientations, and the app can still change the orientation. If
+    // the screen is too low for the portrait layout, the app stays in landscape.
     void aScreenThatIsWideByItself()
     {
         Screen::describe("1280x720@160");
@@ -188,15 +188,16 @@ Node {
         auto *element = node->componentBelow<LayoutElement_Multiresolution>();
         QCOMPARE(row->paddingLeft(), 4);
         QCOMPARE(row->spacing(), 4.5);
-        QCOMPARE(column->paddingBottom(), 0); // switched off
+        QCOMPARE(column->paddingBottom(), 0); // unchanged, because the component Spider is disabled
         QCOMPARE(grid->cellSize(), QSizeF(120, 90));
         QCOMPARE(element->preferredHeight(), 30.0);
-        QCOMPARE(element->minWidth(), -1.0); // not set
+        QCOMPARE(element->minWidth(), -1.0); // unset, because m_MinWidthFIX isn't enabled
 
         IOSDevices::SetPPIScale(IOSDevices::_200);
         QCOMPARE(row->paddingTop(), 12);
         QCOMPARE(grid->spacing(), QPointF(0, 12));
-        QCOMPARE(element->preferredHeight(), 30.0); // fixed sizes only follow the scale when they are set
+        // A fixed size only follows the scale when it is set again.
+        QCOMPARE(element->preferredHeight(), 30.0);
         element->Set({.MinWidth = 6, .PreferredHeight = 20});
         QCOMPARE(element->preferredHeight(), 120.0);
         QCOMPARE(element->Get(LayoutElement_Multiresolution::GetEnum::m_MinWidthFIX), 6.f);
@@ -217,7 +218,9 @@ Node {
                            "Monkey {} }");
         const Node *plain = Templates::load("Trial/Plain");
         const auto *second = qobject_cast<CanvasScaler *>(plain->components().value(1));
-        QCOMPARE(second->scaleFactor(), 3.0); // unchanged, because Monkey stops at a scaler with another mode
+        // Monkey stops at the first scaler, whose mode isn't ConstantPixelSize, and doesn't change the second
+        // one.
+        QCOMPARE(second->scaleFactor(), 3.0);
     }
 
     void fontsFollowBothPercentages()
@@ -260,7 +263,7 @@ Node {
         const auto id = IOSDevices::OnOrientationChanged.add([&] { told << IOSDevices::Orientation(); });
         Simulator::INIT(OrientationEnum::Portrait);
         Clock::step();
-        Simulator::INIT(OrientationEnum::LandscapeLeft); // ignored, as there is already one
+        Simulator::INIT(OrientationEnum::LandscapeLeft); // ignored, because a simulator already exists
         QCOMPARE(IOSDevices::Orientation(), OrientationEnum::Portrait);
 
         Node *node = Node::create("Safe");

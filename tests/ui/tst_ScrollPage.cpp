@@ -70,7 +70,8 @@ private slots:
         page->SetSupportHourglass(true);
         const double below = top(row(0));
         QCOMPARE(below, page->ControllBar()->node()->height());
-        page->SetLoading(true); // ends immediately, as there is nothing new
+        // Loading that ends immediately leaves the rows at their place.
+        page->SetLoading(true);
         page->SetLoading(false);
         pass(1);
         QCOMPARE(top(row(0)), below);

@@ -51,7 +51,8 @@ private slots:
         QVERIFY2(!spinner->IsPlay(), "Half a pull must not refresh the page");
         drag({500, 500}, {0, 1500});
         QCOMPARE(refreshes, 1);
-        for (const double back : {0, 1500, -3000, 3000}) { // only visible at the top of the page
+        // The spinner is only visible at the top of the page.
+        for (const double back : {0, 1500, -3000, 3000}) {
             drag({500, 2000}, {0, back});
             pass(3);
             QCOMPARE(page->SR()->offset().y() < 0, back >= 0);
@@ -113,7 +114,7 @@ private slots:
         pass(0.5);
         QVERIFY(endsAt(edge));
 
-        // A toolbar below the page.
+        // With a toolbar below the page, the last row ends above the toolbar, or above its open tools.
         constexpr double bar = 200;
         page->node()->setOffsetMin({0, bar});
         auto *tab = TessaroUI::UIToolbarItemLabel::Load({.Text = "修繕", .ToolButtons = {{.Text = "加入"}}});

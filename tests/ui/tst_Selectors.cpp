@@ -81,7 +81,8 @@ private slots:
         QVERIFY(row->IsOn());
         tap(middleOf(row->node()));
         tap(middleOf(row->node()));
-        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"})); // UpdateData(), then two taps
+        // The first call was caused by UpdateData(), and the others by the two taps.
+        QCOMPARE(told, QStringList({"plain on", "plain off", "plain on"}));
 
         told.clear();
         row->UpdateData(partly);
@@ -163,7 +164,7 @@ private slots:
         add(cells);
         const QList<Node *> rows = cells->node()->children();
         tap(rows[0]->child("Check"));
-        QVERIFY(told.isEmpty()); // ignored while they fade in
+        QVERIFY(told.isEmpty()); // taps are ignored while the rows fade in
         pass(0.3);
         QCOMPARE(cells->State(), TickBox::None);
         tap(rows[0]->child("Check"));
@@ -231,7 +232,7 @@ private slots:
         QTest::newRow("four") << 4 << 68.25;
     }
 
-    void tagsShareTheWidth() // 360 points, 87 of them unused
+    void tagsShareTheWidth() // the screen's 360 points, less a margin of 87
     {
         QFETCH(int, count);
         QFETCH(double, points);
@@ -253,7 +254,7 @@ private slots:
         QVERIFY(find(row, {"Upper", "Texts", "Title", "QR"}));
         QVERIFY(!find(row, {"Upper", "Texts", "Title"})->child("DEL"));
         tap(box(row));
-        row->SelectAll(true); // already selected
+        row->SelectAll(true); // no callback, because the row is already selected
         tap(find(row, {"Upper", "Detail"}));
         row->SetIsOn(false);
         QCOMPARE(told, QStringList({"on", "detail", "off"}));

@@ -50,7 +50,7 @@ private slots:
         Clock::step();
         tap(high);
         pass(0.2);
-        tap(low); // second tap of a double tap
+        tap(low); // ignored, because it may be the second tap of a double tap
         QCOMPARE(told, QStringList("page"));
         pass(0.2);
         QCOMPARE(page->component<CanvasGroup>()->alpha(), 0);
@@ -65,7 +65,7 @@ private slots:
         tap(low);
         QCOMPARE(told.mid(3), QStringList({"gone", "gone too", "page"}));
 
-        // The page also returns if the sheet is destroyed.
+        // The page is also shown again if the sheet is destroyed without an animation.
         upper = load("sheet");
         upper->component<Sheet>()->rise(page->component<CanvasGroup>());
         pass(0.4);

@@ -55,7 +55,8 @@ class tst_ShowProperties : public QObject {
     UIPage *page = nullptr;
     QString dialled;
 
-    // The rows of the page as texts. "-" is a separator line, and "=" one that spans the page.
+    // The rows of the page as texts. "-" is an indented separator line, "=" one across the whole page, and ""
+    // a gap.
     QStringList shown() const
     {
         QStringList all;

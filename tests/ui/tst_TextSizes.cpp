@@ -26,7 +26,7 @@
 
 using TessaroUI::UIBox;
 
-// Texts only shrink if there isn't enough room, and remain readable.
+// Texts only get smaller where there isn't enough room, and remain readable.
 class tst_TextSizes : public QObject {
     Q_OBJECT
 
@@ -52,7 +52,7 @@ class tst_TextSizes : public QObject {
             auto *label = qobject_cast<Label *>(graphic);
             if (!label || !node->activeInHierarchy() || label->text().isEmpty())
                 continue;
-            label->settle(); // layout is otherwise only done when painting
+            label->settle(); // chooses the lines and the font size, which usually happens before painting
             const int shown = label->fontInfo().property("pixelSize").toInt();
             if (shown < label->font().pixelSize())
                 shrunk
@@ -78,7 +78,7 @@ class tst_TextSizes : public QObject {
         if (label && !label->text().isEmpty()) {
             label->settle();
             const double part = partOfNormal(node, label) * node->scale();
-            if (part < 0.84 * usual) // tolerance, as font sizes are whole pixels
+            if (part < 0.84 * usual) // 0.85, with a tolerance because font sizes are whole pixels
                 found << QString("%1: %2 of its normal size").arg(label->text()).arg(part);
             if (label->contentWidth() > label->width() + 1 ||
                 label->contentHeight() > label->height() * 1.2 + 1)
@@ -88,7 +88,7 @@ class tst_TextSizes : public QObject {
             collectUnreadable(child, found, usual);
     }
 
-    // The findings of `look` after all nodes have been laid out.
+    // Calls `look` for each node after the layout of all nodes, and returns what was found.
     template<class Look> static QString foundIn(const QList<Node *> &nodes, const Look &look)
     {
         for (Node *node : nodes)
@@ -213,7 +213,7 @@ private slots:
         QCOMPARE(linesOf(QString("The Emerald Riverside Towers ").repeated(4)), std::pair(2, true));
     }
 
-    // Titles of tabs are never cut, so they have to be short enough.
+    // The titles of tabs are never shortened with "…", so they must fit in every language.
     void tabsOfTheAppKeepTheirSize_data()
     {
         QTest::addColumn<QString>("screen");

@@ -12,7 +12,7 @@ class tst_Theme : public QObject {
     Q_OBJECT
 
 private slots:
-    // A number in place of a name wouldn't follow a change of the theme, and a wrong name has no colour.
+    // Templates must refer to the theme's colours by valid names. A number wouldn't change with the theme.
     void templatesNameTheirColours()
     {
         registerUiTypes();

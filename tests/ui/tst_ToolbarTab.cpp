@@ -129,7 +129,8 @@ private slots:
         QCOMPARE(count(), "9+");
         pass(1.2);
         QCOMPARE(bubble()->component<CanvasGroup>()->alpha(), 1.0);
-        QCOMPARE(bubble()->scale(), 1.0); // although they were added in one frame
+        // The bubble has its full size, although ten facilities were added in the same frame.
+        QCOMPARE(bubble()->scale(), 1.0);
         repair->RemoveFacitity("3");
         repair->RemoveFacitity("unknown");
         QCOMPARE(count(), "9");

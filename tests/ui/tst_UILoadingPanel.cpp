@@ -80,14 +80,14 @@ private slots:
         QVERIFY(panel() && !Stage::root()->child("Page"));
         pass(0.1);
         QVERIFY(!panel());
-        QVERIFY(Stage::root()->child("Page")); // loads the home scene or, without a user, another one
+        QVERIFY(Stage::root()->child("Page")); // the login scene, because nobody is signed in
     }
 
     void aDatabaseThatIsGoneIsNotFollowed()
     {
         UILoadingPanel::Follow(*database);
         database.reset();
-        init(); // probably creates the new database at the same address
+        init(); // the new database probably gets the same address in memory as the old one
         UILoadingPanel::Follow(*database);
         database->OnSyncProgress.raise(State::Info, "the next community", 0.5f);
         QCOMPARE(UILoadingPanel::TextInfo(), "the next community");
@@ -121,7 +121,7 @@ private slots:
         UILoadingPanel::KillSelf(0.5, [&] { ++killed; });
         UILoadingPanel::KillSelf();
         QCOMPARE(panels(), 0);
-        UILoadingPanel::SetTextInfo("next"); // not affected by the delayed call
+        UILoadingPanel::SetTextInfo("next"); // opens a new panel, which the delayed KillSelf() must not close
         Clock::step(0.4);
         QCOMPARE(killed, 0);
         Clock::step(0.2);

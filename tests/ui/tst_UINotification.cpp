@@ -94,7 +94,7 @@ private slots:
         UINotification::Show("message");
         pass(0.3);
         QVERIFY(middleOf(UINotification::Instance()->node()->componentBelow<PushCell>()->node()).y() >
-                middle.y() + message->height()); // the card remains visible
+                middle.y() + message->height()); // the new message appears below the card
         tap(button);
         tap(button);
         pass(0.25);
@@ -122,7 +122,7 @@ private slots:
 
     void aCardLeavesUpwards_data()
     {
-        QTest::addColumn<QList<double>>("steps"); // in heights, upwards
+        QTest::addColumn<QList<double>>("steps"); // upward movements of the finger, in heights of the card
         QTest::addColumn<bool>("held");           // the finger pauses before it is lifted
         QTest::addColumn<bool>("leaves");
         QTest::newRow("a flick") << QList{0.1, 0.05} << false << true;
@@ -150,7 +150,7 @@ private slots:
         QCOMPARE(!card, leaves);
         if (card) {
             QCOMPARE(card->node()->anchoredPosition().y(), 0);
-            tap(card->node()); // it accepts touches again
+            tap(card->node()); // the card accepts touches again
             pass(0.25);
             QVERIFY(!card);
         }

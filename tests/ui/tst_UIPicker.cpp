@@ -34,7 +34,7 @@ class tst_UIPicker : public QObject {
         return node;
     }
 
-    // The row in the middle and the number of visible rows.
+    // The text of the row in the middle, and the number of visible rows.
     static std::pair<QString, int> shown()
     {
         std::pair<QString, int> shown;
@@ -82,13 +82,13 @@ private slots:
         turn(2.3);
         QCOMPARE(shown().first, rooms[32]);
         tap(part("Buttons/Done"));
-        UIPicker::Open(rooms); // the first one is still closing
+        UIPicker::Open(rooms); // ignored, because the first picker is still closing
         QCOMPARE(told, QStringList("1 house 32 32"));
         pass(0.4);
         QVERIFY(!Stage::root()->child("Picker"));
     }
 
-    // A tap chooses an entry, also if the user confirms before the wheel has reached it.
+    // A tap chooses an entry, even if the user confirms before the wheel has reached that entry.
     void aTapChooses()
     {
         for (const double wait : {0.6, 0.05}) {
@@ -101,7 +101,7 @@ private slots:
         }
     }
 
-    // Turning the wheel overrides a tap, also before the wheel has reached the tapped entry.
+    // Turning the wheel after a tap overrides the tap, even before the wheel has reached the tapped entry.
     void aTurnAfterATapChooses()
     {
         open(rooms, 10);
@@ -130,7 +130,7 @@ private slots:
         QCOMPARE(told, QStringList("0 house 4 4"));
         pass(0.4);
         open(rooms, -1);
-        QCOMPARE(shown().first, QString()); // nothing is chosen yet
+        QCOMPARE(shown().first, QString()); // no entry is chosen at first
         tap(QPointF(500, 300));
         QCOMPARE(told, QStringList("0  -1"));
         pass(0.4);
@@ -169,7 +169,8 @@ private slots:
         pass(0.4);
         open(rooms, 6, true);
         type("tower 9");
-        QCOMPARE(shown(), std::pair(rooms[9], 1)); // no match before it
+        // The wheel turns to the next match, because there is none before the previous position.
+        QCOMPARE(shown(), std::pair(rooms[9], 1));
         type("x");
         QCOMPARE(shown().second, 0);
         tap(part("Buttons/Done"));

@@ -109,7 +109,7 @@ private slots:
         pass(0.6);
         QCOMPARE(page->component<CanvasGroup>()->alpha(), 0);
 
-        // Two columns. The third chip is hidden behind "more".
+        // The chips of a group have two columns. The third chip is hidden until a tap on "more".
         QCOMPARE(seen("B2")->y(), seen("B1")->y());
         QVERIFY(seen("B1")->x() > seen("B2")->x());
         QVERIFY(!seen("1F") && !seen("消防"));
@@ -132,7 +132,7 @@ private slots:
         tap(page);
         QCOMPARE(pageTaps, 1);
 
-        // A reopened panel keeps its state, and closing it changes nothing.
+        // A reopened panel shows the last choices. Closing the panel without a change reports nothing.
         open(conditions, "泵浦");
         pass(0.6);
         QVERIFY(seen("排水") && !seen("照明"));
@@ -143,7 +143,7 @@ private slots:
         open(conditions, "泵浦");
         pass(0.6);
         tapText("清空");
-        QVERIFY(seen("給水") && !seen("照明")); // collapsed; without a class all systems are offered
+        QVERIFY(seen("給水") && !seen("照明")); // all systems are offered, but collapsed
         done();
         QVERIFY(told[1].Keyword.isEmpty() && told[1].Classes.isEmpty() && told[1].Systems.isEmpty());
         QCOMPARE(told[1].Conditions.value("樓層"), QStringList());
@@ -196,13 +196,13 @@ private slots:
         open(conditions);
         pass(0.5);
         tapText("全選");
-        QVERIFY(!seen("全選")); // there is no such button for an empty group
+        QVERIFY(!seen("全選")); // the empty group has no button for selecting all
         done();
         QCOMPARE(told[0].Conditions.value("樓層"), QStringList({"a", "b", "c"}));
 
         open(conditions);
         pass(0.5);
-        QVERIFY(seen("c")); // selected entries are always visible
+        QVERIFY(seen("c")); // selected entries are visible even in a collapsed group
         tapText("全選");
         tapText("全不選");
         done();
@@ -241,14 +241,14 @@ private slots:
     {
         open({});
         auto *second = UIStatusBarItem_Text::Load({.Text = "掃描"});
-        UISearchPanel::Load({.Buttons = {second}}); // ignored, as there is already one
+        UISearchPanel::Load({.Buttons = {second}}); // ignored, because a panel is already open
         pass(0.5);
         QVERIFY(!seen("掃描"));
         tap(Stage::root()->componentBelow<InputField>()->node());
         QVERIFY(Hand::type("Pump", true)); // the input method hasn't committed the text yet
         Keyboard::setHeight(900);
         Clock::step();
-        QVERIFY(middleOf(seen("完成")).y() < 2436 - 900); // within reach
+        QVERIFY(middleOf(seen("完成")).y() < 2436 - 900); // above the keyboard
         done();
         Keyboard::setHeight(0);
         QCOMPARE(told.size(), 1);

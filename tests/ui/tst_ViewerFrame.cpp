@@ -25,7 +25,7 @@ class tst_ViewerFrame : public QObject {
     UIMain *main = nullptr;
     UIStatusBox *titles = nullptr;
 
-    // The titles with their positions.
+    // The titles with their positions, for example "a left".
     QStringList shownTitles() const
     {
         QStringList shown;
@@ -88,7 +88,7 @@ private slots:
 
         titles->LoadBack_WithoutAnim({});
         QCOMPARE(shownTitles(), QStringList{"b middle"});
-        titles->LoadBack("a"); // ignored, as there is no such page
+        titles->LoadBack("a"); // ignored, because only one title is left
         QVERIFY(!main->Shield());
         QCOMPARE(shownTitles(), QStringList{"b middle"});
 
@@ -132,7 +132,8 @@ private slots:
         tap(tabs[0]->node());
         pass(0.8);
         QCOMPARE(marked(), QList<int>{0});
-        // In a group, it stays selected; otherwise, it is switched off, and the other one is still on.
+        // A second tap on a tab of a group changes nothing. A tab without a group is switched off, and the
+        // marker returns to tab 2, which is still on.
         tap(tabs[0]->node());
         pass(0.8);
         QCOMPARE(marked(), QList<int>{grouped ? 0 : 2});

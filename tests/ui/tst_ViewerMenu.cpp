@@ -58,7 +58,7 @@ private slots:
     {
         QTest::addColumn<bool>("multi");
         QTest::addColumn<bool>("off");
-        // The selected rows after a tap on "a", which was selected.
+        // Row "a" is selected at first. These are the selected rows after a tap on "a", and then on "b".
         QTest::addColumn<QString>("afterTheFirst");
         QTest::addColumn<QString>("afterTheSecond");
         QTest::newRow("one") << false << false << "a"
@@ -180,7 +180,7 @@ private slots:
         two->SetRight_Color("green");
         auto *title = UIItemTitleSub::Load_TitleSub({.Title = "a", .Subtitle = "b"});
         title->SetSubColor("blue");
-        title->SetIconColor("red"); // ignored, as it has no icon
+        title->SetIconColor("red"); // ignored, because the title has no icon
         QCOMPARE(Graphics::color(two->node()->child("Icon")), QColor("red"));
         QCOMPARE(Graphics::color(two->node()->child("TextR")), QColor("green"));
         QCOMPARE(Graphics::color(title->node()->child("Sub")), QColor("blue"));
@@ -201,7 +201,7 @@ private slots:
         QVERIFY(!told.isNull());
         QCOMPARE(row->node()->height(), double(Extensions::ToPixel(144.f)));
         told = {};
-        row->Load({.URL = "other.jpg"}); // without an action for taps
+        row->Load({.URL = "other.jpg"}); // the reloaded row has no action for taps
         pass(0.1);
         tap(row->node());
         QVERIFY(told.isNull());

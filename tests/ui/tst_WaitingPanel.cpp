@@ -49,7 +49,7 @@ private slots:
         pass(0.05); // the panel creates one letter per frame
         waiting->SetOpen(true);
         QCOMPARE(letters().size(), 3);
-        QVERIFY(letters()[1]->width() > 0); // the space
+        QVERIFY(letters()[1]->width() > 0); // the second letter is the space
         QCOMPARE(letters()[2]->anchoredPosition().x(), letters()[0]->width() + letters()[1]->width());
         for (const int letter : {0, 1, 2, 0}) {
             pass(0.15);
@@ -92,7 +92,7 @@ private slots:
         pass(0.1);
         waiting->SetOpen(false);
         pass(0.1);
-        waiting->SetOpen(true); // before the panel has closed
+        waiting->SetOpen(true); // opens the panel again while it is closing
         pass(0.5);
         QVERIFY(panel() && !closed);
         waiting->SetOpen(false);
@@ -109,7 +109,7 @@ private slots:
         waiting->SupportCloseButton([&] { told << "second"; });
         Clock::step();
         const QPointF button = middleOf(panel()->child("Close"));
-        tap(button); // ignored, as it is closed
+        tap(button); // ignored, because the panel isn't open yet
         QCOMPARE(told, QStringList());
         waiting->SetOpen(true);
         tap(button);

@@ -79,7 +79,7 @@ private slots:
 
         row = load();
         row->DestroySelf(2);
-        row->node()->destroyNow(); // as if its page had been closed
+        row->node()->destroyNow(); // as when the row's page is closed
         Clock::step(1);
         QCOMPARE(farewells, 2);
         Clock::step(1.1);

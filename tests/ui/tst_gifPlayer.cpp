@@ -43,7 +43,7 @@ private slots:
     void plays_data()
     {
         QTest::addColumn<bool>("Pinpong");
-        QTest::addColumn<QString>("shown"); // "|" at the end of a loop
+        QTest::addColumn<QString>("shown"); // numbers of the shown pictures, and "|" at the end of each loop
         QTest::newRow("forward and back") << true << "1 2 1 0 1 | 2 1 0 | 1 2 1 |";
         QTest::newRow("forward") << false << "1 2 | 0 1 2 | 0 1 2 |";
     }
@@ -96,7 +96,7 @@ private slots:
         QCOMPARE(image->pivot(), QPointF(0, 1));
         QCOMPARE(image->localScale(), QVector3D(2, 2, 1));
         QCOMPARE(Graphics::color(image), QColor(Qt::white));
-        player->SetSprite(7); // doesn't exist; the last one remains
+        player->SetSprite(7); // there is no sprite 7, so the previous one remains
         QCOMPARE(Graphics::picture(image)->sprite().name, "run_00001");
     }
 };
