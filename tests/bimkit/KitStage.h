@@ -7,7 +7,7 @@
 
 #include <QtTest>
 
-// A canvas for the kit's widgets.
+// A canvas that shows widgets of bimkit in a test.
 class KitStage {
 public:
     static void open()

@@ -18,7 +18,7 @@ class tst_DetailPanel : public QObject {
 
     struct Viewer : KitStage {
         DetailPanelHelper *helper;
-        QStringList dark; // parts that are no longer highlighted
+        QStringList dark; // GUIDs of the parts that are no longer highlighted
         int lines = 0;
 
         Viewer()
@@ -65,8 +65,8 @@ class tst_DetailPanel : public QObject {
         }
     };
 
-    // Simulates the download of a component's parameters. That of the component "slow" takes three seconds,
-    // and that of "fails" returns nothing.
+    // Simulates the download of a component's parameters. The download takes three seconds for the component
+    // "slow", and fails for "fails".
     static TaskOf<bool> fetch(std::shared_ptr<J_v2componets> part)
     {
         if (part->guid == "slow")
@@ -200,7 +200,7 @@ private slots:
     {
         Viewer viewer;
         viewer.open("a");
-        pass(6); // also waits for the end of another test's banner
+        pass(6); // long enough for a banner of another test to disappear
         QVERIFY(!Tweens::due() && !Layout::due());
     }
 };

@@ -16,7 +16,7 @@ class tst_LoopPage : public QObject {
         return records;
     }
 
-    // The visible rows with their positions: "3@70".
+    // The visible rows as texts with their positions, for example "3@70".
     static QStringList shown(const List *list)
     {
         QMap<double, QString> rows;
@@ -107,7 +107,7 @@ private slots:
         pass(0.3);
         list->Scroll()->setOffset({0, 1400});
         data->resize(5);
-        tap(list->node()); // a row whose record was removed
+        tap(list->node()); // taps a row whose record was removed
         pass(0.4);
         list->UpdateCellContent();
         pass(0.1);

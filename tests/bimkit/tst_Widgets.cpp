@@ -190,7 +190,7 @@ private slots:
         };
         panel->DestroyChild("4");
         pass(0.1);
-        panel->DestroyChild("4"); // as by a second tap
+        panel->DestroyChild("4"); // ignored, because the page is already closing
         pass(0.3);
         QCOMPARE(panel->L_page(), QStringList({"1", "2", "3"}));
         QVERIFY(shows("3"));
