@@ -32,7 +32,7 @@ class tst_PhotoEditor : public QObject {
         pass(0.1);
     }
     double scale() const { return part("Photo")->width() / size.width(); }
-    // Coordinates are pixels of the photo.
+    // Drags a finger over the photo. The coordinates are pixels of the photo.
     void draw(QPointF from, QPointF way) const
     {
         drag(part("Photo")->mapToItem(Stage::root(), from * scale()), way * scale());
@@ -89,7 +89,7 @@ private slots:
         draw({300, 400}, {600, 0});
         draw({300, 900}, {600, 0});
         choose("Hand");
-        draw({600, 400}, {0, 300}); // no stroke is selected yet
+        draw({600, 400}, {0, 300}); // moves nothing, because no stroke is selected yet
         touch({500, 410});
         QVERIFY(part("Bound")->active());
         draw({600, 400}, {0, 1000});
@@ -102,7 +102,7 @@ private slots:
         QCOMPARE(saved.pixelColor(600, 400), QColor(Qt::white));
         QCOMPARE(saved.pixelColor(600, 900), QColor(Qt::white));
         QCOMPARE(saved.pixelColor(600, 1400), QColor("#B71C1C"));
-        QCOMPARE(saved.pixelColor(600, 1425), QColor("#B71C1C")); // the line is thicker now
+        QCOMPARE(saved.pixelColor(600, 1425), QColor("#B71C1C")); // the slider has made the line thicker
     }
 
     void cancelForgetsTheStrokes()
@@ -121,7 +121,8 @@ private slots:
         LineObject line;
         for (int i = 0; i < 1001; ++i) {
             QVERIFY(line.AddPoint(QPointF(3 * i, 0), 2));
-            QVERIFY(i == 1000 || line.AddPoint(QPointF(3 * i + 1, 0), 2)); // ignored, as it is too close
+            // The point at 3 * i + 1 is ignored, because it is too close to the last one.
+            QVERIFY(i == 1000 || line.AddPoint(QPointF(3 * i + 1, 0), 2));
         }
         QVERIFY(!line.AddPoint(QPointF(9000, 0), 2));
         QCOMPARE(line.points.size(), 1001);

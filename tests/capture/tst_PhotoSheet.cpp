@@ -9,13 +9,13 @@
 
 #include <QPainter>
 
-// Taking photos with the camera, up to the callback of the caller.
+// Takes photos with a simulated camera, and checks what the caller gets.
 class tst_PhotoSheet : public QObject {
     Q_OBJECT
 
     QImage photo;
 
-    // The scene in front of the camera. Each corner has a different colour.
+    // The scene in front of the camera. Each quarter of the square in its middle has a different colour.
     static QImage scene()
     {
         QImage scene(1080, 1920, QImage::Format_RGB32);
@@ -31,14 +31,14 @@ class tst_PhotoSheet : public QObject {
         return std::abs(qRed(a) - b.red()) + std::abs(qGreen(a) - b.green()) + std::abs(qBlue(a) - b.blue()) <
                40;
     }
-    // Upright photos have red above blue, and green at the right.
+    // True if the photo is upright: red above blue, and green to the right of red.
     static bool upright(const QImage &photo)
     {
         const int x = photo.width() / 4, y = photo.height() / 2;
         return like(photo.pixel(x, y - x), Qt::red) && like(photo.pixel(3 * x, y - x), Qt::green) &&
                like(photo.pixel(x, y + x), Qt::blue) && like(photo.pixel(3 * x, y + x), Qt::white);
     }
-    // Finds the uppermost button, because the editor covers the camera.
+    // Finds the uppermost button with this name. The buttons of the editor are above those of the camera.
     static Button *find(const QString &name)
     {
         QList<Button *> found = Stage::root()->componentsBelow<Button>();
@@ -91,7 +91,7 @@ private slots:
     {
         ask();
         shoot("back");
-        press("Cancel"); // leaves the editor for another shot
+        press("Cancel"); // goes back from the editor to the camera
         QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
         shoot("back");
         UINotification::Show("A banner is no part of the photo");

@@ -17,7 +17,8 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
-// Photo slots and cells get photos from the sheet. A stand-in for the device's library provides them.
+// Photo slots and cells get their photos from the photo sheet. A stand-in for the device's photo library
+// provides the files.
 class tst_Photos : public QObject {
     Q_OBJECT
 
@@ -39,7 +40,7 @@ class tst_Photos : public QObject {
                 button->onClick.raise();
         }
     }
-    // Selects this file, unchanged, in the open sheet.
+    // Selects the file in the open photo sheet, and accepts the photo without editing it.
     static void pick(const QString &path)
     {
         StandIn::picked = path;
@@ -84,7 +85,7 @@ private slots:
     {
         QDir(PhotoFiles::replies()).removeRecursively();
         const QString above = QFileInfo(PhotoFiles::replies().chopped(1)).path();
-        // A file with the folder's name prevents that the folder is created.
+        // The folder can't be created, because there is a file with the same name.
         QFile inTheWay(QDir().mkpath(above) ? PhotoFiles::replies().chopped(1) : QString());
         QVERIFY(inTheWay.open(QFile::WriteOnly));
         auto *slot = UIPhotoPickerItem::Load();
@@ -164,7 +165,7 @@ private slots:
         press(cell->node(), "NewPic");
         pick(picture(Qt::yellow, {200, 100}));
         QTRY_COMPARE((Clock::step(), told.size()), 1);
-        press(cell->node(), "Photo"); // opens the current photo
+        press(cell->node(), "Photo"); // opens the new photo on the whole screen
         const Node *shown = ShowPanel::Instance()->node()->child("Picture");
         QCOMPARE(Graphics::picture(shown)->implicitWidth(), 200.0);
         ShowPanel::Instance()->node()->destroyNow();

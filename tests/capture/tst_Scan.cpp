@@ -122,7 +122,7 @@ private slots:
     {
         QStringList read;
         const auto reads = [&](const QStringList &expected) {
-            QTest::qWait(500); // a dozen frames
+            QTest::qWait(500); // 15 frames of the camera
             return read == expected;
         };
         StandIn::hold(StandIn::label("5,15,E"));
@@ -137,7 +137,7 @@ private slots:
         StandIn::hold(StandIn::label("6,15,E"));
         QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E"}));
 
-        // After a return to the scanner, the same label is read again.
+        // When the scanner is shown again, it reads the same label again.
         scanner->node()->setActive(false);
         QVERIFY(Camera::running().isNull());
         scanner->node()->setActive(true);

@@ -26,7 +26,7 @@ class tst_Viewers : public QObject {
     static double unit() { return std::min(Stage::root()->width(), Stage::root()->height()) / 800; }
     static void close() { ShowPanel::Instance()->node()->destroyNow(); }
 
-    // Moves two fingers around a point apart or together.
+    // Moves two fingers apart or together. `centre` stays in the middle between them.
     static void pinch(QPointF centre, double from, double to)
     {
         constexpr int steps = 10;
@@ -61,7 +61,7 @@ private slots:
         ShowPanel::Show(photo(1000, 2000), {});
         Clock::step();
         QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
-        ShowPanel::Show(photo(2000, 1000), {}); // ignored while one is open
+        ShowPanel::Show(photo(2000, 1000), {}); // ignored while another picture is open
         QCOMPARE(picture()->size(), QSizeF(400, 800) * unit());
         ShowPanel::Show(photo(2000, 1000), {.Refresh = true});
         QCOMPARE(picture()->size(), QSizeF(800, 400) * unit());
@@ -70,7 +70,8 @@ private slots:
 
     void aPinchKeepsWhatLiesBetweenTheFingers()
     {
-        ShowPanel::Show(photo(1600, 1200), {}); // it becomes higher than the screen during the test
+        // The test enlarges this picture beyond the height of the screen.
+        ShowPanel::Show(photo(1600, 1200), {});
         Clock::step();
         const QPointF centre = middleOf(picture()) + QPointF(60, 40) * unit();
         const auto below = [&] { return picture()->mapFromItem(Stage::root(), centre); };
@@ -80,7 +81,7 @@ private slots:
         pinch(centre, 50 * unit(), 150 * unit());
         QVERIFY(qAbs(scale() - 3) < 0.01);
         QVERIFY(stays());
-        pinch(centre, 50 * unit(), 200 * unit()); // beyond the maximum
+        pinch(centre, 50 * unit(), 200 * unit()); // beyond the maximum scale of 5
         QCOMPARE(scale(), 5.0);
         QVERIFY(stays());
         pinch(centre, 200 * unit(), 10 * unit());
