@@ -7,7 +7,7 @@
 #include "viewer/store/ModelServer.h"
 #include "viewer/store/ModelStore.h"
 
-// A device with the building's model.
+// A test device that can download the model of a building.
 class ModelDevice : public TestDevice {
 public:
     using TestDevice::TestDevice;
@@ -21,21 +21,21 @@ public:
         ModelServer::forget();
     }
 
-    // Downloads the model and returns the last text.
+    // Downloads the model, and returns the final message.
     static QString download(bool full = true)
     {
         QString last;
         const auto id = ModelDBProcessor_V2::OnSyncProgress.add(
             [&](DB_TableBase::InfoState state, const QString &text, float) {
                 if (state == DB_TableBase::InfoState::Success)
-                    last += text; // must be raised only once
+                    last += text; // appended, because a second final message would be an error
             });
         run(ModelDBProcessor_V2::SyncBIM({}, full));
         ModelDBProcessor_V2::OnSyncProgress.remove(id);
         return last;
     }
 
-    // The differences between the local and the server's model.
+    // The differences between the model on the device and the model on the server.
     static QStringList differences(PracticeCompany &company, int community = 27)
     {
         QStringList found;
@@ -85,7 +85,8 @@ public:
         component->guid = guid;
         return component;
     }
-    // The value of a parameter in the details of a component.
+    // The value of a parameter of a component: "none" if there is no such parameter, "not here" if the
+    // details can't be loaded.
     static QString parameter(const QString &guid, const QString &name)
     {
         const auto component = part(guid);

@@ -9,7 +9,7 @@
 
 #include <QtTest>
 
-// Preparing the building for drawing, and picking of parts, without a display.
+// Prepares buildings for drawing and picks parts of them, without a display.
 class tst_Building : public QObject {
     Q_OBJECT
 
@@ -22,7 +22,7 @@ class tst_Building : public QObject {
         return piece;
     }
 
-    // True if the triangles are visible from outside, where their corners are in clockwise order.
+    // True if all triangles are visible from outside: seen from there, their corners are in clockwise order.
     static bool looksOutwards(const BakedCell &cell, QVector3D middle)
     {
         const auto corner = [&](size_t index) {
@@ -57,11 +57,12 @@ private slots:
         const QVector3D place = camera.position + camera.forward() * 12 + camera.right() * 2 + camera.up();
         const ViewCamera::Shown shown = camera.shown(place);
         QVERIFY(std::abs(shown.depth - 12) < 1e-3f);
-        QVERIFY(shown.point.x() > 1152 && shown.point.y() < 562.5); // to the right, and up
+        // The place is shown to the right of the middle, and above it.
+        QVERIFY(shown.point.x() > 1152 && shown.point.y() < 562.5);
         const ViewCamera::Ray ray = camera.through(shown.point);
         QVERIFY(ray.along.distanceToLine({}, (place - ray.from).normalized()) < 1e-3f);
         const QVector4D clip = camera.toClip() * QVector4D(place, 1);
-        QVERIFY(clip.x() > 0 && clip.y() > 0); // the same position as when drawing
+        QVERIFY(clip.x() > 0 && clip.y() > 0); // the place is also drawn to the right and above
     }
 
     void aTurnedViewStaysUpright()
@@ -70,7 +71,7 @@ private slots:
         for (const float pitch : {7.f, -7.f}) {
             for (int step = 0; step < 100; ++step)
                 camera.turn(pitch, 5);
-            QVERIFY(camera.forward().y() * pitch < 0); // the pitch stops at a limit
+            QVERIFY(camera.forward().y() * pitch < 0); // turning up or down stops at a limit
             QVERIFY(camera.up().y() > 0);
             QVERIFY(std::abs(camera.right().y()) < 1e-3f);
         }
@@ -87,12 +88,13 @@ private slots:
         QCOMPARE(model.pick({}, along, 100, 0, true).slot, pump);
         QVERIFY(std::abs(model.pick({}, along, 100, 0, true).distance - 4.5f) < 1e-4f);
         QVERIFY(!model.pick({0.55f, 0, 0}, along, 100, 0, true));
-        QCOMPARE(model.pick({0.55f, 0, 0}, along, 100, 0.1f, true).slot, pump); // slightly beside it
+        // With a tolerance of 0.1, a ray that passes slightly beside the pump also picks it.
+        QCOMPARE(model.pick({0.55f, 0, 0}, along, 100, 0.1f, true).slot, pump);
         model.setState(pump, {.visible = 0});
         QCOMPARE(model.pick({}, along, 100, 0, true).slot, pipe);
         model.remove(pipe);
         QVERIFY(!model.pick({}, along, 100, 0.1f, true));
-        QVERIFY(!model.pick({}, along, 2, 0, false)); // too far away
+        QVERIFY(!model.pick({}, along, 2, 0, false)); // the wall is too far away
     }
 
     // Mirrored parts must also be visible from outside.
@@ -109,7 +111,8 @@ private slots:
         QVERIFY(looksOutwards(model.bake(100).at(0), {5, 1, 5}));
     }
 
-    // Texture coordinates begin at the lower edge, but the rows on the graphics card at the upper one.
+    // The texture coordinates of a mesh count from the lower edge of the picture, those of the graphics card
+    // from the upper edge.
     void picturesStandUpright()
     {
         Model model;
@@ -148,13 +151,14 @@ private slots:
             ++sides;
             for (int corner = 0; corner < 3; ++corner) {
                 const auto &uv = cell.vertices[corners[i + corner]].uv;
-                const float right = -outwards.z() * at(corner).x(); // to the right for a viewer of this side
+                // The position of the corner, counted to the right by a viewer of this side.
+                const float right = -outwards.z() * at(corner).x();
                 const float aside = float(uv[0]) - 0.5f - right / metres,
                             down = float(uv[1]) - 0.5f + at(corner).y() / metres;
                 QVERIFY(std::abs(aside - std::round(aside)) + std::abs(down - std::round(down)) < 0.01f);
             }
         }
-        QCOMPARE(sides, 4); // triangles
+        QCOMPARE(sides, 4); // two triangles on each of the two large sides
     }
 
     void aPieceThatIsLostIsNotDrawn()
@@ -177,7 +181,8 @@ private slots:
         model.setState(one, {.glow = PieceState::Once});
         QVERIFY(model.glows() && !model.dirty());
         model.setLayer(one, Layer::Services);
-        QCOMPARE(model.bake(1000).size(), size_t(2)); // its old cell and a new one
+        // Two cells change: the old cell of the part, and the cell for its new layer.
+        QCOMPARE(model.bake(1000).size(), size_t(2));
         model.remove(one);
         QVERIFY(!model.glows());
         QCOMPARE(model.bake(1000).at(0).indices.size(), size_t(0));

@@ -15,7 +15,7 @@
 
 #include <QtTest>
 
-// The controls above the picture of the building, which itself would need a display.
+// The controls above the picture of the building. The picture itself would need a display.
 class tst_Controls : public QObject {
     Q_OBJECT
 
@@ -190,7 +190,7 @@ private slots:
             pass(0.6);
             QVERIFY(picture->anchoredPosition().y() > -1);
             pass(0.1);
-            QVERIFY(picture->anchoredPosition().y() < -20); // starts again from below
+            QVERIFY(picture->anchoredPosition().y() < -20); // the arrow starts again from below
         }
         arrow->SetActive(false);
         QVERIFY(!arrow->GetActiveSelf() && !Tweens::due());
@@ -212,7 +212,7 @@ private slots:
         QCOMPARE(alpha(zoom), 1.0);
         const auto *slider = zoom->node()->componentBelow<Slider>();
         QCOMPARE(slider->value(), 0.75);
-        tap(slider->node()); // the slider only shows the value
+        tap(slider->node()); // a tap changes nothing, because the slider only shows the value
         QCOMPARE(slider->value(), 0.75);
         tap(zoom->node()->child("Value"));
         QCOMPARE(m_camera.fieldOfView, 58.f);
@@ -220,7 +220,7 @@ private slots:
         pass(1);
         QCOMPARE(alpha(zoom), 0.0);
         m_camera.fieldOfView = 89;
-        m_camera.orthographic = true; // the plan has no field of view
+        m_camera.orthographic = true; // as in the plan, which has no field of view
         zoom->Follow(m_camera);
         QVERIFY(!takesTouches(zoom));
     }
@@ -251,13 +251,13 @@ private slots:
 
         sign->FadeIn();
         QVERIFY(!dial->isVisible());
-        QVERIFY(!takesTouches(sign)); // during the animation
+        QVERIFY(!takesTouches(sign)); // the sign takes no touches during its animation
         pass(0.3);
         QVERIFY(view.contains(place()));
         tap(sign->node());
         QCOMPARE(opened, 1);
         dial->SetIsVisible(true);
-        sign->FadeIn(); // ignored, as it is already visible
+        sign->FadeIn(); // ignored, because the sign is already visible
         QVERIFY(dial->isVisible());
         sign->FadeOut();
         pass(0.3);

@@ -45,7 +45,8 @@ class tst_ModelDownload : public QObject {
     {
         return QDir(MainSetting::LocalDataPath_Company()).entryList({"*Def*"}, QDir::Dirs);
     }
-    // Overwrites the end of the file. It can still be opened, as the beginning is intact.
+    // Overwrites the last three quarters of a database file. SQLite can still open the file, because its
+    // beginning is intact.
     static void damage(const QString &database)
     {
         ModelDevice::closeModel();
@@ -79,7 +80,8 @@ private slots:
         listenToSignIn();
         listenForModel();
         m_company = std::make_unique<PracticeCompany>();
-        changeModel([](BuildingModel &model) { // upper floors are removed, as they are similar
+        // Removes the upper floors, which are similar to each other, so that downloads are quicker.
+        changeModel([](BuildingModel &model) {
             std::erase_if(model.parts, [](const auto &entry) {
                 return entry.second.category != Builder::Levels && entry.second.box().low.y() > 7.9f;
             });
@@ -163,8 +165,8 @@ private slots:
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
-    // The viewer requests the index, and the menu then requests the whole model. A single download provides
-    // both.
+    // The viewer requests the index of the model. During that download, the menu requests the whole model. A
+    // single download provides both.
     void whatIsAskedForMeanwhileComesToo()
     {
         int ends = 0;
@@ -205,7 +207,7 @@ private slots:
         QCOMPARE(ModelDevice::download(), done);
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
         QCOMPARE(partsWithoutDetails(), QStringList());
-        // The download wasn't started again.
+        // The download continued after the interruption, and didn't start from the beginning.
         QVERIFY(m_company->paths().filter("clib/v2/filenames").size() < 3);
     }
 
@@ -216,7 +218,7 @@ private slots:
             const FullDisk full(300'000);
             QCOMPARE(ModelDevice::download(false), "儲存失敗，請確認裝置空間後再試一次");
         }
-        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // the incomplete model is deleted
+        QCOMPARE(stores(), QStringList({"CompDef", "PropDef"})); // the incomplete new model was deleted
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
@@ -327,7 +329,7 @@ private slots:
         m_company->forget();
         QCOMPARE(ModelDevice::download(), done);
         QVERIFY(J_Extensions::IndexedDB()->Count() > before);
-        // Details that were already downloaded aren't requested again.
+        // The second download only requested the missing details.
         const qsizetype requests = m_company->paths().filter("clib/v2/componets").size();
         startDevice();
         QCOMPARE(ModelDevice::download(), done);
@@ -345,7 +347,7 @@ private slots:
         m_company->beforeAnswers({});
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
 
-        startDevice(); // there was no sign-in at the component library since the start
+        startDevice(); // after a restart, the app isn't signed in at the component library
         m_company->expireSessions();
         QVERIFY(ModelDevice::parameter(pump(), "廠牌") != "not here");
     }
@@ -372,7 +374,8 @@ private slots:
         QVERIFY(ModelStore::GetByGuid(first)->floor > 0);
     }
 
-    // Parts with wrong coordinates are ignored, or the building would be tiny in the first view.
+    // Parts with wrong coordinates don't count for the extent. They would make the building tiny in the first
+    // view.
     void theExtentIsThatOfTheBuilding()
     {
         const auto part = [](float from, float to) {

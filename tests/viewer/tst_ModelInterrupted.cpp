@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int community = 15; // the one with the smaller building
+constexpr int community = 15; // the community with the smaller building
 int rounds = 12;
 
 // Runs in the process that is killed.
@@ -29,7 +29,7 @@ int download(const QString &folder)
 class tst_ModelInterrupted : public QObject {
     Q_OBJECT
 
-    // Appends the edition to all names in the building.
+    // Appends "#" and the edition to the names of all parts of the building.
     static void rename(PracticeCompany &company, const QString &edition)
     {
         company.changeBuildings([&](Buildings &buildings) {

@@ -7,7 +7,7 @@
 class tst_ToMesh : public QObject {
     Q_OBJECT
 
-    // A shape with this number of points. The last triangle uses the last point.
+    // A shape with the given number of points. The last triangle uses the last point.
     static Shape shape(quint32 points, bool picture = false)
     {
         Shape shape;
@@ -78,7 +78,7 @@ private slots:
             const bool mayBeEmpty = text == &J_v2MeshInstance::MeshI::UVContents;
             for (qsizetype length = mayBeEmpty; length < (whole.mesh.*text).size(); ++length) {
                 J_v2MeshInstance cut = whole;
-                // Copied, so that sanitisers detect reads beyond its end.
+                // A copy of the exact length, so that sanitisers detect reads beyond its end.
                 (cut.mesh.*text) = QByteArray((whole.mesh.*text).constData(), length);
                 QVERIFY2(!ToMesh(cut), qPrintable(QString::number(length)));
             }

@@ -16,7 +16,7 @@
 
 #include <QtTest>
 
-// Opening and closing the viewer's scene. Its picture would need a display.
+// Opens and closes the viewer's scene, without the picture of the building, which would need a display.
 class tst_ViewerLife : public QObject {
     Q_OBJECT
 
@@ -26,7 +26,8 @@ class tst_ViewerLife : public QObject {
     {
         Scenes::loadAdditively("ARScene");
         Clock::step();
-        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft); // like the home scene
+        // The home scene does the same when it opens the viewer.
+        IOSDevices::SetOrientation(OrientationEnum::LandscapeLeft);
         Pointer::setMultiTouch(true);
         QVERIFY(isOpen());
         QCOMPARE(Scenes::active(), "ARScene");
