@@ -5,7 +5,7 @@
 
 #include <QUrl>
 
-// A client of the back ends with a signed-in user.
+// A client that is signed in at the back ends of the practice company.
 class SignedIn {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;

@@ -23,7 +23,7 @@ std::string encoded(const Pairs &pairs)
 
 } // namespace
 
-// Sends the same requests to the company as the app.
+// Sends the requests of the app to the practice company, and checks the responses.
 class tst_Portal : public QObject {
     Q_OBJECT
 
@@ -80,7 +80,8 @@ private slots:
     {
         const auto token = bearer(body(exchange(m_company->codeFor("wu.jiawei"))));
         const json::object repairs = body(post("/rsc/index.php?r=v1/login/api-login", {}, token));
-        QVERIFY(repairs.at("COMs") == json::array()); // PHP writes empty maps like this
+        // PHP writes an empty map as an empty array.
+        QVERIFY(repairs.at("COMs") == json::array());
     }
 
     void refusals()
@@ -118,7 +119,7 @@ private slots:
         QCOMPARE(get(path).status, 302);
         const std::string cookie = get("/clib/v2/login/api-login", token).get_header_value("Set-Cookie");
         const httplib::Headers session{{"Cookie", cookie.substr(0, cookie.find(';'))}};
-        QCOMPARE(get(path, session).body, "[]"); // this community has no model
+        QCOMPARE(get(path, session).body, "[]"); // community 15 has no model
         m_company->expireSessions();
         QCOMPARE(get(path, session).status, 302);
     }
@@ -132,7 +133,7 @@ private slots:
         QCOMPARE(tokens.at("access_token").as_string().size(), 400u);
         QCOMPARE(get("/building/api/v2/userinfo", bearer(tokens)).status, 401);
         QVERIFY(!body(renew(tokens)).contains("refresh_token"));
-        QCOMPARE(m_company->notes().size(), 2); // long values need a multipart form
+        QCOMPARE(m_company->notes().size(), 2); // the company noted that long values need a multipart form
 
         m_company->setHabits({.takesAllFor = "wang.meiling"});
         const json::object repairs =

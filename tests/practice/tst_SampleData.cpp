@@ -27,7 +27,7 @@
 
 #include <QTest>
 
-// On any day, each list has pending, completed and abnormal items.
+// Whatever the date is, the sample data contains both pending and completed work, and some abnormal results.
 class tst_SampleData : public QObject {
     Q_OBJECT
 
@@ -62,7 +62,7 @@ private:
         return std::ranges::count_if(all<T>(community), test);
     }
 
-    // Checks that all rows refer to rows that are visible in their own community.
+    // Checks that each row's value in this column refers to a row of the same community.
     template<class Child, class Parent> void refer(auto Child::*column)
     {
         for (const int community : {0, 15, 27}) {

@@ -98,7 +98,7 @@ private slots:
             all.insert(all.end(), fields.begin(), fields.end());
             return json::parse(m_device->post(route, all, file)->body);
         };
-        const std::string base64 = "YSBwaG90bw=="; // "a photo"
+        const std::string base64 = "YSBwaG90bw=="; // the text "a photo"
         const json::value report =
             send("rsc/v1/image/api-upload", {{"tid", "5f2a"}}, {"file", "a photo", "x.jpg", "image/jpeg"});
         const json::value count = send("rsc/v1/image/api-upload-inventory",
@@ -228,7 +228,7 @@ private slots:
         QFETCH(std::string, name);
         QFETCH(std::string, value);
         SignedIn::Fields row = category("消防");
-        if (row[field].first != name) // an additional field
+        if (row[field].first != name) // this test case adds a field
             row.insert(row.begin() + field, {name, value});
         else
             row[field].second = value;

@@ -15,7 +15,7 @@ using Status = DB_Rsc_Post::f_statusEnum;
 
 namespace {
 
-// A user with a web browser.
+// A signed-in user with a web browser.
 class Browser {
 public:
     Browser(const PracticeCompany &company, const std::string &account) : m_client(company.address())
@@ -47,7 +47,7 @@ private:
 
 } // namespace
 
-// Processing of repairs in a web browser, and its effects on devices.
+// Processes repairs in a web browser, and checks the records that devices get.
 class tst_WebPages : public QObject {
     Q_OBJECT
 
@@ -104,7 +104,8 @@ private slots:
             worker.post(form, {{"result", "1"}});
             QCOMPARE(rows<DB_Rsc_Validate>().last().result, 0);
             manager.post(form, {{"note", "仍有滲漏"}, {"result", passes ? "1" : "2"}});
-            manager.post(form, {{"note", ""}, {"result", passes ? "2" : "1"}}); // already decided
+            // A second decision about the same request is ignored.
+            manager.post(form, {{"note", ""}, {"result", passes ? "2" : "1"}});
             QCOMPARE(rows<DB_Rsc_Validate>().last().result, passes ? 1 : 2);
             QVERIFY(worker.read(form).contains("仍有滲漏"));
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::驗收未通過);
@@ -135,7 +136,8 @@ private slots:
                                          "application/x-www-form-urlencoded");
             return json::parse(answer->body).at("data");
         };
-        QVERIFY(documents(m_report) == json::array()); // PHP writes empty maps like this
+        // PHP writes an empty map as an empty array.
+        QVERIFY(documents(m_report) == json::array());
         const auto posts = m_company.tables().all<DB_Rsc_Post>(community);
         const auto signedOff = std::ranges::find_if(posts, &DB_Rsc_Post::SIGN);
         const json::object found = documents(signedOff->id).as_object();
@@ -169,7 +171,7 @@ private:
         return rows;
     }
 
-    // Adds a request for acceptance, like the worker's app.
+    // Adds a request for acceptance of the work, as the app of a worker does, and returns its id.
     int askForAcceptance()
     {
         const auto pause = m_company.pause();
