@@ -151,7 +151,7 @@ private slots:
         QVERIFY(deliver(10, 3, "10") && m_keeper.isGone("LoadingPanel"));
         QCOMPARE(newest(m_lamp), "A 15 3 18");
         const Log change = changesOf(m_lamp).last();
-        QCOMPARE(change.applicant, "王美玲"); // the user, who isn't the first person in the list
+        QCOMPARE(change.applicant, "王美玲"); // by default the user, not the first person in the list
         QCOMPARE(change.price, 3.33);
         QCOMPARE(change.shortage, 7);
         QVERIFY(m_store.open(titleOf(m_lamp)) && m_store.tap("耗材異動") && m_store.shows("異動紀錄"));

@@ -11,8 +11,8 @@
 #include <QJsonDocument>
 #include <QtTest>
 
-// Maintenance of lifts, from the list of what is due to a repair report, partly without a signal or with a
-// full disk.
+// Maintenance of lifts: saving results, and forwarding problems as a repair report. Includes tests without a
+// signal and with a full disk.
 class tst_Maintenance : public Steps {
     Q_OBJECT
 

@@ -261,7 +261,7 @@ private slots:
             for (int i = 0; i < 10; ++i) {
                 const QString region = (i % 2 == 1) == endsWithModel ? "BIM" : "修繕";
                 const auto taps = [&] { return !m_app->ask({{"do", "tap"}, {"text", region}}).isEmpty(); };
-                QVERIFY(QTest::qWaitFor(taps, RunningApp::patience)); // the menu may still cover the toolbar
+                QVERIFY(QTest::qWaitFor(taps, RunningApp::patience)); // the loading panel may cover the tab
             }
             QVERIFY(isLandscape(endsWithModel));
             if (endsWithModel)

@@ -136,7 +136,7 @@ private slots:
         note("behind the pump");
         QCOMPARE(told.size(), 2);
         QCOMPARE(told[1].Note, QString("behind the pump"));
-        QCOMPARE(told[1].JPEG, told[0].JPEG); // unchanged, because forms recognise the photo by these bytes
+        QCOMPARE(told[1].JPEG, told[0].JPEG); // a new note doesn't change the photo
         note("behind the pump");
         QCOMPARE(told.size(), 2);
 

@@ -425,7 +425,7 @@ private slots:
         jump(4);
         QVERIFY(seen("lift") && !seen("pump"));
         renew();
-        QVERIFY(seen("lift") && !seen("pump")); // the lift is still open
+        QVERIFY(seen("lift") && !seen("pump")); // the lift hasn't been counted yet
         count(4);
         renew();
         QVERIFY(!seen("lift") && seen("door 4") && seen("pump"));

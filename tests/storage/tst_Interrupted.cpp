@@ -42,7 +42,7 @@ int save(const QString &folder)
 }
 
 // Checks that each edited facility equals its outbox entry, and that all others are as downloaded. Returns
-// the number of entries, or -1 after an error.
+// the number of entries, or -1 if a check fails.
 int compareWithOutbox()
 {
     QHash<int, QString> entries;

@@ -55,7 +55,7 @@ struct Place {
 };
 const std::vector<Place> places{
     {OAuthController::RSC, 27}, {OAuthController::AST, 27}, {OAuthController::RSC, 15}};
-// Problems that may occur while a process runs, and that keep the device from saving every response.
+// Problems that may occur while a process runs. They may prevent the device from saving some responses.
 enum Trouble { DiskIsFull, UserLeaves, None };
 using Status = DB_Rsc_Post::f_statusEnum;
 using Progress = DB_Rsc_Post::f_progressEnum;

@@ -665,8 +665,8 @@ private slots:
         QVERIFY(!repair()->SyncAllLock && !repair()->SyncOneLock);
     }
 
-    // If the sign-in has expired, the message asks the user to sign in, and not to synchronise again, which
-    // would fail too.
+    // If the sign-in has expired, the message asks the user to sign in. It doesn't suggest another
+    // synchronisation, because that would fail too.
     void aSignInThatRanOut()
     {
         m_company->misbehave({.path = "access_token", .status = 400});

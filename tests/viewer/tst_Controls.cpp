@@ -15,7 +15,8 @@
 
 #include <QtTest>
 
-// The controls above the picture of the building. The picture itself would need a display.
+// The controls that are drawn over the 3D view. The 3D view itself isn't tested here, because drawing it
+// needs a display.
 class tst_Controls : public QObject {
     Q_OBJECT
 
