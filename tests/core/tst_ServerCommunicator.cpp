@@ -92,6 +92,25 @@ private slots:
         QTEST(bool(communicator.response), "response");
     }
 
+    // The user changes the community, or signs out, while a request is pending that must be repeated.
+    void theUserLeaves()
+    {
+        for (const bool signsOut : {false, true}) {
+            m_forms.clear();
+            m_server.misbehave({.path = "/", .times = 1, .status = 500});
+            ServerCommunicator communicator("route", m_server.address());
+            const TaskHandle task = TaskHost::Instance()->start(communicator.Request());
+            if (signsOut)
+                OAuthController::UserSettingInstance().User.account = "chen.zhihao";
+            else
+                OAuthController::SetCOMID(0);
+            QTRY_VERIFY(!task.running());
+            QCOMPARE(fields(), "comid=12 company_id=0");
+            QCOMPARE(m_forms.size(), signsOut ? 1u : 2u);
+            OAuthController::SetCOMID(12);
+        }
+    }
+
     void silenceIsWaitedForOnce()
     {
         MainSetting::SilentSeconds = 0.1;

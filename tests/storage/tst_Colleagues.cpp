@@ -465,6 +465,7 @@ private slots:
         meanwhile("equipments/api-upload", [id = lines[1]->id](ServerTables &tables) {
             tables.change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_condition = 3; });
         });
+        m_company->forget();
         const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
         TestDevice::runUntil([&] {
             Clock::step(2);
@@ -473,6 +474,10 @@ private slots:
         for (const auto &line : lines)
             QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(lines[1]->id)->e_condition, 3);
+        const auto isForKeys = [](const SeenRequest &request) {
+            return request.path.endsWith("api-get-keys") && request.field("table") == "RscEquip";
+        };
+        QCOMPARE(std::ranges::count_if(m_company->requests(), isForKeys), 1); // they may be many
     }
 
     // Two users fill in the same patrol round, and the colleague's result overwrites ours. The app then saves

@@ -434,9 +434,16 @@ private slots:
     void anotherCommunityInMidRun()
     {
         const auto first = repair();
+        m_company->misbehave(
+            {.path = "api-download", .form = {{"table", "equip\\EquipmentPicRecord"}}, .silent = true});
         const TaskHandle running = TaskHost::Instance()->start(first->SyncAll());
         TestDevice::runUntil([&] { return tablesOf("api-download").contains("equip\\EquipmentPicRecord"); });
+        const TaskHandle page = TaskHost::Instance()->start(first->Sync(recordType<DB_Facility>()));
         OAuthController::SetCOMID(15);
+        int frames = 0;
+        TestDevice::runUntil([&] { return !page.running() || ++frames == 100; });
+        QVERIFY(running.running() && !page.running()); // it doesn't wait for the response
+        m_company->behave();
         TestDevice::runUntil([&] { return !running.running(); });
         QVERIFY(repair() != first);
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_Facility>(), 0);
@@ -468,6 +475,8 @@ private slots:
         m_company->misbehave({.path = "api-login", .delay = 0.5});
         m_company->forget();
         const auto left = repair();
+        QStringList texts;
+        left->OnSyncProgress.add([&](auto, const QString &text, float) { texts << text; });
         QList<TaskHandle> tasks;
         float size = 0;
         bool listed = false;
@@ -490,7 +499,7 @@ private slots:
         QStringList asked = m_company->paths().filter("/api-");
         asked.removeIf([](const QString &path) { return path.contains("api-login"); });
         QCOMPARE(asked, QStringList());
-        QVERIFY(listed && size == -1 && !Database::PreventSyncLoop);
+        QVERIFY(listed && size == -1 && !Database::PreventSyncLoop && !texts.contains(done));
         QVERIFY_THROWS_EXCEPTION(std::exception, left->connection());
 
         m_company->behave();
