@@ -88,21 +88,24 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A facility is counted and disposed of offline. The count is kept even if the disposal is no longer
-    // valid.
+    // A facility is counted and disposed of before the count's row is downloaded. The count is kept even if the
+    // disposal is no longer valid.
     void aDisposalOfWhatWasJustCounted_data()
     {
         QTest::addColumn<bool>("isFirst"); // no colleague has changed the facility's count
         QTest::addColumn<bool>("again");   // the user adds a second count
-        QTest::newRow("alone") << true << false;
-        QTest::newRow("a colleague counted it too") << false << false;
-        QTest::newRow("once more") << true << true;
-        QTest::newRow("once more, a colleague disposed of it") << false << true;
+        QTest::addColumn<bool>("isSent");  // the server has accepted the count
+        QTest::newRow("alone") << true << false << false;
+        QTest::newRow("a colleague counted it too") << false << false << false;
+        QTest::newRow("once more") << true << true << false;
+        QTest::newRow("once more, already sent") << true << true << true;
+        QTest::newRow("once more, a colleague disposed of it") << false << true << false;
     }
     void aDisposalOfWhatWasJustCounted()
     {
         QFETCH(bool, isFirst);
         QFETCH(bool, again);
+        QFETCH(bool, isSent);
         const auto database = enter(OAuthController::RSC);
         const Count open = abnormalCount();
         if (!again)
@@ -114,6 +117,11 @@ private slots:
         const auto known = database->Find<Count>("seq", open.seq);
         FacilityCount::Save({again ? known->Again() : known},
                             {.IsNormal = false, .Cause = 3, .Remark = "rusty"}, {});
+        if (isSent) {
+            m_company->misbehave({.path = "api-download", .status = 500});
+            TestDevice::synchronise(database);
+            m_company->behave();
+        }
         FacilityCount::SaveDisposal(database->GetNewDataItems<Count>()[0]);
         if (!isFirst)
             change<Count>(open.seq, [&](Count &row) {

@@ -422,6 +422,25 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // An edit is only sent once more. If it disappears again, others have undone it on purpose.
+    void undoneAgain()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const auto line = database->GetItems<DB_Rsc_Equip>()[0];
+        const QString before = std::exchange(line->e_desc, "有異音");
+        db_inter::Save(*line);
+        m_company->beforeAnswers([&, left = 2, wasSent = false](const SeenRequest &request) mutable {
+            if (request.path.endsWith("api-upload"))
+                wasSent = true;
+            else if (std::exchange(wasSent, false) && left-- > 0)
+                m_company->tables().change<DB_Rsc_Equip>(line->id, [&](auto &row) { row.e_desc = before; });
+        });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, before);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // A colleague's app overwrites a step that was sent. Before the step can be sent again, another colleague
     // performs the next one, so that our step is no longer valid.
     void anOverwrittenStepIsTooLate()

@@ -138,6 +138,26 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
+    // A photo is only sent once more. If it disappears again, others have removed it on purpose.
+    void removedAgain()
+    {
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        int sent = 0;
+        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &seen) mutable {
+            const bool isPhoto = seen.path.endsWith("api-upload-facility");
+            if (std::exchange(wasSent, isPhoto) && !isPhoto)
+                put("x----");
+            sent += isPhoto;
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        m_company->beforeAnswers({});
+        QCOMPARE(sent, 2);
+        QCOMPARE(atServer(), "x----");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
     // A change applies to the photos that the page shows, even if a download has changed them since.
     void aPageThatWasOpenMeanwhile()
     {
