@@ -88,8 +88,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A facility is counted and disposed of before the count's row is downloaded. The count is kept even if the
-    // disposal is no longer valid.
+    // A facility is counted and disposed of before the count's row is downloaded. The count is kept even if
+    // the disposal is no longer valid.
     void aDisposalOfWhatWasJustCounted_data()
     {
         QTest::addColumn<bool>("isFirst"); // no colleague has changed the facility's count

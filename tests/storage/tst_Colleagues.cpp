@@ -270,27 +270,33 @@ private slots:
         QVERIFY(m_told.join('\n').contains(report.f_title));
         QVERIFY(m_told.join('\n').contains("結案"));
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+
+        report = *database->Find<DB_Rsc_Post>("id", gone); // a page still shows it
+        report.Set_f_statusE(Status::執行);
+        db_inter::SaveStep(report);
+        QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 
     void aStepOfAVendor_data()
     {
         QTest::addColumn<int>("progress"); // the vendor's progress on the server
         QTest::addColumn<Status>("status");
-        QTest::addColumn<bool>("answers");
+        QTest::addColumn<int>("lost"); // the response to this record of the step, if any
         QTest::addColumn<bool>("counts");
-        QTest::newRow("nobody else") << 10 << Status::執行 << true << true;
-        QTest::newRow("another vendor") << 10 << Status::未結案 << true << true;
-        QTest::newRow("a lost answer") << 10 << Status::執行 << false << true;
-        QTest::newRow("a closed report") << 10 << Status::結案 << true << true;
-        QTest::newRow("a colleague") << 20 << Status::等待驗收 << true << false;
-        QTest::newRow("an acceptance") << 30 << Status::執行 << true << false;
-        QTest::newRow("a deleted report") << 10 << Status::none << true << false;
+        QTest::newRow("nobody else") << 10 << Status::執行 << 0 << true;
+        QTest::newRow("another vendor") << 10 << Status::未結案 << 0 << true;
+        QTest::newRow("a lost answer") << 10 << Status::執行 << 1 << true;
+        QTest::newRow("a later lost answer") << 10 << Status::執行 << 2 << true;
+        QTest::newRow("a closed report") << 10 << Status::結案 << 0 << true;
+        QTest::newRow("a colleague") << 20 << Status::等待驗收 << 0 << false;
+        QTest::newRow("an acceptance") << 30 << Status::執行 << 0 << false;
+        QTest::newRow("a deleted report") << 10 << Status::none << 0 << false;
     }
     void aStepOfAVendor()
     {
         QFETCH(int, progress);
         QFETCH(Status, status);
-        QFETCH(bool, answers);
+        QFETCH(int, lost);
         QFETCH(bool, counts);
         const auto database = enter(OAuthController::RSC);
         const int report = reportIn(Status::執行);
@@ -319,8 +325,8 @@ private slots:
             row.Set_f_statusE(status);
             row.is_del = status == Status::none;
         });
-        if (!answers) {
-            m_company->misbehave({.path = "equipments/api-upload", .spares = 1, .drop = true});
+        if (lost > 0) {
+            m_company->misbehave({.path = "equipments/api-upload", .spares = lost - 1, .drop = true});
             TestDevice::synchronise(database);
             m_company->behave();
         }

@@ -196,11 +196,28 @@ private slots:
     {
         const auto database = enter(OAuthController::RSC);
         describeLine();
+        const int rows = database->GetItemsExecuteScalar<DB_Rsc_Equip>();
         m_company->misbehave(
             {.path = "api-get-keys", .form = {{"table", "RscEquip"}}, .text = R"({"values":[]})"});
         TestDevice::synchronise(database);
         QCOMPARE(m_told, QStringList());
-        QVERIFY(database->Find<DB_Rsc_Equip>("id", m_key));
+        QCOMPARE(database->GetItemsExecuteScalar<DB_Rsc_Equip>(), rows);
+    }
+
+    // The server hides all reports, so their rows are removed from this device. A line may still belong to
+    // one.
+    void ownersWithoutRows()
+    {
+        const auto database = enter(OAuthController::RSC);
+        describeLine();
+        for (const DB_Rsc_Post &report : all<DB_Rsc_Post>())
+            remove<DB_Rsc_Post>(report.id);
+        m_company->misbehave({.path = "api-upload", .early = true, .status = 500});
+        QVERIFY(TestDevice::synchronise(database) != done);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told, QStringList());
+        QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
     }
 
     void deletedByBoth()
@@ -247,6 +264,8 @@ private slots:
         QVERIFY2(m_told[0].contains("有異音"), qPrintable(m_told[0]));
         const auto now = atServer<DB_Rsc_Equip>(shown->id);
         QVERIFY(isMarked ? now && now->is_del == 1 && now->e_desc == shown->e_desc : !now);
+        const auto here = database->Find<DB_Rsc_Equip>("id", shown->id);
+        QVERIFY(isMarked ? here && here->e_desc == shown->e_desc : !here);
     }
 
 private:
