@@ -54,7 +54,7 @@ private slots:
         const double width = label.implicitWidth();
         label.setWidth(width);
         QCOMPARE(static_cast<QQuickText &>(label).text(), label.text());
-        label.setWidth(width * 0.7); // too narrow for both words
+        label.setWidth(width * 0.85); // room for half of the second word
         QCOMPARE(label.lineCount(), 2);
         QVERIFY(label.contentWidth() < width * 0.62);
         QCOMPARE(label.text(), "陳志豪 電梯");
