@@ -478,6 +478,29 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // After the first edit was sent, its row can't be downloaded. The user then replaces their text, which
+    // must not look as if others had removed the first one.
+    void aTextThatItsAuthorReplaced()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_desc = ""; });
+        TestDevice::synchronise(database);
+        m_company->misbehave(
+            {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+        for (const char *text : {"有異音", "已停用"}) {
+            auto line = *database->Find<DB_Rsc_Equip>("id", id);
+            line.e_desc = text;
+            db_inter::Save(line);
+            TestDevice::synchronise(database);
+            QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_desc, text);
+            m_company->behave();
+            // as after a download, if the app is killed before it has checked the row
+            line.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+            database->connection().InsertOrReplace(recordType<DB_Rsc_Equip>(), &line);
+        }
+    }
+
     // Changes by others are downloaded again if sending takes longer than a few seconds.
     void whileARowIsSentForLong()
     {

@@ -259,6 +259,13 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
     if (changes && !changes->Before.isEmpty()) {
         accepted.Before = changes->Before;
         accepted.Account = sent.Account;
+        // An earlier edit of the row may not have been checked yet. Both are then checked as one edit.
+        for (const auto &earlier : sentEdits(table)) {
+            if (earlier->Key != accepted.Key)
+                continue;
+            accepted.Before = earlier->Before;
+            m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {earlier->UUID2}});
+        }
     }
     if (!isEdit || !accepted.Before.isEmpty())
         m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
