@@ -798,12 +798,15 @@ private slots:
 
     void aDamagedFile_data()
     {
-        QTest::addColumn<int>("every");
-        QTest::newRow("its first page") << 1'000'000;
-        QTest::newRow("every seventh page") << 7;
+        QTest::addColumn<int>("first"); // damaged page, counted from 0
+        QTest::addColumn<int>("every"); // distance to the next one
+        QTest::newRow("its first page") << 0 << 1'000'000;
+        QTest::newRow("every seventh page") << 6 << 7;
+        QTest::newRow("a page that isn't read at first") << 200 << 1'000'000;
     }
     void aDamagedFile()
     {
+        QFETCH(int, first);
         QFETCH(int, every);
         TestDevice::synchronise();
         DB_Rsc_Post_NewPost report = newReport("倖存");
@@ -813,7 +816,7 @@ private slots:
         {
             QFile file(path);
             QVERIFY(file.open(QFile::ReadWrite));
-            for (qint64 page = every == 7 ? 6 : 0; page * 4096 < file.size(); page += every) {
+            for (qint64 page = first; page * 4096 < file.size(); page += every) {
                 file.seek(page * 4096);
                 file.write(QByteArray(4096, 'x'));
             }
