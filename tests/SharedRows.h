@@ -28,6 +28,7 @@ protected:
     static std::shared_ptr<Database> enter(OAuthController::HomeType module)
     {
         OAuthController::homeType = module;
+        OAuthController::SetCOMID(27); // the community of all()
         TestDevice::close();
         const auto database = module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
         TestDevice::synchronise(database);

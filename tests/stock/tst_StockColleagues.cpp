@@ -211,32 +211,35 @@ private slots:
     }
 
     // The colleague's app has read the stock before our change arrives, and sends its own change afterwards.
-    // Both changes must count.
+    // Both changes must count: the device whose change was logged last applies the missing one again.
     void stockAtTheSameMoment_data()
     {
-        QTest::addColumn<int>("taken"); // pieces that the colleague takes
-        QTest::newRow("as many") << 2;
-        QTest::newRow("more") << 5;
+        QTest::addColumn<int>("taken");   // pieces that the colleague takes
+        QTest::addColumn<int>("uploads"); // how many of our two records arrive before
+        QTest::addColumn<int>("pieces");
+        QTest::newRow("as many") << 2 << 1 << 58;
+        QTest::newRow("more") << 5 << 1 << 55;
+        QTest::newRow("logged after ours") << 5 << 2 << 57;
     }
     void stockAtTheSameMoment()
     {
         QFETCH(int, taken);
+        QFETCH(int, uploads);
         const auto database = enter(OAuthController::AST);
         const int id = all<DB_Consumable>()[0].id;
         change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
         TestDevice::synchronise(database);
         book(id, "B2");
-        int sent = 0;
         m_company->beforeAnswers([&](const SeenRequest &request) {
-            if (sent == 1) {
+            if (uploads == 0) {
                 change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
                 takeAsColleague(id, taken);
             }
-            sent += sent > 0 || request.path.endsWith("api-upload");
+            uploads -= uploads <= 0 || request.path.endsWith("api-upload");
         });
         QCOMPARE(TestDevice::synchronise(database), done);
         m_company->beforeAnswers({});
-        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 60 - taken);
+        QTEST(atServer<DB_Consumable>(id)->inventory, "pieces");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

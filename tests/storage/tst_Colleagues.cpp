@@ -281,12 +281,14 @@ private slots:
     {
         QTest::addColumn<int>("progress"); // the vendor's progress on the server
         QTest::addColumn<Status>("status");
-        QTest::addColumn<int>("lost"); // the response to this record of the step, if any
+        QTest::addColumn<int>(
+            "lost"); // the response to this record of the step, if any; -1: the first is refused
         QTest::addColumn<bool>("counts");
         QTest::newRow("nobody else") << 10 << Status::執行 << 0 << true;
         QTest::newRow("another vendor") << 10 << Status::未結案 << 0 << true;
         QTest::newRow("a lost answer") << 10 << Status::執行 << 1 << true;
         QTest::newRow("a later lost answer") << 10 << Status::執行 << 2 << true;
+        QTest::newRow("refused at first") << 10 << Status::執行 << -1 << true;
         QTest::newRow("a closed report") << 10 << Status::結案 << 0 << true;
         QTest::newRow("a colleague") << 20 << Status::等待驗收 << 0 << false;
         QTest::newRow("an acceptance") << 30 << Status::執行 << 0 << false;
@@ -328,8 +330,15 @@ private slots:
         if (lost > 0) {
             m_company->misbehave({.path = "equipments/api-upload", .spares = lost - 1, .drop = true});
             TestDevice::synchronise(database);
-            m_company->behave();
+        } else if (lost < 0) {
+            m_company->misbehave({.path = "api-upload",
+                                  .form = {{"table", "RscVendorMapping"}},
+                                  .early = true,
+                                  .status = 500});
+            TestDevice::synchronise(database);
+            QCOMPARE(std::ranges::count(all<DB_Rsc_Validate>(), 7, &DB_Rsc_Validate::v_count), 0);
         }
+        m_company->behave();
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Vendor_Mapping>(vendor.id)->progress, counts ? 20 : progress);
         QCOMPARE(std::ranges::count(all<DB_Rsc_Validate>(), 7, &DB_Rsc_Validate::v_count), counts);
@@ -428,22 +437,40 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // An edit is only sent once more. If it disappears again, others have undone it on purpose.
-    void undoneAgain()
+    // An edit is sent once more if the old value is back. Any other change by others is intended.
+    void changedAfterwards_data()
     {
+        QTest::addColumn<int>("theirs"); // the colleague's value; -1: they delete the row
+        QTest::addColumn<int>("times");  // how often they change it after an upload
+        QTest::newRow("another value") << 6 << 1;
+        QTest::newRow("the old value, twice") << 1 << 2;
+        QTest::newRow("deleted") << -1 << 1;
+    }
+    void changedAfterwards()
+    {
+        QFETCH(int, theirs);
+        QFETCH(int, times);
         const auto database = enter(OAuthController::RSC);
-        const auto line = database->GetItems<DB_Rsc_Equip>()[0];
-        const QString before = std::exchange(line->e_desc, "有異音");
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_condition = 1; });
+        TestDevice::synchronise(database);
+        const auto line = database->Find<DB_Rsc_Equip>("id", id);
+        line->e_condition = 3;
         db_inter::Save(*line);
-        m_company->beforeAnswers([&, left = 2, wasSent = false](const SeenRequest &request) mutable {
-            if (request.path.endsWith("api-upload"))
-                wasSent = true;
-            else if (std::exchange(wasSent, false) && left-- > 0)
-                m_company->tables().change<DB_Rsc_Equip>(line->id, [&](auto &row) { row.e_desc = before; });
+        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
+            const bool isUpload = request.path.endsWith("api-upload");
+            if (!std::exchange(wasSent, isUpload) || isUpload || times-- <= 0)
+                return;
+            if (theirs < 0)
+                m_company->tables().remove<DB_Rsc_Equip>(id);
+            else
+                m_company->tables().change<DB_Rsc_Equip>(id, [&](auto &row) { row.e_condition = theirs; });
         });
         QCOMPARE(TestDevice::synchronise(database), done);
         m_company->beforeAnswers({});
-        QCOMPARE(atServer<DB_Rsc_Equip>(line->id)->e_desc, before);
+        const auto now = atServer<DB_Rsc_Equip>(id);
+        QCOMPARE(now ? now->e_condition : -1, theirs);
+        QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

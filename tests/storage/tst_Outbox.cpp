@@ -212,8 +212,15 @@ private slots:
             static_cast<DB_Maintenance_Record *>(changed)->remark = "with sent photos";
         });
         QCOMPARE(remarks(), QStringList());
+        // This user sends the other one's edit, and others overwrite it.
+        Outbox outbox(repair());
+        outbox.accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), nullptr);
+        stored(7, "泵浦");
+        QVERIFY(!outbox.check(recordType<DB_Facility>()));
+        QCOMPARE(queued(), QStringList());
         signIn("lin.shufen");
         QCOMPARE(remarks(), QStringList("with sent photos"));
+        QCOMPARE(queued(), QStringList("changed"));
 
         signIn("chen.zhihao");
         // Entries that were saved by earlier versions of the app have no account. All users see them.
