@@ -318,12 +318,17 @@ bool Outbox::wasAccepted(const QString &UUID) const
     return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
+static const QString countSent = R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)";
+
 bool Outbox::isOwn(const RecordType &table, int key) const
 {
-    const SqlBuilder created(
-        R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ? and "Before" is null)",
-        {table.name, QString::number(key)});
-    return m_database.GetItemsExecuteScalar(created) > 0;
+    return m_database.GetItemsExecuteScalar(
+               {countSent + R"( and "Before" is null)", {table.name, QString::number(key)}}) > 0;
+}
+
+bool Outbox::hasSent(const RecordType &table, int key) const
+{
+    return m_database.GetItemsExecuteScalar({countSent, {table.name, QString::number(key)}}) > 0;
 }
 
 QSet<QString> Outbox::awaited(const RecordType &table) const
@@ -383,7 +388,7 @@ bool Outbox::check(const RecordType &table)
         return true; // checked after the download of its log
     Transaction together(m_database.connection());
     bool isComplete = true;
-    for (const RecordType *type : {&table, loggedBy(table)}) {
+    for (const RecordType *type : {loggedBy(table), &table}) {
         for (const auto &sent : type ? sentEdits(*type) : QList<std::shared_ptr<DB_Accepted>>()) {
             m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
             isComplete &= !sendAgain(*type, *sent);

@@ -57,6 +57,8 @@ public:
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
     bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
+    // True if the row was created on this device, or an edit of it was sent and hasn't been checked.
+    bool hasSent(const RecordType &table, int key) const;
 
     // Merging: applies the change from `before` to `mine` to the current row `theirs`. Columns with several
     // parts, such as photos by their places, are merged part by part: see JsonParts. Columns in `touched`

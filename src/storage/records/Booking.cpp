@@ -165,7 +165,7 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
         Booking::book(*change, now);
         again.append(change);
     }
-    if (now.inventory == inventory || !Outbox(database).isOwn(recordType<Booking::Log>(), latest.second))
+    if (now.inventory == inventory || !Outbox(database).hasSent(recordType<Booking::Log>(), latest.second))
         return false;
     database.PutStep(now, [&] {
         for (const auto &change : std::as_const(again))
