@@ -306,6 +306,19 @@ private slots:
         QTEST(JsonParts::merged(before, mine, theirs), "merged");
     }
 
+    // Null columns aren't sent, so the server keeps its value.
+    void aNullColumnIsNeverLost()
+    {
+        DB_Maintenance_Record before, mine;
+        before.cause = "1";
+        mine.remark = "dry";
+        const RecordType &type = recordType<DB_Maintenance_Record>();
+        DB_Maintenance_Record row = before;
+        row.remark = mine.remark;
+        QVERIFY(!Outbox::restored(type, &before, &mine, &row));
+        QVERIFY(Outbox::restored(type, &before, &mine, &before));
+    }
+
     void valuesComeBackUnchanged_data()
     {
         QTest::addColumn<QString>("locale");

@@ -123,6 +123,8 @@ std::shared_ptr<void> Outbox::restored(const RecordType &type, const void *befor
         if (column.name == "UUID" || column.marker<TableMarkers::NoUpload>() ||
             Columns::text(column, mine) == was)
             continue;
+        if (column.type->kind == ValueType::Text && column.value<QString>(mine).isNull())
+            continue; // it was left out of the request
         const bool isThere = hasParts(column) ? JsonParts::isSame(mergedParts(column, before, mine, theirs),
                                                                   column.value<QString>(theirs))
                                               : Columns::text(column, theirs) != was;
