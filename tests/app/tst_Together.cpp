@@ -183,6 +183,7 @@ private slots:
                 QVERIFY(m_manager.tap(message) && m_manager.isGone(RunningApp::banner));
             QVERIFY(m_manager.quit());
             m_manager.start(m_network.through(m_company.deployment()));
+            m_manager.swipeUp();
             QVERIFY(m_manager.isIn("Home") && m_desk.shows("新提報"));
         }
         QVERIFY(m_manager.rests(1));
