@@ -320,12 +320,15 @@ private slots:
     void othersWorkBetweenTwoPages_data()
     {
         QTest::addColumn<bool>("filled");
-        QTest::newRow("first download") << false;
-        QTest::newRow("later one") << true;
+        QTest::addColumn<bool>("hasFigures"); // of the server, to compare the tables
+        QTest::newRow("first download") << false << true;
+        QTest::newRow("first download without figures") << false << false;
+        QTest::newRow("later one") << true << true;
     }
     void othersWorkBetweenTwoPages()
     {
         QFETCH(bool, filled);
+        QFETCH(bool, hasFigures);
         m_company->grow(8000);
         if (filled) {
             TestDevice::synchronise();
@@ -341,6 +344,11 @@ private slots:
             m_company->tables().remove<DB_Facility>(all[0].seq);
             m_company->tables().change<DB_Facility>(all.last().seq, [](auto &row) { row.name = "last"; });
         });
+        if (!hasFigures) {
+            m_company->misbehave({.path = "api-get-synctime", .text = R"({"values":{}})"});
+            QCOMPARE(TestDevice::synchronise(), done);
+            m_company->behave();
+        }
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(differences(), QStringList());
     }
