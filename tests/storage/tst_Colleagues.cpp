@@ -634,7 +634,7 @@ private slots:
         };
         save();
         if (lost) {
-            m_company->misbehave({.path = "equipments/api-upload", .times = 2, .drop = true});
+            m_company->misbehave({.path = "equipments/api-upload", .drop = true});
             TestDevice::synchronise(database);
             m_company->behave();
             line.e_desc = journal.log = mine + " now";
@@ -676,6 +676,27 @@ private slots:
         QCOMPARE(now->e_condition, 3);
         QCOMPARE(now->e_desc.split('\n').last(), "painted");
         QVERIFY(now->e_desc.startsWith(theirs.section('\n', 0, 0)));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Both use this device, so the second line is sent before the row of the first one is downloaded.
+    void oneLineOnTheSameDevice()
+    {
+        const auto database = enter(OAuthController::RSC);
+        DB_Rsc_Equip line;
+        line.rsc_id = reportIn(Status::執行);
+        line.comid = 27;
+        line.e_seq = 7;
+        for (const char *text : {"leaks", "rusty"}) {
+            line.UUID = QString();
+            line.e_desc = text;
+            db_inter::Save(line);
+        }
+        QCOMPARE(TestDevice::synchronise(database), done);
+        auto lines = all<DB_Rsc_Equip>();
+        lines.removeIf([&](const auto &row) { return row.rsc_id != line.rsc_id || row.e_seq != line.e_seq; });
+        QCOMPARE(lines.size(), 1);
+        QCOMPARE(lines[0].e_desc, "leaks\nrusty");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

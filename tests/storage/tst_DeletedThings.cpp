@@ -128,12 +128,8 @@ private slots:
         QVERIFY(!m_told[0].contains("[[") && !m_told[0].contains("「」"));
 
         QCOMPARE(Outbox(*database).notices().size(), 1);
-        const int community = OAuthController::COMID();
         for (const char *account : {"chen.zhihao", "lin.shufen"}) {
-            OAuthController::Logout();
-            QVERIFY(TestDevice::signIn(m_company->codeFor(account), module));
-            OAuthController::SetCOMID(community);
-            database = databaseOf(module);
+            database = signInAs(account, module);
             QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
         }
         const auto notices = Outbox(*database).notices();
@@ -144,6 +140,18 @@ private slots:
         QCOMPARE(m_told.size(), 1);
         QVERIFY(QDir(PhotoFiles::newPosts()).isEmpty());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void anotherUserSynchronises()
+    {
+        enter(OAuthController::RSC);
+        describeLine();
+        remove<DB_Rsc_Equip>(m_key);
+        for (const char *account : {"chen.zhihao", "lin.shufen"}) {
+            const auto database = signInAs(account, OAuthController::RSC);
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(Outbox(*database).notices().size(), account == QString("lin.shufen"));
+        }
     }
 
     void aThingThatIsThereAgain()
@@ -272,6 +280,14 @@ private:
     static std::shared_ptr<Database> databaseOf(OAuthController::HomeType module)
     {
         return module == OAuthController::RSC ? DB_TableBase_rsc::I() : DB_TableBase_ast::I();
+    }
+    std::shared_ptr<Database> signInAs(const QString &account, OAuthController::HomeType module)
+    {
+        OAuthController::Logout();
+        if (!TestDevice::signIn(m_company->codeFor(account), module))
+            return nullptr;
+        OAuthController::SetCOMID(27);
+        return databaseOf(module);
     }
     template<class Record> static std::shared_ptr<Record> first()
     {

@@ -182,9 +182,13 @@ private slots:
         TestDevice::synchronise();
         take("5a");
         put("vwxyz");
-        for (int i = 0; i < 2; ++i)
+        for (const char *account : {"chen.zhihao", "lin.shufen", "lin.shufen"}) {
+            OAuthController::Logout();
+            QVERIFY(TestDevice::signIn(m_company->codeFor(account)));
+            OAuthController::SetCOMID(community);
             QCOMPARE(TestDevice::synchronise(), done);
-        QCOMPARE(told.size(), 1);
+            QCOMPARE(told.size(), account == QString("lin.shufen")); // only the author, and only once
+        }
         QVERIFY2(told[0].startsWith(view()->Facility->name), qPrintable(told[0]));
         QCOMPARE(atServer(), "vwxyz");
         QCOMPARE(shown(), "vwxyza");
