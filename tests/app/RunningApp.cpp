@@ -39,6 +39,7 @@ void RunningApp::start(const QByteArray &deployment, const QString &screen)
         qFatal("The test's folder can't be written to.");
     file.close();
     const QString socket = m_folder.filePath("inspect");
+    QFile::remove(socket); // left by a crash
     m_app.start(
         QCoreApplication::applicationDirPath() + "/../caretaker",
         {"--deployment", file.fileName(), "--data", folder(), "--inspect", socket, "--screen", screen});
