@@ -215,6 +215,22 @@ private slots:
         first.release(inPage - QPointF(0, 150));
     }
 
+    // The page collapses while the user drags it.
+    void aViewWithoutHeight()
+    {
+        Hand hand(0);
+        hand.press(inPage);
+        for (int i = 1; i <= 10; ++i) {
+            Clock::step();
+            hand.move(inPage - QPointF(0, 20 * i));
+            if (i == 5)
+                pageNode()->setSizeDelta({0, 0});
+        }
+        hand.release(inPage - QPointF(0, 200));
+        Clock::step();
+        QVERIFY(std::isfinite(view()->offset().y()));
+    }
+
     void wheelTurns()
     {
         turnWheel(inStrip, {0, -120});

@@ -196,6 +196,8 @@ QPointF ScrollView::pulled(QPointF offset) const
         return inside(offset);
     return eachAxis([&](Axis axis) {
         const double pull = outside(along(offset, axis), axis);
+        if (pull == 0) // the view may have no size
+            return along(offset, axis);
         const double size = along(view()->size(), axis);
         const double seen = size * (1 - 1 / (std::abs(pull) * give / size + 1));
         return along(offset, axis) - pull + std::copysign(seen, pull);
@@ -208,6 +210,8 @@ QPointF ScrollView::unpulled(QPointF offset) const
         return offset;
     return eachAxis([&](Axis axis) {
         const double seen = outside(along(offset, axis), axis);
+        if (seen == 0)
+            return along(offset, axis);
         const double size = along(view()->size(), axis);
         const double pull = size / give * (1 / (1 - std::min(std::abs(seen) / size, 0.9)) - 1);
         return along(offset, axis) - seen + std::copysign(pull, seen);
