@@ -28,6 +28,17 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
+    // A cell has no size until its list is laid out.
+    void withoutASize()
+    {
+        UIRepairCell *cell = UIRepairCell::Load();
+        cell->node()->setParentNode(Stage::root());
+        cell->node()->setSizeDelta({0, 0});
+        Clock::step();
+        QVERIFY(std::isfinite(cell->node()->child("Content")->width()));
+        cell->node()->destroyNow();
+    }
+
     void holdsItsTextsOnAnyScreen_data()
     {
         QTest::addColumn<QString>("screen");

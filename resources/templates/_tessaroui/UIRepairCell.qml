@@ -31,7 +31,7 @@ Node {
     Node {
         name: "Content"
         raycastTarget: false
-        readonly property real part: Math.min(1, cell.height / cell.letters / (cell.isLow ? 8.13 : 11.33))
+        readonly property real part: cell.height > 0 ? Math.min(1, cell.height / cell.letters / (cell.isLow ? 8.13 : 11.33)) : 1
         anchorMin: "0,0"; anchorMax: "1,1"
         sizeDelta: Qt.point(cell.width * (1 / part - 1), cell.height * (1 / part - 1))
         scale: part
