@@ -505,6 +505,42 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The user saves the line again while it is being sent. Then a colleague's app overwrites the version
+    // that was sent.
+    void savedAgainAndOverwritten()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_pics = DB_Rsc_Equip().e_pics; });
+        TestDevice::synchronise(database);
+        auto line = *database->Find<DB_Rsc_Equip>("id", id);
+        const DB_Rsc_Equip before = line;
+        line.e_pics = R"({"pic1":"mine.png","pic2":"","pic3":""})";
+        db_inter::Save(line);
+        // The row can't be downloaded afterwards, so the device doesn't check it yet.
+        m_company->misbehave(
+            {.path = "api-get-synctime", .spares = 2, .times = 3, .early = true, .status = 500});
+        m_company->misbehave({.path = "equipments/api-upload", .times = 1, .delay = 0.5});
+        m_company->forget();
+        const TaskHandle running = TaskHost::Instance()->start(database->SyncAll());
+        bool isSaved = false;
+        TestDevice::runUntil([&] {
+            if (!isSaved && !m_company->paths().filter("equipments/api-upload").isEmpty()) {
+                line.e_desc = "有異音";
+                db_inter::Save(line);
+                isSaved = true;
+            }
+            return !running.running();
+        });
+        m_company->behave();
+        change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row = before; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        const auto now = *atServer<DB_Rsc_Equip>(id);
+        QCOMPARE(now.e_desc, "有異音");
+        QVERIFY2(now.e_pics.contains("mine.png"), qPrintable(now.e_pics));
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // After the first edit was sent, its row can't be downloaded. The user then replaces their text, which
     // must not look as if others had removed the first one.
     void aTextThatItsAuthorReplaced()

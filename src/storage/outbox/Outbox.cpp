@@ -223,7 +223,8 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         return edit;
     if (giveWay(type, edit.get(), row))
         return nullptr;
-    const auto before = basis(type, changes, shown, row);
+    const auto overwritten = takeOverwritten(type, row);
+    const auto before = overwritten ? overwritten : basis(type, changes, shown, row);
     const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
         repeatStep(type, now.get(), row, changes);
@@ -231,6 +232,25 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         note(changes, type, row, now.get());
     rewrite(type, now.get(), changes);
     return now;
+}
+
+// The server may have accepted an earlier edit of the row, which others have overwritten since then. Returns
+// the row before that edit, so that both edits are merged as one. Otherwise null.
+std::shared_ptr<void> Outbox::takeOverwritten(const RecordType &type, const void *row)
+{
+    const QString key = TableMapping::of(type).key(row).toString();
+    for (const auto &sent :
+         type.marker<IRepeat>() ? QList<std::shared_ptr<DB_Accepted>>() : sentEdits(type)) {
+        DB_NewData content, earlier;
+        content.Content = sent->Content;
+        earlier.Content = sent->Before;
+        const auto mine = content.Record(type), before = earlier.Record(type);
+        if (sent->Key != key || !mine || !before || !restored(type, before.get(), mine.get(), row))
+            continue;
+        m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
+        return before;
+    }
+    return nullptr;
 }
 
 // Updates a waiting edit after its row has changed on the server.

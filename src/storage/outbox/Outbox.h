@@ -155,6 +155,7 @@ private:
     bool giveWay(const RecordType &type, void *edit, const void *row);
     QString move(const RecordType &type, const void *before, void *edit, const void *row);
     std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
+    std::shared_ptr<void> takeOverwritten(const RecordType &type, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
     bool sendAgain(const RecordType &type, const DB_Accepted &sent);
 

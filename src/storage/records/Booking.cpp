@@ -143,13 +143,23 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
     // Follow the log back from the current stock. The changes on this way are contained in the stock, so they
     // aren't missing. `stocks` are the stocks on the way, each with the change that was made to it.
     QMap<int, Time> stocks{{theirs.inventory, {}}};
+    std::optional<Time> next;
+    const auto timeOf = [](const auto &change) { return Time(change->sync_time, change->log_id); };
     for (int pieces = theirs.inventory;;) {
-        const auto change = std::find_if(missing.rbegin(), missing.rend(),
-                                         [&](const auto &each) { return each->new_amount == pieces; });
+        // If several changes lead to this stock, it is probably the one that was logged before the next
+        // change.
+        const auto find = [&](bool isEarlier) {
+            return std::find_if(missing.rbegin(), missing.rend(), [&](const auto &each) {
+                return each->new_amount == pieces && (!isEarlier || !next || timeOf(each) < *next);
+            });
+        };
+        auto change = find(true);
+        if (change == missing.rend())
+            change = find(false);
         if (change == missing.rend())
             break;
         pieces = (*change)->original_amount;
-        stocks[pieces] = {(*change)->sync_time, (*change)->log_id};
+        next = stocks[pieces] = timeOf(*change);
         missing.erase(std::next(change).base());
     }
     if (missing.isEmpty() || !stocks.contains(before.inventory))
@@ -160,7 +170,7 @@ bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, co
     for (const auto &change : std::as_const(missing)) {
         if (!stocks.contains(change->original_amount))
             continue; // an older change
-        latest = std::max({latest, stocks[change->original_amount], Time(change->sync_time, change->log_id)});
+        latest = std::max({latest, stocks[change->original_amount], timeOf(change)});
         stocks[change->new_amount] = {};
         Booking::book(*change, now);
         again.append(change);
