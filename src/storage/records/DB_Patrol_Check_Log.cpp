@@ -58,8 +58,10 @@ bool DB_Patrol_Check_Log::GiveWay(const DB_Patrol_Check_Log *server_data, Databa
         return false;
     id = open ? open->id : QString();
     UUID = open ? open->UUID : QString();
-    if (open)
+    if (open) { // the other columns are the result
         patrol_check_equip_record_id = open->patrol_check_equip_record_id;
+        repair_status = open->repair_status;
+    }
     return true;
 }
 
