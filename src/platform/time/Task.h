@@ -106,7 +106,9 @@ struct Task::Frame {
 
     std::suspend_always await_transform(FrameWait next)
     {
-        wait = {next.kind};
+        if (wait.condition || wait.ended)
+            wait = {};
+        wait.kind = next.kind;
         return {};
     }
     std::suspend_always await_transform(Wait next)

@@ -7,7 +7,7 @@
 
 #include <vector>
 
-struct TaskRun {
+struct TaskRun : std::enable_shared_from_this<TaskRun> {
     Task root;
     Task::Frame *top = nullptr; // the innermost task, the one that waits
     const QObject *owner = nullptr;
@@ -22,7 +22,7 @@ namespace {
 
 using Run = std::shared_ptr<TaskRun>;
 std::vector<Run> runs;
-Run stepped; // the innermost, as a step may start another task
+TaskRun *stepped = nullptr; // the innermost, as a step may start another task
 
 void end(TaskRun &run)
 {
@@ -34,10 +34,9 @@ void end(TaskRun &run)
 }
 
 // Resumes the innermost task, enters the tasks that it awaits and leaves those that end.
-void step(const Run &current)
+void step(TaskRun &run)
 {
-    const QScopedValueRollback outer(stepped, current);
-    TaskRun &run = *current;
+    const QScopedValueRollback outer(stepped, &run);
     run.stepping = true;
     while (!run.stopped) {
         run.top->coroutine.resume();
@@ -87,12 +86,11 @@ void runAll(bool endOfFrame)
 {
     const size_t count = runs.size(); // tasks that are started in this loop have already run their first step
     for (size_t i = 0; i < count; ++i) {
-        const Run current = runs[i];
-        TaskRun &run = *current;
+        TaskRun &run = *runs[i];
         if (run.ended || run.stepping)
             continue;
         if (ready(run, endOfFrame) && !run.stopped) {
-            step(current);
+            step(run);
         } else if (run.stopped) {
             end(run);
         }
@@ -185,15 +183,16 @@ TaskHandle Tasks::start(QObject *owner, Task task)
     run->root = std::move(task);
     run->top = run->root.frame();
     run->owner = owner;
-    run->starter = stepped;
+    if (stepped)
+        run->starter = stepped->weak_from_this();
     runs.push_back(run);
     TaskHandle handle(run);
-    step(run);
+    step(*run);
     Clock::wake();
     return handle;
 }
 
-TaskHandle Tasks::current() { return TaskHandle(stepped); }
+TaskHandle Tasks::current() { return TaskHandle(stepped ? stepped->shared_from_this() : nullptr); }
 
 void Tasks::stopOwnedBy(const QObject *owner)
 {
