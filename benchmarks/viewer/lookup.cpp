@@ -5,12 +5,12 @@
 #include "core/settings/SettingFile.h"
 #include "core/tools/Debug2.h"
 #include "platform/Types.h"
+#include "platform/data/UUID.h"
 #include "platform/tree/Stage.h"
 #include "viewer/store/ModelStore.h"
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
-#include <QUuid>
 
 static double firstLookup(int components)
 {
@@ -18,7 +18,7 @@ static double firstLookup(int components)
     SettingFile::LocalDataPath = folder.path();
     QList<J_v2componets_min> all(components);
     for (J_v2componets_min &component : all) {
-        component.guid = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        component.guid = newUUID();
         component.bimid = component.guid.left(8);
         component.name = "給水管 DN100";
     }

@@ -2,6 +2,7 @@
 
 #include "Colleague.h"
 #include "core/signin/OAuthController.h"
+#include "platform/data/UUID.h"
 #include "platform/data/WholeFile.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
@@ -17,7 +18,6 @@
 #include "storage/views/inter_DB_Rsc_Post.h"
 
 #include <QDir>
-#include <QUuid>
 
 // The user of the device, who saves records of one community as the pages do.
 class DeviceUser {
@@ -113,8 +113,7 @@ private:
             return {};
         *bytes = photo();
         QDir().mkpath(PhotoFiles::newPosts());
-        const QString path =
-            PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+        const QString path = PhotoFiles::newPosts() + newUUID() + ".png";
         WholeFile::write(path, *bytes);
         return path;
     }

@@ -1,4 +1,5 @@
 #include "SharedRows.h"
+#include "platform/data/UUID.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
@@ -559,7 +560,7 @@ private slots:
             QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_desc, text);
             m_company->behave();
             // as after a download, if the app is killed before it has checked the row
-            line.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+            line.UUID = newUUID();
             database->connection().InsertOrReplace(recordType<DB_Rsc_Equip>(), &line);
         }
     }

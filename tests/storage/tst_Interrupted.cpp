@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "FullDisk.h"
+#include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Facility.h"
@@ -21,7 +22,7 @@ void store(int seq)
     DB_Facility facility;
     facility.seq = seq;
     facility.name = "as downloaded";
-    facility.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    facility.UUID = newUUID();
     repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
 }
 

@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "platform/data/Reflect.h"
+#include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/outbox/JsonParts.h"
 #include "storage/outbox/Outbox.h"
@@ -37,7 +38,7 @@ DB_Facility stored(int seq, const QString &name)
     DB_Facility facility;
     facility.seq = seq;
     facility.name = name;
-    facility.UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    facility.UUID = newUUID();
     repair().connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
     return facility;
 }

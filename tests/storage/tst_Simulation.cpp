@@ -7,6 +7,7 @@
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
 #include "core/tools/Debug2.h"
+#include "platform/data/UUID.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
@@ -31,7 +32,6 @@
 
 #include <QCommandLineParser>
 #include <QProcess>
-#include <QUuid>
 
 #include <csignal>
 #include <sqlite3.h>
@@ -316,7 +316,7 @@ private:
         QDir().mkpath(PhotoFiles::newPosts());
         for (int i = m_dice.roll(most + 1); i > 0; --i) {
             const QString bytes = m_name + "photo" + QString::number(++m_count);
-            paths << PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+            paths << PhotoFiles::newPosts() + newUUID() + ".png";
             WholeFile::write(paths.last(), bytes.toUtf8());
             m_photos << bytes;
         }

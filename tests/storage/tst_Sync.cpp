@@ -1,6 +1,7 @@
 #include "FullDisk.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
+#include "platform/data/UUID.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Stage.h"
 #include "storage/SignInListener.h"
@@ -27,8 +28,6 @@
 #include "storage/views/inter_DB_Asset.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Post.h"
-
-#include <QUuid>
 
 class tst_Sync : public QObject {
     Q_OBJECT
@@ -912,8 +911,7 @@ private:
     static QString photo(const QByteArray &bytes)
     {
         QDir().mkpath(PhotoFiles::newPosts());
-        const QString path =
-            PhotoFiles::newPosts() + QUuid::createUuid().toString(QUuid::WithoutBraces) + ".png";
+        const QString path = PhotoFiles::newPosts() + newUUID() + ".png";
         WholeFile::write(path, bytes);
         return path;
     }

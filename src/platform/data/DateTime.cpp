@@ -32,7 +32,13 @@ qint64 offsetAt(qint64 utcTicks)
 // Also unambiguous for times that daylight saving time skips or repeats.
 qint64 offsetOfLocal(qint64 localTicks) { return offsetAt(localTicks - offsetAt(localTicks)); }
 
-QString twoDigits(int number) { return QString::number(number).rightJustified(2, u'0'); }
+// Much faster than QString::number() with rightJustified(). Records contain many times.
+void appendNumber(QString &text, qint64 number, qsizetype digits)
+{
+    text.resize(text.size() + digits);
+    for (QChar *digit = text.data() + text.size(); digits > 0; --digits, number /= 10)
+        *--digit = QChar(ushort('0' + number % 10));
+}
 
 // Reads the parts of a text from left to right.
 class Scanner {
@@ -231,7 +237,8 @@ QString DateTime::toString() const
 {
     QString text = toString(u"yyyy-MM-ddTHH:mm:ss");
     if (const qint64 fraction = m_ticks % ticksPerSecond) {
-        text += u'.' + QString::number(fraction).rightJustified(7, u'0');
+        text += u'.';
+        appendNumber(text, fraction, 7);
         while (text.endsWith(u'0'))
             text.chop(1);
     }
@@ -239,25 +246,34 @@ QString DateTime::toString() const
         text += u'Z';
     if (m_kind == Kind::Local) {
         const int minutes = int(offsetOfLocal(m_ticks) / (60 * ticksPerSecond));
-        text += (minutes < 0 ? u'-' : u'+') + twoDigits(std::abs(minutes) / 60) + u':' +
-                twoDigits(std::abs(minutes) % 60);
+        text += minutes < 0 ? u'-' : u'+';
+        appendNumber(text, std::abs(minutes) / 60, 2);
+        text += u':';
+        appendNumber(text, std::abs(minutes) % 60, 2);
     }
     return text;
 }
 
 QString DateTime::toString(QStringView pattern) const
 {
-    const std::pair<QStringView, int> parts[] = {{u"yyyy", year()}, {u"MM", month()},  {u"dd", day()},
-                                                 {u"HH", hour()},   {u"mm", minute()}, {u"ss", second()}};
+    const year_month_day date = civil(m_ticks);
+    const std::pair<QStringView, int> parts[] = {{u"yyyy", int(date.year())},
+                                                 {u"MM", unsigned(date.month())},
+                                                 {u"dd", unsigned(date.day())},
+                                                 {u"HH", hour()},
+                                                 {u"mm", minute()},
+                                                 {u"ss", second()}};
     QString text;
+    text.reserve(pattern.size() + 14); // a fraction and an offset may follow
     while (!pattern.isEmpty()) {
-        const auto part = std::find_if(std::begin(parts), std::end(parts),
-                                       [&](const auto &part) { return pattern.startsWith(part.first); });
+        const auto part = std::ranges::find_if(parts, [&](const auto &part) {
+            return part.first.front() == pattern.front() && pattern.startsWith(part.first);
+        });
         if (part == std::end(parts)) {
             text += pattern.front();
             pattern = pattern.sliced(1);
         } else {
-            text += QString::number(part->second).rightJustified(part->first.size(), u'0');
+            appendNumber(text, part->second, part->first.size());
             pattern = pattern.sliced(part->first.size());
         }
     }

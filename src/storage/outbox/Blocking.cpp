@@ -4,6 +4,7 @@
 #include "storage/outbox/Outbox.h"
 
 #include "core/texts/Translator.h"
+#include "platform/data/UUID.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/Colleagues.h"
@@ -11,8 +12,6 @@
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
-
-#include <QUuid>
 
 Database::Schemes Outbox::owners(const RecordType &type)
 {
@@ -96,8 +95,7 @@ void Outbox::blockLost(const RecordType &type, const DB_NewData &entry, void *re
         notify(entry.Account, lossOf(type, entry), entry.UUID2);
     // Pages show the row as it is on the server. With its new UUID, it no longer belongs to the entry.
     if (wasDeleted && hasRow(type, entry.UUID2)) {
-        type.field(u"UUID")->value<QString>(before.get()) =
-            QUuid::createUuid().toString(QUuid::WithoutBraces);
+        type.field(u"UUID")->value<QString>(before.get()) = newUUID();
         m_database.connection().InsertOrReplace(type, before.get());
     }
 }
@@ -126,7 +124,7 @@ QString Outbox::lossOf(const RecordType &type, const DB_NewData &entry) const
 void Outbox::notify(const QString &account, const QString &text, const QString &entry)
 {
     DB_Notice notice;
-    notice.UUID = notice.UUID2 = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    notice.UUID = notice.UUID2 = newUUID();
     notice.Account = account;
     notice.Text = text;
     notice.Entry = entry;

@@ -144,10 +144,10 @@ private:
 
     // Sets the key if the server has assigned one since the record was read.
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
-    void noteEdit(const RecordType &type, const void *record, const QString &UUID);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
-    std::shared_ptr<void> sentRecord(const RecordType &type, const void *record, const QString &UUID);
+    std::shared_ptr<void> sentRecord(const RecordType &type, const QString &UUID);
     void replaceRow(const RecordType &type, void *record, const QString &UUID);
     // Restores the account that saved the entry and its subject, after the entry was rewritten.
     void keepSaver(const QString &UUID, const DB_NewData &entry);

@@ -1,6 +1,8 @@
 // Saves records in the outbox.
 #include "storage/outbox/Outbox.h"
 
+#include "platform/data/UUID.h"
+#include "platform/tree/CopyOf.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
 #include "storage/outbox/Columns.h"
@@ -9,11 +11,10 @@
 #include "storage/sqlite/Transaction.h"
 
 #include <QScopedValueRollback>
-#include <QUuid>
 
 // The step that is being saved. The state of the `ground` record decides whether the step is valid.
 struct Outbox::Step {
-    QString name = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    QString name = newUUID();
     const void *ground;
 };
 
@@ -25,7 +26,7 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
             Outbox(*this).save(type, record, UUID);
         } else {
             if (known.isEmpty())
-                UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+                UUID = newUUID();
             connection().InsertOrReplace(type, record);
         }
         return 1;
@@ -81,10 +82,10 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
     Transaction together(m_database.connection());
     const bool isNew = UUID.isEmpty();
     if (isNew)
-        UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        UUID = newUUID();
     else
         takeKey(type, record, UUID);
-    noteEdit(type, record, UUID);
+    noteEdit(type, record, UUID, isNew);
     if (!isNew)
         replaceRow(type, record, UUID);
     DB_NewData entry;
@@ -94,8 +95,8 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
     if (const auto *thing = type.marker<ISubject>())
         entry.Subject = thing->Subject(record, m_database);
     m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
-    // The next synchronisation decides again whether the entry is blocked.
-    m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
+    if (!isNew) // the next synchronisation decides again whether the entry is blocked
+        m_database.Execute({"delete from \"DB_Notice\" where \"Entry\" = ?", {UUID}});
     together.commit();
 }
 
@@ -165,10 +166,12 @@ void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID) 
 }
 
 // Notes which columns differ from the server's row, including those of an edit that is already waiting.
-void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID)
+void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew)
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
+    if (isNew && key.isEmpty() && !s_step)
+        return;
     const auto row = key.isEmpty() ? nullptr : rowWith(type, mapping.KeyName, key);
     const SqlValue known = row ? type.field(u"UUID")->value<QString>(row.get()) : UUID;
     const bool waits = m_database.Find<DB_NewData>("UUID2", known) != nullptr;
@@ -177,7 +180,7 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
         return; // saved by an earlier version: the whole record counts as changed
     if (!edit)
         edit = std::make_shared<DB_Edit>();
-    const auto before = row ? row : sentRecord(type, record, UUID);
+    const auto before = row || key.isEmpty() ? row : sentRecord(type, UUID);
     const QStringList changed = before ? Columns::changed(type, before.get(), record) : QStringList();
     if (row && waits)
         edit->Columns = joined(edit->Columns, changed);
@@ -208,11 +211,10 @@ void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *w
 }
 
 // A new record as the server accepted it, while its row hasn't been downloaded.
-std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const void *record, const QString &UUID)
+std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const QString &UUID)
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
-    if (!accepted || accepted->Table != type.name || accepted->Content.isEmpty() ||
-        TableMapping::of(type).key(record).isEmpty())
+    if (!accepted || accepted->Table != type.name || accepted->Content.isEmpty())
         return nullptr;
     DB_NewData sent;
     sent.Content = accepted->Content;

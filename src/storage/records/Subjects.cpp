@@ -41,8 +41,9 @@ QString summary(const QStringList &texts, const QString &photos = {})
 
 QString facility(Database &database, int seq)
 {
-    const auto facility = database.Find<DB_Facility>("seq", seq);
-    return facility ? facility->name + ' ' + QString::number(seq) : QString();
+    // Reading whole facilities would make 確認 slow, because each saved record needs one.
+    return database.connection().ExecuteScalar<QString>(
+        {R"(select ifnull("name", '') || ' ' || "seq" from "DB_Facility" where "seq" = ?)", {seq}});
 }
 
 QString report(Database &database, int id)

@@ -1,12 +1,12 @@
 #include "storage/records/WaitingPhotos.h"
 
+#include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 
 #include <QCryptographicHash>
 #include <QFileInfo>
-#include <QUuid>
 
 static const QString addition = "add", removal = "delpic";
 
@@ -74,7 +74,7 @@ QString WaitingPhotos::replace(Database &database, PhotoChange change, const QSt
                                  file.isEmpty() ? removal : addition,
                                  change.seen,
                                  change.own.join('+'),
-                                 QUuid::createUuid().toString(QUuid::WithoutBraces)}
+                                 newUUID()}
                          .join('/');
 }
 

@@ -1,13 +1,12 @@
 #include "storage/sqlite/SQLiteConnection.h"
 
 #include "core/tools/Debug2.h"
+#include "platform/data/UUID.h"
 #include "storage/schema/TableMarkers.h"
 #include "storage/sqlite/NotNullConstraintViolationException.h"
 #include "storage/sqlite/SQLiteStatement.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
-
-#include <QUuid>
 
 #include <sqlite3.h>
 
@@ -68,8 +67,6 @@ void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
 {
     const TableMapping &mapping = TableMapping::of(type, flags);
     Transaction together(*this);
-    run(mapping.createTable);
-
     QSet<QString> existing;
     {
         SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
@@ -77,10 +74,14 @@ void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
         while (columns.step())
             existing.insert(columns.read<QString>(0));
     }
-    for (const auto &[name, declaration] : mapping.declarations) {
-        if (!existing.contains(name)) // existing rows get null
-            run(QString("alter table %1 add column %2")
-                    .arg(mapping.TableName, QString(declaration).remove("not null ")));
+    if (existing.isEmpty()) { // otherwise parsing the declarations of all tables would delay each start
+        run(mapping.createTable);
+    } else {
+        for (const auto &[name, declaration] : mapping.declarations) {
+            if (!existing.contains(name)) // existing rows get null
+                run(QString("alter table %1 add column %2")
+                        .arg(mapping.TableName, QString(declaration).remove("not null ")));
+        }
     }
     for (const auto &[name, createIndex] : mapping.createIndexes)
         run(createIndex);
@@ -145,7 +146,7 @@ int SQLiteConnection::InsertOrReplace(const RecordType &type, void *record)
     const FieldInfo *numbered = nullptr;
     if (mapping.HasAutoPK && mapping.key(record).isEmpty()) {
         if (mapping.PK->type->kind == ValueType::Text)
-            mapping.setKey(record, QUuid::createUuid().toString(QUuid::WithoutBraces));
+            mapping.setKey(record, newUUID());
         else
             numbered = mapping.PK;
     }

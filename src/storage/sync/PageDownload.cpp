@@ -5,14 +5,13 @@
 #include "core/tools/TaskHost.h"
 #include "platform/data/JsonReader.h"
 #include "platform/data/JsonText.h"
+#include "platform/data/UUID.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
 #include "storage/sync/SyncNames.h"
-
-#include <QUuid>
 
 namespace json = boost::json;
 
@@ -209,7 +208,7 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
         return;
     if (!m_awaited.isEmpty() && m_awaited.contains(key.toString()))
         Outbox(m_session.database()).settle(m_type, key.toString());
-    static_cast<DB_TableBase *>(record.get())->UUID = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    static_cast<DB_TableBase *>(record.get())->UUID = newUUID();
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());

@@ -2,6 +2,7 @@
 
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
+#include "platform/data/UUID.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -17,8 +18,6 @@
 #include "storage/sync/PhotoTargets.h"
 #include "storage/sync/SyncForm.h"
 #include "storage/sync/TableSync.h"
-
-#include <QUuid>
 
 using Tovrin::ServerCommunicator;
 
@@ -49,7 +48,7 @@ void addFacilityPhoto(ServerCommunicator &request, const void *record)
     if (photo.act.compare(u"add", Qt::CaseInsensitive) != 0)
         return;
     request.AddPostForm("base64", QString::fromLatin1(photo.upload_img.toBase64()));
-    request.AddPostForm("fname", QUuid::createUuid().toString(QUuid::WithoutBraces));
+    request.AddPostForm("fname", newUUID());
 }
 
 void addAssetPhoto(ServerCommunicator &request, const void *record)

@@ -2,15 +2,16 @@
 
 #include "core/StaysAbove.h"
 #include "core/tools/Debug2.h"
+#include "platform/data/UUID.h"
 #include "platform/data/WholeFile.h"
 #include "platform/rect/Canvas.h"
+#include "platform/tree/CopyOf.h"
 #include "platform/tree/Living.h"
 
 #include <QBuffer>
 #include <QDir>
 #include <QRegularExpression>
 #include <QSet>
-#include <QUuid>
 
 #include <stdexcept>
 
@@ -34,7 +35,7 @@ void Welmar::Utility::DestroyAllChild(Node *node)
 
 void Welmar::Utility::DestroyImmediateAllChild(Node *node)
 {
-    for (Node *child : QList(node->children()))
+    for (Node *child : copyOf(node->children()))
         child->destroyNow();
 }
 
@@ -81,7 +82,7 @@ QString Welmar::Utility::GenerateGUID(const QString &FolderPath)
         names << entry.completeBaseName();
     QString name;
     do
-        name = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        name = newUUID();
     while (names.contains(name));
     return name;
 }
