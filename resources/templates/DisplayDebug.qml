@@ -10,6 +10,6 @@ Node {
         SafeArea {}
         Dinosaur { fontSize: 19 }
         DisplayDebug {}
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; color: "red" }
+        Label { verticalAlignment: Text.AlignTop; color: "red" }
     }
 }

@@ -21,18 +21,18 @@ Node {
             CanvasGroup { alpha: 0; blocksRaycasts: false }
             Warning {}
             Outline { radius: 10 }
-            Rectangle { anchors.fill: parent; color: Theme.badge }
+            Rectangle { color: Theme.badge }
 
             Node {
                 name: "Icon"
                 LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
-                Picture { anchors.fill: parent; path: "_svg/New_Memory" }
+                Picture { path: "_svg/New_Memory" }
             }
             Node {
                 name: "Text"
                 Dinosaur { fontSize: 15 }
                 Translator {}
-                Label { anchors.fill: parent; font.bold: true; color: "white"; text: "[[記憶體不足]]" }
+                Label { font.bold: true; color: "white"; text: "[[記憶體不足]]" }
             }
         }
     }

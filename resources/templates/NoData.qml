@@ -11,7 +11,7 @@ Node {
     Node {
         id: icon
         Hippo { width: 48; height: 48; posY: 16 }
-        Picture { anchors.fill: parent; path: "_svg/inbox"; color: Theme.disabled }
+        Picture { path: "_svg/inbox"; color: Theme.disabled }
     }
     Node {
         id: text
@@ -20,6 +20,6 @@ Node {
         Hippo { left: 16; right: 16; height: 24; posY: -32 }
         Dinosaur { fontSize: 15 }
         Translator {}
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: Theme.secondaryText }
+        Label { horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: Theme.secondaryText }
     }
 }

@@ -45,7 +45,7 @@ Node {
         name: "Below"; anchorMin: "0,0"; anchorMax: "1,1"
         ClickCounter { id: below }
         Rectangle { anchors.fill: parent; color: "#0074B0" }
-        Node { name: "Count"; raycastTarget: false; Text { text: "below " + below.clicks } }
+        Node { name: "Count"; raycastTarget: false; Text { width: 200; height: 50; text: "below " + below.clicks } }
         Node { name: "Field"; anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0,0"; sizeDelta: "0,300"
             TextInput { anchors.fill: parent; activeFocusOnPress: false }
         }
@@ -54,27 +54,27 @@ Node {
         name: "Above"; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0,1"; sizeDelta: "0,300"
         ClickCounter { id: above }
         Rectangle { anchors.fill: parent }
-        Text { text: "above " + above.clicks }
+        Text { width: 200; height: 50; text: "above " + above.clicks }
     }
     Node {
         name: "Inert"; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0,1"; sizeDelta: "0,300"; anchoredPosition: "0,-300"
         CanvasGroup { interactable: false }
         ClickCounter { id: inert }
         Rectangle { anchors.fill: parent }
-        Text { text: "inert " + inert.clicks }
+        Text { width: 200; height: 50; text: "inert " + inert.clicks }
     }
     Node {
         name: "Open"; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0,1"; sizeDelta: "0,300"; anchoredPosition: "0,-600"
         CanvasGroup { blocksRaycasts: false; alpha: 0.5 }
         ClickCounter {}
         Rectangle { anchors.fill: parent }
-        Text { text: "open" }
+        Text { width: 200; height: 50; text: "open" }
     }
     Node {
         name: "Push"; anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0,1"; sizeDelta: "0,300"; anchoredPosition: "0,-900"
         ClickCounter { id: push }
         Rectangle { anchors.fill: parent }
-        Text { text: "push " + push.clicks }
+        Text { width: 200; height: 50; text: "push " + push.clicks }
     }
 })";
 

@@ -11,7 +11,7 @@ Node {
         Node {
             anchorMin: "0,0"; anchorMax: "0,0"
             Hippo { width: 4 + index % 4 * 2; height: 4 + index % 4 * 2; _posX: false; _posY: false }
-            Rectangle { anchors.fill: parent; radius: width / 2; color: index % 3 ? Theme.secondary : Theme.secondaryLight }
+            Rectangle { radius: width / 2; color: index % 3 ? Theme.secondary : Theme.secondaryLight }
         }
     }
 }

@@ -12,7 +12,7 @@ Node {
     LayoutElement_Multiresolution { m_PreferredWidthFIX: 360; _m_PreferredWidthFIX: true; m_MinHeightFIX: 52; _m_MinHeightFIX: true; flexibleWidth: 0 }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 18; paddingRight: 12; paddingTop: 6; paddingBottom: 6 }
-    Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
+    Shadow { drop: 10; blur: 36; strength: 0.34 }
 
     Node {
         id: plate
@@ -22,7 +22,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 10 }
-        Rectangle { anchors.fill: parent; color: Theme.secondary }
+        Rectangle { color: Theme.secondary }
 
         Node {
             name: "Ground"

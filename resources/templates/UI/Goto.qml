@@ -8,19 +8,19 @@ Node {
     CanvasGroup { alpha: 0 }
     UIGotoCtrl {}
     Outline { radius: 10; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     component End: Node {
         id: end
         property string icon
         Hippo { global_FixScale: false }
         Button { pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             raycastTarget: false
             Hippo { width: 20; height: 20; global_FixScale: false }
-            Picture { anchors.fill: parent; path: "_svg/" + end.icon; color: "white" }
+            Picture { path: "_svg/" + end.icon; color: "white" }
         }
     }
     End { name: "Top"; icon: "chevron-up"; anchorMin: "0,0.5"; anchorMax: "1,1" }

@@ -8,5 +8,5 @@ Node {
     raycastTarget: false
     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
     Hippo { left: 12; right: 12; height: 3; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: Theme.secondary }
+    Rectangle { color: Theme.secondary }
 }

@@ -13,6 +13,6 @@ Node {
     Node {
         name: "Icon"
         Hippo { width: 24; height: 24; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/arrow-left"; color: "white" }
+        Picture { path: "_svg/arrow-left"; color: "white" }
     }
 }

@@ -8,18 +8,18 @@ Node {
     Cat { paddingLeft: 6; paddingRight: 6; spacing: 6 }
     Button { id: control; pressTint: Theme.pressedOnDark }
     UIControllBTN {}
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 
     Node {
         name: "Icon"
         opacity: control.interactable ? 1 : 0.45
         LayoutElement_Multiresolution { m_MinWidthFIX: 20; _m_MinWidthFIX: true; m_MinHeightFIX: 20; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent; color: "white" }
+        Picture { color: "white" }
     }
     Node {
         name: "Text"
         opacity: control.interactable ? 1 : 0.45
         Dinosaur { maxSize: 15 }
-        Label { anchors.fill: parent; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+        Label { fontSizeMode: Text.Fit; font.bold: true; color: "white" }
     }
 }

@@ -6,5 +6,5 @@ Node {
     Hippo { height: 44; _posY: false; fixScale: true }
     CanvasGroup {}
     UIControllBar {}
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 }

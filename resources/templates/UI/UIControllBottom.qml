@@ -6,5 +6,5 @@ Node {
     Hippo { height: 44; fixScale: true }
     CanvasGroup {}
     UIControllBottom {}
-    Rectangle { anchors.fill: parent; color: Theme.raisedOnDark } // distinguishes the bar from the toolbar below it
+    Rectangle { color: Theme.raisedOnDark } // distinguishes the bar from the toolbar below it
 }

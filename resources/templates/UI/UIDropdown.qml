@@ -5,7 +5,7 @@ Node {
     Hippo { height: 48 }
     Button {}
     UIDropdown { label: label; arrow: arrow }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         id: label
@@ -14,7 +14,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 16; right: 48 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+        Label { verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
     }
     Node {
         id: arrow
@@ -23,6 +23,6 @@ Node {
         rotation: 90
         anchorMin: "1,0.5"; anchorMax: "1,0.5"
         Hippo { width: 18; height: 18; posX: -24 }
-        Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
+        Picture { path: "_svg/New_ArrowR"; color: Theme.primary }
     }
 }

@@ -19,8 +19,8 @@ Node {
         name: "Circle"
         Hippo { width: 36; height: 36; fixScale: true }
         Outline { radius: 18 }
-        Rectangle { anchors.fill: parent; color: "white" }
-        PolylineView { id: circle; anchors.fill: parent }
+        Rectangle { color: "white" }
+        PolylineView { id: circle }
     }
     Node {
         id: body
@@ -32,7 +32,7 @@ Node {
         Node {
             name: "Glass"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Picture { anchors.fill: parent; path: "_svg/New_fa_hourglass-half-solid"; color: Theme.primary }
+            Picture { path: "_svg/New_fa_hourglass-half-solid"; color: Theme.primary }
         }
     }
 }

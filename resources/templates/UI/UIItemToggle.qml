@@ -5,7 +5,7 @@ Node {
     Hippo { height: 48 }
     Button {}
     UIItemToggle {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Text"
@@ -13,7 +13,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 16; right: 36 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
+        Label { elide: Text.ElideRight; color: Theme.primaryText }
     }
     Node {
         name: "Check"
@@ -21,6 +21,6 @@ Node {
         raycastTarget: false
         anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
         Hippo { width: 18; height: 18; posX: -12 }
-        Picture { anchors.fill: parent; path: "_svg/New_Check"; color: Theme.primary }
+        Picture { path: "_svg/New_Check"; color: Theme.primary }
     }
 }

@@ -15,21 +15,21 @@ Node {
         CanvasGroup {}
         Button { pressTint: "transparent" }
         ArrowAnim { id: arrow }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             name: "Tab"
             anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
             Hippo { width: 64; _posX: false; global_FixScale: false }
             Outline { radius: 6 }
-            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.9) }
+            Rectangle { color: Qt.alpha(Theme.primaryDark, 0.9) }
 
             Node {
                 name: "Icon"
                 raycastTarget: false
                 anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
                 Hippo { width: 18; height: 18; posX: -5; global_FixScale: false }
-                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: "white" }
+                Picture { path: "_svg/New_ArrowR"; color: "white" }
             }
         }
     }
@@ -40,13 +40,13 @@ Node {
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
         Hippo { width: 280; _posX: false; fixScale: true }
         CanvasGroup { alpha: 0 }
-        Rectangle { anchors.fill: parent; color: "white" }
+        Rectangle { color: "white" }
 
         Node {
             name: "Head"
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { height: 48; fixScale: true }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
 
             Node {
                 id: head
@@ -55,7 +55,7 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
                 Hippo { left: 16; right: 48 }
                 Dinosaur { fontSize: 17 }
-                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: "white" }
+                Label { verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; font.bold: true; color: "white" }
             }
             Node {
                 id: hide
@@ -63,13 +63,13 @@ Node {
                 anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
                 Hippo { width: 48; fixScale: true }
                 Button { pressTint: Theme.pressedOnDark }
-                Item { anchors.fill: parent }
+                Item {}
 
                 Node {
                     name: "Icon"
                     raycastTarget: false
                     Hippo { width: 20; height: 20 }
-                    Picture { anchors.fill: parent; path: "_svg/New_ArrowL"; color: "white" }
+                    Picture { path: "_svg/New_ArrowL"; color: "white" }
                 }
             }
         }

@@ -6,12 +6,12 @@ import "../_tessaroui"
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     UIMain { viewer: viewer; toolbar: toolbar; shield: shield; secondShield: secondShield; progress: progress; info: info }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     component Shield: Node {
         active: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Item { anchors.fill: parent }
+        Item {}
     }
 
     Node {
@@ -38,12 +38,12 @@ Node {
             active: false
             LayoutElement_Multiresolution { m_MinHeightFIX: 24; _m_MinHeightFIX: true; global_FixScale: false }
             Dinosaur { maxSize: 12; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
+            Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
         }
         Node {
             name: "Pages"
             LayoutElement { flexibleHeight: 1 }
-            Rectangle { anchors.fill: parent; color: Theme.page }
+            Rectangle { color: Theme.page }
 
             Node {
                 id: viewer
@@ -58,7 +58,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
                 Hippo { height: 3; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: Theme.secondary }
+                Rectangle { color: Theme.secondary }
             }
         }
         Node {
@@ -70,7 +70,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,0"
                 Hippo { height: 9.67; global_FixScale: false }
-                ToolbarShade { anchors.fill: parent }
+                ToolbarShade {}
             }
             Node {
                 id: toolbar

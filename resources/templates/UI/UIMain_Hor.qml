@@ -5,7 +5,7 @@ import "../_tessaroui"
 Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     UIMain_Hor { viewer: viewer; toolbar: toolbar }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     Node {
         name: "Safe"
@@ -17,7 +17,7 @@ Node {
             name: "Viewer"
             clip: true
             LayoutElement { flexibleWidth: 1 }
-            Rectangle { anchors.fill: parent; color: Theme.page }
+            Rectangle { color: Theme.page }
         }
         Node {
             name: "Toolbar"
@@ -28,7 +28,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "0,1"; pivot: "1,0.5"
                 Hippo { width: 9.67; global_FixScale: false }
-                ToolbarShade { anchors.fill: parent; landscape: true }
+                ToolbarShade { landscape: true }
             }
             Node {
                 id: toolbar

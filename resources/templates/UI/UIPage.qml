@@ -8,14 +8,14 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
     WelmarUIPage { scroll: scroll }
-    Rectangle { anchors.fill: parent; color: Theme.page }
+    Rectangle { color: Theme.page }
 
     Node {
         name: "Scroll View"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { fixScale: true }
         UIScrollRect { id: scroll; content: content }
-        Item { anchors.fill: parent }
+        Item {}
 
         Content { id: content; name: "Content" }
         ScrollMark {}

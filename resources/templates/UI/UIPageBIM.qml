@@ -7,7 +7,7 @@ Node {
     CanvasGroup {}
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     UIPageBIM { head: head; back: back; backBox: box; body: body; container: container }
-    Rectangle { anchors.fill: parent; color: "white" }
+    Rectangle { color: "white" }
 
     Node {
         id: box
@@ -15,14 +15,14 @@ Node {
         active: false
         LayoutElement_Multiresolution { m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; fixScale: true }
         CanvasGroup { alpha: 0 }
-        Rectangle { anchors.fill: parent; color: Theme.well }
+        Rectangle { color: Theme.well }
 
         Node {
             name: "Icon"
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
             Hippo { width: 16; height: 16; posX: 16 }
-            Picture { anchors.fill: parent; path: "_svg/New_ArrowL"; color: Theme.primary }
+            Picture { path: "_svg/New_ArrowL"; color: Theme.primary }
         }
         Node {
             name: "BackTXT"
@@ -30,14 +30,14 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 40; right: 16 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: Theme.primary }
+            Label { verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: Theme.primary }
         }
         Node {
             id: back
             name: "BackBTN"
             anchorMin: "0,0"; anchorMax: "1,1"
             Button {}
-            Item { anchors.fill: parent }
+            Item {}
         }
     }
     Node {
@@ -54,7 +54,7 @@ Node {
         clip: true
         LayoutElement { flexibleHeight: 1 }
         ScrollView { content: container }
-        Rectangle { anchors.fill: parent; color: "white" }
+        Rectangle { color: "white" }
 
         Node {
             id: container

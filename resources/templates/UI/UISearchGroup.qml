@@ -18,19 +18,19 @@ Node {
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
         Hippo { width: 48 }
         Button {}
-        Item { anchors.fill: parent }
+        Item {}
     }
     Node {
         name: "CloseBTN"
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         Hippo { width: 48 }
         Button { pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             name: "Icon"
             Hippo { width: 20; height: 20 }
-            Picture { anchors.fill: parent; path: "_svg/x-lg"; color: "white" }
+            Picture { path: "_svg/x-lg"; color: "white" }
         }
     }
 }

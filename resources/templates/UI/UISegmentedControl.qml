@@ -14,6 +14,6 @@ Node {
         Cat { paddingLeft: 2; paddingRight: 2; paddingTop: 2; paddingBottom: 2 }
         ToggleGroup {}
         Outline { radius: 8 }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
     }
 }

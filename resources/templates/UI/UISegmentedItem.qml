@@ -6,7 +6,7 @@ Node {
     Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     Outline { radius: 6 }
     UISegmentedItem {}
-    Rectangle { anchors.fill: parent; color: toggle.isOn ? "white" : "transparent" }
+    Rectangle { color: toggle.isOn ? "white" : "transparent" }
     // The touch area covers the whole height of the bar that contains the segments.
     Item { anchors { fill: parent; topMargin: -parent.height / 4; bottomMargin: -parent.height / 4 } }
 
@@ -17,7 +17,6 @@ Node {
         Hippo { left: 3; right: 3 }
         Dinosaur { maxSize: 15 }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn

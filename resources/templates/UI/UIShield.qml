@@ -6,5 +6,5 @@ Node {
     Canvas {}
     CanvasGroup {}
     UIShield {}
-    Item { anchors.fill: parent }
+    Item {}
 }

@@ -7,12 +7,12 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 16; spacing: 20 }
     UISlider { min: min; max: max; knob: knob; circle: circle; fill: fill }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component End: Node {
         raycastTarget: false
         Dinosaur { fontSize: 13 }
-        Label { anchors.fill: parent; color: Theme.secondaryText }
+        Label { color: Theme.secondaryText }
     }
     component Line: Node {
         raycastTarget: false
@@ -26,11 +26,11 @@ Node {
         LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true; flexibleWidth: 1 }
         Slider { handle: knob }
 
-        Line { Rectangle { anchors.fill: parent; color: Theme.gridLine } }
+        Line { Rectangle { color: Theme.gridLine } }
         Line {
             id: fill
             name: "FillBar"
-            Rectangle { anchors.fill: parent; color: Theme.primary }
+            Rectangle { color: Theme.primary }
         }
         Node {
             id: knob
@@ -38,7 +38,7 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "0,0.5"
             Hippo { width: 48; height: 48 }
             PointerHandlerCtrl {}
-            Item { anchors.fill: parent }
+            Item {}
 
             Node {
                 id: circle
@@ -46,8 +46,8 @@ Node {
                 raycastTarget: false
                 Hippo { width: 22; height: 22 }
                 Outline { radius: 11 }
-                Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
-                Rectangle { anchors.fill: parent; color: Theme.primary }
+                Shadow { drop: 3; blur: 10; strength: 0.16 }
+                Rectangle { color: Theme.primary }
             }
         }
     }

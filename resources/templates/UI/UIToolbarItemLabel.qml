@@ -10,5 +10,5 @@ TabContent {
     LayoutElement { preferredWidth: 0 }
     Button { pressTint: Theme.pressedOnDark }
     WelmarUIToolbarItemLabel { id: tab }
-    Item { anchors.fill: parent }
+    Item {}
 }

@@ -10,7 +10,7 @@ Node {
     FadeOnStart { duration: 0.2 }
     Sheet { body: safe; room: room } // keeps the widgets above the on-screen keyboard
     UIFilter { content: content; left: cancel; right: done }
-    Rectangle { anchors.fill: parent; color: Theme.scrim }
+    Rectangle { color: Theme.scrim }
 
     Node {
         id: safe
@@ -37,7 +37,7 @@ Node {
                     LayoutElement { minHeight: 0 }
                     VerticalLayoutGroup { controlWidth: true; expandWidth: true }
                     ScrollView { content: content }
-                    Item { anchors.fill: parent }
+                    Item {}
 
                     Node {
                         id: content
@@ -68,7 +68,7 @@ Node {
                         raycastTarget: false
                         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                         Hippo { height: 1 }
-                        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+                        Rectangle { color: Theme.gridLine }
                     }
                 }
             }

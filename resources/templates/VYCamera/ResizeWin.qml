@@ -7,7 +7,7 @@ Node {
     Button {}
     Outline { radius: 12 }
     ResizeWin { text: text; circle: circle; slider: slider }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     Node {
         id: text
@@ -15,14 +15,14 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { bottom: 60 }
-        Label { anchors.fill: parent; text: "Aa"; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; color: "white" }
+        Label { text: "Aa"; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; color: "white" }
     }
     Node {
         id: circle
         name: "Circle"
         raycastTarget: false
         anchorMin: "0.5,0.64"; anchorMax: "0.5,0.64"
-        Rectangle { anchors.fill: parent; radius: width / 2; color: "white" }
+        Rectangle { radius: width / 2; color: "white" }
     }
     Node {
         name: "Slider"
@@ -36,7 +36,7 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { height: 4 }
             Outline { radius: 2 }
-            Rectangle { anchors.fill: parent; color: Theme.strongOutline }
+            Rectangle { color: Theme.strongOutline }
         }
         Node {
             id: handle
@@ -45,7 +45,7 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "0,0.5"
             Hippo { width: 24; height: 24 }
             Outline { radius: 12 }
-            Rectangle { anchors.fill: parent; color: "white" }
+            Rectangle { color: "white" }
         }
     }
 }

@@ -17,8 +17,8 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
-        CameraView { id: picture; anchors.fill: parent }
+        Rectangle { color: Theme.primaryDark }
+        CameraView { id: picture }
 
         Node {
             name: "Safe"
@@ -36,7 +36,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Hippo { left: 24; right: 24; global_FixScale: false }
                     Dinosaur { fontSize: 17 }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; color: "white" }
+                    Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; color: "white" }
                 }
                 CameraPlate {
                     id: shot

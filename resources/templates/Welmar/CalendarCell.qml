@@ -10,7 +10,7 @@ Node {
     visible: cell.text !== ""
     Button { pressTint: Theme.pressedOnDark }
     CellCtrl { id: cell }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Mark"
@@ -19,7 +19,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 2; right: 2; top: 3; bottom: 3 }
         Outline { radius: 6 }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
     }
     Node {
         name: "Circle"
@@ -27,7 +27,7 @@ Node {
         raycastTarget: false
         Hippo { width: disc; height: disc }
         Outline { radius: disc / 2 }
-        Rectangle { anchors.fill: parent; color: Theme.secondaryDark }
+        Rectangle { color: Theme.secondaryDark }
     }
     Node {
         name: "Text"
@@ -35,7 +35,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Dinosaur { fontSize: look.fontSize }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             font.bold: cell.isSelect
             text: cell.text

@@ -20,22 +20,22 @@ Node {
     Canvas {}
     CanvasHelper {}
     CanvasGroup { alpha: 0 }
-    Rectangle { anchors.fill: parent; color: Theme.scrim }
+    Rectangle { color: Theme.scrim }
 
     component TextButton: Node {
         property alias text: label.text
         Button { id: button; pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
-        Label { id: label; anchors.fill: parent; opacity: button.interactable ? 1 : 0.45; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+        Item {}
+        Label { id: label; opacity: button.interactable ? 1 : 0.45; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
     }
     component Arrow: Node {
         property alias icon: picture.path
         Button { pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             Hippo { width: 20; height: 20 }
-            Picture { id: picture; anchors.fill: parent }
+            Picture { id: picture }
         }
     }
 
@@ -44,8 +44,8 @@ Node {
         name: "Plate"
         Hippo { width: 327; height: gridTop + cellsDown * cellHeight + 56 }
         Outline { radius: 14 }
-        Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Shadow { drop: 10; blur: 36; strength: 0.34 }
+        Rectangle { color: Theme.primaryDark }
 
         TextButton {
             id: head
@@ -60,7 +60,7 @@ Node {
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
             Hippo { width: 120; height: 44; posY: -54 }
             Dinosaur { fontSize: 17 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: "white" }
+            Label { horizontalAlignment: Text.AlignHCenter; color: "white" }
         }
         Arrow {
             id: left
@@ -97,7 +97,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
-                Rectangle { anchors.fill: parent; color: Theme.lineOnDark }
+                Rectangle { color: Theme.lineOnDark }
             }
         }
     }

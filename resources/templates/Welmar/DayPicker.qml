@@ -11,7 +11,7 @@ CalendarFrame {
         property alias text: label.text
         Translator {}
         Dinosaur { fontSize: 13 }
-        Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; color: Theme.quietOnDark }
+        Label { id: label; horizontalAlignment: Text.AlignHCenter; color: Theme.quietOnDark }
     }
 
     between: Node {

@@ -12,13 +12,13 @@ Node {
     Canvas {}
     CanvasHelper {}
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: Theme.behindPhoto }
+    Rectangle { color: Theme.behindPhoto }
 
     Node {
         id: target
         name: "Picture"
         raycastTarget: false
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         id: loading
@@ -26,7 +26,7 @@ Node {
         raycastTarget: false
         Hippo { width: 32; height: 32; global_FixScale: false }
         RotateLoopHelper {}
-        Picture { anchors.fill: parent; path: "_svg/arrow-repeat" }
+        Picture { path: "_svg/arrow-repeat" }
     }
     Node {
         name: "Safe"
@@ -41,7 +41,7 @@ Node {
             ContentSizeFitter { fitHeight: true }
             // Keeps the caption readable on bright photos.
             Rectangle { anchors { fill: parent; margins: -8 } color: Theme.scrim }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
+            Label { horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; color: "white" }
         }
         CameraPlate {
             id: close

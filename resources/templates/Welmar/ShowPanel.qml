@@ -12,6 +12,6 @@ PictureFrame {
         active: false
         raycastTarget: false
         Hippo { width: 64; height: 64; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: Theme.quietOnDark }
+        Picture { path: "_svg/New_Noimage"; color: Theme.quietOnDark }
     }
 }

@@ -6,7 +6,7 @@ Node {
     Canvas { sortingOrder: 500 }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     WaitingPanel { title: title; infoArea: area; infos: infos }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     Node {
         id: title
@@ -20,7 +20,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0.75"
         Hippo { left: 32; right: 32; top: 40; bottom: 120 }
         ScrollView { content: infos }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             id: infos

@@ -15,7 +15,7 @@ Node {
         Spider { paddingLeft: 12; paddingRight: 12; paddingTop: 10; paddingBottom: 10; spacing: 6 }
         ContentSizeFitter { fitHeight: true }
         Outline { radius: 10; border: own ? 0 : 1 }
-        Rectangle { anchors.fill: parent; color: own ? Theme.primaryLight : "white"; border.color: Theme.gridLine }
+        Rectangle { color: own ? Theme.primaryLight : "white"; border.color: Theme.gridLine }
 
         Node {
             name: "Head"
@@ -27,7 +27,7 @@ Node {
                 id: title
                 name: "Title"
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: Theme.secondaryText }
+                Label { supportRichText: true; wrapMode: Text.Wrap; color: Theme.secondaryText }
             }
             Node {
                 name: "DelBTN"
@@ -37,11 +37,11 @@ Node {
                 LayoutElement { ignoreLayout: true }
                 Button {}
                 Outline { radius: 22 }
-                Rectangle { anchors.fill: parent; color: "transparent" }
+                Rectangle { color: "transparent" }
 
                 Node {
                     Hippo { width: 18; height: 18 }
-                    Picture { anchors.fill: parent; path: "_svg/New_Trash"; color: Theme.primary }
+                    Picture { path: "_svg/New_Trash"; color: Theme.primary }
                 }
             }
         }
@@ -50,7 +50,7 @@ Node {
             name: "Content"
             ContentSizeFitter { fitHeight: true }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
+            Label { wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             id: tags

@@ -8,12 +8,12 @@ Node {
     property alias button: button
     Button { id: button; pressTint: Theme.pressedOnDark }
     Outline { radius: 10; global_FixScale: false }
-    Rectangle { id: plate; anchors.fill: parent; color: Theme.raisedOnDark }
+    Rectangle { id: plate; color: Theme.raisedOnDark }
 
     Node {
         name: "Icon"
         raycastTarget: false
         Hippo { width: 22; height: 22; global_FixScale: false }
-        Picture { id: icon; anchors.fill: parent }
+        Picture { id: icon }
     }
 }

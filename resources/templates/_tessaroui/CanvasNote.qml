@@ -9,7 +9,7 @@ Node {
     CanvasGroup {}
     Sheet { body: body; room: room }
     CanvasNote { note: box; close: done }
-    Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 1 - body.y / Math.max(body.height, 1) }
+    Rectangle { color: Theme.scrim; opacity: 1 - body.y / Math.max(body.height, 1) }
 
     Node {
         id: body
@@ -32,13 +32,13 @@ Node {
                     Spider { paddingLeft: 16; paddingRight: 16; paddingTop: 16; paddingBottom: 12; spacing: 12 }
                     ContentSizeFitter { fitHeight: true }
                     Outline { radius: 14 }
-                    Rectangle { anchors.fill: parent }
+                    Rectangle {}
 
                     Node {
                         name: "Title"
                         Dinosaur { fontSize: 17 }
                         Translator {}
-                        Label { anchors.fill: parent; font.bold: true; text: "[[留言]]"; color: Theme.primaryText }
+                        Label { font.bold: true; text: "[[留言]]"; color: Theme.primaryText }
                     }
                     Lines { id: box; wholeRow: false }
                     SheetButton {

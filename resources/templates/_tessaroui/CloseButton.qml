@@ -10,9 +10,8 @@ Node {
     Outline { radius: 8; border: 1 }
     Translator {}
     Dinosaur { fontSize: 16 }
-    Rectangle { anchors.fill: parent; color: "transparent"; border.color: "white" }
+    Rectangle { color: "transparent"; border.color: "white" }
     Label {
-        anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         font.bold: true

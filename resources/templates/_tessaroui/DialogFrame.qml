@@ -13,7 +13,7 @@ Node {
     name: "Dialog"
     Canvas { sortingOrder: 600 }
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: Theme.scrim }
+    Rectangle { color: Theme.scrim }
 
     Node {
         id: room
@@ -27,8 +27,8 @@ Node {
             CardSize {}
             VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
             Outline { radius: 14 }
-            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-            Rectangle { anchors.fill: parent }
+            Shadow { drop: 10; blur: 36; strength: 0.34 }
+            Rectangle {}
 
             // The texts can be scrolled if they don't fit on the screen.
             Node {
@@ -36,7 +36,7 @@ Node {
                 LayoutElement { minHeight: 0 }
                 VerticalLayoutGroup { controlWidth: true; expandWidth: true }
                 ScrollView { content: texts }
-                Item { anchors.fill: parent }
+                Item {}
 
                 Node {
                     id: texts
@@ -49,13 +49,13 @@ Node {
                         id: title
                         name: "Title"
                         Dinosaur { fontSize: 20 }
-                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
+                        Label { supportRichText: true; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
                     }
                     Node {
                         id: content
                         name: "Content"
                         Dinosaur { fontSize: 15 }
-                        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; lineHeight: 1.1; color: Theme.primaryText }
+                        Label { supportRichText: true; wrapMode: Text.Wrap; lineHeight: 1.1; color: Theme.primaryText }
                     }
                 }
             }
@@ -70,8 +70,8 @@ Node {
                     Button {}
                     Dinosaur { fontSize: 17 }
                     Translator {}
-                    Item { anchors.fill: parent }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[取消]]"; color: Theme.primaryText }
+                    Item {}
+                    Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[取消]]"; color: Theme.primaryText }
                 }
                 Node {
                     id: ok
@@ -87,19 +87,19 @@ Node {
                         anchors { fill: parent; topMargin: -radius; leftMargin: parent.x > 0 ? -radius : 0 }
                         color: Theme.primary
                     }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[確定]]"; color: "white" }
+                    Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; text: "[[確定]]"; color: "white" }
                 }
                 Node {
                     name: "Divider"
                     anchorMin: "0.5,0"; anchorMax: "0.5,1"
                     Hippo { width: 1 }
-                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
+                    Rectangle { color: Theme.gridLine }
                 }
                 Node {
                     name: "Line"
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { height: 1 }
-                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
+                    Rectangle { color: Theme.gridLine }
                 }
             }
         }

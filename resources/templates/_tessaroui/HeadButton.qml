@@ -8,11 +8,11 @@ Node {
     anchorMin: atRight ? "1,0" : "0,0"; anchorMax: atRight ? "1,1" : "0,1"; pivot: atRight ? "1,0.5" : "0,0.5"
     Hippo { width: 56; global_FixScale: false }
     Button { pressTint: Theme.pressedOnDark }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Icon"
         Hippo { width: 22; height: 22; global_FixScale: false }
-        Picture { id: icon; anchors.fill: parent; color: "white" }
+        Picture { id: icon; color: "white" }
     }
 }

@@ -9,7 +9,7 @@ Node {
     Button { id: button; pressTint: Theme.pressedOnDark }
     Translator {}
     Dinosaur { maxSize: 15; global_FixScale: false }
-    Item { anchors.fill: parent }
+    Item {}
     Label {
         id: label
         anchors { fill: parent; rightMargin: height * 0.3 }

@@ -7,7 +7,6 @@ Node {
     CanvasGroup {}
     Dinosaur { maxSize: 17; global_FixScale: false }
     Label {
-        anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.HorizontalFit
         elide: Text.ElideRight

@@ -8,18 +8,18 @@ Node {
     Hippo { height: 34; fixScale: true; percentPerInch: 3; global_FixScale: false }
     LayoutElement { ignoreLayout: true }
     InfoCtrl { txt: text; leftBTN: left.button; rightBTN: right.button }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component Arrow: Node {
         property alias button: button
         property alias path: picture.path
         Hippo { width: 56; global_FixScale: false }
         Button { id: button }
-        Rectangle { anchors.fill: parent; color: "transparent" }
+        Rectangle { color: "transparent" }
 
         Node {
             Hippo { width: 18; height: 18; global_FixScale: false }
-            Picture { id: picture; anchors.fill: parent; color: button.interactable ? Theme.primary : "#C3CCD1" }
+            Picture { id: picture; color: button.interactable ? Theme.primary : "#C3CCD1" }
         }
     }
     Arrow { id: left; name: "Left"; path: "_svg/New_ArrowL"; anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5" }
@@ -30,12 +30,12 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 56; right: 56; global_FixScale: false }
         Dinosaur { maxSize: 13; global_FixScale: false }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: Theme.primaryText }
+        Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: Theme.primaryText }
     }
     Node {
         name: "Line"
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { height: 1; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -11,7 +11,7 @@ Node {
         name: "Box"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 44; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { color: Theme.page }
         Rectangle { width: parent.width; height: parent.height / 44; color: Theme.gridLine }
 
         Node {
@@ -22,9 +22,8 @@ Node {
             Button {}
             Dinosaur { maxSize: 15; global_FixScale: false }
             Translator {}
-            Item { anchors.fill: parent }
+            Item {}
             Label {
-                anchors.fill: parent
                 horizontalAlignment: Text.AlignHCenter
                 fontSizeMode: Text.Fit
                 font.bold: true

@@ -9,18 +9,18 @@ Node {
     LayoutElement { minWidth: 0 } // long words don't increase the width of the row
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 11; paddingBottom: 11; spacing: 8 }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "TextLeft"
         LabelCell { id: labelCell }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap }
+        Label { verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap }
     }
     Node {
         name: "TextRight"
         LayoutElement { id: valueCell; cell: LayoutElement.Value; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: Theme.primaryText }
+        Label { verticalAlignment: Text.AlignTop; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

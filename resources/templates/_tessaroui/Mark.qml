@@ -11,10 +11,9 @@ Node {
     Hippo { width: 28; height: 18; global_FixScale: grows }
     Dinosaur { maxSize: 11; global_FixScale: grows }
     Outline { radius: 3; border: 1.33; global_FixScale: grows }
-    Rectangle { anchors.fill: parent; border.color: Theme.primaryText; color: filled ? Theme.primaryText : "white" }
+    Rectangle { border.color: Theme.primaryText; color: filled ? Theme.primaryText : "white" }
     Label {
         id: label
-        anchors.fill: parent
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.Fit
         font.bold: true

@@ -8,17 +8,17 @@ Node {
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     CanvasGroup {}
     UIContainer { viewer0RT: upper; viewer1RT: lower; viewer2RT: pages; statusBarContentRT: header }
-    Rectangle { anchors.fill: parent; color: Theme.page }
+    Rectangle { color: Theme.page }
 
     component Strips: Node {
         VerticalLayoutGroup { controlWidth: true; expandWidth: true }
-        Rectangle { anchors.fill: parent }
+        Rectangle {}
     }
     Node {
         id: header
         name: "Header"
         LayoutElement_Multiresolution { m_MinHeightFIX: 48; _m_MinHeightFIX: true; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
     }
     Strips { id: upper; name: "Upper" }
     Node {
@@ -32,7 +32,7 @@ Node {
             active: upper.height > 0
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { height: 1; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.gridLine }
+            Rectangle { color: Theme.gridLine }
         }
     }
     Strips { id: lower; name: "Lower" }

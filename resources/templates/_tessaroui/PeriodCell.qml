@@ -6,7 +6,6 @@ Node {
     Outline { radius: 6; border: 1 }
     PeriodCell { id: cell; label: label }
     Rectangle {
-        anchors.fill: parent
         color: cell.isOn ? "#00A0F1" : "white"
         border.color: cell.isOn ? color : Theme.outline
     }
@@ -19,7 +18,6 @@ Node {
         Hippo { left: 4; right: 4 }
         Dinosaur { maxSize: 17 }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: cell.isOn

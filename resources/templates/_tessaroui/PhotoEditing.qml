@@ -9,7 +9,7 @@ Node {
     active: false
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     component Dot: Node {
         property real size // diameter in points
@@ -17,7 +17,7 @@ Node {
         raycastTarget: false
         Hippo { width: size; height: size; posX: place; global_FixScale: false }
         Outline { radius: size / 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent }
+        Rectangle {}
     }
     component Tool: Node {
         property alias path: icon.path
@@ -25,13 +25,13 @@ Node {
         anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
         Toggle { id: toggle; group: tools; pressTint: Theme.pressedOnDark }
         Outline { radius: 10; border: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark; border.color: toggle.isOn ? "white" : Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark; border.color: toggle.isOn ? "white" : Theme.raisedOnDark }
 
         Node {
             raycastTarget: false
             opacity: toggle.isOn ? 1 : 0.5
             Hippo { width: 22; height: 22; global_FixScale: false }
-            Picture { id: icon; anchors.fill: parent }
+            Picture { id: icon }
         }
     }
 
@@ -44,22 +44,22 @@ Node {
             screen: screen; target: photo; lines: lines; bound: bound; trash: trash.button
             colors: palette; pencil: pencil.toggle; resize: thickness; cancel: cancel.button; ok: ok.button
         }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             id: photo
             name: "Photo"
             raycastTarget: false
             AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-            Picture { anchors.fill: parent }
-            PolylineView { id: lines; anchors.fill: parent }
+            Picture {}
+            PolylineView { id: lines }
 
             Node {
                 id: bound
                 name: "Bound"
                 raycastTarget: false
                 Outline { radius: 4; border: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "transparent"; border.color: Theme.secondary }
+                Rectangle { color: "transparent"; border.color: Theme.secondary }
                 PhotoPlate { id: trash; name: "Trash"; above: true; path: "_svg/New_Trash" }
             }
         }
@@ -69,7 +69,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 48; posY: 124; global_FixScale: false }
         ScrollRectVY { content: swatches; horizontal: true; vertical: false }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             id: swatches
@@ -104,7 +104,7 @@ Node {
                 anchorMin: "0,0.5"; anchorMax: "1,0.5"
                 Hippo { height: 4; global_FixScale: false }
                 Outline { radius: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: Theme.quietOnDark }
+                Rectangle { color: Theme.quietOnDark }
             }
             Dot { id: knob; name: "Knob"; size: 24; anchorMin: "0,0.5"; anchorMax: "0,0.5" }
         }

@@ -10,7 +10,7 @@ Node {
     anchorMin: above ? "1,1" : "1,0"; anchorMax: above ? "1,1" : "1,0"
     Hippo { width: 44; height: 44; posX: -18; posY: above ? -18 : 18 }
     Button { id: button; plate: plate; pressTint: Theme.pressedOnDark }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         id: plate
@@ -18,13 +18,13 @@ Node {
         raycastTarget: false
         Hippo { width: 28; height: 28 }
         Outline { radius: 6 }
-        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
+        Rectangle { color: Qt.alpha(Theme.primaryDark, 0.86) }
 
         Node {
             name: "Icon"
             raycastTarget: false
             Hippo { width: iconSize; height: iconSize }
-            Picture { id: icon; anchors.fill: parent }
+            Picture { id: icon }
         }
     }
 }

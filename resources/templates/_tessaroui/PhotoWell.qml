@@ -8,7 +8,7 @@ Node {
     property string signAt: "0.5,0.5"
     raycastTarget: false
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Rectangle { color: Theme.well }
     CellPhoto { id: photo; photo: picture }
 
     Node {
@@ -18,7 +18,7 @@ Node {
         visible: photo.status == CellPhoto.HasPhoto
         anchorMin: "0,0"; anchorMax: "1,1"
         Outline { radius: 4 }
-        Picture { anchors.fill: parent; covers: true }
+        Picture { covers: true }
     }
     Node {
         name: "Placeholder"
@@ -27,7 +27,6 @@ Node {
         anchorMin: signAt; anchorMax: signAt
         Hippo { width: 28; height: 28; fixScale: true }
         Picture {
-            anchors.fill: parent
             path: "_svg/" + (photo.status == CellPhoto.Loading ? "arrow-repeat" : photo.status == CellPhoto.Noimage ? "New_Noimage" : "wifi-off")
             color: Theme.disabled
         }

@@ -14,6 +14,6 @@ Node {
         name: "Handle"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; radius: width / 2; color: Qt.alpha(Theme.secondaryText, 0.45) }
+        Rectangle { radius: width / 2; color: Qt.alpha(Theme.secondaryText, 0.45) }
     }
 }

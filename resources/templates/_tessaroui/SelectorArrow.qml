@@ -8,6 +8,6 @@ Node {
 
     Node {
         Hippo { width: 18; height: 18 }
-        Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
+        Picture { path: "_svg/New_ArrowR"; color: Theme.primary }
     }
 }

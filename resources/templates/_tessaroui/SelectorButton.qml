@@ -7,10 +7,10 @@ Node {
     property alias button: tap
     LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true }
     Button { id: tap }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         Hippo { width: 22; height: 22 }
-        Picture { id: picture; anchors.fill: parent; color: Theme.primary }
+        Picture { id: picture; color: Theme.primary }
     }
 }

@@ -10,8 +10,8 @@ Node {
     Button { id: button }
     Translator {}
     Dinosaur { maxSize: 17 }
-    Rectangle { id: plate; anchors.fill: parent }
-    Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
+    Rectangle { id: plate }
+    Label { id: label; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
     Binding { target: plate; property: "color"; value: Theme.disabledPlate; when: !button.interactable }
     Binding { target: label; property: "color"; value: Theme.disabled; when: !button.interactable }
 }

@@ -25,7 +25,7 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
 
         Node {
             name: "Safe"
@@ -49,7 +49,7 @@ Node {
                         Hippo { left: headMargin; right: headMargin; global_FixScale: false }
                         Translator {}
                         Dinosaur { maxSize: 17; global_FixScale: false }
-                        Label { id: title; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                        Label { id: title; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
                     }
                 }
                 Node {

@@ -11,6 +11,6 @@ Node {
     Node {
         raycastTarget: false
         Hippo { width: 32; height: 32; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/arrow-repeat"; color: Theme.primary }
+        Picture { path: "_svg/arrow-repeat"; color: Theme.primary }
     }
 }

@@ -15,7 +15,7 @@ Node {
         name: "Icon"
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinHeightFIX: 26; _m_MinHeightFIX: true; global_FixScale: false }
-        Picture { anchors.fill: parent; color: icon.parent.color }
+        Picture { color: icon.parent.color }
     }
     Node {
         id: label
@@ -24,7 +24,6 @@ Node {
         LayoutElement_Multiresolution { m_PreferredHeightFIX: 19; _m_PreferredHeightFIX: true; global_FixScale: false }
         Dinosaur { minSize: 7; maxSize: 13; global_FixScale: false }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: on

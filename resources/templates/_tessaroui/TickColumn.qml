@@ -12,7 +12,7 @@ Node {
     Hippo { width: 54 }
     LayoutElement { ignoreLayout: true }
     TickBox { id: tick }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Box"
@@ -20,18 +20,18 @@ Node {
         Hippo { width: 22; height: 22; _posX: false }
         Hippo { posX: 27; global_FixScale: column.marginGrows }
         Outline { radius: 5; border: 2 }
-        Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
+        Rectangle { border.color: Theme.strongOutline }
 
         Node {
             name: "Mark"
             active: tick.mark !== TickBox.None
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 5 }
-            Rectangle { anchors.fill: parent; color: Theme.primary }
+            Rectangle { color: Theme.primary }
 
             Node {
                 anchorMin: "0.18,0.18"; anchorMax: "0.82,0.82"
-                Picture { anchors.fill: parent; path: tick.mark === TickBox.Minus ? "_svg/New_Minus" : "_svg/New_Check" }
+                Picture { path: tick.mark === TickBox.Minus ? "_svg/New_Minus" : "_svg/New_Check" }
             }
         }
     }

@@ -9,7 +9,7 @@ Node {
         id: shadow
         name: "Shadow"
         raycastTarget: false
-        ToolbarShade { anchors.fill: parent; landscape: box.landscape }
+        ToolbarShade { landscape: box.landscape }
     }
     Node {
         name: "Ground" // the background extends beyond the safe area to the edges of the screen

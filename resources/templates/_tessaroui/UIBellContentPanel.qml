@@ -15,6 +15,6 @@ SheetFrame {
         name: "List"
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
-        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { color: Theme.page }
     }
 }

@@ -13,20 +13,20 @@ Node {
     Floating {}
     UIBottomButton { icon: icon; label: label; redDot: redDot }
     Outline { radius: 6 }
-    Shadow { anchors.fill: parent; drop: 3; blur: 10; strength: 0.16 }
-    Rectangle { anchors.fill: parent; color: Theme.primary }
+    Shadow { drop: 3; blur: 10; strength: 0.16 }
+    Rectangle { color: Theme.primary }
 
     Node {
         id: icon
         name: "Icon"
         LayoutElement_Multiresolution { m_MinWidthFIX: 19; _m_MinWidthFIX: true; m_MinHeightFIX: 19; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         id: label
         name: "Text"
         Dinosaur { maxSize: 15 }
-        Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; font.bold: true; color: "white" }
+        Label { fontSizeMode: Text.HorizontalFit; font.bold: true; color: "white" }
     }
     Node {
         id: redDot
@@ -36,6 +36,6 @@ Node {
         LayoutElement { ignoreLayout: true }
         CanvasGroup { blocksRaycasts: false }
         Outline { radius: 6.5; border: 2 }
-        Rectangle { anchors.fill: parent; color: Theme.badge; border.color: "white" }
+        Rectangle { color: Theme.badge; border.color: "white" }
     }
 }

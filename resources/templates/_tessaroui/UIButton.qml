@@ -8,18 +8,18 @@ Node {
     CanvasGroup {}
     Button { id: button }
     UIButton {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Icon"
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         name: "Text"
         raycastTarget: false
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; opacity: button.interactable ? 1 : 0.4; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
+        Label { opacity: button.interactable ? 1 : 0.4; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

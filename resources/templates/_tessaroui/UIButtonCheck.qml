@@ -8,7 +8,7 @@ Node {
     CanvasGroup { id: group }
     Button {}
     UIButtonCheck { check: check }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Box"
@@ -16,7 +16,7 @@ Node {
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
         Outline { radius: 5; border: 2 }
-        Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
+        Rectangle { border.color: Theme.strongOutline }
 
         Node {
             id: check
@@ -24,12 +24,12 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 5 }
-            Rectangle { anchors.fill: parent; color: Theme.primary }
+            Rectangle { color: Theme.primary }
 
             Node {
                 raycastTarget: false
                 anchorMin: "0.18,0.18"; anchorMax: "0.82,0.82"
-                Picture { anchors.fill: parent; path: "_svg/New_Check" }
+                Picture { path: "_svg/New_Check" }
             }
         }
     }
@@ -38,6 +38,6 @@ Node {
         raycastTarget: false
         opacity: group.interactable ? 1 : 0.5
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
+        Label { supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

@@ -6,7 +6,7 @@ Node {
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; childAlignment: VerticalLayoutGroup.MiddleLeft }
     Spider { paddingLeft: 54; spacing: 6 }
     UIChecker { check: check.box; title: title; subtitle: subtitle; qr: qr; del: del; detail: detail.button }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     TickColumn { id: check; name: "Check" }
     Node {
@@ -33,7 +33,7 @@ Node {
                     raycastTarget: false
                     LayoutElement { minWidth: 1 }
                     Dinosaur { fontSize: 15 }
-                    Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+                    Label { supportRichText: true; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
                 }
                 Mark { id: qr; name: "QR"; text: "QR" }
                 Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
@@ -43,7 +43,7 @@ Node {
                 name: "Subtitle"
                 raycastTarget: false
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; elide: Text.ElideRight; color: Theme.secondaryText }
+                Label { supportRichText: true; elide: Text.ElideRight; color: Theme.secondaryText }
             }
         }
         SelectorButton { id: detail; name: "Detail"; icon: "_svg/New_FacilityDetail" }
@@ -53,6 +53,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -11,7 +11,7 @@ SheetFrame {
         Node {
             name: "Ground"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Rectangle { anchors.fill: parent; color: Theme.page }
+            Rectangle { color: Theme.page }
         },
         Node {
             id: strip

@@ -5,12 +5,12 @@ Node {
     Hippo { width: 44; height: 44; global_FixScale: false }
     Toggle { pressTint: "transparent" }
     UIColorPicker {}
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Swatch"
         Hippo { width: 24; height: 24; global_FixScale: false }
         Outline { radius: 12; border: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; border.color: "white" }
+        Rectangle { border.color: "white" }
     }
 }

@@ -8,13 +8,13 @@ Node {
     ContentSizeFitter { fitWidth: true }
     Outline { radius: 6; border: 1 }
     UIComponent { label: label; remove: remove }
-    Rectangle { anchors.fill: parent; border.color: Theme.outline }
+    Rectangle { border.color: Theme.outline }
 
     Node {
         id: label
         name: "Text"
         Dinosaur { fontSize: 13 }
-        Label { anchors.fill: parent; color: Theme.primaryText }
+        Label { color: Theme.primaryText }
     }
     Node {
         id: remove
@@ -26,7 +26,7 @@ Node {
         Node {
             name: "Icon"
             Hippo { width: 13; height: 13 }
-            Picture { anchors.fill: parent; path: "_svg/x-lg"; color: Theme.primary }
+            Picture { path: "_svg/x-lg"; color: Theme.primary }
         }
     }
 }

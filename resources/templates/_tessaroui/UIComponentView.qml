@@ -7,7 +7,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7 }
     UIComponentView { label: label; plus: plus; chips: chips }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     FieldLabel { id: label; name: "Label"; LabelCell {} }
     Node {
@@ -28,7 +28,7 @@ Node {
             name: "Icon"
             anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
             Hippo { width: 22; height: 22 }
-            Picture { anchors.fill: parent; path: "_svg/New_Add_Circle_Plus"; color: Theme.primary }
+            Picture { path: "_svg/New_Add_Circle_Plus"; color: Theme.primary }
         }
     }
 }

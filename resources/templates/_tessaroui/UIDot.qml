@@ -5,5 +5,5 @@ Node {
     Hippo { width: 9; height: 9 }
     Outline { radius: 4.5; border: 1.5 }
     UIDot {}
-    Rectangle { anchors.fill: parent; border.color: "white" }
+    Rectangle { border.color: "white" }
 }

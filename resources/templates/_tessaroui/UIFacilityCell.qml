@@ -6,7 +6,7 @@ Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UIFacilityCell { check: check.box; title: title; qr: qr; del: del; photo: photo; rows: [row0, row1, row2, row3] }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component Row: Node {
         raycastTarget: false
@@ -19,14 +19,14 @@ Node {
             raycastTarget: false
             LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 58; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
             Dinosaur { fontSize: 13; fixScale: true; global_FixScale: false }
-            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
+            Label { elide: Text.ElideRight; color: Theme.secondaryText }
         }
         Node {
             name: "Value"
             raycastTarget: false
             LayoutElement { cell: LayoutElement.Value; minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
             Dinosaur { fontSize: 14; fixScale: true; global_FixScale: false }
-            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
+            Label { elide: Text.ElideRight; color: Theme.primaryText }
         }
         Node {
             name: "Line"
@@ -34,7 +34,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 1 }
             LayoutElement { ignoreLayout: true }
-            Rectangle { anchors.fill: parent; color: Theme.rowLine }
+            Rectangle { color: Theme.rowLine }
         }
     }
 
@@ -59,7 +59,7 @@ Node {
                 raycastTarget: false
                 LayoutElement { minWidth: 1; flexibleWidth: 1 }
                 Dinosaur { fontSize: 17; fixScale: true }
-                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; maximumLineCount: 1; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+                Label { verticalAlignment: Text.AlignVCenter; supportRichText: true; maximumLineCount: 1; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Mark { id: qr; name: "QR"; text: "QR"; grows: true }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true; grows: true }
@@ -92,7 +92,7 @@ Node {
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
                 LayoutElement { ignoreLayout: true }
-                Rectangle { anchors.fill: parent; color: Theme.rowLine }
+                Rectangle { color: Theme.rowLine }
             }
             Row { id: row0; name: "Text0" }
             Row { id: row1; name: "Text1" }
@@ -105,6 +105,6 @@ Node {
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -5,10 +5,9 @@ import Caretaker
 // slightly, because there is free space above and below the letters.
 Node {
     UIInfo { texts: [l1, l2, l3, l4, r1, r2, r3, r4]; qr: qr; del: del }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component Line: Label {
-        anchors.fill: parent
         supportRichText: true
         fontSizeMode: Text.Fit
         elide: Text.ElideRight

@@ -7,18 +7,18 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8 }
     UIInputTextLRXL {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Label"
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent }
+        Label {}
     }
     Line {}
     Node {
         name: "TXT"
         raycastTarget: false
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent }
+        Label {}
     }
 }

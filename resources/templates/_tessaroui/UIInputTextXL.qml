@@ -7,7 +7,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8; leastWidth: 300 }
     UIInputTextXL {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     FieldLabel { name: "Label"; LabelCell {} }
 }

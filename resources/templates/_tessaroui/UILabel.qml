@@ -7,16 +7,16 @@ Node {
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 4; paddingBottom: 4; spacing: 8 }
     Button {}
     UILabel {}
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 
     Node {
         name: "Icon"
         LayoutElement_Multiresolution { m_MinWidthFIX: 18; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         name: "Text"
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
+        Label { wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
     }
 }

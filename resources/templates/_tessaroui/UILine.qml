@@ -3,12 +3,12 @@ import Caretaker
 
 Node {
     Hippo { height: 1 }
-    UILine { rule: Theme.sectionLine }
-    Rectangle { anchors.fill: parent }
+    UILine {}
+    Rectangle {}
 
     Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 16 }
-        Rectangle { anchors.fill: parent; color: Theme.rowLine }
+        Rectangle { color: Theme.rowLine }
     }
 }

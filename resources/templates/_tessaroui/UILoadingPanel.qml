@@ -6,7 +6,7 @@ Node {
     Canvas { sortingOrder: 500 }
     UILoadingPanel { textInfoTXT: status; percentInfoTXT: percent; fillBar: fill; close: close; screen: screen }
     Button { id: screen; interactable: false; pressTint: "transparent" }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     // The status text is about a quarter of the screen height below the top. It grows upwards, so that a
     // second line doesn't cover the progress bar.
@@ -17,7 +17,6 @@ Node {
         Hippo { left: 28; right: 28; height: 72; posY: -24 }
         Dinosaur { fontSize: 17 }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignBottom
             wrapMode: Text.Wrap
@@ -34,7 +33,7 @@ Node {
             name: "Pump"
             anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
             Hippo { width: 29; height: 18 }
-            Picture { anchors.fill: parent; path: "_tessaroui/pump" }
+            Picture { path: "_tessaroui/pump" }
         }
         Node {
             id: track
@@ -42,14 +41,14 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { left: 39; right: 34; height: 6 }
             Outline { radius: 3 }
-            Rectangle { anchors.fill: parent; color: "#38FFFFFF" }
+            Rectangle { color: "#38FFFFFF" }
 
             Node {
                 id: fill
                 name: "Fill"
                 anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
                 Outline { radius: 3 }
-                Rectangle { anchors.fill: parent; color: Theme.secondary }
+                Rectangle { color: Theme.secondary }
             }
             Node {
                 id: percent
@@ -73,7 +72,7 @@ Node {
             name: "Fan"
             anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
             Hippo { width: 24; height: 24 }
-            Picture { anchors.fill: parent; path: "_svg/New_資產設備" }
+            Picture { path: "_svg/New_資產設備" }
         }
     }
     CloseButton { id: close; active: false }

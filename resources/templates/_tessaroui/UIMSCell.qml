@@ -7,7 +7,7 @@ Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UIMSCell { title: title; dot: dot; quickViews: quickViews; rows: rows }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Head"
@@ -20,14 +20,14 @@ Node {
             name: "Title"
             LayoutElement { minWidth: 1 } // with the width 0, an elided text would lose its implicit width
             Dinosaur { fontSize: 17 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true }
+            Label { elide: Text.ElideRight; font.bold: true }
         }
         Node {
             id: dot
             name: "Dot"
             LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; m_MinHeightFIX: 9; _m_MinHeightFIX: true }
             Outline { radius: 4.5 }
-            Rectangle { anchors.fill: parent; color: Theme.badge }
+            Rectangle { color: Theme.badge }
         }
     }
     Node {
@@ -47,6 +47,6 @@ Node {
     Node {
         name: "Gap"
         LayoutElement_Multiresolution { fixScale: true; m_MinHeightFIX: 4; _m_MinHeightFIX: true; m_PreferredHeightFIX: 4; _m_PreferredHeightFIX: true }
-        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { color: Theme.page }
     }
 }

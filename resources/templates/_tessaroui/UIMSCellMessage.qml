@@ -9,7 +9,7 @@ Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UIMSCell { title: title; dot: dot; rows: rows }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component Words: Node {
         property alias font: label.font
@@ -35,14 +35,14 @@ Node {
             name: "Title"
             LayoutElement { minWidth: 1 }
             Dinosaur { fontSize: 13 }
-            Label { anchors.fill: parent; elide: Text.ElideRight }
+            Label { elide: Text.ElideRight }
         }
         Node {
             id: dot
             name: "Dot"
             LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; m_MinHeightFIX: 9; _m_MinHeightFIX: true }
             Outline { radius: 4.5 }
-            Rectangle { anchors.fill: parent; color: Theme.badge }
+            Rectangle { color: Theme.badge }
         }
     }
     Node {
@@ -58,6 +58,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 4; fixScale: true }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { color: Theme.page }
     }
 }

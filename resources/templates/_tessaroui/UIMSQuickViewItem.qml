@@ -10,7 +10,6 @@ Node {
         id: plate
         // True for states without records. Their tags are grey.
         readonly property bool grey: color.hsvSaturation < 0.05
-        anchors.fill: parent
         color: "#BEBCBC"
     }
 
@@ -20,7 +19,7 @@ Node {
         Hippo { left: 6; right: 1; top: 1; bottom: 1 }
         Dinosaur { maxSize: 12 }
         Outline { radius: 2 }
-        Rectangle { anchors.fill: parent }
+        Rectangle {}
         Label {
             anchors { fill: parent; leftMargin: parent.height / 20; rightMargin: anchors.leftMargin }
             horizontalAlignment: Text.AlignHCenter

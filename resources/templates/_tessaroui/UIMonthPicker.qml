@@ -12,11 +12,11 @@ Node {
     component IconButton: Node {
         property alias icon: picture.path
         Button {}
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             Hippo { width: 20; height: 20 }
-            Picture { id: picture; anchors.fill: parent; color: Theme.primary }
+            Picture { id: picture; color: Theme.primary }
         }
     }
 
@@ -25,7 +25,7 @@ Node {
         name: "Backdrop"
         anchorMin: "0,0"; anchorMax: "1,1"
         Button { pressTint: "transparent" }
-        Rectangle { anchors.fill: parent; color: Theme.scrim }
+        Rectangle { color: Theme.scrim }
     }
     Node {
         name: "Sheet"
@@ -43,7 +43,7 @@ Node {
             anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
             Hippo { width: 120; height: 44; posY: -8 }
             Dinosaur { maxSize: 20 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
+            Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
         }
         IconButton {
             id: left
@@ -85,7 +85,7 @@ Node {
                 raycastTarget: false
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Hippo { height: 1 }
-                Rectangle { anchors.fill: parent; color: Theme.gridLine }
+                Rectangle { color: Theme.gridLine }
             }
         }
     }

@@ -6,7 +6,7 @@ Node {
     CanvasGroup {}
     ScrollView { content: content }
     UIPage { content: content }
-    Rectangle { anchors.fill: parent; color: Theme.page }
+    Rectangle { color: Theme.page }
 
     Node {
         id: content

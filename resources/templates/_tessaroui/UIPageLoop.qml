@@ -5,7 +5,7 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
     ScrollView { content: content }
-    Rectangle { anchors.fill: parent; color: Theme.page }
+    Rectangle { color: Theme.page }
 
     Node {
         name: "Viewport" // clips the rows, but not the paging bar below the list

@@ -4,14 +4,14 @@ import Caretaker
 Node {
     Button {}
     UIPhoto { photo: photo; failed: failed }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         id: photo
         name: "Photo"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         id: failed
@@ -19,6 +19,6 @@ Node {
         active: false
         raycastTarget: false
         Hippo { width: 48; height: 48 }
-        Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: Theme.disabled }
+        Picture { path: "_svg/New_Noimage"; color: Theme.disabled }
     }
 }

@@ -16,19 +16,19 @@ Node {
         Hippo { width: 120; height: 96 }
         Outline { radius: 4 }
         Button { id: take; pressTint: cell.canEdit ? Qt.alpha(Theme.primaryText, 0.1) : "transparent" }
-        Rectangle { anchors.fill: parent; color: Theme.well }
+        Rectangle { color: Theme.well }
 
         Node {
             name: "NoImage"
             active: cell.noImage
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
-            Picture { anchors.fill: parent; path: "_tessaroui/slot"; visible: cell.canEdit }
+            Picture { path: "_tessaroui/slot"; visible: cell.canEdit }
 
             Node {
                 raycastTarget: false
                 Hippo { width: 28; height: 28 }
-                Picture { anchors.fill: parent; path: cell.canEdit ? "_svg/camera" : "_svg/New_Noimage"; color: cell.canEdit ? Theme.primary : Theme.disabled }
+                Picture { path: cell.canEdit ? "_svg/camera" : "_svg/New_Noimage"; color: cell.canEdit ? Theme.primary : Theme.disabled }
             }
         }
         Node {
@@ -36,15 +36,15 @@ Node {
             active: cell.missing
             raycastTarget: false
             Hippo { width: 28; height: 28 }
-            Picture { anchors.fill: parent; path: cell.loading ? "_svg/arrow-repeat" : "_svg/wifi-off"; color: Theme.secondaryText }
+            Picture { path: cell.loading ? "_svg/arrow-repeat" : "_svg/wifi-off"; color: Theme.secondaryText }
         }
         Node {
             name: "Photo"
             AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 1.25 }
             Button { id: look }
             Outline { radius: 4 }
-            Item { anchors.fill: parent }
-            Picture { anchors.fill: parent; covers: true }
+            Item {}
+            Picture { covers: true }
         }
         Node {
             id: shared
@@ -53,12 +53,12 @@ Node {
             anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0"
             Hippo { width: 28; height: 28; posX: 4; posY: 4 }
             Outline { radius: 6 }
-            Rectangle { anchors.fill: parent; color: "white" }
+            Rectangle { color: "white" }
 
             Node {
                 raycastTarget: false
                 Hippo { width: 17; height: 17 }
-                Picture { anchors.fill: parent; path: "_svg/files"; color: Theme.primary }
+                Picture { path: "_svg/files"; color: Theme.primary }
             }
         }
         Node {
@@ -70,8 +70,8 @@ Node {
             Outline { radius: 3 }
             Dinosaur { maxSize: 12 }
             Translator {}
-            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.86) }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[等待空位]]"; color: "white" }
+            Rectangle { color: Qt.alpha(Theme.primaryDark, 0.86) }
+            Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[等待空位]]"; color: "white" }
         }
         PhotoPlate { id: close; name: "Close"; above: true; path: "_svg/x-lg"; iconSize: 13 }
         PhotoPlate { id: another; name: "NewPic"; path: "_svg/camera" }
@@ -81,13 +81,13 @@ Node {
         Hippo { width: 120; height: 32 }
         Button { id: write }
         Outline { radius: 6; border: 1 }
-        Rectangle { anchors.fill: parent; border.color: Theme.outline }
+        Rectangle { border.color: Theme.outline }
 
         Node {
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
             Hippo { width: 15; height: 15; posX: 8 }
-            Picture { anchors.fill: parent; path: "_svg/New_Edit"; color: Theme.primary }
+            Picture { path: "_svg/New_Edit"; color: Theme.primary }
         }
         Node {
             id: words
@@ -96,7 +96,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 28; right: 6; top: 2; bottom: 2 }
             Dinosaur { maxSize: 13 }
-            Label { anchors.fill: parent; lineHeight: 0.85; fontSizeMode: Text.VerticalFit; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; color: Theme.primaryText }
+            Label { lineHeight: 0.85; fontSizeMode: Text.VerticalFit; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; color: Theme.primaryText }
         }
     }
 }

@@ -6,19 +6,19 @@ Node {
     Button {}
     UIPhotoPickerItem { reset: reset; photo: photo; logo: logo }
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Rectangle { color: Theme.well }
 
     Node {
         id: logo
         name: "Logo"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Picture { anchors.fill: parent; path: "_tessaroui/slot" }
+        Picture { path: "_tessaroui/slot" }
 
         Node {
             raycastTarget: false
             Hippo { width: 28; height: 28 }
-            Picture { anchors.fill: parent; path: "_svg/camera"; color: Theme.primary }
+            Picture { path: "_svg/camera"; color: Theme.primary }
         }
     }
     Node {
@@ -27,7 +27,7 @@ Node {
         raycastTarget: false
         AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
         Outline { radius: 4 }
-        Picture { anchors.fill: parent; covers: true }
+        Picture { covers: true }
     }
     PhotoPlate { id: reset; name: "Reset"; above: true; path: "_svg/x-lg"; iconSize: 13 }
 }

@@ -21,7 +21,7 @@ Node {
         id: body
         name: "Body"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
 
         Node {
             name: "Safe"
@@ -40,8 +40,8 @@ Node {
                     Node {
                         name: "Preview"
                         AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-                        Rectangle { anchors.fill: parent; color: Theme.behindPhoto }
-                        CameraView { id: picture; anchors.fill: parent }
+                        Rectangle { color: Theme.behindPhoto }
+                        CameraView { id: picture }
 
                         Node {
                             id: info
@@ -50,7 +50,7 @@ Node {
                             anchorMin: "0,0"; anchorMax: "1,1"
                             Hippo { left: 24; right: 24; global_FixScale: false }
                             Dinosaur { fontSize: 17 }
-                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; color: "white" }
+                            Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; color: "white" }
                         }
                     }
                 }

@@ -5,7 +5,7 @@ Node {
     Hippo { height: 120 }
     ScrollRectVY { content: photos; horizontal: true; vertical: false }
     UIPhotoSlider {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         id: photos

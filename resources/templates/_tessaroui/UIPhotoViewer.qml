@@ -5,7 +5,7 @@ Node {
     Hippo { height: 212 }
     ScrollRectVY { content: photos; horizontal: true; vertical: false }
     UIPhotoViewer { dotGroup: dots }
-    Rectangle { anchors.fill: parent; color: "#D5DBDF" }
+    Rectangle { color: "#D5DBDF" }
 
     Node {
         id: photos

@@ -18,7 +18,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
         Button { pressTint: "transparent" }
-        Rectangle { anchors.fill: parent; color: Theme.scrim }
+        Rectangle { color: Theme.scrim }
     }
     Node {
         id: container
@@ -49,7 +49,7 @@ Node {
                 LayoutElement_Multiresolution { m_PreferredHeightFIX: 322; _m_PreferredHeightFIX: true; minHeight: 0; flexibleHeight: 1 }
                 ScrollView { content: content; restSpeed: 180 }
                 Wheel { id: entries; rowHeight: 46 }
-                Item { anchors.fill: parent }
+                Item {}
 
                 Node {
                     name: "Band"
@@ -58,7 +58,7 @@ Node {
                     anchorMin: "0,0.5"; anchorMax: "1,0.5"
                     Hippo { left: 16; right: 16; height: 46 }
                     Outline { radius: 6 }
-                    Rectangle { anchors.fill: parent; color: Theme.primaryLight }
+                    Rectangle { color: Theme.primaryLight }
                 }
                 Node {
                     name: "NoData"
@@ -67,7 +67,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Dinosaur { fontSize: 15 }
                     Translator {}
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: "[[無資料]]"; color: Theme.secondaryText }
+                    Label { horizontalAlignment: Text.AlignHCenter; text: "[[無資料]]"; color: Theme.secondaryText }
                 }
                 Node {
                     id: content
@@ -98,7 +98,7 @@ Node {
                     raycastTarget: false
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { height: 1 }
-                    Rectangle { anchors.fill: parent; color: Theme.gridLine }
+                    Rectangle { color: Theme.gridLine }
                 }
             }
         }

@@ -6,7 +6,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     UIProcessCheck { text0: first; text1: second; check: check }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Place"
@@ -17,11 +17,11 @@ Node {
             name: "Check"
             anchorMin: "0,0"; anchorMax: "1,1"
             Outline { radius: 11 }
-            Rectangle { anchors.fill: parent; color: Theme.primary }
+            Rectangle { color: Theme.primary }
 
             Node {
                 anchorMin: "0.22,0.22"; anchorMax: "0.78,0.78"
-                Picture { anchors.fill: parent; path: "_svg/New_Check" }
+                Picture { path: "_svg/New_Check" }
             }
         }
     }
@@ -35,13 +35,13 @@ Node {
             id: first
             name: "Text0"
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
+            Label { wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             id: second
             name: "Text1"
             Dinosaur { fontSize: 13 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.secondaryText }
+            Label { wrapMode: Text.Wrap; color: Theme.secondaryText }
         }
     }
 }

@@ -8,7 +8,7 @@ Node {
     CanvasHelper {}
     CanvasGroup {}
     UIQR { close: close; picture: code }
-    Rectangle { anchors.fill: parent; color: Theme.scrim }
+    Rectangle { color: Theme.scrim }
 
     Node {
         name: "Room"
@@ -19,8 +19,8 @@ Node {
             name: "Card"
             AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent; aspectRatio: 0.82 }
             Outline { radius: 14 }
-            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-            Rectangle { anchors.fill: parent }
+            Shadow { drop: 10; blur: 36; strength: 0.34 }
+            Rectangle {}
 
             Node {
                 name: "AboveClose"
@@ -31,7 +31,7 @@ Node {
                     id: code
                     name: "Code"
                     AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-                    Picture { anchors.fill: parent }
+                    Picture {}
                 }
             }
             SheetButton {

@@ -11,7 +11,7 @@ SheetFrame {
         Node {
             name: "Ground"
             anchorMin: "0,0"; anchorMax: "1,1"
-            Rectangle { anchors.fill: parent; color: Theme.page }
+            Rectangle { color: Theme.page }
         },
         Node {
             id: strip
@@ -20,7 +20,7 @@ SheetFrame {
             Hippo { height: 54; global_FixScale: false }
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { paddingLeft: 16; paddingRight: 16; spacing: 8; global_FixScale: false }
-            Rectangle { anchors.fill: parent }
+            Rectangle {}
 
             Node {
                 id: text
@@ -28,7 +28,7 @@ SheetFrame {
                 raycastTarget: false
                 LayoutElement { minWidth: 1; flexibleHeight: 1 }
                 Dinosaur { maxSize: 17; global_FixScale: false }
-                Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+                Label { verticalAlignment: Text.AlignVCenter; supportRichText: true; fontSizeMode: Text.VerticalFit; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
             }
             Mark { id: qr; name: "QR"; text: "QR" }
             Mark { id: del; name: "DEL"; text: "DEL"; filled: true }

@@ -8,7 +8,7 @@ Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UIRepairCell { well: well; title: title; reporter: reporter; date: date; source: source; tag: tag; state: state }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node { // grid lines, which keep their colour while the cell is pressed
         name: "Grid"
@@ -68,7 +68,7 @@ Node {
                     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
                     Cat { paddingLeft: 6; paddingRight: 1; paddingTop: 1; paddingBottom: 1; fixScale: true; global_FixScale: false }
                     Outline { radius: 3 }
-                    Rectangle { anchors.fill: parent }
+                    Rectangle {}
 
                     Node {
                         name: "Plate"
@@ -77,7 +77,7 @@ Node {
                         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandHeight: true }
                         Cat { paddingLeft: 5; paddingRight: 6; fixScale: true; global_FixScale: false }
                         Outline { radius: 2 }
-                        Rectangle { anchors.fill: parent }
+                        Rectangle {}
 
                         Node {
                             id: state
@@ -85,7 +85,7 @@ Node {
                             raycastTarget: false
                             LayoutElement { minWidth: 1 }
                             Dinosaur { fontSize: 12; fixScale: true; global_FixScale: false }
-                            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; font.bold: true; color: Theme.primaryText }
+                            Label { verticalAlignment: Text.AlignVCenter; wrapMode: Text.WordWrap; font.bold: true; color: Theme.primaryText }
                         }
                     }
                 }

@@ -9,7 +9,6 @@ Node {
     // The touch area includes the gaps between the chips.
     Item { x: -parent.height / 10; y: -parent.height / 20; width: parent.width - 2 * x; height: parent.height - 2 * y }
     Rectangle {
-        anchors.fill: parent
         color: toggle.isOn ? Theme.primary : "white"
         border.color: toggle.isOn ? color : Theme.outline
     }

@@ -17,7 +17,7 @@ SheetFrame {
             Button { pressTint: Theme.pressedOnDark }
             Translator {}
             Dinosaur { maxSize: 15; global_FixScale: false }
-            Item { anchors.fill: parent }
+            Item {}
             Label { anchors { fill: parent; leftMargin: height * 0.3 } fontSizeMode: Text.Fit; font.bold: true; text: "[[清空]]"; color: "white" }
         },
         Node {
@@ -34,7 +34,7 @@ SheetFrame {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { bottom: 68 }
             ScrollView { content: content }
-            Rectangle { anchors.fill: parent; color: Theme.page }
+            Rectangle { color: Theme.page }
 
             Node {
                 id: content
@@ -48,8 +48,8 @@ SheetFrame {
             name: "Foot"
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 68 }
-            Shadow { anchors.fill: parent; drop: -4; blur: 10; strength: 0.1 }
-            Rectangle { anchors.fill: parent }
+            Shadow { drop: -4; blur: 10; strength: 0.1 }
+            Rectangle {}
 
             Node {
                 id: done
@@ -60,8 +60,8 @@ SheetFrame {
                 Translator {}
                 Dinosaur { maxSize: 17 }
                 Outline { radius: 6 }
-                Rectangle { anchors.fill: parent; color: Theme.primary }
-                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
+                Rectangle { color: Theme.primary }
+                Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[完成]]"; color: "white" }
             }
         }
     ]

@@ -26,7 +26,7 @@ Node {
             name: "Title"
             LayoutElement { minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
+            Label { wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: selectAll
@@ -37,7 +37,7 @@ Node {
             // If the touch area is wider than the text, it extends to the left, where there is no other
             // button.
             Touch { x: parent.width + parent.height / 4 - width; width: Math.max(parent.width + parent.height / 2, least) }
-            Label { anchors.fill: parent; font.bold: true; text: "[[全選]]"; color: Theme.primary }
+            Label { font.bold: true; text: "[[全選]]"; color: Theme.primary }
         }
         Node {
             id: more
@@ -51,14 +51,14 @@ Node {
                 id: moreText
                 name: "Text"
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; font.bold: true; color: Theme.primary }
+                Label { font.bold: true; color: Theme.primary }
             }
             Node {
                 id: arrow
                 name: "Arrow"
                 rotation: 90
                 LayoutElement_Multiresolution { m_MinWidthFIX: 12; _m_MinWidthFIX: true; m_MinHeightFIX: 12; _m_MinHeightFIX: true }
-                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
+                Picture { path: "_svg/New_ArrowR"; color: Theme.primary }
             }
         }
     }
@@ -72,6 +72,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         LayoutElement { ignoreLayout: true }
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -11,7 +11,7 @@ Node {
         check: check.box; title: title; subtitle: subtitle; qr: qr; del: del
         detail: detail; arrow: arrow; icons: icons; texts: upper; quickViews: quickViews
     }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
@@ -38,7 +38,7 @@ Node {
                     raycastTarget: false
                     LayoutElement { minWidth: 1 }
                     Dinosaur { fontSize: 15 }
-                    Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+                    Label { supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
                 }
                 Mark { id: qr; name: "QR"; text: "QR" }
                 Mark { id: del; name: "DEL"; text: "DEL"; filled: true }
@@ -48,7 +48,7 @@ Node {
                 name: "Subtitle"
                 raycastTarget: false
                 Dinosaur { fontSize: 13 }
-                Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: Theme.secondaryText }
+                Label { supportRichText: true; wrapMode: Text.Wrap; elide: Text.ElideRight; color: Theme.secondaryText }
             }
         }
         Node {
@@ -84,6 +84,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -8,7 +8,7 @@ Node {
     CanvasGroup {}
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector3 { check: check.box; name: name; address: address; trash: trash; arrow: arrow }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
@@ -22,14 +22,14 @@ Node {
             name: "Name"
             raycastTarget: false
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
+            Label { elide: Text.ElideRight; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: address
             name: "Address"
             raycastTarget: false
             Dinosaur { fontSize: 13; global_FixScale: false }
-            Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.secondaryText }
+            Label { elide: Text.ElideRight; color: Theme.secondaryText }
         }
     }
     SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }
@@ -39,6 +39,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -7,7 +7,7 @@ Node {
     Cat { paddingLeft: 54; paddingRight: 16; paddingTop: 8; paddingBottom: 8 }
     Button {}
     UISelectorCell { check: check.box; label: label }
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Rectangle { color: Theme.well }
 
     TickColumn { id: check; name: "Check" }
     Node {
@@ -16,7 +16,7 @@ Node {
         raycastTarget: false
         LayoutElement { minWidth: 1; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
+        Label { supportRichText: true; wrapMode: Text.Wrap; color: Theme.primaryText }
     }
     SelectorArrow { name: "Arrow" }
     Node {
@@ -24,6 +24,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

@@ -5,5 +5,5 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
     ToggleGroup {}
     UISortBy {}
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Rectangle { color: Theme.well }
 }

@@ -8,7 +8,7 @@ Node {
     Cat { paddingLeft: 4; paddingRight: 4; spacing: 4; global_FixScale: false }
     Toggle { id: toggle }
     UISortByItem { label: label; arrow: arrow }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         id: label
@@ -16,7 +16,6 @@ Node {
         raycastTarget: false
         Dinosaur { maxSize: 12; global_FixScale: false }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn
@@ -29,7 +28,7 @@ Node {
         active: toggle.isOn
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 9; _m_MinWidthFIX: true; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/New_Sort"; color: Theme.primary }
+        Picture { path: "_svg/New_Sort"; color: Theme.primary }
     }
     Node {
         name: "Marker"
@@ -38,6 +37,6 @@ Node {
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { height: 2; global_FixScale: false }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.primary }
+        Rectangle { color: Theme.primary }
     }
 }

@@ -5,5 +5,5 @@ Node {
     anchorMin: "0,1"; anchorMax: "1,1"
     Hippo { height: 12 }
     UISpace {}
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 }

@@ -5,7 +5,7 @@ import Caretaker
 Node {
     ButtonHelper { m_pressColor: Theme.pressed }
     UIStateLable { check: check.box; label: label; quickViews: quickViews }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
@@ -16,7 +16,6 @@ Node {
         Hippo { left: 54; right: 16; top: 7; bottom: 44; global_FixScale: false }
         Dinosaur { maxSize: 17; global_FixScale: false }
         Label {
-            anchors.fill: parent
             verticalAlignment: Text.AlignBottom
             supportRichText: true
             fontSizeMode: Text.VerticalFit
@@ -39,6 +38,6 @@ Node {
         name: "Line"
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { height: 1 }
-        Rectangle { anchors.fill: parent; color: Theme.gridLine }
+        Rectangle { color: Theme.gridLine }
     }
 }

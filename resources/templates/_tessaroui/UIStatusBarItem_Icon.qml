@@ -6,7 +6,7 @@ Node {
     CanvasGroup { id: group }
     Button { pressTint: Theme.pressedOnDark }
     UIStatusBarItem_Icon { icon: icon; redDot: redDot }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         anchorMin: "0,0"; anchorMax: "1,1"
@@ -16,7 +16,7 @@ Node {
             name: "Icon"
             opacity: group.interactable ? 1 : 0.45
             Hippo { width: 22; height: 22; global_FixScale: false }
-            Picture { anchors.fill: parent }
+            Picture {}
 
             Node {
                 id: redDot
@@ -25,7 +25,7 @@ Node {
                 Hippo { width: 13; height: 13; posX: -1; posY: -1; global_FixScale: false }
                 CanvasGroup {}
                 Outline { radius: 6.5; border: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: Theme.badge; border.color: Theme.primaryDark }
+                Rectangle { color: Theme.badge; border.color: Theme.primaryDark }
             }
         }
     }

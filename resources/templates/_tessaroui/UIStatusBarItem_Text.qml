@@ -9,12 +9,12 @@ Node {
     CanvasGroup { id: group }
     Button { pressTint: Theme.pressedOnDark }
     UIStatusBarItem_Text {}
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Text"
         opacity: group.interactable ? 1 : 0.45
         Dinosaur { fontSize: 15; global_FixScale: false }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+        Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
     }
 }

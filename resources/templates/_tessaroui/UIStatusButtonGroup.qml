@@ -19,11 +19,11 @@ Node {
         anchorMin: "0,0"; anchorMax: "0,1"; pivot: "0,0.5"
         Hippo { width: 48; global_FixScale: false }
         Button { id: button; pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             Hippo { width: 24; height: 24; global_FixScale: false }
-            Picture { id: picture; anchors.fill: parent; color: "white" }
+            Picture { id: picture; color: "white" }
         }
     }
     Corner { id: menu; name: "Menu"; path: "_svg/list" }

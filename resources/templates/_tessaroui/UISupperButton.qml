@@ -13,7 +13,7 @@ Node {
         anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"
         Hippo { width: 32; height: 32 }
         Outline { radius: 16; border: 0.67 }
-        Rectangle { anchors.fill: parent; border.color: Theme.strongOutline }
+        Rectangle { border.color: Theme.strongOutline }
 
         Node {
             id: icon
@@ -21,7 +21,7 @@ Node {
             raycastTarget: false
             anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"
             Hippo { width: 18; height: 18 }
-            Picture { anchors.fill: parent; color: Theme.primary }
+            Picture { color: Theme.primary }
         }
     }
 }

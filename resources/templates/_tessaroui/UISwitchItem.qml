@@ -5,7 +5,7 @@ Node {
     Toggle { id: toggle }
     Outline { radius: 6; global_FixScale: false }
     UISwitchItem { label: label }
-    Rectangle { anchors.fill: parent; color: toggle.isOn ? Theme.secondary : "transparent" }
+    Rectangle { color: toggle.isOn ? Theme.secondary : "transparent" }
     // The touch area covers the whole height of the strip that contains the tabs.
     Item { anchors { fill: parent; topMargin: -parent.height / 3; bottomMargin: -parent.height / 3 } }
 
@@ -19,7 +19,6 @@ Node {
         Hippo { left: 3; right: 3; global_FixScale: false }
         Dinosaur { minSize: 8; maxSize: 17; global_FixScale: false }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn

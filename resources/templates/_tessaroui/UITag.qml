@@ -8,11 +8,11 @@ Node {
     ContentSizeFitter { fitWidth: true }
     Outline { radius: 3; border: 1 }
     UITag {}
-    Rectangle { anchors.fill: parent; border.color: Theme.outline }
+    Rectangle { border.color: Theme.outline }
 
     Node {
         name: "Text"
         Dinosaur { fontSize: 12 }
-        Label { anchors.fill: parent; color: Theme.primaryText }
+        Label { color: Theme.primaryText }
     }
 }

@@ -6,11 +6,11 @@ Node {
     Spider { paddingLeft: 16; paddingRight: 16; paddingTop: 14; paddingBottom: 12 }
     ContentSizeFitter { fitHeight: true }
     UIText {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Text"
         Dinosaur { fontSize: 20 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
+        Label { wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryText }
     }
 }

@@ -8,7 +8,7 @@ Node {
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true }
     Cat { paddingLeft: 16; paddingRight: 16; paddingTop: 7; paddingBottom: 7; spacing: 8 }
     UITextRangeInput { body: body }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     // The label is beside the input field, or above it if the row is too narrow.
     Node {
@@ -29,7 +29,7 @@ Node {
                 raycastTarget: false
                 LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; color: Theme.primaryText }
+                Label { color: Theme.primaryText }
             }
             Line {
                 id: field
@@ -46,7 +46,7 @@ Node {
                 raycastTarget: false
                 LayoutElement_Multiresolution { m_MinHeightFIX: 30; _m_MinHeightFIX: true }
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; color: Theme.primaryText }
+                Label { color: Theme.primaryText }
             }
         }
     }

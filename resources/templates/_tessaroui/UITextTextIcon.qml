@@ -13,7 +13,7 @@ Node {
     Cat { paddingLeft: 16; paddingRight: 76; paddingTop: 8; paddingBottom: 8; spacing: 12 }
     Button {}
     UITextTextIcon { left: left; right: right; qr: qr; del: del; icon: icon; button0: button0; button1: button1; lines: [line0, line1] }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     component IconButton: Node {
         property real part
@@ -21,15 +21,15 @@ Node {
         LayoutElement { ignoreLayout: true }
         CanvasGroup {}
         Button {}
-        Item { anchors.fill: parent }
+        Item {}
     }
     component Icon: Node {
         anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
-        Picture { anchors.fill: parent; color: Theme.primary }
+        Picture { color: Theme.primary }
     }
     component Line: Node {
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
-        Rectangle { anchors.fill: parent; color: Theme.rowLine }
+        Rectangle { color: Theme.rowLine }
     }
 
     Node {
@@ -37,7 +37,7 @@ Node {
         name: "Icon"
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent; color: Theme.primary }
+        Picture { color: Theme.primary }
     }
     Node {
         id: left
@@ -46,7 +46,7 @@ Node {
         // The value has priority over the title when widths are assigned.
         LayoutElement_Multiresolution { cell: LayoutElement.Value; keepsWords: true; m_MinWidthFIX: 80; _m_MinWidthFIX: true; preferredWidth: 0; flexibleWidth: 1 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap }
+        Label { wrapMode: Text.Wrap }
     }
     Node {
         id: value
@@ -60,7 +60,7 @@ Node {
             raycastTarget: false
             LayoutElement { cell: LayoutElement.Value; keepsWords: true }
             Dinosaur { fontSize: 15 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: Theme.primaryText }
+            Label { horizontalAlignment: Text.AlignRight; wrapMode: Text.Wrap; color: Theme.primaryText }
         }
         Node {
             HorizontalLayoutGroup { controlWidth: true; controlHeight: true }

@@ -6,19 +6,19 @@ Node {
     Button {}
     UIThumb { placeholder: placeholder }
     Outline { radius: 4 }
-    Rectangle { anchors.fill: parent; color: Theme.well }
+    Rectangle { color: Theme.well }
 
     Node {
         name: "Photo"
         anchorMin: "0,0"; anchorMax: "1,1"
         Outline { radius: 4 }
-        Picture { anchors.fill: parent; covers: true }
+        Picture { covers: true }
     }
     Node {
         id: placeholder
         name: "Placeholder"
         active: false
         Hippo { width: 28; height: 28 }
-        Picture { anchors.fill: parent; path: "_svg/New_Noimage"; color: "#898989" }
+        Picture { path: "_svg/New_Noimage"; color: "#898989" }
     }
 }

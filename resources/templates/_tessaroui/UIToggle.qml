@@ -5,7 +5,7 @@ Node {
     Hippo { height: 40 }
     Toggle { id: toggle; pressTint: Theme.pressedOnDark }
     UIToggle {}
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Plate"
@@ -13,7 +13,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { top: 1; bottom: 1 }
         Outline { radius: 6 }
-        Rectangle { anchors.fill: parent; color: Theme.secondary }
+        Rectangle { color: Theme.secondary }
 
         Node {
             clip: true
@@ -29,7 +29,6 @@ Node {
         Hippo { left: 12; right: 12 }
         Dinosaur { maxSize: 15 }
         Label {
-            anchors.fill: parent
             horizontalAlignment: Text.AlignHCenter
             fontSizeMode: Text.Fit
             font.bold: toggle.isOn

@@ -6,7 +6,7 @@ Node {
     Button { id: button; pressTint: Theme.pressedOnDark }
     Outline { radius: 7 }
     UIToolButton { icon: icon; label: label }
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 
     Node {
         id: icon
@@ -14,7 +14,7 @@ Node {
         opacity: button.interactable ? 1 : 0.45
         anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
         Hippo { width: 22; height: 22; posY: -7 }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
     Node {
         id: label
@@ -23,6 +23,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
         Hippo { left: 2; right: 2; height: 18; posY: 6 }
         Dinosaur { maxSize: 12 }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: "white" }
+        Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; color: "white" }
     }
 }

@@ -4,10 +4,10 @@ import Caretaker
 Node {
     MyToggle { id: toggle; targets: [content.icon, content.label]; onColor: "white"; normalColor: Theme.quietOnDark }
     UIToolbarItemLabel { id: tab; icon: content.icon; label: content.label; bubble: bubble; box: box; pointer: pointer; tools: tools }
-    Item { anchors.fill: parent }
+    Item {}
 
     component Marker: Node {
-        Rectangle { anchors.fill: parent; color: Theme.secondary }
+        Rectangle { color: Theme.secondary }
     }
 
     Marker {
@@ -41,13 +41,13 @@ Node {
         ContentSizeFitter { fitWidth: true }
         CanvasGroup { alpha: 0; blocksRaycasts: false }
         Outline { radius: 10; border: 2; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.badge; border.color: Theme.primaryDark }
+        Rectangle { color: Theme.badge; border.color: Theme.primaryDark }
 
         Node {
             name: "Text"
             LayoutElement_Multiresolution { m_MinWidthFIX: 10; _m_MinWidthFIX: true; global_FixScale: false }
             Dinosaur { fontSize: 11; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
+            Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; color: "white" }
         }
     }
     Node {
@@ -68,7 +68,7 @@ Node {
             Hippo { width: 13; height: 13; _posX: false; _posY: false; global_FixScale: false }
             LayoutElement { ignoreLayout: true }
             Outline { radius: 2; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
         }
         Node {
             id: tools
@@ -76,8 +76,8 @@ Node {
             HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
             Cat { paddingLeft: 4; paddingRight: 4; paddingTop: 4; paddingBottom: 4 }
             Outline { radius: 10 }
-            Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Shadow { drop: 10; blur: 36; strength: 0.34 }
+            Rectangle { color: Theme.primaryDark }
         }
     }
 }

@@ -6,12 +6,11 @@ Node {
     property alias scanner: scanner
     anchorMin: "0,0"; anchorMax: "1,1"
     ScannerView { id: scanner; view: picture }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
-    CameraView { id: picture; anchors.fill: parent }
+    Rectangle { color: Theme.primaryDark }
+    CameraView { id: picture }
 
     // Darkens the area outside the frame, because a white frame isn't visible on a white label.
     Item {
-        anchors.fill: parent
         clip: true
         Rectangle {
             readonly property real far: Math.max(parent.width, parent.height)
@@ -35,7 +34,7 @@ Node {
             raycastTarget: false
             AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
             Outline { radius: 14; border: 3; global_FixScale: false }
-            Rectangle { id: edge; anchors.fill: parent; color: "transparent"; border.color: "white" }
+            Rectangle { id: edge; color: "transparent"; border.color: "white" }
         }
     }
 }

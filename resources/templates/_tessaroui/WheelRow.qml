@@ -8,5 +8,5 @@ Node {
     // letters.
     Hippo { left: 46; right: 46; height: 38; _posY: false }
     Dinosaur { maxSize: 20 }
-    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; elide: Text.ElideRight }
+    Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; elide: Text.ElideRight }
 }

@@ -8,7 +8,7 @@ Node {
     CanvasGroup {}
     FadeOnStart { duration: 0.3 }
     Tutorial { target: picture; back: back.button; next: next.button; step: step; nextText: nextText }
-    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.scrim, 0.92) }
+    Rectangle { color: Qt.alpha(Theme.scrim, 0.92) }
 
     Node {
         name: "Safe"
@@ -34,7 +34,7 @@ Node {
                 id: picture
                 name: "Picture"
                 AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-                Picture { anchors.fill: parent }
+                Picture {}
 
                 Node {
                     id: step
@@ -42,7 +42,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,1"
                     Hippo { height: 40; global_FixScale: false }
                     Dinosaur { fontSize: 17; global_FixScale: false }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryText }
+                    Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryText }
                 }
             }
         }
@@ -67,7 +67,7 @@ Node {
                 Hippo { width: 120; global_FixScale: false }
                 Button { id: nextButton }
                 Outline { radius: 10; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: Theme.primary }
+                Rectangle { color: Theme.primary }
 
                 Node {
                     id: nextText
@@ -76,7 +76,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,1"
                     Hippo { left: 8; right: 8; global_FixScale: false }
                     Dinosaur { maxSize: 17; global_FixScale: false }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                    Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
                 }
             }
         }

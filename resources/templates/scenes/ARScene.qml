@@ -13,7 +13,7 @@ Node {
     Node {
         name: "Viewer"
         Canvas {}
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
 
         Node {
             name: "Safe"
@@ -34,8 +34,8 @@ Node {
                     name: "Building"
                     anchorMin: "0,0"; anchorMax: "1,1"
                     ClickEventHandler {}
-                    CameraView { id: behind; anchors.fill: parent }
-                    ModelView { id: view; anchors.fill: parent }
+                    CameraView { id: behind }
+                    ModelView { id: view }
                 }
                 Node {
                     id: line
@@ -43,7 +43,7 @@ Node {
                     active: false
                     raycastTarget: false
                     anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0.5"
-                    Rectangle { anchors.fill: parent; color: Theme.secondary }
+                    Rectangle { color: Theme.secondary }
                 }
                 Node { id: marks; name: "Marks"; anchorMin: "0,0"; anchorMax: "1,1" }
 
@@ -74,20 +74,20 @@ Node {
                             Hippo { width: 46; height: 44; posY: 0; global_FixScale: false }
                             CanvasGroup { alpha: 0; blocksRaycasts: false }
                             Button { id: badge; pressTint: "transparent" }
-                            Item { anchors.fill: parent }
+                            Item {}
 
                             Node {
                                 raycastTarget: false
                                 anchorMin: "0,0.5"; anchorMax: "1,0.5"
                                 Hippo { height: 30; global_FixScale: false }
                                 Outline { radius: 6; global_FixScale: false }
-                                Rectangle { anchors.fill: parent; color: "white" }
+                                Rectangle { color: "white" }
 
                                 Node {
                                     id: badgeText
                                     anchorMin: "0,0"; anchorMax: "1,1"
                                     Dinosaur { maxSize: 13; global_FixScale: false }
-                                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
+                                    Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: Theme.primaryText }
                                 }
                             }
                         }
@@ -120,7 +120,7 @@ Node {
                             anchorMin: "0,0"; anchorMax: "1,1"
                             Dinosaur { maxSize: 15; global_FixScale: false }
                             Translator {}
-                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white"; text: "[[結束移動]]" }
+                            Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white"; text: "[[結束移動]]" }
                         }
                     }
                 }

@@ -7,7 +7,7 @@ Node {
     property alias toolbox: toolbar.toolbox
     property alias pages: pages
 
-    component Ink: Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    component Ink: Rectangle { color: Theme.primaryDark }
     component Rule: Rectangle { width: parent.width; height: 3; z: 1; color: Theme.raisedOnDark }
     component Whole: Node { anchorMin: "0,0"; anchorMax: "1,1" }
     component Plate: Node {
@@ -19,16 +19,16 @@ Node {
         Outline { radius: 6; global_FixScale: false }
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleCenter }
         Cat { paddingLeft: 6; paddingRight: 6; spacing: 8; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
 
         Node {
             LayoutElement_Multiresolution { m_MinWidthFIX: 18; _m_MinWidthFIX: true; m_MinHeightFIX: 18; _m_MinHeightFIX: true; global_FixScale: false }
-            Picture { id: picture; anchors.fill: parent; color: "white" }
+            Picture { id: picture; color: "white" }
         }
         Node {
             Dinosaur { maxSize: 15; global_FixScale: false }
             Translator {}
-            Label { id: label; anchors.fill: parent; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+            Label { id: label; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }
 
@@ -101,7 +101,7 @@ Node {
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 20; right: 56; height: 30; posY: -10; global_FixScale: false }
                     Dinosaur { maxSize: 20; global_FixScale: false }
-                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; font.bold: true; color: "white" }
+                    Label { fontSizeMode: Text.Fit; elide: Text.ElideRight; font.bold: true; color: "white" }
                 }
                 Node {
                     id: community
@@ -109,18 +109,18 @@ Node {
                     anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                     Hippo { left: 20; right: 56; height: 19; posY: -40; global_FixScale: false }
                     Dinosaur { maxSize: 13; global_FixScale: false }
-                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
+                    Label { fontSizeMode: Text.Fit; elide: Text.ElideRight; color: Theme.quietOnDark }
                 }
                 Node {
                     name: "Close"
                     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
                     Hippo { width: 56; height: 56; posY: 0; global_FixScale: false }
                     Button { id: close; pressTint: Theme.pressedOnDark }
-                    Item { anchors.fill: parent }
+                    Item {}
 
                     Node {
                         Hippo { width: 22; height: 22; global_FixScale: false }
-                        Picture { anchors.fill: parent; path: "_svg/x-lg"; color: "white" }
+                        Picture { path: "_svg/x-lg"; color: "white" }
                     }
                 }
                 Node {
@@ -155,7 +155,7 @@ Node {
                     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
                     Hippo { left: 20; right: 20; height: 32; global_FixScale: false }
                     Dinosaur { maxSize: 12; global_FixScale: false }
-                    Label { anchors.fill: parent; fontSizeMode: Text.Fit; color: Theme.quietOnDark; text: Qt.application.displayName + " " + Qt.application.version }
+                    Label { fontSizeMode: Text.Fit; color: Theme.quietOnDark; text: Qt.application.displayName + " " + Qt.application.version }
                 }
             }
         }

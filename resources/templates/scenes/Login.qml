@@ -6,7 +6,6 @@ Node {
     component Box: Hippo { fixScale: true; percentPerInch: 17 }
     component Letters: Dinosaur { fixScale: true; percentPerInch: 17 }
     component Line: Text {
-        anchors.fill: parent
         verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
         elide: Text.ElideRight
@@ -18,7 +17,7 @@ Node {
         name: "Login"
         readonly property bool wide: width > height
         Canvas {}
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
 
         Node { name: "Controller"; LoginControllerNew { id: controller; winFixBTN: button; versionTXT: version } }
         Node {
@@ -76,26 +75,26 @@ Node {
                     Node {
                         name: "Houses"
                         anchorMin: Qt.point(0, -165 / 459); anchorMax: Qt.point(1, 647 / 459)
-                        Picture { anchors.fill: parent; path: "_login/night" }
+                        Picture { path: "_login/night" }
                     }
                     Node {
                         name: "Fan"
                         anchorMin: Qt.point(163 / 375, 367 / 459); anchorMax: Qt.point(195 / 375, 399 / 459)
                         RotateLoopHelper { duration: 3 }
-                        Picture { anchors.fill: parent; path: "_login/fan" }
+                        Picture { path: "_login/fan" }
                     }
                     Node {
                         name: "Clock"
                         anchorMin: Qt.point(240 / 375, 363 / 459); anchorMax: Qt.point(336 / 375, 1)
                         CartoonPlayer { tickRT: hand }
-                        Picture { anchors.fill: parent; path: "_login/clock" }
+                        Picture { path: "_login/clock" }
 
                         Node {
                             id: hand
                             name: "Hand"
                             anchorMin: Qt.point(18 / 96, 18 / 96); anchorMax: Qt.point(78 / 96, 78 / 96)
                             rotation: 65
-                            Picture { anchors.fill: parent; path: "_login/hand" }
+                            Picture { path: "_login/hand" }
                         }
                     }
                 }
@@ -107,9 +106,8 @@ Node {
                 anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
                 Box { left: 28; right: 28; height: 30; posY: -124 }
                 Outline { radius: 6 }
-                Rectangle { anchors.fill: parent }
+                Rectangle {}
                 TextInput {
-                    anchors.fill: parent
                     verticalAlignment: TextInput.AlignVCenter
                     leftPadding: height * 0.3
                     rightPadding: leftPadding
@@ -134,19 +132,19 @@ Node {
                 name: "Sheet"
                 anchorMin: "0,-14"; anchorMax: "1,1"
                 Outline { radius: 14; fixScale: true; percentPerInch: 17 }
-                Rectangle { anchors.fill: parent }
+                Rectangle {}
             }
             Node {
                 name: "Grip"
                 anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
                 Box { width: 44; height: 5; posY: -10 }
-                Rectangle { anchors.fill: parent; radius: height / 2; color: "#B5C0C7" }
+                Rectangle { radius: height / 2; color: "#B5C0C7" }
             }
             Node {
                 name: "Arrow"
                 anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
                 Box { width: 16; height: 16; posY: -21 }
-                Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: -90; color: Theme.primary }
+                Picture { path: "_svg/New_ArrowR"; rotation: -90; color: Theme.primary }
             }
             Node {
                 name: "Swipe"
@@ -167,7 +165,6 @@ Node {
                 Box { left: 28; right: 28; height: 44; posY: -71 }
                 Button { id: button }
                 Rectangle {
-                    anchors.fill: parent
                     radius: height * 6 / 44
                     border { width: height / 44; color: Theme.outline }
                 }

@@ -9,7 +9,7 @@ Node {
         name: "Welcome"
         Canvas {}
         WelcomeController { logoA: house; logoB: title; vyanim: splash }
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
 
         Node {
             id: splash
@@ -31,20 +31,20 @@ Node {
                 name: "Frame"
                 anchorMin: "0,0"; anchorMax: "1,1"
                 AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-                Picture { anchors.fill: parent }
+                Picture {}
             }
             Node {
                 id: house
                 name: "LogoA"
                 Hippo { width: 200; height: 200 }
-                Picture { anchors.fill: parent; path: "_welcome/house"; color: "transparent" }
+                Picture { path: "_welcome/house"; color: "transparent" }
             }
         }
         Node {
             id: title
             name: "LogoB"
             Hippo { width: 182; height: 32; posY: -100 }
-            Picture { anchors.fill: parent; path: "_welcome/name"; color: "transparent" }
+            Picture { path: "_welcome/name"; color: "transparent" }
         }
     }
     KeyboardBar {}

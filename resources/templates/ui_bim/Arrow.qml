@@ -6,5 +6,5 @@ Node {
     raycastTarget: false
     anchorMin: "1,0.5"; anchorMax: "1,0.5"
     anchoredPosition: "-25,0"; sizeDelta: "22,22"
-    Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.quietOnDark }
+    Picture { path: "_svg/New_ArrowR"; color: Theme.quietOnDark }
 }

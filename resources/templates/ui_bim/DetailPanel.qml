@@ -17,7 +17,7 @@ Node {
             raycastTarget: false
             sizeDelta: "56,56"
             CanvasGroup { alpha: 0; blocksRaycasts: false }
-            Picture { anchors.fill: parent; path: "_svg/arrow-repeat"; color: Theme.secondaryLight }
+            Picture { path: "_svg/arrow-repeat"; color: Theme.secondaryLight }
         }
     }
 }

@@ -14,6 +14,6 @@ Node {
     Node {
         raycastTarget: false
         sizeDelta: "28,28"
-        Picture { id: picture; anchors.fill: parent; color: toggle.isOn ? Theme.primaryDark : Theme.quietOnDark }
+        Picture { id: picture; color: toggle.isOn ? Theme.primaryDark : Theme.quietOnDark }
     }
 }

@@ -8,7 +8,7 @@ Node {
 
     CanvasGroup {}
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 
     Node {
         id: head

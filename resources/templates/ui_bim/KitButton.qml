@@ -11,11 +11,11 @@ Node {
     sizeDelta: "70,70"
     CanvasGroup {}
     Button { id: button; pressTint: Theme.pressedOnDark }
-    Rectangle { id: plate; anchors.fill: parent; color: "transparent"; radius: 10 }
+    Rectangle { id: plate; color: "transparent"; radius: 10 }
 
     Node {
         raycastTarget: false
         sizeDelta: Qt.point(iconSize, iconSize)
-        Picture { id: picture; anchors.fill: parent; color: "white" }
+        Picture { id: picture; color: "white" }
     }
 }

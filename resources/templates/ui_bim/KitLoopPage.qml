@@ -19,7 +19,7 @@ Node {
         clip: true
         anchorMin: "0,0"; anchorMax: "1,1"
         ScrollView { content: whole }
-        Rectangle { anchors.fill: parent; color: "transparent" }
+        Rectangle { color: "transparent" }
 
         Node {
             id: whole

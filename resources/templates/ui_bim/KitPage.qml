@@ -18,7 +18,7 @@ Node {
         clip: true
         anchorMin: "0,0"; anchorMax: "1,1"
         ScrollView { content: content }
-        Rectangle { anchors.fill: parent; color: "transparent" }
+        Rectangle { color: "transparent" }
 
         Node {
             id: content

@@ -15,7 +15,7 @@ Node {
         id: shadow
         name: "Shadow"
         anchorMin: "0,0"; anchorMax: "1,1"
-        Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+        Rectangle { color: Theme.primaryDark }
     }
     Node {
         id: head

@@ -5,12 +5,12 @@ import Caretaker
 Node {
     sizeDelta: "190,152"
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; radius: 6; color: Theme.raisedOnDark }
+    Rectangle { radius: 6; color: Theme.raisedOnDark }
 
     Node {
         name: "ImageView"
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Picture { anchors.fill: parent; covers: true }
+        Picture { covers: true }
     }
 }

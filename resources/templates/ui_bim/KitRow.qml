@@ -10,7 +10,7 @@ Node {
     sizeDelta: "0,70"
     LayoutElement { minHeight: 70; preferredHeight: 70 }
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: ground }
+    Rectangle { color: ground }
 
     Node {
         id: container
@@ -25,7 +25,7 @@ Node {
             raycastTarget: false
             anchorMin: "0,0.5"; anchorMax: "0,0.5"
             anchoredPosition: "35,0"; sizeDelta: "32,32"
-            Picture { anchors.fill: parent; color: Theme.accentOnDark }
+            Picture { color: Theme.accentOnDark }
         }
     }
 }

@@ -15,5 +15,5 @@ Node {
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,1"
     Ui_fix_text { id: fix }
-    Label { id: label; anchors.fill: parent; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: "white" }
+    Label { id: label; verticalAlignment: Text.AlignVCenter; elide: Text.ElideRight; color: "white" }
 }

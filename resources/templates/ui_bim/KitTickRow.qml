@@ -12,14 +12,14 @@ KitRow {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "35,35"
-            Rectangle { anchors.fill: parent; radius: 8; color: "transparent"; border { width: 3; color: Theme.quietOnDark } }
+            Rectangle { radius: 8; color: "transparent"; border { width: 3; color: Theme.quietOnDark } }
 
             Node {
                 id: check
                 name: "Check"
                 raycastTarget: false
                 sizeDelta: "26,26"
-                Picture { anchors.fill: parent; path: "_svg/New_Check"; color: Theme.accentOnDark }
+                Picture { path: "_svg/New_Check"; color: Theme.accentOnDark }
             }
         }
     ]

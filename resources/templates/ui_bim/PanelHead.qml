@@ -10,7 +10,7 @@ Node {
 
     anchorMin: "0,0"; anchorMax: "1,1"
     CanvasGroup {}
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
     Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 2; color: Theme.raisedOnDark }
 
     Node {
@@ -20,7 +20,7 @@ Node {
         raycastTarget: false
         anchorMin: "0,0.5"; anchorMax: "0,0.5"
         anchoredPosition: Qt.point(before - 28, 0); sizeDelta: "35,35"
-        Picture { anchors.fill: parent; color: "white"; path: "_svg/New_資產設備2" }
+        Picture { color: "white"; path: "_svg/New_資產設備2" }
     }
     KitText { id: text; name: "Text"; size: 17; bold: true; sizeDelta: Qt.point(-before - after, 0); anchoredPosition: Qt.point((before - after) / 2, 0) }
 }

@@ -6,18 +6,18 @@ Node {
     anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
     sizeDelta: "70,70"
     PressButton {}
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         name: "Image"
         raycastTarget: false
         sizeDelta: "44,44"
-        Rectangle { anchors.fill: parent; radius: 8 }
+        Rectangle { radius: 8 }
     }
     Node {
         name: "IMG_DOT"
         raycastTarget: false
         sizeDelta: "26,26"
-        Picture { anchors.fill: parent; path: "_svg/ICON_eye_on" }
+        Picture { path: "_svg/ICON_eye_on" }
     }
 }

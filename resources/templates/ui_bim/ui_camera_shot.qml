@@ -18,7 +18,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             sizeDelta: "0,-90"; anchoredPosition: "0,45"
             ScrollView { content: content; horizontal: true; vertical: false }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
 
             Node {
                 id: content

@@ -4,7 +4,7 @@ import Caretaker
 // The texts are direct children of the row to save nodes, because a group may have hundreds of rows.
 Node {
     Ui_detail_content { left: left; right: right; line: line }
-    Item { anchors.fill: parent }
+    Item {}
     Label {
         id: left
         width: parent.width * 0.4

@@ -11,7 +11,7 @@ Node {
         name: "Head"
         LayoutElement { preferredHeight: 70; minHeight: 70 }
         Button { pressTint: Theme.pressedOnDark }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
 
         KitText { id: head; name: "Text"; bold: true; sizeDelta: "-95,0"; anchoredPosition: "-22.5,0" }
         Node {
@@ -20,14 +20,14 @@ Node {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "24,24"
-            Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.secondaryLight }
+            Picture { path: "_svg/New_ArrowR"; color: Theme.secondaryLight }
         }
         Node {
             name: "Line"
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             sizeDelta: "0,2"
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
         }
     }
     Node {
@@ -35,7 +35,7 @@ Node {
         name: "Body"
         active: false
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
-        Rectangle { anchors.fill: parent; color: "transparent" }
+        Rectangle { color: "transparent" }
 
         Node {
             id: content
@@ -45,7 +45,7 @@ Node {
         Node {
             name: "Line"
             LayoutElement { preferredHeight: 2 }
-            Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+            Rectangle { color: Theme.raisedOnDark }
         }
     }
 }

@@ -6,7 +6,7 @@ Node {
     CanvasGroup {}
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; paddingLeft: 25; paddingRight: 25; paddingBottom: 17 }
     Ui_detail_full_content { text: text.fix }
-    Rectangle { anchors.fill: parent; color: "transparent" }
+    Rectangle { color: "transparent" }
 
     KitText { id: text; name: "Text"; wrap: Text.Wrap; elide: Text.ElideNone }
 }

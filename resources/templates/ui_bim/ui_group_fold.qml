@@ -9,7 +9,7 @@ KitBlock {
         name: "Button"
         LayoutElement { preferredHeight: 70 }
         Button { pressTint: Theme.pressedOnDark }
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
 
         KitText { id: text; name: "Text"; bold: true; sizeDelta: "-95,0"; anchoredPosition: "-22.5,0" }
         Node {
@@ -18,7 +18,7 @@ KitBlock {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "24,24"
-            Picture { anchors.fill: parent; path: "_svg/chevron-down"; color: Theme.secondaryLight }
+            Picture { path: "_svg/chevron-down"; color: Theme.secondaryLight }
         }
     }
 }

@@ -6,12 +6,12 @@ Node {
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,1"
     Ui_highlight {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         raycastTarget: false
         anchorMin: "0,1"; anchorMax: "0,1"
         sizeDelta: "80,80"
-        Rectangle { anchors.fill: parent; radius: width / 2; opacity: 0.2 }
+        Rectangle { radius: width / 2; opacity: 0.2 }
     }
 }

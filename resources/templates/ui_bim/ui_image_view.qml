@@ -19,7 +19,7 @@ Node {
             clip: true
             anchorMin: "0,0"; anchorMax: "1,1"
             ScrollView { content: content; horizontal: true; vertical: false }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
 
             Node {
                 id: content
@@ -35,13 +35,13 @@ Node {
             raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             sizeDelta: "-50,6"; anchoredPosition: "0,4"
-            Rectangle { anchors.fill: parent; radius: 3; color: Theme.raisedOnDark }
+            Rectangle { radius: 3; color: Theme.raisedOnDark }
 
             Node {
                 name: "Handle"
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
-                Rectangle { anchors.fill: parent; radius: 3; color: Theme.quietOnDark }
+                Rectangle { radius: 3; color: Theme.quietOnDark }
             }
         }
     }

@@ -20,7 +20,7 @@ KitRow {
                 name: "Circle"
                 raycastTarget: false
                 sizeDelta: "36,36"; anchoredPosition: "-26,0"
-                Rectangle { anchors.fill: parent; radius: width / 2 }
+                Rectangle { radius: width / 2 }
             }
         }
     ]

@@ -13,14 +13,14 @@ KitRow {
             sizeDelta: "-24,-14"; anchoredPosition: "-4,0"
             CanvasGroup {}
             InputField { element: element }
-            Rectangle { anchors.fill: parent; radius: 10; color: Theme.raisedOnDark }
+            Rectangle { radius: 10; color: Theme.raisedOnDark }
             TextEdit { id: element; anchors { fill: parent; margins: 10 } activeFocusOnPress: false; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; clip: true; color: "white"; font.pixelSize: 24 }
 
             Node {
                 name: "Frame"
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
-                Rectangle { anchors.fill: parent; radius: 10; color: "transparent"; border { width: 2; color: Theme.accentOnDark } }
+                Rectangle { radius: 10; color: "transparent"; border { width: 2; color: Theme.accentOnDark } }
             }
         }
     ]

@@ -8,12 +8,12 @@ Node {
     CanvasGroup {}
     Button { pressTint: "transparent" }
     Ui_little_anim_arrow {}
-    Rectangle { anchors.fill: parent; radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
+    Rectangle { radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
 
     Node {
         raycastTarget: false
         anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
         sizeDelta: "28,28"; anchoredPosition: "-40,0"
-        Picture { anchors.fill: parent; path: "_svg/New_ArrowL"; color: "white" }
+        Picture { path: "_svg/New_ArrowL"; color: "white" }
     }
 }

@@ -8,13 +8,13 @@ Node {
     ContentSizeFitter { fitHeight: true }
     Ui_fix_text { fontSize: 13 }
     Ui_little_text { plate: plate }
-    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WrapAnywhere; color: "white"; z: 1 }
+    Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; wrapMode: Text.WrapAnywhere; color: "white"; z: 1 }
 
     Node {
         id: plate
         name: "Image"
         anchorMin: "0,0"; anchorMax: "1,1"
         Button { pressTint: Theme.pressedOnDark }
-        Rectangle { anchors.fill: parent; radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
+        Rectangle { radius: 10; color: Qt.alpha(Theme.primaryDark, 0.9) }
     }
 }

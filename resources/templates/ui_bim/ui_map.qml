@@ -12,14 +12,14 @@ Node {
         clip: true
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
-        Rectangle { anchors.fill: parent; color: Theme.well }
+        Rectangle { color: Theme.well }
 
         Node {
             id: map
             name: "Map"
             raycastTarget: false
             sizeDelta: "270,270"
-            Picture { anchors.fill: parent; path: "_svg/New_樓層"; color: Theme.secondaryText }
+            Picture { path: "_svg/New_樓層"; color: Theme.secondaryText }
         }
         KitButton { id: zoomIn; name: "ZoomIn"; anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"; anchoredPosition: "-12,94"; picture: "_svg/New_plus-solid"; ground: Theme.mapButton }
         KitButton { id: zoomOut; name: "ZoomOut"; anchorMin: "1,0"; anchorMax: "1,0"; pivot: "1,0"; anchoredPosition: "-12,12"; picture: "_svg/New_Minus"; ground: Theme.mapButton }

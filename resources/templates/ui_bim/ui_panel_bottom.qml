@@ -6,5 +6,5 @@ Node {
     sizeDelta: "0,70"
     CanvasGroup {}
     Ui_panel_bottom {}
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 }

@@ -11,7 +11,7 @@ Node {
         name: "Container"
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
-        Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+        Rectangle { color: Theme.raisedOnDark }
 
         KitButton { id: xray; name: "Xray"; anchorMin: "0,0.5"; anchorMax: "0.333,0.5"; sizeDelta: "0,70"; picture: "_svg/ICON_Xray" }
         KitButton { id: eyeOn; name: "EyeOn"; anchorMin: "0.333,0.5"; anchorMax: "0.667,0.5"; sizeDelta: "0,70"; picture: "_svg/ICON_eye_on" }
@@ -21,7 +21,7 @@ Node {
             name: "Arrow"
             raycastTarget: false
             sizeDelta: "18,18"
-            Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.accentOnDark }
+            Picture { path: "_svg/New_ArrowR"; color: Theme.accentOnDark }
         }
     }
 }

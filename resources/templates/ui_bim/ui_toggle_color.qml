@@ -13,7 +13,7 @@ KitRow {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "30,30"
-            Rectangle { anchors.fill: parent; radius: width / 2; color: "red" }
+            Rectangle { radius: width / 2; color: "red" }
         }
     ]
 }

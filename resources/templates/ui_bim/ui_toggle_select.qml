@@ -13,7 +13,7 @@ KitRow {
             raycastTarget: false
             anchorMin: "1,0.5"; anchorMax: "1,0.5"
             anchoredPosition: "-35,0"; sizeDelta: "44,44"
-            Picture { anchors.fill: parent }
+            Picture {}
         }
     ]
 }

@@ -21,7 +21,7 @@ Node {
         CanvasGroup {}
         Button { pressTint: "transparent" }
         Outline { radius: 62; border: 4; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "#F2F6F8"; border.color: Theme.primaryDark }
+        Rectangle { color: "#F2F6F8"; border.color: Theme.primaryDark }
     }
     component Zoom: Node {
         id: button
@@ -30,12 +30,12 @@ Node {
         Hippo { width: 44; height: 44; global_FixScale: false }
         HoldButton { id: hold }
         Outline { radius: 6; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.mapButton }
+        Rectangle { color: Theme.mapButton }
 
         Node {
             raycastTarget: false
             Hippo { width: 22; height: 22; global_FixScale: false }
-            Picture { anchors.fill: parent; path: "_svg/" + button.icon; color: "white" }
+            Picture { path: "_svg/" + button.icon; color: "white" }
         }
     }
     component Step: Node {
@@ -44,13 +44,13 @@ Node {
         property string icon
         Hippo { width: 44; _posX: false; global_FixScale: false }
         Button { id: stepButton; pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             raycastTarget: false
             opacity: stepButton.interactable ? 1 : 0.35
             Hippo { width: 18; height: 18; global_FixScale: false }
-            Picture { anchors.fill: parent; path: "_svg/" + step.icon; color: "white" }
+            Picture { path: "_svg/" + step.icon; color: "white" }
         }
     }
 
@@ -75,12 +75,12 @@ Node {
                     anchorMin: "0.5,1"; anchorMax: "0.5,1"; pivot: "0.5,1"
                     Hippo { width: 24; height: 20; posY: -8; global_FixScale: false }
                     Dinosaur { fontSize: 13; global_FixScale: false }
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryDark; text: "N" }
+                    Label { horizontalAlignment: Text.AlignHCenter; font.bold: true; color: Theme.primaryDark; text: "N" }
                 }
                 Node {
                     name: "Hand"
                     Hippo { width: 56; height: 56; global_FixScale: false }
-                    Picture { anchors.fill: parent; path: "viewer/needle" }
+                    Picture { path: "viewer/needle" }
                 }
             }
         }
@@ -94,13 +94,13 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
                 Hippo { left: 4; right: 4; top: 4; bottom: 4; global_FixScale: false }
                 MiniMap { id: miniMap; map: map; points: points; zoomIn: zoomIn.hold; zoomOut: zoomOut.hold }
-                RoundMap { id: map; anchors.fill: parent }
+                RoundMap { id: map }
 
                 Node { id: points; name: "Points"; anchorMin: "0,0"; anchorMax: "1,1" }
                 Node {
                     name: "Place"
                     Hippo { width: 60; height: 60; global_FixScale: false }
-                    Picture { anchors.fill: parent; path: "viewer/place" }
+                    Picture { path: "viewer/place" }
                 }
             }
         }
@@ -127,14 +127,14 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 44; right: 44; global_FixScale: false }
             Button { id: floor; pressTint: Theme.pressedOnDark }
-            Item { anchors.fill: parent }
+            Item {}
 
             Node {
                 id: floorText
                 raycastTarget: false
                 anchorMin: "0,0"; anchorMax: "1,1"
                 Dinosaur { maxSize: 17; global_FixScale: false }
-                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
             }
         }
     }

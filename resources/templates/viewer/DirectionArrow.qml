@@ -13,6 +13,6 @@ Node {
         id: picture
         raycastTarget: false
         anchorMin: "0,0"; anchorMax: "1,1"
-        Picture { anchors.fill: parent; path: "viewer/arrow" }
+        Picture { path: "viewer/arrow" }
     }
 }

@@ -11,5 +11,5 @@ Node {
     CanvasGroup {}
     ElectronCtrl { id: electron }
     Outline { radius: 15; global_FixScale: false }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 }

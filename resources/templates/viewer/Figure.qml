@@ -12,7 +12,7 @@ Node {
     CanvasGroup {}
     PointerHandlerCtrl {}
     StickmanController { id: controller; avatar: avatar; arrows: arrows; top: top.button; right: right.button; bottom: bottom.button; left: left.button }
-    Item { anchors.fill: parent }
+    Item {}
 
     component Arrow: Node {
         property alias button: arrowButton
@@ -21,12 +21,12 @@ Node {
         Hippo { width: 44; height: 44; _posX: false; _posY: false; global_FixScale: false }
         Button { id: arrowButton; pressTint: Theme.pressedOnDark }
         Outline { radius: 22; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.9) }
+        Rectangle { color: Qt.alpha(Theme.primaryDark, 0.9) }
 
         Node {
             raycastTarget: false
             Hippo { width: 20; height: 20; global_FixScale: false }
-            Picture { anchors.fill: parent; path: "_svg/chevron-up"; color: "white"; rotation: turn }
+            Picture { path: "_svg/chevron-up"; color: "white"; rotation: turn }
         }
     }
 
@@ -47,6 +47,6 @@ Node {
         raycastTarget: false
         anchorMin: "0.5,0"; anchorMax: "0.5,0"; pivot: "0.5,1"
         Hippo { width: 52; height: 52; posY: 52; global_FixScale: false }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
 }

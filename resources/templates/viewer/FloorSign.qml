@@ -16,7 +16,7 @@ Plate {
         raycastTarget: false
         anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
         Hippo { width: 22; height: 22; posX: 11; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/New_樓層"; color: "white" }
+        Picture { path: "_svg/New_樓層"; color: "white" }
     }
     Node {
         id: text
@@ -25,6 +25,6 @@ Plate {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 40; right: 8; global_FixScale: false }
         Dinosaur { maxSize: 17; global_FixScale: false }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+        Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
     }
 }

@@ -33,13 +33,13 @@ Node {
             VerticalLayoutGroup { controlWidth: true; controlHeight: true }
             Spider { paddingLeft: 12; paddingRight: 12; paddingTop: 8; paddingBottom: 8 }
             Outline { radius: 10 }
-            Rectangle { anchors.fill: parent; color: "white" }
+            Rectangle { color: "white" }
 
             Node {
                 id: text
                 name: "Text"
                 Dinosaur { fontSize: 15 }
-                Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
+                Label { wrapMode: Text.Wrap; color: Theme.primaryText }
             }
         }
     }

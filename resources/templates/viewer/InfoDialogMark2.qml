@@ -16,7 +16,6 @@ Node {
         pivot: "0.5,0.5"
         Hippo { width: 13; height: 13; posY: 14; global_FixScale: false }
         Item {
-            anchors.fill: parent
             Rectangle { anchors.fill: parent; rotation: 45; color: Qt.alpha(Theme.primaryDark, 0.95) }
         }
     }
@@ -28,7 +27,7 @@ Node {
         VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
         ContentSizeFitter { fitHeight: true }
         Outline { radius: 10; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.95) }
+        Rectangle { color: Qt.alpha(Theme.primaryDark, 0.95) }
 
         Node {
             name: "Head"
@@ -41,26 +40,26 @@ Node {
                 Dinosaur { fontSize: 15; global_FixScale: false }
                 Button { id: infoButton; pressTint: "transparent" }
                 LayoutElement_Multiresolution { m_FlexibleWidthFIX: 1; _m_FlexibleWidthFIX: true; m_MinHeightFIX: 44; _m_MinHeightFIX: true; global_FixScale: false }
-                Label { anchors.fill: parent; supportRichText: true; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; maximumLineCount: 4; elide: Text.ElideRight; font.bold: true; color: "white" }
+                Label { supportRichText: true; verticalAlignment: Text.AlignVCenter; wrapMode: Text.Wrap; maximumLineCount: 4; elide: Text.ElideRight; font.bold: true; color: "white" }
             }
             Node {
                 name: "Close"
                 LayoutElement_Multiresolution { m_MinWidthFIX: 44; _m_MinWidthFIX: true; m_PreferredHeightFIX: 44; _m_PreferredHeightFIX: true; global_FixScale: false }
                 Button { id: close; pressTint: Theme.pressedOnDark }
-                Item { anchors.fill: parent }
+                Item {}
 
                 Node {
                     name: "Icon"
                     raycastTarget: false
                     Hippo { width: 16; height: 16; global_FixScale: false }
-                    Picture { anchors.fill: parent; path: "_svg/x-lg"; color: "white" }
+                    Picture { path: "_svg/x-lg"; color: "white" }
                 }
             }
         }
         Node {
             name: "Rule"
             LayoutElement_Multiresolution { m_PreferredHeightFIX: 1; _m_PreferredHeightFIX: true; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.quietOnDark, 0.35) }
+            Rectangle { color: Qt.alpha(Theme.quietOnDark, 0.35) }
         }
         Node {
             id: buttons
@@ -74,7 +73,7 @@ Node {
         pivot: "0.5,0"
         Hippo { width: 54; height: 44; _posX: false; _posY: false; global_FixScale: false }
         Button { id: repair; pressTint: "transparent" }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             name: "Badge"
@@ -82,14 +81,14 @@ Node {
             anchorMin: "0,0.5"; anchorMax: "1,0.5"
             Hippo { height: 26; global_FixScale: false }
             Outline { radius: 13; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.badge }
+            Rectangle { color: Theme.badge }
 
             Node {
                 name: "Icon"
                 raycastTarget: false
                 anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
                 Hippo { width: 15; height: 15; posX: 10; global_FixScale: false }
-                Picture { anchors.fill: parent; path: "_svg/New_修繕"; color: "white" }
+                Picture { path: "_svg/New_修繕"; color: "white" }
             }
             Node {
                 id: number
@@ -98,7 +97,7 @@ Node {
                 anchorMin: "0,0"; anchorMax: "1,1"
                 Hippo { left: 26; right: 6; global_FixScale: false }
                 Dinosaur { maxSize: 15; global_FixScale: false }
-                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+                Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
             }
         }
     }

@@ -10,7 +10,7 @@ Node {
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     ControlDot { id: stick; dot: knob; held: Theme.secondaryLight; free: "white" }
     Outline { radius: 52; border: 1.5; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.4); border.color: "white" }
+    Rectangle { color: Qt.alpha(Theme.primaryDark, 0.4); border.color: "white" }
 
     Node {
         id: knob
@@ -18,6 +18,6 @@ Node {
         raycastTarget: false
         Hippo { width: 42; height: 42; _posX: false; _posY: false; global_FixScale: false }
         Outline { radius: 21; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: "white" }
+        Rectangle { color: "white" }
     }
 }

@@ -6,5 +6,5 @@ Node {
     property real cover: 0.9
 
     Outline { radius: 6; global_FixScale: false }
-    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, cover) }
+    Rectangle { color: Qt.alpha(Theme.primaryDark, cover) }
 }

@@ -15,6 +15,6 @@ Plate {
         raycastTarget: false
         opacity: button.interactable ? 1 : 0.35
         Hippo { width: 22; height: 22; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/" + plate.icon; color: "white" }
+        Picture { path: "_svg/" + plate.icon; color: "white" }
     }
 }

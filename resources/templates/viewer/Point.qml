@@ -13,7 +13,7 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         CanvasGroup {}
         Outline { radius: 15; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.secondary, 0.35) }
+        Rectangle { color: Qt.alpha(Theme.secondary, 0.35) }
     }
     Node {
         id: point
@@ -21,6 +21,6 @@ Node {
         raycastTarget: false
         Hippo { width: 10; height: 10; global_FixScale: false }
         Outline { radius: 5; border: 1.5; global_FixScale: false }
-        Rectangle { anchors.fill: parent; color: Theme.secondaryDark; border.color: "white" }
+        Rectangle { color: Theme.secondaryDark; border.color: "white" }
     }
 }

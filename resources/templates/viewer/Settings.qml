@@ -33,7 +33,7 @@ Plate {
             anchorMin: row.narrow ? "0,0.6" : "0,0"; anchorMax: row.narrow ? "1,1" : "0.42,1"
             Hippo { left: 12; global_FixScale: false }
             Dinosaur { maxSize: 13; global_FixScale: false }
-            Label { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; color: "white" }
+            Label { verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; wrapMode: Text.Wrap; color: "white" }
         }
         Node {
             name: "Track"
@@ -47,14 +47,14 @@ Plate {
                 anchorMin: "0,0.5"; anchorMax: "1,0.5"
                 Hippo { height: 4; global_FixScale: false }
                 Outline { radius: 2; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: Theme.trackOnDark }
+                Rectangle { color: Theme.trackOnDark }
             }
             Node {
                 id: knob
                 raycastTarget: false
                 Hippo { width: 18; height: 18; global_FixScale: false }
                 Outline { radius: 9; global_FixScale: false }
-                Rectangle { anchors.fill: parent; color: "white" }
+                Rectangle { color: "white" }
             }
         }
         Node {
@@ -62,7 +62,7 @@ Plate {
             anchorMin: "1,0"; anchorMax: row.narrow ? "1,0.6" : "1,1"; pivot: "1,0.5"
             Hippo { width: 44; posX: -4; global_FixScale: false }
             Dinosaur { maxSize: 13; global_FixScale: false }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+            Label { horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }
 

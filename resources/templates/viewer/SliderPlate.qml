@@ -19,14 +19,14 @@ Plate {
         raycastTarget: false
         anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
         Hippo { width: 18; height: 18; posX: 11; global_FixScale: false }
-        Picture { anchors.fill: parent; path: "_svg/" + plate.icon; color: "white" }
+        Picture { path: "_svg/" + plate.icon; color: "white" }
     }
     Node {
         name: "Track"
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 40; right: 62; global_FixScale: false }
         Slider { id: slider; handle: knob; value: 0.5 }
-        Item { anchors.fill: parent }
+        Item {}
 
         component Line: Node {
             raycastTarget: false
@@ -34,17 +34,17 @@ Plate {
             Hippo { height: 4; global_FixScale: false }
             Outline { radius: 2; global_FixScale: false }
         }
-        Line { Rectangle { anchors.fill: parent; color: Theme.trackOnDark } }
+        Line { Rectangle { color: Theme.trackOnDark } }
         Line {
             id: fill
             name: "Fill"
-            Rectangle { anchors.fill: parent; color: Theme.secondary }
+            Rectangle { color: Theme.secondary }
         }
         Node {
             name: "Mark"
             raycastTarget: false
             Hippo { width: 2; height: 12; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.quietOnDark }
+            Rectangle { color: Theme.quietOnDark }
         }
         Node {
             id: knob
@@ -52,7 +52,7 @@ Plate {
             raycastTarget: false
             Hippo { width: 18; height: 18; global_FixScale: false }
             Outline { radius: 9; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: "white" }
+            Rectangle { color: "white" }
         }
     }
     Node {
@@ -60,7 +60,7 @@ Plate {
         anchorMin: "1,0"; anchorMax: "1,1"; pivot: "1,0.5"
         Hippo { width: 50; global_FixScale: false }
         Button { id: reset; pressTint: Theme.pressedOnDark }
-        Item { anchors.fill: parent }
+        Item {}
 
         Node {
             id: text
@@ -69,7 +69,7 @@ Plate {
             anchorMin: "0,0"; anchorMax: "1,1"
             Hippo { left: 2; right: 4; global_FixScale: false }
             Dinosaur { maxSize: 13; global_FixScale: false }
-            Label { id: label; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
+            Label { id: label; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; fontSizeMode: Text.Fit; font.bold: true; color: "white" }
         }
     }
 }

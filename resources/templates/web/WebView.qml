@@ -6,7 +6,7 @@ Node {
     name: "WebView"
     Canvas { sortingOrder: 550 }
     WebView { id: view; page: page; closeButton: close }
-    Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+    Rectangle { color: Theme.primaryDark }
 
     Node {
         name: "Safe"
@@ -18,9 +18,8 @@ Node {
             Hippo { width: 72; height: 48 }
             Dinosaur { fontSize: 15 }
             Button { id: close }
-            Item { anchors.fill: parent }
+            Item {}
             Label {
-                anchors.fill: parent
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
                 font.bold: true
@@ -36,7 +35,6 @@ Node {
             Dinosaur { fontSize: 15 }
             Translator {}
             Label {
-                anchors.fill: parent
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
                 font.bold: true
@@ -50,7 +48,7 @@ Node {
             anchorMin: "1,1"; anchorMax: "1,1"
             Hippo { width: 22; height: 22; posX: -24; posY: -24 }
             RotateLoopHelper {}
-            Picture { anchors.fill: parent; path: "_svg/New_資產設備" }
+            Picture { path: "_svg/New_資產設備" }
         }
         Node {
             name: "Page"

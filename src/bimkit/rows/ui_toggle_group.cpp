@@ -1,13 +1,14 @@
 #include "bimkit/rows/ui_toggle_group.h"
 
 #include "bimkit/rows/ui_toggle.h"
+#include "platform/tree/CopyOf.h"
 
 using namespace ui_corvane;
 
 bool ui_toggle_group::Check(const ui_toggle *tapped)
 {
     bool othersWere = false;
-    for (ui_toggle *toggle : QList(m_toggles)) {
+    for (ui_toggle *toggle : copyOf(m_toggles)) {
         if (toggle == tapped || !toggle->IsSelect())
             continue;
         othersWere = true;

@@ -22,7 +22,7 @@ void Label::setText(const QString &text)
         return;
     startAnew();
     m_text = text;
-    m_widestLine = m_widestWord = -1;
+    forgetWidths();
     show();
 }
 
@@ -134,7 +134,7 @@ void Label::setLetters(int pixels, int least)
     if (least > 0)
         m_least = least;
     if (std::exchange(m_letters, pixels) != pixels)
-        m_widestLine = m_widestWord = -1;
+        forgetWidths();
     QFont font = this->font(), whole = font;
     whole.setPixelSize(pixels);
     font.setPixelSize(std::max({1, std::min(pixels, m_least), int(pixels * m_part)}));
@@ -151,6 +151,15 @@ void Label::shrink(double part)
         setLetters(m_letters ? m_letters : font().pixelSize());
 }
 
+// A layout that has measured the text must be repeated, even if Qt finds the same implicit width.
+void Label::forgetWidths()
+{
+    const bool wasMeasured = m_widestLine >= 0 || m_widestWord >= 0;
+    m_widestLine = m_widestWord = -1;
+    if (wasMeasured)
+        QQuickItemPrivate::get(this)->implicitWidthChanged();
+}
+
 double Label::widestLine() const
 {
     if (m_widestLine < 0)
@@ -163,10 +172,23 @@ double Label::widestWord() const
     if (wrapMode() == NoWrap || m_tookMoreLines)
         return widestLine();
     if (m_widestWord < 0)
-        m_widestWord = widest(Words::of(m_keepsWords && textFormat() == PlainText
-                                            ? QQuickText::text()
-                                            : Words::joined(TextTags::plain(m_text))));
+        m_widestWord = widest(words());
     return m_widestWord;
+}
+
+bool Label::hasWiderWord(double room) const
+{
+    const auto isSurelyNarrower = [&](const QString &word) {
+        return double(word.size()) * (m_letters ? m_letters : font().pixelSize()) < room;
+    };
+    const bool isMeasured = m_widestWord >= 0 || wrapMode() == NoWrap || m_tookMoreLines;
+    return (isMeasured || !std::ranges::all_of(words(), isSurelyNarrower)) && widestWord() > room;
+}
+
+QStringList Label::words() const
+{
+    return Words::of(m_keepsWords && textFormat() == PlainText ? QQuickText::text()
+                                                               : Words::joined(TextTags::plain(m_text)));
 }
 
 double Label::widest(QStringList parts) const

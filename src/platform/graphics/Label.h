@@ -29,6 +29,7 @@ public:
     // Widths in pixels at the full font size, without shrink().
     double widestLine() const;             // only the text's own line breaks count
     double widestWord() const;             // the longest part that can't be broken
+    bool hasWiderWord(double room) const;  // usually without measuring it
     bool isSurelyWider(double room) const; // a quick estimate; false if the text must be measured to know
 
 protected:
@@ -44,6 +45,8 @@ private:
     void startAnew();
     bool isTooLong() const;
     bool hasRoomForAnotherLine() const;
+    void forgetWidths();
+    QStringList words() const;
     double widest(QStringList parts) const;
 
     QString m_text;

@@ -7,7 +7,8 @@ void Letters::share(const std::vector<Place> &places)
     double part = 1;
     for (const auto &[label, width] : places) {
         label->settle(); // needed to measure its words
-        if (!label->isSurelyWider(width) && label->widestLine() <= width)
+        const bool fitsInLine = !label->isSurelyWider(width) && label->widestLine() <= width;
+        if (fitsInLine || !label->hasWiderWord(width))
             continue;
         const double fits = width / label->widestWord();
         if (fits * label->letters() >= label->leastLetters())

@@ -90,6 +90,8 @@ QString TextTags::plain(const QString &text)
 
 QString TextTags::toStyledText(const QString &text, bool keepsWords)
 {
+    if (!text.contains('<'))
+        return {};
     std::vector<Piece> pieces;
     std::vector<size_t> open;
     bool any = false;

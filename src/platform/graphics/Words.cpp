@@ -1,5 +1,6 @@
 #include "platform/graphics/Words.h"
 
+#include <QCache>
 #include <QTextBoundaryFinder>
 
 #include <unicode/ubrk.h>
@@ -152,9 +153,7 @@ bool Line::isPair(size_t at) const
     return isShort(at - 1) && isShort(at + 1) && !isShort(at - 3) && !isShort(at + 3);
 }
 
-} // namespace
-
-QString Words::joined(const QString &text)
+QString join(const QString &text)
 {
     const Line words(text);
     QString joined;
@@ -183,6 +182,19 @@ QString Words::joined(const QString &text)
         }
     }
     return words.empty() ? text : joined;
+}
+
+} // namespace
+
+// Finding Chinese words takes as long as the layout of their text, and users return to the same pages.
+QString Words::joined(const QString &text)
+{
+    static QCache<QString, QString> known(100'000); // characters
+    if (const QString *joined = known.object(text))
+        return *joined;
+    const QString joined = join(text);
+    known.insert(text, new QString(joined), text.size());
+    return joined;
 }
 
 QStringList Words::of(const QString &joined)

@@ -6,6 +6,7 @@
 #include "platform/input/PressHandler.h"
 #include "platform/input/TextFocus.h"
 #include "platform/time/Guard.h"
+#include "platform/tree/CopyOf.h"
 #include "platform/tree/Stage.h"
 
 namespace {
@@ -39,7 +40,7 @@ void tell(const Ref<Node> &node, void (Handler::*what)(const PointerEvent &), co
 bool takesTouch(const Node *node, const PointerEvent &event)
 {
     bool takes = false;
-    for (Component *component : QList(node->components())) {
+    for (Component *component : copyOf(node->components())) {
         if (handles<DragHandler>(component))
             guarded("A drag handler",
                     [&] { takes |= dynamic_cast<DragHandler *>(component)->onTouch(event); });

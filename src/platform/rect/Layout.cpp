@@ -5,6 +5,7 @@
 #include "platform/rect/LayoutElement.h"
 #include "platform/rect/LayoutGroup.h"
 #include "platform/time/Clock.h"
+#include "platform/tree/CopyOf.h"
 #include "platform/tree/Node.h"
 
 #include <private/qquickitem_p.h>
@@ -66,7 +67,7 @@ void arrange(Node *node, Axis axis)
         state.group->arrange(axis);
     if (axis == Axis::X)
         state.known &= ~LayoutState::heightWishes; // lines break differently at another width
-    for (Node *child : QList(node->children())) {
+    for (Node *child : copyOf(node->children())) {
         if (child->layoutState().due & LayoutState::dueBit(axis) && child->active())
             arrange(child, axis);
     }

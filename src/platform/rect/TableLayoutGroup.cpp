@@ -2,7 +2,6 @@
 
 #include "platform/graphics/Label.h"
 #include "platform/graphics/Letters.h"
-#include "platform/graphics/TextSize.h"
 #include "platform/rect/Layout.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Node.h"
@@ -12,10 +11,7 @@ void TableLayoutGroup::arrange(Axis axis)
     if (axis == Axis::X) {
         shareWidth();
     } else { // heights, after all widths are final
-        const QList<Node *> labels = cells(LayoutElement::Label);
-        for (const Node *cell : labels)
-            TextSize::width(Graphics::label(cell)); // measured texts notify the layout when they change
-        shareLetters(labels);
+        shareLetters(cells(LayoutElement::Label));
         shareLetters(cells(LayoutElement::Value));
     }
     VerticalLayoutGroup::arrange(axis);

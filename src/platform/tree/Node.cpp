@@ -4,6 +4,9 @@
 #include "platform/time/Clock.h"
 #include "platform/time/Guard.h"
 #include "platform/time/Tasks.h"
+#include "platform/tree/CopyOf.h"
+
+#include <private/qquickitem_p.h>
 
 #include <QQuickWindow>
 
@@ -320,11 +323,28 @@ void Node::resize()
         m_layoutState.mark(width() != before.width() ? Axis::X : Axis::Y);
 }
 
+// Finds the graphics that fill the node. With anchors, each would need a binding, which takes as long as
+// creating the graphic.
+void Node::componentComplete()
+{
+    QQuickItem::componentComplete();
+    for (QQuickItem *item : QQuickItemPrivate::get(this)->childItems) {
+        const QQuickItemPrivate *graphic = QQuickItemPrivate::get(item);
+        if (graphic->widthValid() || graphic->heightValid() || graphic->_anchors ||
+            qobject_cast<Node *>(item))
+            continue;
+        m_filling << item;
+        item->setSize(size());
+    }
+}
+
 void Node::geometryChange(const QRectF &now, const QRectF &before)
 {
     QQuickItem::geometryChange(now, before);
     if (now.size() == before.size())
         return;
+    for (QQuickItem *graphic : std::as_const(m_filling))
+        graphic->setSize(now.size());
     m_layoutState.resized(now.width() != before.width());
     for (Node *child : std::as_const(m_children)) {
         if (!child->m_layoutState.placedByGroup())
@@ -332,7 +352,7 @@ void Node::geometryChange(const QRectF &now, const QRectF &before)
     }
     if (!m_awake)
         return;
-    for (Component *component : QList(m_components))
+    for (Component *component : copyOf(m_components))
         guarded("A size hook", [&] { component->onRectChange(); });
 }
 
@@ -344,10 +364,12 @@ void Node::itemChange(ItemChange change, const ItemChangeData &data)
         else
             TextSize::watch(data.item, takeTextSize);
     } else if (change == ItemChildRemovedChange) {
-        if (!m_children.removeOne(data.item))
+        if (!m_children.removeOne(data.item)) {
             TextSize::unwatch(data.item);
-        else if (m_layoutState.group)
+            m_filling.removeOne(data.item);
+        } else if (m_layoutState.group) {
             m_layoutState.mark();
+        }
     } else if (change == ItemParentHasChanged) {
         m_parent = qobject_cast<Node *>(data.item);
         m_layoutState.above = m_parent ? &m_parent->m_layoutState : nullptr;
@@ -365,9 +387,9 @@ void Node::itemChange(ItemChange change, const ItemChangeData &data)
 
 void Node::tellParentChange()
 {
-    for (Component *component : QList(m_components))
+    for (Component *component : copyOf(m_components))
         guarded("A parent hook", [&] { component->onParentChange(); });
-    for (Node *child : QList(m_children))
+    for (Node *child : copyOf(m_children))
         child->tellParentChange();
 }
 
@@ -405,13 +427,13 @@ void Node::awake()
     collect(nodes);
     for (Node *node : std::as_const(nodes)) {
         node->m_awake = !node->m_destroyed; // a hook of an ancestor may have destroyed the node
-        for (Component *component : QList(node->m_components)) {
+        for (Component *component : copyOf(node->m_components)) {
             if (!component->destroyed())
                 guarded("A creation hook", [&] { component->onCreate(); });
         }
     }
     for (Node *node : std::as_const(nodes)) {
-        for (Component *component : QList(node->m_components)) {
+        for (Component *component : copyOf(node->m_components)) {
             if (!component->destroyed() && component->running() && !component->m_shown)
                 component->show();
         }
@@ -425,7 +447,7 @@ void Node::updateActivity()
     if (active == m_activeInHierarchy)
         return;
     m_activeInHierarchy = active;
-    for (Component *component : QList(m_components)) {
+    for (Component *component : copyOf(m_components)) {
         if (!m_awake || !component->enabled() || component->m_shown == active)
             continue;
         if (active)
@@ -433,7 +455,7 @@ void Node::updateActivity()
         else
             component->hide();
     }
-    for (Node *child : QList(m_children))
+    for (Node *child : copyOf(m_children))
         child->updateActivity();
 }
 
@@ -450,7 +472,7 @@ void Node::destroyNow()
     QList<Node *> nodes;
     collect(nodes);
     for (Node *node : std::as_const(nodes)) {
-        for (Component *component : QList(node->m_components)) {
+        for (Component *component : copyOf(node->m_components)) {
             if (std::exchange(component->m_shown, false))
                 guarded("A disabled hook", [&] { component->onDisable(); });
         }
@@ -458,13 +480,13 @@ void Node::destroyNow()
     for (Node *node : std::as_const(nodes)) {
         if (!std::exchange(node->m_awake, false))
             continue; // a hook destroyed it already
-        for (Component *component : QList(node->m_components))
+        for (Component *component : copyOf(node->m_components))
             guarded("A destroyed hook", [&] { component->onDestroy(); });
     }
     for (Node *node : std::as_const(nodes)) {
         node->m_destroyed = true;
         Tasks::stopOwnedBy(node);
-        for (const Component *component : QList(node->m_components))
+        for (const Component *component : copyOf(node->m_components))
             Tasks::stopOwnedBy(component);
     }
     setVisible(false);

@@ -8,7 +8,8 @@
 #include <QQuickItem>
 
 // A named rectangle in the scene tree, with components and child nodes. Its visible parts are its graphics:
-// the Qt Quick items (texts, pictures, shapes) directly inside it.
+// the Qt Quick items (texts, pictures, shapes) directly inside it. In a template, a graphic without a size or
+// anchors fills its node.
 //
 // Rectangles are in pixels, y up, origin at the lower left. Anchors are fractions of the parent.
 class Node : public QQuickItem {
@@ -97,6 +98,7 @@ public:
     static void runDestroys(); // also frees the memory of nodes that destroyNow() destroyed
 
 protected:
+    void componentComplete() override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
@@ -118,6 +120,7 @@ private:
     Node *m_parent = nullptr;
     QList<Node *> m_children;
     QList<Component *> m_components;
+    QList<QQuickItem *> m_filling; // graphics as large as the node
     QPointF m_anchorMin{0.5, 0.5};
     QPointF m_anchorMax{0.5, 0.5};
     QPointF m_pivot{0.5, 0.5};

@@ -1,6 +1,7 @@
 #include "platform/tree/Scenes.h"
 
 #include "platform/time/Clock.h"
+#include "platform/tree/CopyOf.h"
 #include "platform/tree/Node.h"
 #include "platform/tree/Stage.h"
 #include "platform/tree/Templates.h"
@@ -49,7 +50,7 @@ void open(const QString &name)
     // Bindings of a template need its root, so the root is kept until its last node is destroyed.
     const std::shared_ptr<Node> top(made);
     top->setParent(nullptr);
-    for (Node *node : QList(top->children())) {
+    for (Node *node : copyOf(top->children())) {
         scene.nodes << node;
         node->setParentNode(Stage::root());
         QObject::connect(node, &QObject::destroyed, [top] {});

@@ -6,5 +6,5 @@ Node {
     raycastTarget: false
     anchorMin: "1,0.5"; anchorMax: "1,0.5"; pivot: "1,0.5"
     Hippo { width: 18; height: 18; posX: -12 }
-    Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; color: Theme.primary }
+    Picture { path: "_svg/New_ArrowR"; color: Theme.primary }
 }

@@ -11,5 +11,5 @@ Node {
     LayoutElement { ignoreLayout: true }
     Hippo { left: 9; right: 9 }
     Dinosaur { maxSize: 15 }
-    Label { anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !input.text && !input.preeditText; color: Theme.placeholder }
+    Label { fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !input.text && !input.preeditText; color: Theme.placeholder }
 }

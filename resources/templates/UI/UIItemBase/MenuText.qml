@@ -10,5 +10,5 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,1"
     Hippo { id: rectangle; left: 16; right: 16 }
     Dinosaur { id: font; fontSize: 15; maxSize: 15 }
-    Label { id: label; anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
+    Label { id: label; elide: Text.ElideRight; color: Theme.primaryText }
 }

@@ -7,27 +7,27 @@ Node {
     Hippo { width: 80 }
     Button {}
     UIOnOff { background: background; text: text; circle: circle }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         id: background
         raycastTarget: false
         Hippo { width: 56; height: 28 }
         Outline { radius: 14 }
-        Rectangle { anchors.fill: parent }
+        Rectangle {}
 
         Node {
             id: text
             raycastTarget: false
             Dinosaur { maxSize: 12 }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
+            Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; font.bold: true; color: Theme.primaryText }
         }
         Node {
             id: circle
             raycastTarget: false
             Hippo { width: 22; height: 22 }
             Outline { radius: 11 }
-            Rectangle { anchors.fill: parent; color: "white" }
+            Rectangle { color: "white" }
         }
     }
 }

@@ -7,12 +7,12 @@ Node {
     Hippo { width: 44; height: 44 }
     Button {}
     Outline { radius: 8 }
-    Rectangle { anchors.fill: parent; color: Qt.alpha(Theme.primaryDark, 0.8) }
+    Rectangle { color: Qt.alpha(Theme.primaryDark, 0.8) }
 
     Node {
         raycastTarget: false
         anchorMin: "0.5,0.5"; anchorMax: "0.5,0.5"
         Hippo { width: 20; height: 20 }
-        Picture { anchors.fill: parent; path: "_svg/New_Trash" }
+        Picture { path: "_svg/New_Trash" }
     }
 }

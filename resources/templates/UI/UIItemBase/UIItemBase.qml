@@ -5,7 +5,7 @@ Node {
     Hippo { height: 48 }
     Button {}
     UIItemBase {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     Node {
         name: "Text"
@@ -13,6 +13,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 16; right: 32 }
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; elide: Text.ElideRight; color: Theme.primaryText }
+        Label { elide: Text.ElideRight; color: Theme.primaryText }
     }
 }

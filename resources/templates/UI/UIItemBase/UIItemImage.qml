@@ -10,6 +10,6 @@ MenuRow {
         name: "RawImage"
         raycastTarget: false
         AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
 }

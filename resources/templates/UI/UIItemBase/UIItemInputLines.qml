@@ -7,7 +7,7 @@ Node {
     RowHeight { least: 48 }
     LayoutElement { preferredHeight: lines.height + 2 * lines.y }
     UIItemInputField {}
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 
     MenuText { name: "Text"; anchorMax: "0.4,1"; fit: Text.HorizontalFit }
 

@@ -6,5 +6,5 @@ Node {
     raycastTarget: false
     anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
     Hippo { width: 18; height: 18; posX: 12 }
-    Picture { anchors.fill: parent; color: Theme.primary }
+    Picture { color: Theme.primary }
 }

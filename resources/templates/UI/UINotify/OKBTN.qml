@@ -10,7 +10,7 @@ Node {
     LayoutElement { ignoreLayout: true }
     CanvasGroup { alpha: 0; blocksRaycasts: false }
     Button { pressTint: Theme.pressedOnDark; plate: plate }
-    Item { anchors.fill: parent }
+    Item {}
 
     Node {
         id: plate
@@ -19,8 +19,8 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         Hippo { left: 8 }
         Outline { radius: 10 }
-        Shadow { anchors.fill: parent; drop: 10; blur: 36; strength: 0.34 }
-        Rectangle { anchors.fill: parent; color: Theme.primary }
+        Shadow { drop: 10; blur: 36; strength: 0.34 }
+        Rectangle { color: Theme.primary }
     }
     Node {
         name: "Text"
@@ -29,6 +29,6 @@ Node {
         Hippo { left: 14; right: 6 }
         Translator {}
         Dinosaur { maxSize: 15 }
-        Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[確定]]"; color: "white" }
+        Label { horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.Fit; font.bold: true; text: "[[確定]]"; color: "white" }
     }
 }

@@ -7,5 +7,5 @@ Node {
     sizeDelta: Qt.point(Math.min(label.implicitWidth, 0.43 * (parent?.width ?? 0)), parent?.height ?? 0)
     CanvasGroup {}
     Dinosaur { maxSize: 20; global_FixScale: false }
-    Label { id: label; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; font.bold: true; color: "white" }
+    Label { id: label; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; font.bold: true; color: "white" }
 }

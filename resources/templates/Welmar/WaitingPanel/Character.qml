@@ -6,5 +6,5 @@ Node {
     anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
     ContentSizeFitter { fitWidth: true; fitHeight: true }
     Dinosaur { fontSize: 20 }
-    Label { anchors.fill: parent; font.bold: true; color: "white" }
+    Label { font.bold: true; color: "white" }
 }

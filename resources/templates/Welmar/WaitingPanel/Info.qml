@@ -9,12 +9,12 @@ Node {
         name: "Icon"
         raycastTarget: false
         LayoutElement_Multiresolution { m_MinWidthFIX: 22; _m_MinWidthFIX: true; m_MinHeightFIX: 22; _m_MinHeightFIX: true }
-        Picture { anchors.fill: parent; path: "_svg/New_資產設備2" }
+        Picture { path: "_svg/New_資產設備2" }
     }
     Node {
         name: "Text"
         raycastTarget: false
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; color: "white" }
+        Label { wrapMode: Text.Wrap; color: "white" }
     }
 }

@@ -10,7 +10,7 @@ Node {
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true; expandHeight: true }
     InputField { id: field }
     Outline { radius: 6; border: 1 }
-    Rectangle { anchors.fill: parent; border.color: Theme.outline }
+    Rectangle { border.color: Theme.outline }
     Item {
         visible: wholeRow
         x: -parent.x
@@ -25,6 +25,6 @@ Node {
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
         Outline { radius: 6; border: 2 }
-        Rectangle { anchors.fill: parent; visible: field.focused; border.color: Theme.primary }
+        Rectangle { visible: field.focused; border.color: Theme.primary }
     }
 }

@@ -5,5 +5,5 @@ import Caretaker
 Node {
     Dinosaur { fontSize: 15 }
     LineRoom { height: 30 }
-    Label { anchors.fill: parent; wrapMode: Text.Wrap }
+    Label { wrapMode: Text.Wrap }
 }

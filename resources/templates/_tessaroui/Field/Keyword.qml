@@ -15,7 +15,7 @@ Box {
         anchorMin: "0,0.5"; anchorMax: "0,0.5"; pivot: "0,0.5"
         LayoutElement { ignoreLayout: true }
         Hippo { width: 18; height: 18; posX: 12 }
-        Picture { anchors.fill: parent; path: "_svg/New_Search"; color: Theme.primary }
+        Picture { path: "_svg/New_Search"; color: Theme.primary }
     }
     Node {
         id: hintNode
@@ -26,7 +26,7 @@ Box {
         Hippo { left: 40; right: 12 }
         Translator {}
         Dinosaur { maxSize: 15 }
-        Label { id: hint; anchors.fill: parent; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: Theme.placeholder }
+        Label { id: hint; fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; visible: !line.input.text && !line.input.preeditText; color: Theme.placeholder }
     }
     OneLine { id: line }
 }

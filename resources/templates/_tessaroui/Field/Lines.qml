@@ -13,7 +13,6 @@ Box {
         Dinosaur { fontSize: 15 }
         TextEdit {
             id: input
-            anchors.fill: parent
             wrapMode: TextEdit.Wrap
             activeFocusOnPress: false
             color: Theme.primaryText

@@ -11,7 +11,6 @@ Node {
     Dinosaur { fontSize: 15 }
     TextInput {
         id: input
-        anchors.fill: parent
         verticalAlignment: TextInput.AlignVCenter
         activeFocusOnPress: false
         opacity: shortened ? 0 : 1

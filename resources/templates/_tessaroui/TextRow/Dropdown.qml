@@ -7,5 +7,5 @@ Node {
     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "0.5,0.5"
     Hippo { width: 18; height: 18; posX: -25; posY: -22 }
     LayoutElement { ignoreLayout: true }
-    Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: 90; color: Theme.primary }
+    Picture { path: "_svg/New_ArrowR"; rotation: 90; color: Theme.primary }
 }

@@ -7,5 +7,5 @@ Node {
     anchorMin: "1,1"; anchorMax: "1,1"; pivot: "1,1"
     Hippo { width: 18; height: 18; posX: -16; posY: -13 }
     LayoutElement { ignoreLayout: true }
-    Picture { anchors.fill: parent; color: Theme.primary }
+    Picture { color: Theme.primary }
 }

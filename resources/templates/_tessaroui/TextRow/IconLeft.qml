@@ -10,6 +10,6 @@ Node {
         raycastTarget: false
         anchorMin: "0,1"; anchorMax: "0,1"; pivot: "0,1"
         Hippo { width: 18; height: 18; posY: -2 }
-        Picture { anchors.fill: parent }
+        Picture {}
     }
 }

@@ -12,14 +12,14 @@ Node {
         anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
         Hippo { left: 16; right: 16; height: 1; global_FixScale: false }
         LayoutElement { ignoreLayout: true }
-        Rectangle { anchors.fill: parent; color: Theme.rowLine }
+        Rectangle { color: Theme.rowLine }
     }
     Node {
         name: "Left"
         LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 60; _m_MinWidthFIX: true; global_FixScale: false }
         // Grows less than other texts with the user's text size, to leave room for the value.
         Dinosaur { fontSize: 13; global_FixScale: false }
-        Label { anchors.fill: parent; maximumLineCount: 1; elide: Text.ElideRight }
+        Label { maximumLineCount: 1; elide: Text.ElideRight }
     }
     Node {
         name: "Right"

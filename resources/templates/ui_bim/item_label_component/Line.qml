@@ -6,5 +6,5 @@ Node {
     raycastTarget: false
     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
     sizeDelta: "0,1.5"
-    Rectangle { anchors.fill: parent; opacity: 0.3 }
+    Rectangle { opacity: 0.3 }
 }

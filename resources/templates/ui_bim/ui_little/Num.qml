@@ -7,7 +7,7 @@ Node {
     raycastTarget: false
     anchorMin: "1,1"; anchorMax: "1,1"
     sizeDelta: "30,26"; anchoredPosition: "6,6"
-    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.badge }
+    Rectangle { radius: height / 2; color: Theme.badge }
 
     KitText { size: 10; bold: true; align: Text.AlignHCenter }
 }

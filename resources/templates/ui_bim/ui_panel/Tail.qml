@@ -5,5 +5,5 @@ Node {
     anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
     VerticalLayoutGroup { controlWidth: true; controlHeight: true; expandWidth: true }
     ContentSizeFitter { fitHeight: true }
-    Rectangle { anchors.fill: parent; color: Theme.raisedOnDark }
+    Rectangle { color: Theme.raisedOnDark }
 }

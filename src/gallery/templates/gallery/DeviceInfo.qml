@@ -9,6 +9,6 @@ Node {
     Node {
         DeviceInfo {}
         Dinosaur { fontSize: 15 }
-        Label { anchors.fill: parent; wrapMode: Text.Wrap; color: Theme.primaryText }
+        Label { wrapMode: Text.Wrap; color: Theme.primaryText }
     }
 }

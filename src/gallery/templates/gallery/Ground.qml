@@ -5,5 +5,5 @@ Node {
     Hippo {}
     HorizontalLayoutGroup { childAlignment: HorizontalLayoutGroup.MiddleLeft }
     Cat { paddingLeft: 16; spacing: 16 }
-    Rectangle { anchors.fill: parent }
+    Rectangle {}
 }

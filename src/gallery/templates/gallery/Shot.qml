@@ -3,5 +3,5 @@ import Caretaker
 
 Node {
     AspectRatioFitter { aspectMode: AspectRatioFitter.FitInParent }
-    Picture { anchors.fill: parent }
+    Picture {}
 }

@@ -15,7 +15,7 @@ Node {
         name: "Blocks"
         anchorMin: "0,0"; anchorMax: "1,1"
         ClickEventHandler {}
-        ModelView { id: view; anchors.fill: parent }
+        ModelView { id: view }
     }
     InfoDialogMark { id: black; name: "Black" }
     InfoDialogMark { id: white; name: "White" }

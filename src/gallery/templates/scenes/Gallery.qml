@@ -8,13 +8,13 @@ Node {
         Canvas {}
         CanvasGroup {}
         GalleryController { back: back; title: title; body: body }
-        Rectangle { anchors.fill: parent; color: Theme.page }
+        Rectangle { color: Theme.page }
 
         Node {
             name: "Head"
             anchorMin: "0,1"; anchorMax: "1,1"; pivot: "0.5,1"
             Hippo { height: 76; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
 
             Node {
                 id: title
@@ -23,7 +23,6 @@ Node {
                 Hippo { left: 48; right: 48; height: 48; global_FixScale: false }
                 Dinosaur { fontSize: 17; global_FixScale: false }
                 Text {
-                    anchors.fill: parent
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
                     textFormat: Text.PlainText
@@ -37,11 +36,11 @@ Node {
                 anchorMin: "0,0"; anchorMax: "0,0"; pivot: "0,0"
                 Hippo { width: 48; height: 48; global_FixScale: false }
                 Button {}
-                Item { anchors.fill: parent }
+                Item {}
 
                 Node {
                     Hippo { width: 22; height: 22; global_FixScale: false }
-                    Picture { anchors.fill: parent; path: "_svg/New_ArrowR"; rotation: 180 }
+                    Picture { path: "_svg/New_ArrowR"; rotation: 180 }
                 }
             }
         }
@@ -56,7 +55,7 @@ Node {
             anchorMin: "0,0"; anchorMax: "1,0"; pivot: "0.5,0"
             Hippo { height: 24; global_FixScale: false }
             Dinosaur { fontSize: 12; global_FixScale: false }
-            Rectangle { anchors.fill: parent; color: Theme.primaryDark }
+            Rectangle { color: Theme.primaryDark }
             Text {
                 anchors { fill: parent; leftMargin: height / 2 }
                 verticalAlignment: Text.AlignVCenter

@@ -7,7 +7,6 @@
 // A separator between rows, indented like their texts.
 class UILine : public TessaroUI::UIBase {
     Q_OBJECT
-    Q_PROPERTY(QColor rule MEMBER m_rule)
 
 public:
     struct Arguments {
@@ -17,9 +16,4 @@ public:
     };
     static UILine *Load(const Arguments &arguments);
     static UILine *Load() { return Load(Arguments()); }
-
-private:
-    Node *Line() const { return node()->children().first(); }
-
-    QColor m_rule;
 };
