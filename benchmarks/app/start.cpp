@@ -1,5 +1,5 @@
 // From the start of the process to the first frame of a home with 20,000 facilities, without splash, swipe
-// and network, against a process that shows an empty window.
+// and network, against a process that shows a window with a text.
 #include "Compare.h"
 #include "FirstFrame.h"
 #include "storage/Building.h"
@@ -63,10 +63,10 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const QTemporaryDir folder;
     prepare(folder.path());
-    double home = 1e9, empty = 1e9;
+    double home = 1e9, plain = 1e9;
     for (int round = 0; round < rounds; ++round) {
-        empty = std::min(empty, firstFrame("start_empty"));
+        plain = std::min(plain, firstFrame("start_plain"));
         home = std::min(home, firstFrame("start_home", {folder.path()}));
     }
-    return report("start", home, empty, 4);
+    return report("start", home, plain, 2.5);
 }

@@ -5,6 +5,7 @@
 #include "facilities/FacilitiesRoom.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "platform/device/Device.h"
+#include "platform/tree/Templates.h"
 #include "repair/RepairRoom.h"
 #include "shell/home/HomeControllerRsc.h"
 #include "shell/messages/Notices.h"
@@ -20,6 +21,9 @@
 #include "ui/widgets/UILoadingPanel.h"
 #include "ui/widgets/display/UIUserInfo.h"
 #include "viewer/ViewerRoom.h"
+
+#include <QFontMetrics>
+#include <QGuiApplication>
 
 namespace {
 
@@ -45,6 +49,13 @@ void connectLoadingPanel()
 
 } // namespace
 
+// All pages need the font and Qt's modules for templates, and both take long to load.
+static void loadInParallel()
+{
+    Templates::prepare("Multiresolution/Simulator"); // in another thread
+    QFontMetrics(QGuiApplication::font()).horizontalAdvance("字");
+}
+
 void Wiring::connect()
 {
     registerCaptureTypes();
@@ -63,4 +74,5 @@ void Wiring::connect()
     DatabaseTrouble::told.add(UINotification::Show);
     PushController::Listen();
     UIUserInfo::BellMade.add([](Node *bell) { bell->add<UIBell>(); });
+    loadInParallel();
 }

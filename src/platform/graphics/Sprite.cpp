@@ -8,6 +8,7 @@
 #include <QFileInfo>
 #include <QHash>
 #include <QImageReader>
+#include <QSvgRenderer>
 
 static QString findPicture(const QString &path)
 {
@@ -24,7 +25,8 @@ static QList<Sprite> read(const QString &path)
     const QString file = findPicture(path);
     if (file.isNull())
         return {};
-    const QSizeF size = QImageReader(file).size();
+    // QImageReader would first load all of Qt's image plugins, which delays the start of the app.
+    const QSizeF size = file.endsWith(".svg") ? QSvgRenderer(file).defaultSize() : QImageReader(file).size();
     const Sprite whole{QFileInfo(file).completeBaseName(), QUrl("qrc" + file), size, {{}, size}};
 
     const QString list = ":/pictures/" + path + ".json";

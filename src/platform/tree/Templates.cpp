@@ -14,6 +14,7 @@ QHash<QString, QQmlComponent *> &components()
 }
 
 QString fileOf(const QString &path) { return ":/templates/" + path + ".qml"; }
+QUrl urlOf(const QString &path) { return "qrc" + fileOf(path); }
 
 } // namespace
 
@@ -38,7 +39,7 @@ bool Templates::exists(const QString &path)
 void Templates::provide(const QString &path, const QByteArray &qml)
 {
     auto *component = new QQmlComponent(&engine());
-    component->setData(qml, QUrl("qrc:/templates/" + path + ".qml"));
+    component->setData(qml, urlOf(path));
     delete std::exchange(components()[path], component);
 }
 
@@ -68,13 +69,19 @@ void Templates::dropUnused()
     engine().trimComponentCache();
 }
 
+void Templates::prepare(const QString &path)
+{
+    if (QQmlComponent *&component = components()[path]; !component)
+        component = new QQmlComponent(&engine(), urlOf(path), QQmlComponent::Asynchronous);
+}
+
 Node *Templates::load(const QString &path)
 {
     if (!exists(path))
         return nullptr;
     QQmlComponent *&component = components()[path];
-    if (!component)
-        component = new QQmlComponent(&engine(), QUrl("qrc" + fileOf(path)));
+    if (!component || component->isLoading()) // the new one waits for the other thread
+        delete std::exchange(component, new QQmlComponent(&engine(), urlOf(path)));
     QObject *object = component->create();
     auto *node = qobject_cast<Node *>(object);
     if (!node) {

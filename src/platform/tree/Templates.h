@@ -14,6 +14,9 @@ public:
     // template.
     static Node *load(const QString &path);
 
+    // Begins to read a template in another thread.
+    static void prepare(const QString &path);
+
     // Creates a tree and returns its component T. Null if there is no template or it has no T.
     template<class T> static T *load(const QString &path);
 

@@ -46,8 +46,17 @@ void HomeController::onStart()
     UILoadingPanel::OnSynchronised = [] { Renew(); };
     addTabs();
     OfferFirstSync();
-    Notices::Show();
+    start(afterFirstPicture());
 }
+
+// What the user can do without for a moment must not delay the first picture, which may need several frames.
+Task HomeController::afterFirstPicture()
+{
+    co_await seconds(0.1);
+    onShown();
+}
+
+void HomeController::onShown() { Notices::Show(); }
 
 void HomeController::onDestroy()
 {

@@ -30,6 +30,7 @@ protected:
     void onCreate() override;
     void onStart() override;
     void onDestroy() override;
+    virtual void onShown(); // called when the first page is visible
 
     virtual QList<RegionEnum_all> regions() const = 0; // in the order of the tabs
     virtual std::shared_ptr<Database> database() const = 0;
@@ -38,6 +39,7 @@ protected:
 private:
     static void logout();
     void addTabs();
+    Task afterFirstPicture();
     Task askSize();
     static void declineSync();
 

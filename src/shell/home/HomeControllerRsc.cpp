@@ -31,6 +31,11 @@ void HomeControllerRsc::onStart()
         CollectionIDs.clear();
     for (const QString &id : CollectionIDs)
         ToolRepair()->AddFacility(id);
+}
+
+void HomeControllerRsc::onShown()
+{
+    HomeController::onShown();
     PushController::CheckoutMessages();
 }
 

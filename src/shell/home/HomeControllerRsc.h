@@ -29,6 +29,7 @@ public:
 
 protected:
     void onStart() override;
+    void onShown() override;
     void onEnable() override;
     void onDisable() override;
 

@@ -49,7 +49,6 @@ void UIMenu::INIT()
     const auto [user, community] = UIHellper::GetUserInfo();
     Graphics::setText(HeadTXT0, user);
     Graphics::setText(HeadTXT1, community);
-    showOptions();
 }
 
 void UIMenu::showOptions()
@@ -73,6 +72,8 @@ void UIMenu::slide(double x, std::function<void()> done)
 
 void UIMenu::OnClick_MenuBTN()
 {
+    if (ContentRT->children().isEmpty()) // only now, because they would delay the start of the app
+        showOptions();
     SetIsVisible(true);
     SetInteractable(true);
     SetBlocksRaycasts(false);
