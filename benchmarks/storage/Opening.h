@@ -26,17 +26,18 @@ struct Opening {
 
     int measure() const
     {
-        const double part = timeWith(10);
-        double pass = 0;
-        const double whole = timeWith(1, &pass);
+        const Quickest part = timeWith(10);
+        const auto [pass, whole] = timeWith(1);
+        // If the machine's speed has changed meanwhile, plain SQLite shows it, too.
+        const double most = 1.2 * std::max(10.0, pass / part.plain);
         std::printf("%s: %.2f of a plain pass (at most %.1f; %.2f ms against %.2f ms), %d statements, "
                     "%.1f times a tenth of the data\n",
-                    name, whole / pass, limit, whole * 1e3, pass * 1e3, s_statements, whole / part);
-        return whole / pass <= limit && whole / part <= 12 ? 0 : 1;
+                    name, whole / pass, limit, whole * 1e3, pass * 1e3, s_statements, whole / part.ours);
+        return whole / pass <= limit && whole / part.ours <= most ? 0 : 1;
     }
 
 private:
-    double timeWith(int part, double *pass = nullptr) const
+    Quickest timeWith(int part) const
     {
         const QTemporaryDir folder;
         SettingFile::LocalDataPath = folder.path();
@@ -44,20 +45,19 @@ private:
         SettingFile::Setting<UserSetting>().User.company_id = 30;
         fill(Building(part));
         countStatements();
-        const double time = timed(open);
-        if (pass) {
-            sqlite3 *plain;
-            sqlite3_open(database()->DBPath.toUtf8().constData(), &plain);
-            *pass = timed([&] {
-                for (const QString &sql : passes)
-                    readPlainly(plain, sql.toUtf8().constData());
-            });
-            sqlite3_close(plain);
-        }
+        sqlite3 *plain;
+        sqlite3_open(database()->DBPath.toUtf8().constData(), &plain);
+        const auto pass = [&] {
+            for (const QString &sql : passes)
+                readPlainly(plain, sql.toUtf8().constData());
+        };
+        const Quickest times(
+            15, [&] { return timed(pass, 1); }, [&] { return timed(open, 1); });
+        sqlite3_close(plain);
         DB_TableBase_rsc::Close_DB_N();
         DB_TableBase_ast::Close_DB_N();
         db_inter::CleanCategoryCache();
-        return time;
+        return times;
     }
 
     void countStatements() const
