@@ -5,7 +5,7 @@
 #include <vector>
 
 // Texts with more differences count as completely different. This limits the time and memory for huge texts.
-static constexpr int maximumDifferences = 4000;
+static constexpr int maximumDifferences = 1000;
 
 // Returns for each line of `a` its index in `b`, or -1 if it isn't there. Finds the fewest differences with
 // Myers' algorithm.
