@@ -210,36 +210,47 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // The colleague's app has read the stock before our change arrives, and sends its own change afterwards.
-    // Both changes must count: the device whose change was logged last applies the missing one again.
-    void stockAtTheSameMoment_data()
+    // The stock had the same number before, and the office has corrected an old log entry since then. Only
+    // the user's own change is booked.
+    void aStockWithAPast()
     {
-        QTest::addColumn<int>("taken");   // pieces that the colleague takes
-        QTest::addColumn<int>("uploads"); // how many of our two records arrive before
-        QTest::addColumn<int>("pieces");
-        QTest::newRow("as many") << 2 << 1 << 58;
-        QTest::newRow("more") << 5 << 1 << 55;
-        QTest::newRow("logged after ours") << 5 << 2 << 57;
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Consumable>()[0].id;
+        change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 20; });
+        const int corrected = takeAsColleague(id, 5).log_id;
+        takeAsColleague(id, 7);
+        takeAsColleague(id, -12);
+        change<Log>(corrected, [](Log &row) { row.remark = "頂樓用"; });
+        TestDevice::synchronise(database);
+        book(id, "B2");
+        for (int run = 0; run < 2; ++run)
+            QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 18);
+        QCOMPARE(atServer<Log>(corrected)->original_amount, 20);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
+
+    // The colleague's app has read the stock before our change arrives, and sends its own change afterwards.
+    // The log contains both changes, and nobody books them again.
     void stockAtTheSameMoment()
     {
-        QFETCH(int, taken);
-        QFETCH(int, uploads);
         const auto database = enter(OAuthController::AST);
         const int id = all<DB_Consumable>()[0].id;
         change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
         TestDevice::synchronise(database);
         book(id, "B2");
-        m_company->beforeAnswers([&](const SeenRequest &request) {
-            if (uploads == 0) {
+        const qsizetype before = all<Log>().size();
+        m_company->beforeAnswers([&, uploads = 0](const SeenRequest &request) mutable {
+            if (uploads == 1) {
                 change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 62; });
-                takeAsColleague(id, taken);
+                takeAsColleague(id, 5);
             }
-            uploads -= uploads <= 0 || request.path.endsWith("api-upload");
+            uploads += uploads > 0 || request.path.endsWith("api-upload");
         });
         QCOMPARE(TestDevice::synchronise(database), done);
         m_company->beforeAnswers({});
-        QTEST(atServer<DB_Consumable>(id)->inventory, "pieces");
+        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 57);
+        QCOMPARE(all<Log>().size(), before + 2);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
@@ -254,7 +265,7 @@ private:
         Booking::save(log, *now);
     }
 
-    void takeAsColleague(int consumable, int pieces)
+    Log takeAsColleague(int consumable, int pieces) // a negative number is a delivery
     {
         Log log;
         log.prod_id = consumable;
@@ -268,7 +279,7 @@ private:
             row.inventory_value = row.cost * row.inventory;
             row.remark = "on the lower shelf";
         });
-        add(log);
+        return add(log);
     }
 
     // Adds an abnormal count to a facility without counts.

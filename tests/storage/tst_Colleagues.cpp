@@ -438,39 +438,45 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // An edit is sent once more if the old value is back. Any other change by others is intended.
+    // A colleague changes a column after the user's edit has arrived. If the old value is back soon afterwards,
+    // their request contained an older version of the row, and the edit is sent again. Any other change is
+    // intended.
     void changedAfterwards_data()
     {
-        QTest::addColumn<int>("theirs"); // the colleague's value; -1: they delete the row
-        QTest::addColumn<int>("times");  // how often they change it after an upload
-        QTest::newRow("another value") << 6 << 1;
-        QTest::newRow("the old value, twice") << 1 << 2;
-        QTest::newRow("deleted") << -1 << 1;
+        QTest::addColumn<int>("theirs");   // the colleague's value; -1: they delete the row
+        QTest::addColumn<int>("seconds");  // when they change it, after the edit
+        QTest::addColumn<int>("expected"); // the user's value is 3
+        QTest::newRow("the old value") << 1 << 60 << 3;
+        QTest::newRow("the old value, later") << 1 << 100 << 1;
+        QTest::newRow("another value") << 6 << 10 << 6;
+        QTest::newRow("deleted") << -1 << 10 << -1;
     }
     void changedAfterwards()
     {
         QFETCH(int, theirs);
-        QFETCH(int, times);
-        const auto database = enter(OAuthController::RSC);
+        QFETCH(int, seconds);
+        auto database = enter(OAuthController::RSC);
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
         change<DB_Rsc_Equip>(id, [](DB_Rsc_Equip &row) { row.e_condition = 1; });
         TestDevice::synchronise(database);
         const auto line = database->Find<DB_Rsc_Equip>("id", id);
         line->e_condition = 3;
         db_inter::Save(*line);
-        m_company->beforeAnswers([&, wasSent = false](const SeenRequest &request) mutable {
-            const bool isUpload = request.path.endsWith("api-upload");
-            if (!std::exchange(wasSent, isUpload) || isUpload || times-- <= 0)
-                return;
-            if (theirs < 0)
-                m_company->tables().remove<DB_Rsc_Equip>(id);
-            else
-                m_company->tables().change<DB_Rsc_Equip>(id, [&](auto &row) { row.e_condition = theirs; });
-        });
         QCOMPARE(TestDevice::synchronise(database), done);
-        m_company->beforeAnswers({});
+        TestDevice::close(); // the app is started again
+        database = DB_TableBase_rsc::I();
+        const DateTime edited = atServer<DB_Rsc_Equip>(id)->sync_time;
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().fixClock(edited.addSeconds(seconds));
+        }
+        if (theirs < 0)
+            remove<DB_Rsc_Equip>(id);
+        else
+            change<DB_Rsc_Equip>(id, [&](DB_Rsc_Equip &row) { row.e_condition = theirs; });
+        QCOMPARE(TestDevice::synchronise(database), done);
         const auto now = atServer<DB_Rsc_Equip>(id);
-        QCOMPARE(now ? now->e_condition : -1, theirs);
+        QTEST(now ? now->e_condition : -1, "expected");
         QCOMPARE(m_told, QStringList());
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }

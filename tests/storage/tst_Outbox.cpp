@@ -2,7 +2,6 @@
 #include "platform/data/Reflect.h"
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
-#include "storage/outbox/JsonParts.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
@@ -215,9 +214,11 @@ private slots:
         QCOMPARE(remarks(), QStringList());
         // This user sends the other one's edit, and others overwrite it.
         Outbox outbox(repair());
-        outbox.accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), nullptr);
-        stored(7, "泵浦");
-        QVERIFY(!outbox.check(recordType<DB_Facility>()));
+        pump.sync_time = DateTime(2027, 1, 1);
+        outbox.accept(*outbox.find(pump.UUID), recordType<DB_Facility>(), &pump);
+        DB_Facility theirs = stored(7, "泵浦");
+        theirs.sync_time = DateTime(2027, 1, 1, 0, 1);
+        QVERIFY(outbox.restore(recordType<DB_Facility>(), &theirs));
         QCOMPARE(queued(), QStringList());
         signIn("lin.shufen");
         QCOMPARE(remarks(), QStringList("with sent photos"));
@@ -258,66 +259,6 @@ private slots:
             QCOMPARE(record->pics, QString(R"([{"name":"%1"}])").arg(MainSetting::TempPath() + photo));
             QCOMPARE(record->remark, "照片在 temp/Repair/ 裡");
         }
-    }
-
-    void partsOfAColumn_data()
-    {
-        QTest::addColumn<QString>("before");
-        QTest::addColumn<QString>("mine");
-        QTest::addColumn<QString>("theirs");
-        QTest::addColumn<QString>("merged");
-        const auto places = [](const QString &letters) { // the JSON of three photo places; '-' is a free one
-            QString text = R"({"pic1":"1","pic2":"2","pic3":"3"})";
-            for (int i = 0; i < 3; ++i)
-                text.replace(QString(R"("%1")").arg(i + 1),
-                             letters[i] == '-' ? R"("")" : '"' + letters.mid(i, 1) + '"');
-            return text;
-        };
-        const auto photos = [&](const char *name, const char *before, const char *mine, const char *theirs,
-                                const char *merged) {
-            QTest::newRow(name) << places(before) << places(mine) << places(theirs) << places(merged);
-        };
-        photos("two places", "a--", "ab-", "a-c", "abc");
-        photos("one place", "a--", "ab-", "ac-", "acb");
-        photos("the next free place is behind it", "---", "-b-", "-c-", "-cb");
-        photos("a photo in place of another", "a--", "b--", "a-c", "b-c");
-        photos("two in place of another", "a--", "b--", "c--", "cb-");
-        photos("a removal", "ab-", "a--", "ab-", "a--");
-        photos("a removal of a new one", "ab-", "a--", "ac-", "ac-");
-        photos("a photo that arrived", "a--", "ab-", "ab-", "ab-");
-        QTest::newRow("none is free") << places("---") << places("d--") << places("abc")
-                                      << R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})";
-        QTest::newRow("one is free again")
-            << places("abc") << R"({"pic1":"a","pic2":"b","pic3":"c","+3":"d"})" << places("a-c")
-            << places("adc");
-        QTest::newRow("a list") << R"(["a","b"])"
-                                << R"(["b","c"])"
-                                << R"(["a","b","d"])"
-                                << R"(["b","d","c"])";
-        QTest::newRow("an empty list") << ""
-                                       << R"([{"id":"1"}])"
-                                       << ""
-                                       << R"([{"id":"1"}])";
-    }
-    void partsOfAColumn()
-    {
-        QFETCH(QString, before);
-        QFETCH(QString, mine);
-        QFETCH(QString, theirs);
-        QTEST(JsonParts::merged(before, mine, theirs), "merged");
-    }
-
-    // Null columns aren't sent, so the server keeps its value.
-    void aNullColumnIsNeverLost()
-    {
-        DB_Maintenance_Record before, mine;
-        before.cause = "1";
-        mine.remark = "dry";
-        const RecordType &type = recordType<DB_Maintenance_Record>();
-        DB_Maintenance_Record row = before;
-        row.remark = mine.remark;
-        QVERIFY(!Outbox::restored(type, &before, &mine, &row));
-        QVERIFY(Outbox::restored(type, &before, &mine, &before));
     }
 
     void valuesComeBackUnchanged_data()

@@ -396,12 +396,7 @@ private slots:
         mine.UUID = mine.UUID2 = "mine";
         mine.Table = "DB_Rsc_Works_Report";
         mine.Key = "3";
-        DB_Accepted edit = mine; // the user has also edited the colleague's journal
-        edit.UUID = edit.UUID2 = "edit:theirs";
-        edit.Key = "2";
-        edit.Before = "{}";
-        for (DB_Accepted *accepted : {&mine, &edit})
-            DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Accepted>(), accepted);
+        DB_TableBase_rsc::I()->connection().InsertOrReplace(recordType<DB_Accepted>(), &mine);
         QCOMPARE(inter_DB_Rsc_Journal::GetById(1)->AddNewReportOrEdit(day)->log, "mine");
     }
 

@@ -46,15 +46,17 @@ void DB_NewData::SetRecord(const RecordType &type, const void *record)
     Content = withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls)));
 }
 
-std::shared_ptr<void> DB_NewData::Record(const RecordType &type) const
+std::shared_ptr<void> DB_NewData::RecordIn(const QString &content, const RecordType &type)
 {
-    const QByteArray text = withPhotosIn(MainSetting::TempPath(), Content).toUtf8();
-    std::optional<boost::json::value> content = parseJson(text);
+    if (content.isEmpty())
+        return nullptr;
+    const QByteArray text = withPhotosIn(MainSetting::TempPath(), content).toUtf8();
+    std::optional<boost::json::value> parsed = parseJson(text);
     const std::shared_ptr<void> record = type.create();
     JsonReader reader(JsonReader::Records);
-    if (content) {
-        dropZones(*content, type);
-        if (reader.readParsed(std::move(*content), type, record.get()))
+    if (parsed) {
+        dropZones(*parsed, type);
+        if (reader.readParsed(std::move(*parsed), type, record.get()))
             return record;
     }
     Debug2::LogWarning("Outbox entry of " + type.name + " can't be read: " + reader.errors().join(", "));

@@ -15,5 +15,8 @@ struct DB_NewData : DB_TableBase {
     FIELD(bool, Repeats);    // true if it is sent again, because others had overwritten it
 
     void SetRecord(const RecordType &type, const void *record);
-    std::shared_ptr<void> Record(const RecordType &type) const; // null if the JSON can't be read completely
+    std::shared_ptr<void> Record(const RecordType &type) const { return RecordIn(Content, type); }
+
+    // Reads a record from JSON in this form. Null if the text is empty or can't be read completely.
+    static std::shared_ptr<void> RecordIn(const QString &content, const RecordType &type);
 };

@@ -7,6 +7,7 @@
 #include "storage/database/DB_Edit.h"
 #include "storage/database/DB_NewData.h"
 #include "storage/database/DB_Notice.h"
+#include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_SentPhoto.h"
 #include "storage/database/DB_SyncMark.h"
 #include "storage/database/DamagedFile.h"
@@ -61,7 +62,8 @@ void Database::CheckDB()
     Transaction together(*m_connection);
     // The outbox is created first, so that it starts on the second page of the file: see DamagedFile.
     Schemes tables{&recordType<DB_NewData>(),  &recordType<DB_Accepted>(), &recordType<DB_SentPhoto>(),
-                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),     &recordType<DB_Notice>()};
+                   &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),     &recordType<DB_Notice>(),
+                   &recordType<DB_SentEdit>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
     for (const RecordType *type : tables) {
         try {
@@ -73,6 +75,8 @@ void Database::CheckDB()
             qWarning().noquote() << "Class:" + type->name << error.what();
         }
     }
+    // Earlier versions kept sent edits in this table.
+    m_connection->Execute({"delete from \"DB_Accepted\" where \"UUID2\" like 'edit:%'"});
     together.commit();
 }
 

@@ -17,16 +17,16 @@ static json::array itemsOf(const json::value &list)
     return list.is_array() ? list.get_array() : json::array();
 }
 
-template<class List> static List mergedItems(const List &before, const List &mine, List merged)
+static json::array mergedItems(const json::array &before, const json::array &mine, json::array merged)
 {
-    const auto has = [](const List &list, const auto &item) {
+    const auto has = [](const json::array &list, const json::value &item) {
         return std::ranges::find(list, item) != list.end();
     };
-    for (const auto &item : before) {
+    for (const json::value &item : before) {
         if (const auto gone = std::ranges::find(merged, item); gone != merged.end() && !has(mine, item))
             merged.erase(gone);
     }
-    for (const auto &item : mine) {
+    for (const json::value &item : mine) {
         if (!has(before, item) && !has(merged, item))
             merged.push_back(item);
     }
@@ -91,15 +91,6 @@ QString JsonParts::merged(const QString &before, const QString &mine, const QStr
 bool JsonParts::isSame(const QString &a, const QString &b)
 {
     return a == b || (!parsed(a).is_null() && parsed(a) == parsed(b));
-}
-
-QString JsonParts::mergedLines(const QString &before, const QString &mine, const QString &theirs)
-{
-    const auto linesOf = [](const QString &text) {
-        return text.isEmpty() ? QStringList() : text.split('\n');
-    };
-    const QStringList merged = mergedItems(linesOf(before), linesOf(mine), linesOf(theirs));
-    return merged.isEmpty() ? theirs : merged.join('\n');
 }
 
 QStringList JsonParts::waiting(const QString &column)

@@ -9,9 +9,6 @@ struct JsonParts {
     // the photo takes the next free place. If there is none, it is kept in an extra place until one is free.
     static QString merged(const QString &before, const QString &mine, const QString &theirs);
 
-    // Applies the change from `before` to `mine` to `theirs` line by line, for texts without JSON.
-    static QString mergedLines(const QString &before, const QString &mine, const QString &theirs);
-
     // True for equal texts, and for the same JSON in different notations.
     static bool isSame(const QString &a, const QString &b);
 

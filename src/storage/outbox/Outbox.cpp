@@ -5,6 +5,8 @@
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Columns.h"
+#include "storage/outbox/Merging.h"
+#include "storage/outbox/SentEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
@@ -112,7 +114,7 @@ TaskOf<bool> Outbox::send(QString UUID, const RecordType &type, OutboxLine &line
         co_return true;
     record = entry->Record(type);
     DB_NewData sent = *entry;
-    if (const auto placed = withoutWaiting(type, record.get())) {
+    if (const auto placed = Merging::withoutWaiting(type, record.get())) {
         line.hold(*entry);
         const auto changes = this->changes(sent.UUID2);
         const auto before = changes ? rowBefore(*changes, type) : nullptr;
@@ -172,7 +174,7 @@ QString Outbox::move(const RecordType &type, const void *before, void *edit, con
         return {};
     const QString &UUID = type.field(u"UUID")->value<QString>(edit);
     const auto other = UUID.isEmpty() || !before ? nullptr : rowWith(type, "\"UUID\"", UUID);
-    const auto moved = other ? merged(type, before, edit, other.get()) : Columns::copyOf(type, edit);
+    const auto moved = other ? Merging::merged(type, before, edit, other.get()) : Columns::copyOf(type, edit);
     QString &saved = type.field(u"UUID")->value<QString>(moved.get());
     m_database.PutItem(type, moved.get(), saved);
     return saved;
@@ -223,9 +225,13 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         return edit;
     if (giveWay(type, edit.get(), row))
         return nullptr;
-    const auto overwritten = takeOverwritten(type, row);
-    const auto before = overwritten ? overwritten : basis(type, changes, shown, row);
-    const auto now = merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
+    const auto before = Merging::basis(type, shown, DB_NewData::RecordIn(changes.Tried, type), row);
+    if (before) { // others may also have overwritten earlier edits
+        const Merging::Lost lost = Merging::lost(type, SentEdits(m_database).of(type, row), row);
+        for (const QString &column : lost.columns)
+            Columns::copy(*type.field(column), lost.before.get(), before.get());
+    }
+    const auto now = Merging::merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
         repeatStep(type, now.get(), row, changes);
     if (known)
@@ -234,23 +240,34 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     return now;
 }
 
-// The server may have accepted an earlier edit of the row, which others have overwritten since then. Returns
-// the row before that edit, so that both edits are merged as one. Otherwise null.
-std::shared_ptr<void> Outbox::takeOverwritten(const RecordType &type, const void *row)
+bool Outbox::restore(const RecordType &type, const void *row)
 {
-    const QString key = TableMapping::of(type).key(row).toString();
-    for (const auto &sent :
-         type.marker<IRepeat>() ? QList<std::shared_ptr<DB_Accepted>>() : sentEdits(type)) {
-        DB_NewData content, earlier;
-        content.Content = sent->Content;
-        earlier.Content = sent->Before;
-        const auto mine = content.Record(type), before = earlier.Record(type);
-        if (sent->Key != key || !mine || !before || !restored(type, before.get(), mine.get(), row))
-            continue;
-        m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
-        return before;
+    const QList<Merging::Sent> edits = SentEdits(m_database).of(type, row);
+    if (edits.isEmpty() || Columns::isDeleted(type, row))
+        return false;
+    Transaction together(m_database.connection());
+    const auto *step = type.marker<IGiveWay>();
+    const auto result = Columns::copyOf(type, edits.last().mine.get());
+    const bool stays = !step || (step->Continues && step->Continues(row));
+    QString UUID = stays ? QString() : move(type, edits[0].before.get(), result.get(), row);
+    const bool isMoved = !UUID.isNull();
+    if (isMoved) {
+        SentEdits(m_database).drop(type, row);
+    } else {
+        const Merging::Lost lost = Merging::lost(type, edits, row);
+        if (lost.columns.isEmpty())
+            return false;
+        const auto now = Merging::merged(type, lost.before.get(), lost.mine.get(), row);
+        UUID = type.field(u"UUID")->value<QString>(row);
+        if (Columns::state(type, now.get()) == Columns::state(type, row))
+            m_database.PutItem(type, now.get(), UUID);
+        else
+            saveStep(type, now.get(), UUID, {}); // others may change the state again before it is sent
     }
-    return nullptr;
+    m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Repeats\" = ? where \"UUID2\" = ?",
+                        {edits.last().account, !isMoved, UUID}});
+    together.commit();
+    return true;
 }
 
 // Updates a waiting edit after its row has changed on the server.
@@ -268,32 +285,20 @@ void Outbox::accept(const DB_NewData &sent, const RecordType &table, const void 
 {
     Transaction together(m_database.connection());
     release(sent);
-    const bool isEdit = hasRow(table, sent.UUID2);
-    const auto changes = isEdit && !sent.Repeats ? this->changes(sent.UUID2) : nullptr;
-    DB_Accepted accepted;
-    accepted.UUID = accepted.UUID2 = (isEdit ? "edit:" : "") + sent.UUID2;
-    accepted.Table = table.name;
-    if (const auto record = isEdit ? sent.Record(table) : nullptr; record || row)
-        accepted.Key = TableMapping::of(table).key(record ? record.get() : row).toString();
-    accepted.Content = sent.Content;
-    if (changes && !changes->Before.isEmpty()) {
-        accepted.Before = changes->Before;
-        accepted.Account = sent.Account;
-        // An earlier edit of the row may not have been checked yet. Both are then checked as one edit.
-        for (const auto &earlier : sentEdits(table)) {
-            if (earlier->Key != accepted.Key)
-                continue;
-            accepted.Before = earlier->Before;
-            m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {earlier->UUID2}});
-        }
-    }
-    if (!isEdit || !accepted.Before.isEmpty())
-        m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
-    if (isEdit) {
+    if (hasRow(table, sent.UUID2)) {
+        if (const auto changes = this->changes(sent.UUID2); changes && !sent.Repeats)
+            SentEdits(m_database).keep(table, sent, changes->Before, row);
         keepLater(sent, table);
         drop(sent);
         return together.commit();
     }
+    DB_Accepted accepted;
+    accepted.UUID = accepted.UUID2 = sent.UUID2;
+    accepted.Table = table.name;
+    if (row)
+        accepted.Key = TableMapping::of(table).key(row).toString();
+    accepted.Content = sent.Content;
+    m_database.connection().InsertOrReplace(recordType<DB_Accepted>(), &accepted);
     if (const auto now = find(sent.UUID2); now && now->Content != sent.Content && now->_Type == table.name)
         edit(sent.UUID2, table, [](void *) {}); // gives the key to the version that was saved meanwhile
     together.commit();
@@ -338,25 +343,18 @@ bool Outbox::wasAccepted(const QString &UUID) const
     return m_database.Find<DB_Accepted>("UUID2", UUID) != nullptr;
 }
 
-static const QString countSent = R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)";
-
 bool Outbox::isOwn(const RecordType &table, int key) const
 {
     return m_database.GetItemsExecuteScalar(
-               {countSent + R"( and "Before" is null)", {table.name, QString::number(key)}}) > 0;
-}
-
-bool Outbox::hasSent(const RecordType &table, int key) const
-{
-    return m_database.GetItemsExecuteScalar({countSent, {table.name, QString::number(key)}}) > 0;
+               {R"(select count(*) from "DB_Accepted" where "Table" = ? and "Key" = ?)",
+                {table.name, QString::number(key)}}) > 0;
 }
 
 QSet<QString> Outbox::awaited(const RecordType &table) const
 {
     QSet<QString> keys;
     for (const auto &accepted : m_database.GetItems<DB_Accepted>(
-             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null and "
-              "\"Before\" is null",
+             {"select \"Key\" from \"DB_Accepted\" where \"Table\" = ? and \"Content\" is not null",
               {table.name}}))
         keys.insert(accepted->Key);
     return keys;
@@ -364,7 +362,7 @@ QSet<QString> Outbox::awaited(const RecordType &table) const
 
 void Outbox::settle(const RecordType &table, const QString &key)
 {
-    const QString came = "a.\"Table\" = ? and a.\"Before\" is null and ifnull(?, a.\"Key\") is a.\"Key\"";
+    const QString came = "a.\"Table\" = ? and ifnull(?, a.\"Key\") is a.\"Key\"";
     Transaction together(m_database.connection());
     m_database.Execute(
         {"delete from \"DB_NewData\" where " + isAccepted + " and " + came + ')', {table.name, key}});
@@ -391,71 +389,4 @@ void Outbox::sendAgain(const QString &UUID)
     m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {UUID}});
     m_database.Execute({"update \"DB_NewData\" set \"Repeats\" = 1 where \"UUID2\" = ?", {UUID}});
     together.commit();
-}
-
-const RecordType *Outbox::loggedBy(const RecordType &table) const
-{
-    for (const RecordType *type : m_database.Tables) {
-        if (const auto *step = type->marker<IRepeat>(); step && &step->Log() == &table)
-            return type;
-    }
-    return nullptr;
-}
-
-bool Outbox::check(const RecordType &table)
-{
-    if (table.marker<IRepeat>())
-        return true; // checked after the download of its log
-    Transaction together(m_database.connection());
-    bool isComplete = true;
-    for (const RecordType *type : {loggedBy(table), &table}) {
-        for (const auto &sent : type ? sentEdits(*type) : QList<std::shared_ptr<DB_Accepted>>()) {
-            m_database.Execute({"delete from \"DB_Accepted\" where \"UUID2\" = ?", {sent->UUID2}});
-            isComplete &= !sendAgain(*type, *sent);
-        }
-    }
-    together.commit();
-    return isComplete;
-}
-
-QList<std::shared_ptr<DB_Accepted>> Outbox::sentEdits(const RecordType &table) const
-{
-    return m_database.GetItems<DB_Accepted>(
-        {"select * from \"DB_Accepted\" where \"Table\" = ? and \"Before\" is not null", {table.name}});
-}
-
-// An edit is only repeated once. If its changes disappear again, others have undone them on purpose.
-bool Outbox::sendAgain(const RecordType &type, const DB_Accepted &sent)
-{
-    const auto row = rowWith(type, TableMapping::of(type).KeyName, sent.Key);
-    DB_NewData content, before;
-    content.Content = sent.Content;
-    before.Content = sent.Before;
-    const auto mine = content.Record(type);
-    if (!row || !mine)
-        return false;
-    const QString known = type.field(u"UUID")->value<QString>(row.get());
-    const auto waiting = changes(known); // null unless the row was saved again since then
-    const auto theirs = waiting && !waiting->Before.isEmpty() ? rowBefore(*waiting, type) : row;
-    const auto was = before.Record(type);
-    if (const auto *step = type.marker<IRepeat>();
-        step && step->Restore(row.get(), theirs.get(), mine.get(), was.get(), m_database))
-        return true; // not marked as repeated: the log shows whether the change is lost again
-    QString &UUID = type.field(u"UUID")->value<QString>(mine.get());
-    if (const QString moved = move(type, was.get(), mine.get(), theirs.get()); !moved.isNull()) {
-        UUID = moved;
-    } else if (const auto missing = restored(type, was.get(), mine.get(), theirs.get())) {
-        const auto now = merged(type, theirs.get(), missing.get(), row.get());
-        UUID = known;
-        Columns::copy(*type.field(u"UUID"), row.get(), now.get());
-        if (Columns::state(type, now.get()) == Columns::state(type, row.get()))
-            m_database.PutItem(type, now.get(), UUID);
-        else
-            saveStep(type, now.get(), UUID, {}); // others may change the state again before it is sent
-    } else {
-        return false;
-    }
-    m_database.Execute({"update \"DB_NewData\" set \"Account\" = ?, \"Repeats\" = 1 where \"UUID2\" = ?",
-                        {sent.Account, UUID}});
-    return true;
 }

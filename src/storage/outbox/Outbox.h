@@ -26,7 +26,7 @@ struct DB_Notice;
 // Sent      The server has accepted a new record. Pages show the entry until the row has been downloaded. If
 //           the record is saved with other content, it is waiting again. Entries of edits are deleted as soon
 //           as the server has accepted them. If others overwrite an edit or a photo at the same moment, the
-//           lost change is sent once more: check(), sendAgain().
+//           lost change is queued again: see SentEdits.
 // Blocked   Others have deleted the row, or a record that it belongs to: see Blocking.cpp. The entry keeps
 //           its photos, and each synchronisation tries it again. Its author has been notified, and deletes
 //           the entry by closing the message.
@@ -57,25 +57,6 @@ public:
     QHash<QString, std::shared_ptr<void>> edits(const RecordType &type) const;
     bool wasAccepted(const QString &UUID) const; // true if the server has ever accepted it as a new record
     bool isOwn(const RecordType &table, int key) const; // true if the row was created on this device
-    // True if the row was created on this device, or an edit of it was sent and hasn't been checked.
-    bool hasSent(const RecordType &table, int key) const;
-
-    // Merging: applies the change from `before` to `mine` to the current row `theirs`. Columns with several
-    // parts, such as photos by their places, are merged part by part: see JsonParts. Columns in `touched`
-    // count as changed even if they have their old value again. If `before` is null, all columns of `mine`
-    // count as changed.
-    static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
-                                        const void *theirs, const QStringList &touched = {});
-
-    // Others may have overwritten an edit with an older version of the row. Returns `theirs` with the lost
-    // changes, or null if nothing was lost. A column whose value is neither that of `before` nor that of
-    // `mine` was changed on purpose, and stays.
-    static std::shared_ptr<void> restored(const RecordType &type, const void *before, const void *mine,
-                                          const void *theirs);
-
-    // A copy of the record without the photos that are waiting for a free place. Null if it has no such
-    // photos.
-    static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
 
     // Sending: sends the photos, downloads changes by others, and then sends the record. False after an
     // error; true also if the entry was blocked or dropped.
@@ -91,17 +72,13 @@ public:
     // Receiving: merges a downloaded row with the waiting edit of it. Returns null if the edit no longer
     // applies to this row, for example because it was moved to another one (IGiveWay).
     std::shared_ptr<void> receive(const RecordType &type, std::shared_ptr<void> edit, const void *row);
+    // Called for other downloaded rows that were edited before. Queues the changes again that others have
+    // overwritten: see SentEdits. False if there are none.
+    bool restore(const RecordType &type, const void *row);
     // The keys of accepted new records whose rows haven't been downloaded. settle() is called after the
     // download of the row with this key, or of all rows, and deletes the entries of these records.
     QSet<QString> awaited(const RecordType &table) const;
     void settle(const RecordType &table, const QString &key = {});
-    // Called after a download. If others have overwritten sent edits, queues these once more and returns
-    // false. Edits with a log (IRepeat) are checked after the download of the log.
-    bool check(const RecordType &table);
-    // The class whose changes this table lists (IRepeat::Log). Null if the table isn't a log.
-    const RecordType *loggedBy(const RecordType &table) const;
-    // The accepted edits that check() hasn't checked yet.
-    QList<std::shared_ptr<DB_Accepted>> sentEdits(const RecordType &table) const;
     // The UUIDs of sent new records whose rows belong to this table, except for those that were sent twice.
     // sendAgain() queues one of them again.
     QStringList sent(const RecordType &table) const;
@@ -132,10 +109,6 @@ private:
     // Notes the columns that differ between the server's row and the record.
     static void note(DB_Edit &edit, const RecordType &type, const void *row, const void *record);
     static std::shared_ptr<void> rowBefore(const DB_Edit &edit, const RecordType &type); // null if unknown
-    // The version that an entry is based on: `before`, or the version that was sent earlier if the row shows
-    // that the server accepted it although the response was lost.
-    static std::shared_ptr<void> basis(const RecordType &type, const DB_Edit &changes,
-                                       const std::shared_ptr<void> &before, const void *row);
     static QString joined(const QString &columns, const QStringList &others);
     // True if changes by others must be downloaded before the entry is sent.
     bool needsNews(const RecordType &type, const DB_NewData &entry) const;
@@ -155,9 +128,7 @@ private:
     bool giveWay(const RecordType &type, void *edit, const void *row);
     QString move(const RecordType &type, const void *before, void *edit, const void *row);
     std::shared_ptr<void> rowWith(const RecordType &type, const QString &column, const SqlValue &value) const;
-    std::shared_ptr<void> takeOverwritten(const RecordType &type, const void *row);
     void rewrite(const RecordType &type, const void *edit, DB_Edit &changes);
-    bool sendAgain(const RecordType &type, const DB_Accepted &sent);
 
     // Some tables have only one row per object (OneRowFor). If the server already has that row, the new
     // record becomes an edit of it. Returns the entry to send, or null if the edit changes nothing.

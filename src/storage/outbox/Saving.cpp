@@ -5,7 +5,9 @@
 #include "platform/tree/CopyOf.h"
 #include "storage/database/DB_Accepted.h"
 #include "storage/database/DB_Edit.h"
+#include "storage/database/DB_SentPhoto.h"
 #include "storage/outbox/Columns.h"
+#include "storage/outbox/Merging.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
@@ -36,9 +38,27 @@ int Database::PutItem(const RecordType &type, void *record, QString &UUID)
     }
 }
 
+// A form may have been opened before the photos of its record were sent. Gives them the names that the server
+// has assigned since then, so that they can be compared with the current row.
+static std::shared_ptr<void> withSentPhotos(Database &database, const RecordType &type, const void *record)
+{
+    const auto named = Columns::copyOf(type, record);
+    const QString &UUID = type.field(u"UUID")->value<QString>(record);
+    const auto photos = database.GetItems<DB_SentPhoto>(
+        {R"(select * from "DB_SentPhoto" where "Photo" > ? and "Photo" < ?)", {UUID, UUID + QChar(0xffff)}});
+    for (const FieldInfo &column : type.fields) {
+        if (!column.marker<TableMarkers::Parts>())
+            continue;
+        for (const auto &photo : photos)
+            column.value<QString>(named.get()).replace(photo->Photo.mid(UUID.size()), photo->Name);
+    }
+    return named;
+}
+
 void Database::PutEdit(const RecordType &type, const void *shown, const void *record, const void *now)
 {
-    const std::shared_ptr<void> merged = Outbox::merged(type, shown, record, now);
+    const std::shared_ptr<void> merged = Merging::merged(type, withSentPhotos(*this, type, shown).get(),
+                                                         withSentPhotos(*this, type, record).get(), now);
     QString &UUID = type.field(u"UUID")->value<QString>(merged.get());
     UUID = type.field(u"UUID")->value<QString>(now);
     PutItem(type, merged.get(), UUID);
@@ -148,9 +168,7 @@ void Outbox::note(DB_Edit &edit, const RecordType &type, const void *row, const 
 
 std::shared_ptr<void> Outbox::rowBefore(const DB_Edit &edit, const RecordType &type)
 {
-    DB_NewData before;
-    before.Content = edit.Before;
-    return edit.Before.isEmpty() ? nullptr : before.Record(type);
+    return DB_NewData::RecordIn(edit.Before, type);
 }
 
 // The record may have been read before the server assigned its key. Saved without the key, it would become a
@@ -214,11 +232,7 @@ void Outbox::noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *w
 std::shared_ptr<void> Outbox::sentRecord(const RecordType &type, const QString &UUID)
 {
     const auto accepted = m_database.Find<DB_Accepted>("UUID2", UUID);
-    if (!accepted || accepted->Table != type.name || accepted->Content.isEmpty())
-        return nullptr;
-    DB_NewData sent;
-    sent.Content = accepted->Content;
-    return sent.Record(type);
+    return accepted && accepted->Table == type.name ? DB_NewData::RecordIn(accepted->Content, type) : nullptr;
 }
 
 void Outbox::replaceRow(const RecordType &type, void *record, const QString &UUID)

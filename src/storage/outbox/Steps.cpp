@@ -132,11 +132,9 @@ void Outbox::dropPart(DB_Edit part)
 {
     const auto entry = find(part.UUID2);
     const RecordType &type = typeOf(*entry);
-    DB_NewData waited;
-    waited.Content = part.StepBefore;
-    const bool goesOn = !waited.Content.isEmpty();
+    const bool goesOn = !part.StepBefore.isEmpty();
     const auto record = entry->Record(type), row = rowBefore(part, type);
-    const auto before = goesOn ? waited.Record(type) : row;
+    const auto before = goesOn ? DB_NewData::RecordIn(part.StepBefore, type) : row;
     if (!record || !before)
         return drop(*entry);
     for (const QString &column : part.StepColumns.split('\n', Qt::SkipEmptyParts))

@@ -128,62 +128,6 @@ bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, D
     return QString::number(pieces) == stock;
 }
 
-// Two people may change the same stock at the same moment, so that the server's stock only contains one of
-// the changes. Its log contains both. The device whose change was logged last books the missing one again.
-bool DB_Consumable::Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
-                            Database &database) const
-{
-    using Time = std::pair<DateTime, int>; // when a change was logged, and its key
-    mine.inventory = before.inventory;
-    mine.inventory_status = before.inventory_status;
-    mine.inventory_value = before.inventory_value;
-    mine.cost = before.cost;
-    auto missing = database.GetItems<Booking::Log>(
-        changesOf(*this).where("l.sync_time >= ?", {before.sync_time}).orderBy("l.sync_time, l.log_id"));
-    // Follow the log back from the current stock. The changes on this way are contained in the stock, so they
-    // aren't missing. `stocks` are the stocks on the way, each with the change that was made to it.
-    QMap<int, Time> stocks{{theirs.inventory, {}}};
-    std::optional<Time> next;
-    const auto timeOf = [](const auto &change) { return Time(change->sync_time, change->log_id); };
-    for (int pieces = theirs.inventory;;) {
-        // If several changes lead to this stock, it is probably the one that was logged before the next
-        // change.
-        const auto find = [&](bool isEarlier) {
-            return std::find_if(missing.rbegin(), missing.rend(), [&](const auto &each) {
-                return each->new_amount == pieces && (!isEarlier || !next || timeOf(each) < *next);
-            });
-        };
-        auto change = find(true);
-        if (change == missing.rend())
-            change = find(false);
-        if (change == missing.rend())
-            break;
-        pieces = (*change)->original_amount;
-        next = stocks[pieces] = timeOf(*change);
-        missing.erase(std::next(change).base());
-    }
-    if (missing.isEmpty() || !stocks.contains(before.inventory))
-        return false; // nothing is missing, or others have set the stock without a log entry
-    DB_Consumable now = *this;
-    QList<std::shared_ptr<Booking::Log>> again;
-    Time latest;
-    for (const auto &change : std::as_const(missing)) {
-        if (!stocks.contains(change->original_amount))
-            continue; // an older change
-        latest = std::max({latest, stocks[change->original_amount], timeOf(change)});
-        stocks[change->new_amount] = {};
-        Booking::book(*change, now);
-        again.append(change);
-    }
-    if (now.inventory == inventory || !Outbox(database).hasSent(recordType<Booking::Log>(), latest.second))
-        return false;
-    database.PutStep(now, [&] {
-        for (const auto &change : std::as_const(again))
-            database.PutItem(*change);
-    });
-    return true;
-}
-
 void Booking::save(Log &change, DB_Consumable &consumable, const std::function<void()> &others)
 {
     book(change, consumable);

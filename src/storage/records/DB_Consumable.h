@@ -6,8 +6,8 @@
 // A consumable and its stock.
 struct DB_Consumable : DB_TableBase_ast {
     RECORD(DB_Consumable, DB_TableBase_ast)
-    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780},
-            IRepeat::of<Self, DB_Consumable_Inventory_Log>(), ISubject::of<Self>());
+    MARKERS(TableName{"stock\\DataProduct"}, IndexCheck{"id"}, EstimateSize{2780}, IRepeat::of<Self>(),
+            ISubject::of<Self>());
 
     CODES(enum_product_status, 正常供貨 = 1, 缺貨中 = 2, 已停產 = 3, 使用完失效 = 4, 報廢 = 5, 詢價中 = 6);
     CODES(enum_inventory_status, 正常 = 1, 低庫存 = 2);
@@ -28,15 +28,15 @@ struct DB_Consumable : DB_TableBase_ast {
     FIELD(QString, use, DisplayName{"[[用途]]", 12});
     FIELD(QString, accounts, DisplayName{"[[會計科目]]", 13});
     FIELD(QString, product_photo, OnePhoto{});
-    FIELD(QString, inventory_status, DisplayName{"[[庫存狀態]]", 14},
+    FIELD(QString, inventory_status, NotRestored{}, DisplayName{"[[庫存狀態]]", 14},
           PostProcess(&Self::PP_inventory_status));
-    FIELD(int, inventory, ByStep{}, DisplayName{"[[庫存量]]", 16}); // pieces
+    FIELD(int, inventory, ByStep{}, NotRestored{}, DisplayName{"[[庫存量]]", 16}); // pieces
     FIELD(int, safety_stock, DisplayName{"[[安全存量]]", 17});
     FIELD(QString, product_status, DisplayName{"[[產品狀態]]", 15}, PostProcess(&Self::PP_product_status));
     FIELD(QString, department_id, DisplayName{"[[保管單位]]", 21}, PostProcess(&Self::PP_department_id));
     FIELD(QString, custodian, DisplayName{"[[保管人]]", 22}, PostProcess(&Self::PP_custodian));
-    FIELD(double, cost, DisplayName{"[[成本]]", 23});
-    FIELD(double, inventory_value, DisplayName{"[[庫存價值]]", 24});
+    FIELD(double, cost, NotRestored{}, DisplayName{"[[成本]]", 23});
+    FIELD(double, inventory_value, NotRestored{}, DisplayName{"[[庫存價值]]", 24});
     FIELD(QString, location_no, DisplayName{"[[儲位]]", 25}, PostProcess(&Self::PP_location_no));
     FIELD(QString, source_type, DisplayName{"[[來源類型]]", 31});
     FIELD(QString, source, DisplayName{"[[來源]]", 32});
@@ -62,8 +62,6 @@ struct DB_Consumable : DB_TableBase_ast {
     // Implements IRepeat for changes of the stock: see Booking.
     void Repeat(const QList<StepPart> &parts);
     bool Follows(const QString &stock, const DB_Consumable &before, Database &database) const;
-    bool Restore(const DB_Consumable &theirs, DB_Consumable &mine, const DB_Consumable &before,
-                 Database &database) const;
 
     QString Subject(Database &database) const;
     QString Summary() const;

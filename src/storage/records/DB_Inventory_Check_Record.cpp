@@ -60,6 +60,12 @@ bool DB_Inventory_Check_Record::GiveWay(const DB_Inventory_Check_Record *server_
     return true;
 }
 
+bool DB_Inventory_Check_Record::Continues() const
+{
+    const auto state = equip_check_box().Enum;
+    return state == equip_check_Enum::已送修繕 || state == equip_check_Enum::已處分;
+}
+
 QString DB_Inventory_Check_Record::Overtaken(const DB_Inventory_Check_Record *server_data,
                                              Database &database) const
 {

@@ -46,6 +46,7 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     std::shared_ptr<DB_Inventory_Check_Record> Again() const; // an additional open count
     // If others have counted this facility too, turns this record into an additional count.
     bool GiveWay(const DB_Inventory_Check_Record *server_data, Database &database);
+    bool Continues() const; // implements IGiveWay::Continues
 
     QString Subject(Database &database) const;
     QString Summary() const;

@@ -2,8 +2,10 @@
 
 #include "platform/data/UUID.h"
 #include "storage/database/DB_NewData.h"
+#include "storage/database/DB_SentEdit.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/sqlite/TableMapping.h"
 
 #include <QCryptographicHash>
 #include <QFileInfo>
@@ -34,16 +36,20 @@ QList<PhotoChange> WaitingPhotos::changesOf(const QStringList &keys)
     return changes;
 }
 
-QStringList WaitingPhotos::keys(Database &database, const QString &folder, const QString &record)
+template<class Entry> static QStringList keysOf(Database &database, const QString &begin)
 {
-    const QString begin = s_begin + folder + (record.isEmpty() ? "" : '/' + record);
-    const SqlBuilder sql(
-        "select \"UUID2\" from \"DB_NewData\" where \"UUID2\" > ? and \"UUID2\" < ? order by rowid",
-        {begin + '/', begin + QChar('/' + 1)});
+    const SqlBuilder sql("select \"UUID2\" from " + TableMapping::of(recordType<Entry>()).TableName +
+                             " where \"UUID2\" > ? and \"UUID2\" < ? order by rowid",
+                         {begin + '/', begin + QChar('/' + 1)});
     QStringList keys;
-    for (const auto &entry : database.GetItems<DB_NewData>(sql))
+    for (const auto &entry : database.GetItems<Entry>(sql))
         keys.append(entry->UUID2);
     return keys;
+}
+
+QStringList WaitingPhotos::keys(Database &database, const QString &folder, const QString &record)
+{
+    return keysOf<DB_NewData>(database, s_begin + folder + (record.isEmpty() ? "" : '/' + record));
 }
 
 QString WaitingPhotos::pictureAt(const QString &address) { return QFileInfo(address).completeBaseName(); }
@@ -64,6 +70,12 @@ QString WaitingPhotos::replace(Database &database, PhotoChange change, const QSt
             continue;
         change.own += earlier.own;
         database.Execute({"delete from \"DB_NewData\" where \"UUID2\" = ?", {key}});
+    }
+    // A sent photo that the user replaces or deletes isn't sent again if others overwrite it.
+    for (const QString &key : keysOf<DB_SentEdit>(database, s_begin + change.folder + '/' + change.record)) {
+        const QString sent = changeOf(key).own.value(0);
+        if (sent == change.seen || change.own.contains(sent))
+            database.Execute({"delete from \"DB_SentEdit\" where \"UUID2\" = ?", {key}});
     }
     if (!file.isEmpty())
         change.own.prepend(QCryptographicHash::hash(file, QCryptographicHash::Md5).toHex());

@@ -101,27 +101,13 @@ struct IRepeat {
     // accepted the step: `row` then results from the sent `state`, and not from `before`.
     bool (*Follows)(const void *row, const QString &state, const void *before, Database &database);
 
-    // The table that lists all changes of the state.
-    const RecordType &(*Log)();
-    // Called after an accepted step and the log were downloaded. Others may have changed the row at the same
-    // moment, so that the server's row `theirs` lacks some changes in the log. Applies them again to `row`
-    // and saves it. Also resets the state in `mine`, the record that was sent, to that in `before`. False if
-    // it saved nothing.
-    bool (*Restore)(const void *row, const void *theirs, void *mine, const void *before, Database &database);
-
-    template<class Record, class Change> static IRepeat of()
+    template<class Record> static IRepeat of()
     {
         return {
             [](void *record, const QList<StepPart> &parts) { static_cast<Record *>(record)->Repeat(parts); },
             [](const void *row, const QString &state, const void *before, Database &database) {
                 return static_cast<const Record *>(row)->Follows(state, *static_cast<const Record *>(before),
                                                                  database);
-            },
-            &recordType<Change>,
-            [](const void *row, const void *theirs, void *mine, const void *before, Database &database) {
-                return static_cast<const Record *>(row)->Restore(
-                    *static_cast<const Record *>(theirs), *static_cast<Record *>(mine),
-                    *static_cast<const Record *>(before), database);
             }};
     }
 };
@@ -131,12 +117,20 @@ struct IRepeat {
 // there is no conflict, or no row to move to.
 struct IGiveWay {
     bool (*GiveWay)(void *record, const void *server_data, Database &database);
+    // Optional: true if others can only have reached the state of `server_data` from the result in this row.
+    // A result that the server has accepted then stays there.
+    bool (*Continues)(const void *server_data) = nullptr;
 
     template<class Record> static IGiveWay of()
     {
-        return {[](void *record, const void *server_data, Database &database) {
+        IGiveWay step{[](void *record, const void *server_data, Database &database) {
             return static_cast<Record *>(record)->GiveWay(static_cast<const Record *>(server_data), database);
         }};
+        if constexpr (requires(const Record &record) { record.Continues(); })
+            step.Continues = [](const void *server_data) {
+                return static_cast<const Record *>(server_data)->Continues();
+            };
+        return step;
     }
 };
 

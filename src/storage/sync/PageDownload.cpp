@@ -7,6 +7,7 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/UUID.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/SentEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/PatientConnection.h"
 #include "storage/sqlite/TableMapping.h"
@@ -173,6 +174,7 @@ Task PageDownload::write(json::value values, std::vector<const FieldInfo *> colu
         const Outbox outbox(m_session.database());
         m_edits = outbox.edits(m_type);
         m_awaited = outbox.awaited(m_type);
+        m_sent = SentEdits(m_session.database()).keys(m_type);
         do {
             store(rows[next++], columns);
         } while (next < rows.size() && !m_frame.isOver());
@@ -212,6 +214,18 @@ void PageDownload::store(json::value &row, const std::vector<const FieldInfo *> 
     m_session->connection().InsertOrReplace(m_type, record.get());
     if (const auto *clean = m_type.marker<ICleanCacheEvery>())
         clean->CleanCacheEvery(record.get());
+    if (!m_sent.isEmpty() && m_sent.contains(key.toString()))
+        restore(key.toString(), record.get());
+}
+
+void PageDownload::restore(const QString &key, const void *row)
+{
+    Outbox outbox(m_session.database());
+    const QString name = m_type.name + ' ' + key;
+    if (!m_session.mayRestore(name) || !outbox.restore(m_type, row))
+        return;
+    m_session.countRestored(name);
+    m_edits = outbox.edits(m_type); // this page may also contain the row that the edit has moved to
 }
 
 bool PageDownload::keepsEdit(const QString &key, const void *row)

@@ -52,6 +52,7 @@ private:
     bool read(const QByteArray &body, boost::json::value *values, std::vector<const FieldInfo *> *columns);
     void store(boost::json::value &row, const std::vector<const FieldInfo *> &columns);
     bool keepsEdit(const QString &key, const void *row);
+    void restore(const QString &key, const void *row); // queues changes again that others have overwritten
     void fail() const;
 
     SyncSession &m_session;
@@ -69,7 +70,8 @@ private:
     DateTime m_newest; // change time in the current page
     std::optional<DateTime> m_completeUntil;
 
-    // Waiting edits and accepted records of the outbox, by key. Only valid within a transaction.
+    // The outbox's waiting edits, new records and sent edits, by key. Only valid within a transaction.
     QHash<QString, std::shared_ptr<void>> m_edits;
     QSet<QString> m_awaited;
+    QSet<QString> m_sent;
 };

@@ -1,10 +1,13 @@
 #include "storage/sync/PhotoTargets.h"
 
+#include "storage/database/DB_SentEdit.h"
 #include "storage/outbox/Outbox.h"
+#include "storage/outbox/SentEdits.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
+#include "storage/records/DB_Facility_Pic_NewPost.h"
 #include "storage/records/WaitingPhotos.h"
 #include "storage/sync/TableSync.h"
 
@@ -16,14 +19,19 @@ struct Kind {
     std::function<PhotoPlaces(Database &database, int record)> places;
 };
 
+QList<std::shared_ptr<DB_Facility_Pic>> shownPhotos(Database &database, int seq)
+{
+    auto photos =
+        database.GetItems<DB_Facility_Pic>({"select * from \"DB_Facility_Pic\" where equip_seq = ?", {seq}});
+    photos.removeIf([](const auto &photo) { return !photo->IsShown(); });
+    return photos;
+}
+
 PhotoPlaces placesOfFacility(Database &database, int seq)
 {
     PhotoPlaces places(PhotoPlaces::ofFacility);
-    for (const auto &photo : database.GetItems<DB_Facility_Pic>(
-             {"select * from \"DB_Facility_Pic\" where equip_seq = ?", {seq}})) {
-        if (photo->IsShown())
-            places.put(photo->pic_order, photo->pic_md5);
-    }
+    for (const auto &photo : shownPhotos(database, seq))
+        places.put(photo->pic_order, photo->pic_md5);
     return places;
 }
 
@@ -79,6 +87,8 @@ TaskOf<PhotoPlaces::Target> PhotoTargets::next(QStringList waiting)
 
 void PhotoTargets::check(const RecordType &table) const
 {
+    if (&table == &recordType<DB_Facility_Pic>())
+        return checkFacilities();
     Database &database = m_session.database();
     Outbox outbox(database);
     for (const QString &key : outbox.sent(table)) {
@@ -87,4 +97,37 @@ void PhotoTargets::check(const RecordType &table) const
             !kindOf(change.folder).places(database, change.record.toInt()).has(change.own[0]))
             outbox.sendAgain(key);
     }
+}
+
+// On a slow line, a photo travels for half a minute, so others may fill the same place at the same time. The
+// one that arrives last then replaces the other.
+void PhotoTargets::checkFacilities() const
+{
+    const RecordType &type = recordType<DB_Facility_Pic_NewPost>();
+    Database &database = m_session.database();
+    SentEdits sent(database);
+    for (const auto &photo : database.GetItems<DB_SentEdit>(
+             {"select * from \"DB_SentEdit\" where \"Table\" = ? order by rowid", {type.name}})) {
+        const PhotoChange change = WaitingPhotos::changeOf(photo->UUID2);
+        std::shared_ptr<DB_Facility_Pic> own, other;
+        for (const auto &shown : shownPhotos(database, change.record.toInt())) {
+            if (shown->pic_md5 == change.own.value(0))
+                own = shown;
+            else if (QString::number(shown->pic_order) == photo->Key)
+                other = shown;
+        }
+        const bool isKnown = photo->Time.isSet();
+        const bool isOverwritten =
+            other && (!isKnown || other->sync_time <= photo->Time.addSeconds(SentEdits::photoSeconds));
+        if (own && !isKnown) {
+            photo->Time = own->sync_time;
+            database.connection().InsertOrReplace(recordType<DB_SentEdit>(), photo.get());
+        } else if (!own && !isOverwritten) { // removed or replaced on purpose
+            database.Execute({"delete from \"DB_SentEdit\" where \"UUID2\" = ?", {photo->UUID2}});
+        } else if (!own && m_session.mayRestore(photo->UUID2)) {
+            m_session.countRestored(photo->UUID2);
+            sent.sendAgain(*photo);
+        }
+    }
+    sent.settle(type, SentEdits::photoSeconds);
 }

@@ -12,11 +12,12 @@ public:
     // if the download fails, and a SyncEnd if the server doesn't respond.
     TaskOf<PhotoPlaces::Target> next(QStringList waiting);
 
-    // Called after a download. Queues a sent photo again if others have overwritten its place at the same
-    // time.
+    // Called after a download. Queues a sent photo again if others have overwritten it at the same time.
     void check(const RecordType &table) const;
 
 private:
+    void checkFacilities() const;
+
     SyncSession &m_session;
     QSet<QString> m_known; // folders whose photos have been downloaded in this run
 };

@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/signin/OAuthController.h"
 #include "platform/data/UUID.h"
+#include "storage/outbox/SentEdits.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -182,6 +183,8 @@ Task PostUpload::send(Way way, QString UUID, std::optional<int> place, int index
             m_failed.insert(changed);
     } else if (way.table) {
         outbox.accept(*entry, *way.table, SyncForm::rowIn(request, *way.table).get());
+        if (place && WaitingPhotos::isAddress(UUID) && !WaitingPhotos::changeOf(UUID).removes)
+            SentEdits(m_session.database()).keepPhoto(*entry, *place);
     } else {
         nameAssetPhoto(*entry, *static_cast<const DB_Asset_Pic_NewPost *>(record.get()));
     }

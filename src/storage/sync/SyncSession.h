@@ -64,6 +64,11 @@ public:
     float tableShare = 1;
     float requestShare = 0; // the share of the next request, if its upload is large
 
+    // Changes that others have overwritten are sent again a few times in a run: see Outbox::restore().
+    bool mayRestore(const QString &name) const { return m_restored.count(name) < 3; }
+    void countRestored(const QString &name) { m_restored.append(name); }
+    qsizetype restored() const { return m_restored.size(); }
+
     QSet<const RecordType *> comparedKeys; // compared with the server's in this run
     HeldPhotos held;
 
@@ -75,5 +80,6 @@ private:
     float m_lastPercent = 0;
     float m_shownPercent = 0;
     QString m_lastText;
+    QStringList m_restored; // names of rows, once for each time
     QString m_firstFailure;
 };

@@ -2,6 +2,7 @@
 
 #include "core/tools/Debug2.h"
 #include "storage/database/DB_SyncMark.h"
+#include "storage/outbox/SentEdits.h"
 #include "storage/schema/SyncSteps.h"
 #include "storage/sqlite/TableMapping.h"
 #include "storage/sqlite/Transaction.h"
@@ -41,14 +42,16 @@ Task TableSync::steps(std::optional<Figures> server)
         co_await upload.run();
         if (upload.sentAny || m_hasLooked)
             server.reset();
+        const qsizetype restored = m_session.restored();
         co_await download(server);
-        isComplete = co_await check();
+        isComplete = m_session.restored() == restored;
     }
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
     m_isLevel = true;
     PhotoTargets(m_session).check(m_type);
     Outbox(m_session.database()).settle(m_type);
+    SentEdits(m_session.database()).settle(m_type);
     if (const auto *late = m_type.marker<ILateUploadPic>(); late && upload.sentAny) {
         TableSync next(m_session, late->Table()); // the run may have synchronised that table earlier
         co_await next.run({});
@@ -67,17 +70,6 @@ Task TableSync::prepareSteps()
         TableSync table(m_session, *changed);
         co_await table.look();
     }
-}
-
-TaskOf<bool> TableSync::check()
-{
-    const RecordType *logged = Outbox(m_session.database()).loggedBy(m_type);
-    if (logged && !Outbox(m_session.database()).sentEdits(*logged).isEmpty()) {
-        // The rows whose changes are logged must not be older than the log.
-        TableSync table(m_session, *logged);
-        co_await table.look();
-    }
-    co_return Outbox(m_session.database()).check(m_type);
 }
 
 Task TableSync::lookAround()

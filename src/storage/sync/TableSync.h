@@ -28,7 +28,6 @@ private:
     Task lookAround(); // look() for this table and for the tables of its owners: see PartOf
     Task steps(std::optional<Figures> server);
     Task prepareSteps();
-    TaskOf<bool> check(); // false if lost changes have to be sent again
     Task download(std::optional<Figures> server);
     TaskOf<std::optional<Figures>> ask(); // nullopt if the server returns none
     TaskOf<std::optional<Figures>> fetch(DateTime since, Figures before); // returns the new figures, if known

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/data/RecordType.h"
+
+#include <QStringList>
+
+// Merges the changes that several people made to the same row. `before` is the row that a user saw, `mine`
+// what they saved, and `theirs` the server's current row.
+struct Merging {
+    // Applies the change from `before` to `mine` to `theirs`. A column that others haven't changed gets the
+    // value of `mine`, whatever it contains. If others have changed it, columns with several parts, such as
+    // photos by their places, are merged part by part. Columns in `touched` count as changed by the user even
+    // if they have their old value again. If `before` is null, all columns do.
+    static std::shared_ptr<void> merged(const RecordType &type, const void *before, const void *mine,
+                                        const void *theirs, const QStringList &touched = {});
+
+    // An edit that the server has accepted.
+    struct Sent {
+        std::shared_ptr<void> before, mine;
+        QString account = {};   // of the user who saved it
+        bool isChecked = false; // its table has been downloaded since then
+    };
+    // The changes that others have overwritten with an older version of the row. merged(before, mine, theirs)
+    // restores them: outside of `columns`, both records are equal to `theirs`.
+    struct Lost {
+        std::shared_ptr<void> before, mine;
+        QStringList columns = {};
+    };
+    // Compares `theirs` with sent edits of the row, oldest first. A change is lost if its column has an
+    // earlier value again, or if one of the parts that were changed is missing. Any other value was set on
+    // purpose.
+    static Lost lost(const RecordType &type, const QList<Sent> &edits, const void *theirs);
+
+    // The version that a later change to `row` is based on: `sent` if the server has received it although the
+    // response was lost, otherwise `before`. Both may be null.
+    static std::shared_ptr<void> basis(const RecordType &type, const std::shared_ptr<void> &before,
+                                       const std::shared_ptr<void> &sent, const void *row);
+
+    // A copy of the record without the photos that are waiting for a free place. Null if it has no such
+    // photos.
+    static std::shared_ptr<void> withoutWaiting(const RecordType &type, const void *record);
+};

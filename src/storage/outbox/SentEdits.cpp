@@ -1,0 +1,103 @@
+#include "storage/outbox/SentEdits.h"
+
+#include "platform/data/UUID.h"
+#include "storage/database/DB_NewData.h"
+#include "storage/database/DB_SentEdit.h"
+#include "storage/database/DB_SyncMark.h"
+#include "storage/sqlite/TableMapping.h"
+#include "storage/sqlite/Transaction.h"
+
+static DateTime timeOf(const RecordType &type, const void *row)
+{
+    const FieldInfo *changed = row ? type.field(u"sync_time") : nullptr;
+    return changed ? changed->value<DateTime>(row) : DateTime();
+}
+
+static QString keyOf(const RecordType &type, const void *row)
+{
+    return TableMapping::of(type).key(row).toString();
+}
+
+void SentEdits::keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row)
+{
+    const DateTime time = timeOf(type, row);
+    if (before.isEmpty() || !time.isSet())
+        return; // nothing to compare later rows with
+    DB_SentEdit edit;
+    edit.UUID = edit.UUID2 = newUUID();
+    edit.Table = type.name;
+    edit.Key = keyOf(type, sent.Record(type).get());
+    edit.Before = before;
+    edit.Content = sent.Content;
+    edit.Account = sent.Account;
+    edit.Time = time;
+    m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &edit);
+}
+
+QSet<QString> SentEdits::keys(const RecordType &type) const
+{
+    QSet<QString> keys;
+    for (const auto &edit : m_database.GetItems<DB_SentEdit>(
+             {"select distinct \"Key\" from \"DB_SentEdit\" where \"Table\" = ?", {type.name}}))
+        keys.insert(edit->Key);
+    return keys;
+}
+
+QList<Merging::Sent> SentEdits::of(const RecordType &type, const void *row) const
+{
+    const DateTime changed = timeOf(type, row);
+    const SqlBuilder sql(
+        R"(select * from "DB_SentEdit" where "Table" = ? and "Key" = ? and "Time" between ? and ?)"
+        " order by rowid",
+        {type.name, keyOf(type, row), changed.addSeconds(-seconds), changed});
+    QList<Merging::Sent> edits;
+    for (const auto &each : m_database.GetItems<DB_SentEdit>(sql)) {
+        const Merging::Sent edit{DB_NewData::RecordIn(each->Before, type),
+                                 DB_NewData::RecordIn(each->Content, type), each->Account, each->IsChecked};
+        if (edit.before && edit.mine) // otherwise they are from another version of the app
+            edits.append(edit);
+    }
+    return edits;
+}
+
+void SentEdits::drop(const RecordType &type, const void *row)
+{
+    m_database.Execute(
+        {R"(delete from "DB_SentEdit" where "Table" = ? and "Key" = ?)", {type.name, keyOf(type, row)}});
+}
+
+void SentEdits::settle(const RecordType &type, double seconds)
+{
+    const auto latest =
+        m_database.GetItem<DB_SyncMark>(R"(select * from "DB_SyncMark" order by "sync_time" desc)");
+    if (latest)
+        m_database.Execute(
+            {R"(delete from "DB_SentEdit" where "Table" = ? and "Time" between '1000-01-01' and ?)",
+             {type.name, latest->sync_time.addSeconds(-seconds)}});
+    m_database.Execute({R"(update "DB_SentEdit" set "IsChecked" = 1 where "Table" = ?)", {type.name}});
+}
+
+void SentEdits::keepPhoto(const DB_NewData &sent, int place)
+{
+    const auto known = m_database.Find<DB_SentEdit>("UUID2", sent.UUID2); // sent before, and overwritten
+    DB_SentEdit photo = known ? *known : DB_SentEdit();
+    photo.UUID = photo.UUID2 = sent.UUID2;
+    photo.Table = sent._Type;
+    photo.Key = QString::number(place);
+    photo.Content = sent.Content;
+    photo.Account = sent.Account;
+    m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &photo);
+}
+
+void SentEdits::sendAgain(const DB_SentEdit &photo)
+{
+    Transaction together(m_database.connection());
+    m_database.Execute({R"(delete from "DB_Accepted" where "UUID2" = ?)", {photo.UUID2}});
+    DB_NewData entry;
+    entry.UUID = entry.UUID2 = photo.UUID2;
+    entry._Type = photo.Table;
+    entry.Content = photo.Content;
+    entry.Account = photo.Account;
+    m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
+    together.commit();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "storage/database/Database.h"
+#include "storage/outbox/Merging.h"
+
+#include <QSet>
+
+struct DB_NewData;
+struct DB_SentEdit;
+
+// Edits and photos that the server has accepted, while a request of others may still be on its way. That
+// request contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds,
+// on a bad line within a minute or so; photos take longer. Only rows that were changed shortly after an edit
+// are therefore compared with it: anything later was changed on purpose.
+class SentEdits {
+public:
+    static constexpr double seconds = 90, photoSeconds = 180;
+
+    explicit SentEdits(Database &database) : m_database(database) {}
+
+    // Called after the server has accepted an edit. `before` is the server's row before the edit, `row` the
+    // one in its response.
+    void keep(const RecordType &type, const DB_NewData &sent, const QString &before, const void *row);
+    QSet<QString> keys(const RecordType &type) const; // of the rows with sent edits
+    // The edits that others may have overwritten when they last changed this row, oldest first.
+    QList<Merging::Sent> of(const RecordType &type, const void *row) const;
+    void drop(const RecordType &type, const void *row); // all edits of the row
+    // Called after a table was downloaded. Deletes what no pending request can overwrite any more.
+    void settle(const RecordType &type, double seconds = SentEdits::seconds);
+
+    // Photos of facilities.
+    void keepPhoto(const DB_NewData &sent, int place);
+    void sendAgain(const DB_SentEdit &photo);
+
+private:
+    Database &m_database;
+};
