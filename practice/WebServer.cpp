@@ -72,7 +72,8 @@ WebServer::WebServer(int port) : m_port(port)
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     });
     set_tcp_nodelay(true);
-    set_pre_routing_handler([this](const auto &, auto &) {
+    set_pre_routing_handler([this](const auto &request, auto &) {
+        sleep(next(request, {}, Arriving).late);
         const std::lock_guard lock(m_lock);
         m_mostBusy = std::max(m_mostBusy, ++m_busy);
         return HandlerResponse::Unhandled;
@@ -146,11 +147,12 @@ bool WebServer::isStruck(const httplib::Request &request)
            fault.cutAfter >= 0;
 }
 
-Fault WebServer::next(const httplib::Request &request, const std::vector<SentForm::Field> &form)
+Fault WebServer::next(const httplib::Request &request, const std::vector<SentForm::Field> &form, Stage stage)
 {
     const std::lock_guard lock(m_lock);
     for (Fault &fault : m_faults) {
-        if (fault.times == 0 || !matches(fault, request, form))
+        const bool isLate = fault.late > 0;
+        if (fault.times == 0 || isLate != (stage == Arriving) || !matches(fault, request, form))
             continue;
         if (fault.spares > 0) {
             --fault.spares;

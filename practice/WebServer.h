@@ -16,6 +16,7 @@ struct Fault {
     int spares = 0;                               // number of matching requests that pass first
     int times = -1;                               // number of requests to affect; -1 for all
     bool early = false;                           // fails before the request takes effect, not after
+    double late = 0;                              // seconds before the request arrives; a fault of its own
     double delay = 0;                             // seconds before the response
     int status = 0;                               // responds with this status and without a body
     bool page = false;                            // responds with a sign-in page instead of the data
@@ -47,7 +48,9 @@ public:
     bool isStruck(const httplib::Request &request); // whether a fault applies; call it after admit()
 
 private:
-    Fault next(const httplib::Request &request, const std::vector<SentForm::Field> &form);
+    enum Stage { Arriving, Received };
+    Fault next(const httplib::Request &request, const std::vector<SentForm::Field> &form,
+               Stage stage = Received);
     void spoil(const httplib::Request &request, httplib::Response &response);
     void keepSilent(int remotePort);
 

@@ -9,8 +9,10 @@
 #include "storage/database/DatabaseTrouble.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/queries/Unsent.h"
+#include "storage/records/Booking.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
+#include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Inventory_Check_Pic.h"
@@ -519,6 +521,82 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // An upload reaches the server after the user has opened another community, returned, and changed the
+    // same record again.
+    void changedAgainAfterReturning_data()
+    {
+        QTest::addColumn<bool>("forAPage"); // a page sends the second change
+        QTest::newRow("everything is synchronised") << false;
+        QTest::newRow("a page sends its change") << true;
+    }
+    void changedAgainAfterReturning()
+    {
+        QFETCH(bool, forAPage);
+        enter(OAuthController::AST);
+        const int consumable = m_company->tables().all<DB_Consumable>(27)[0].id;
+        TaskHandle left = leaveWhileSending(DB_TableBase_ast::I(), [=] { take(consumable, 2); });
+        take(consumable, 3);
+        send<DB_Consumable>(DB_TableBase_ast::I(), forAPage);
+        TestDevice::runUntil([&] { return !left.running(); });
+        QCOMPARE(TestDevice::synchronise(DB_TableBase_ast::I()), done);
+        const auto changes = m_company->tables().all<DB_Consumable_Inventory_Log>(27);
+        const int before = changes[changes.size() - 2].original_amount;
+        QCOMPARE(m_company->tables().find<DB_Consumable>(consumable)->inventory, before - 5);
+        QCOMPARE(changes.last().original_amount, before - 2);
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_ast::I()), QStringList());
+
+        enter(OAuthController::RSC);
+        const int line = m_company->tables().all<DB_Rsc_Equip>(27)[0].id;
+        left = leaveWhileSending(repair(), [=] { describe(line, "有異音"); });
+        describe(line, "漏水");
+        send<DB_Rsc_Equip>(repair(), forAPage);
+        TestDevice::runUntil([&] { return !left.running(); });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->tables().find<DB_Rsc_Equip>(line)->e_desc, "漏水");
+        QCOMPARE(differences(), QStringList());
+    }
+
+    // Only the offer of a first download doesn't wait for an upload that was pending when the user left.
+    void returningBeforeAnAnswer()
+    {
+        const int line = m_company->tables().all<DB_Rsc_Equip>(27)[0].id;
+        const TaskHandle left =
+            leaveWhileSending(repair(), [=] { describe(line, "有異音"); }, {.silent = true});
+        m_company->forget();
+        HttpClient::patience = 0.4;
+        const auto restore = qScopeGuard([] { HttpClient::patience = 8; });
+        QList<TaskHandle> tasks;
+        const auto start = [&](Task task) { tasks << TaskHost::Instance()->start(std::move(task)); };
+        const auto startAll = [&] {
+            tasks.clear();
+            start(repair()->SyncAll());
+            start(repair()->SyncNext({}));
+            start(repair()->Sync(recordType<DB_Rsc_Equip>()));
+            start(repair()->SyncNewPost(false));
+            start(repair()->SyncPicNewPost(false));
+        };
+        const auto haveEnded = [&] { return std::ranges::none_of(tasks, &TaskHandle::running); };
+        for (int visit = 0; visit < 3; ++visit) {
+            startAll();
+            for (const TaskHandle &task : std::as_const(tasks))
+                QVERIFY(!TestDevice::run(HttpClient::attend(task))); // the user needn't wait
+            QCOMPARE(m_company->paths().filter("api-login"), QStringList());
+            OAuthController::SetCOMID(15);
+            TestDevice::runUntil(haveEnded);
+            QVERIFY(left.running());
+            OAuthController::SetCOMID(27);
+        }
+        float size = 0;
+        TestDevice::run(repair()->GetAllSize([&](float MB) { size = MB; }));
+        QVERIFY(size > 0 && left.running());
+
+        startAll();
+        m_company->behave();
+        TestDevice::runUntil(haveEnded);
+        QCOMPARE(m_company->tables().find<DB_Rsc_Equip>(line)->e_desc, "有異音");
+        QCOMPARE(differences(), QStringList());
+    }
+
     void photosOfAnotherCommunityStay()
     {
         DB_Rsc_Post_NewPost report = newReport("破裂");
@@ -914,6 +992,42 @@ private:
         const QString path = PhotoFiles::newPosts() + newUUID() + ".png";
         WholeFile::write(path, bytes);
         return path;
+    }
+
+    static void take(int consumable, int pieces)
+    {
+        Booking::Log change;
+        change.Set_e_change_id(Booking::Log::enum_change_id::B);
+        change.change_amount = pieces;
+        Booking::save(change, *db_inter::Find_Consumable_ByID(consumable));
+    }
+    static void describe(int line, const QString &text)
+    {
+        auto now = *repair()->Find<DB_Rsc_Equip>("id", line);
+        now.e_desc = text;
+        db_inter::Save(now);
+    }
+
+    // Saves a change, and opens another community and this one again while the change is sent. Returns the
+    // task that sends it.
+    TaskHandle leaveWhileSending(std::shared_ptr<Database> database, const std::function<void()> &save,
+                                 Fault fault = {.late = 0.5})
+    {
+        TestDevice::synchronise(database);
+        save();
+        fault.path = "api-upload";
+        fault.times = 1;
+        m_company->misbehave(fault);
+        const TaskHandle sending = TaskHost::Instance()->start(database->SyncAll());
+        TestDevice::runUntil(
+            [&] { return database->GetItemsExecuteScalar({R"(select count("Tried") from "DB_Edit")"}) > 0; });
+        OAuthController::SetCOMID(15);
+        OAuthController::SetCOMID(27);
+        return sending;
+    }
+    template<class Record> static void send(const std::shared_ptr<Database> &database, bool forAPage)
+    {
+        TestDevice::run(forAPage ? database->Sync(recordType<Record>()) : database->SyncAll());
     }
 
     qsizetype titled(const QString &title)

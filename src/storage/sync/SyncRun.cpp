@@ -5,6 +5,7 @@
 #include "platform/device/Screen.h"
 #include "platform/time/Beside.h"
 #include "storage/database/DamagedFile.h"
+#include "storage/database/PendingUpload.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Pic_NewPost.h"
 #include "storage/records/DB_Consumable.h"
@@ -41,6 +42,7 @@ void cleanCaches(const Database::Schemes &tables)
 // Runs steps for a page, as soon as no table is being synchronised.
 Task alone(Database &database, SyncSession &session, Task steps, double atMost = never)
 {
+    co_await PendingUpload::waitForEarlier(database);
     const SyncTurns::Page turn = co_await database.waitForPage(atMost);
     if (turn == SyncTurns::Page::HasNoServer)
         LoadingSignals::failWithoutServer();
@@ -110,6 +112,7 @@ Task SyncRun::run(std::shared_ptr<Database> database, Tables tables, std::functi
         const SyncTurns::Lock lock(database->SyncAllLock);
         Screen::sleepTimeout = 0;
         try {
+            co_await PendingUpload::waitForEarlier(*database);
             co_await checkFile(run.m_session);
             co_await run.steps();
         } catch (const SyncEnd &) {

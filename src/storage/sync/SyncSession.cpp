@@ -3,6 +3,7 @@
 #include "core/net/ServerCommunicator.h"
 #include "core/texts/Translator.h"
 #include "core/tools/Debug2.h"
+#include "storage/database/PendingUpload.h"
 #include "storage/sqlite/SQLiteException.h"
 #include "storage/sync/LoadingSignals.h"
 
@@ -39,6 +40,9 @@ Task SyncSession::send(Tovrin::ServerCommunicator &request, QString failure)
     request.OnUpload = [this, begin, share](float part) {
         raise(State::Info, m_lastText, begin + share * part);
     };
+    std::optional<PendingUpload> upload;
+    if (!request.IsReadOnly)
+        upload.emplace(database());
     co_await request.Request();
     database();
     if (request.NoServer)
