@@ -117,6 +117,22 @@ public:
         return found;
     }
 
+    // The value of a column, in the precision in which it is synchronised.
+    static QString textOf(const FieldInfo &field, const void *row)
+    {
+        const void *value = field.at(row);
+        switch (field.type->kind) {
+        case ValueType::Text:
+            return *static_cast<const QString *>(value);
+        case ValueType::Date:
+            return static_cast<const DateTime *>(value)->toString(u"yyyy-MM-dd HH:mm:ss");
+        case ValueType::Double:
+            return QString::number(*static_cast<const double *>(value), 'g', 15);
+        default:
+            return QString::number(field.type->integer(value));
+        }
+    }
+
 private:
     template<class T> static Task keep(TaskOf<T> task, std::optional<T> *answer)
     {
@@ -126,22 +142,8 @@ private:
     {
         QStringList values;
         for (const FieldInfo &field : type.fields) {
-            if (field.name == "UUID" || field.marker<NeverFromJson>())
-                continue;
-            const void *value = field.at(row);
-            switch (field.type->kind) {
-            case ValueType::Text:
-                values << *static_cast<const QString *>(value);
-                break;
-            case ValueType::Date:
-                values << static_cast<const DateTime *>(value)->toString(u"yyyy-MM-dd HH:mm:ss");
-                break;
-            case ValueType::Double:
-                values << QString::number(*static_cast<const double *>(value), 'g', 15);
-                break;
-            default:
-                values << QString::number(field.type->integer(value));
-            }
+            if (field.name != "UUID" && !field.marker<NeverFromJson>())
+                values << textOf(field, row);
         }
         return values.join('|');
     }

@@ -71,7 +71,13 @@ void book(Sample &sample, DB_Consumable &consumable, Change kind, const DateTime
     consumable.inventory_value = consumable.cost * consumable.inventory;
     log.cost = consumable.cost;
     log.inventory_value = consumable.inventory_value;
-    sample.add(log, date);
+    // Devices without a signal send some entries a day later. The office has corrected others today.
+    const size_t number = sample.tables.of(recordType<DB_Consumable_Inventory_Log>()).rows.size();
+    const bool isCorrected = number % 6 == 2;
+    if (isCorrected)
+        log.remark += "（已更正）";
+    const DateTime sent = isCorrected ? sample.today : number % 6 == 5 ? date.addDays(1) : date;
+    sample.add(log, std::min(sent, sample.now));
 }
 
 void addConsumable(Sample &sample, const Owner &owner, const Words::Type &type, const Words::Item &item)

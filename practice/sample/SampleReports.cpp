@@ -127,7 +127,7 @@ void addEquipment(Sample &sample, const ReportCase &report)
     line.comid = report.post.comid;
     line.e_seq = report.facility->seq;
     line.e_condition = 2 + sample.dice(10);
-    line.e_desc = report.extra.f_content;
+    line.e_desc = report.extra.f_content + "\n\n現場已拍照。\n已通知管理中心。";
     line.e_pics = QStringLiteral(R"({"pic1":"%1","pic2":"","pic3":""})").arg(report.photo(sample));
     for (const DB_Eq_Component &part : sample.tables.all<DB_Eq_Component>(line.comid)) {
         if (QString::number(part.category) == report.facility->sysname && sample.chance(50))

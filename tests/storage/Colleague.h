@@ -1,33 +1,10 @@
 #pragma once
 
 #include "Dice.h"
+#include "JointRows.h"
 #include "Ledger.h"
-#include "storage/records/DB_Asset.h"
-#include "storage/records/DB_Consumable.h"
-#include "storage/records/DB_Consumable_Inventory_Log.h"
-#include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Pic.h"
-#include "storage/records/DB_Inventory_Check_Record.h"
-#include "storage/records/DB_Maintenance_Record.h"
-#include "storage/records/DB_Patrol_Check_Log.h"
-#include "storage/records/DB_Rsc_Equip.h"
-#include "storage/records/DB_Rsc_Post.h"
-#include "storage/records/DB_Rsc_Vendor_Mapping.h"
-#include "storage/records/DB_Rsc_Works.h"
-#include "storage/records/DB_Rsc_Works_Report.h"
 #include "storage/sync/SyncNames.h"
-
-// The rows of a community that both the device's user and the colleague change.
-struct JointRows {
-    int community;
-    // Keys of rows in the module for repairs.
-    QList<int> reports, vendors, lines, works, journals, maintenance, counts, facilities;
-    QStringList rounds;
-    QList<int> odd; // counts with a problem: the facility may be disposed of
-    // Keys of rows in asset management.
-    QList<int> assets, consumables;
-    QMap<int, int> stock; // initial stock of the consumables, by key
-};
 
 // Another user who changes the shared rows on the server, also while this device synchronises. The device
 // downloads changes directly before it sends a row. This class makes no changes between these two requests,
@@ -84,7 +61,7 @@ private:
             {"full", &Colleague::fillPlaces}, {"removals", &Colleague::remove},
             {"marks", &Colleague::mark},      {"parents", &Colleague::deleteReport},
             {"steps", &Colleague::advance},   {"twins", &Colleague::add},
-            {"stock", &Colleague::book}};
+            {"stock", &Colleague::book},      {"stock", &Colleague::correct}};
         const auto &[kind, act] = m_dice.pick(acts);
         if (m_kinds.contains(kind) && (m_isOffline || kind != std::string_view("offline")))
             (this->*act)();
@@ -438,19 +415,24 @@ private:
         if (consumable && !isWatched<DB_Consumable_Inventory_Log>())
             take(key, consumable->inventory);
     }
+    // Corrects an earlier log entry, which doesn't change the stock.
+    void correct()
+    {
+        const int key = m_dice.pick(m_rows.consumables);
+        auto changes = m_tables.all<DB_Consumable_Inventory_Log>(m_rows.community);
+        changes.removeIf(
+            [&](const auto &change) { return change.prod_id != key || change.remark.startsWith("mine"); });
+        if (isWatched<DB_Consumable_Inventory_Log>())
+            return;
+        const int corrected = m_dice.pick(changes).log_id;
+        set(QList{corrected}, &DB_Consumable_Inventory_Log::remark, "remark",
+            "others" + QString::number(++m_count) + '.');
+    }
     void take(int key, int stock)
     {
-        DB_Consumable_Inventory_Log change;
-        change.prod_id = key;
-        change.comid = m_rows.community;
-        change.change_id = "B";
-        change.original_amount = stock;
-        change.change_amount = 1 + m_dice.roll(3);
-        change.new_amount = stock - change.change_amount;
-        m_tables.change<DB_Consumable>(key, [&](auto &row) { row.inventory = change.new_amount; });
-        m_tables.add(change);
-        log << QString("takes %1 of %2 of ").arg(change.change_amount).arg(stock) +
-                   nameOf<DB_Consumable>(key);
+        const int pieces = 1 + m_dice.roll(3);
+        JointRows::book(m_tables, key, -pieces, stock);
+        log << QString("takes %1 of %2 of ").arg(pieces).arg(stock) + nameOf<DB_Consumable>(key);
     }
 
     ServerTables &m_tables;

@@ -1,17 +1,22 @@
 #pragma once
 
-#include "Colleague.h"
+#include "Dice.h"
+#include "JointRows.h"
+#include "Ledger.h"
+#include "SavedRows.h"
 #include "core/signin/OAuthController.h"
 #include "platform/data/UUID.h"
 #include "platform/data/WholeFile.h"
 #include "storage/records/Booking.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
+#include "storage/records/DB_Eq_Component.h"
 #include "storage/records/DB_Facility_Scrap.h"
-#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "storage/records/DB_Rsc_User_Contact.h"
 #include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/JsonColumn.h"
 #include "storage/records/PhotoFiles.h"
 #include "storage/views/inter_DB_Asset.h"
+#include "storage/views/inter_DB_Consumable.h"
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 #include "storage/views/inter_DB_Rsc_Journal.h"
@@ -22,12 +27,20 @@
 // The user of the device, who saves records of one community as the pages do.
 class DeviceUser {
 public:
-    DeviceUser(Ledger &ledger, const JointRows &rows, int seed) : m_ledger(ledger), m_rows(rows), m_dice(seed)
+    // While others change the same rows, the user leaves the photos of others alone, so that each photo can
+    // be expected to stay.
+    enum Company { Alone, WithOthers };
+
+    DeviceUser(Ledger &ledger, SavedRows &saved, const JointRows &rows, Company company, int seed)
+        : m_ledger(ledger), m_saved(saved), m_rows(rows), m_isAlone(company == Alone), m_dice(seed)
     {}
 
-    // Opens a form, and saves it immediately or after the next synchronisation.
+    // Opens a form, and saves it immediately or after the next synchronisation. Only one form is open if
+    // nobody else works, since the user would otherwise change a version that they have replaced themselves.
     void work()
     {
+        if (m_isAlone)
+            finishForms();
         const Form form = open();
         if (form && m_dice.roll(4) == 0)
             m_open << form;
@@ -48,37 +61,54 @@ private:
 
     Form open()
     {
-        if (OAuthController::homeType == OAuthController::AST)
-            return openAsset();
-        switch (m_dice.roll(16)) {
-        case 8:
-            return addLine();
-        case 9:
-            return deleteLine();
-        case 10:
-            return takeUp();
-        case 11:
-            return askForAcceptance();
-        case 12:
-            return dispose();
-        case 13:
-        case 14:
-            return post();
-        case 0:
-        case 1:
-        case 2:
-            return describeLine();
-        case 3:
-            return writeJournal();
-        case 4:
-            return walkRound();
-        case 5:
-            return count();
-        case 6:
-            return photographFacility();
-        default:
-            return maintain();
-        }
+        const bool isAsset = OAuthController::homeType == OAuthController::AST;
+        using Open = Form (DeviceUser::*)();
+        static constexpr Open repairs[]{&DeviceUser::describeLine,  &DeviceUser::describeLine,
+                                        &DeviceUser::describeLine,  &DeviceUser::addLine,
+                                        &DeviceUser::deleteLine,    &DeviceUser::writeJournal,
+                                        &DeviceUser::writeJournal,  &DeviceUser::walkRound,
+                                        &DeviceUser::count,         &DeviceUser::maintain,
+                                        &DeviceUser::maintain,      &DeviceUser::photographFacility,
+                                        &DeviceUser::takeUp,        &DeviceUser::askForAcceptance,
+                                        &DeviceUser::dispose,       &DeviceUser::post,
+                                        &DeviceUser::post,          &DeviceUser::deletePost,
+                                        &DeviceUser::changeContacts};
+        static constexpr Open assets[]{&DeviceUser::book,
+                                       &DeviceUser::book,
+                                       &DeviceUser::book,
+                                       &DeviceUser::countStock,
+                                       &DeviceUser::countAsset,
+                                       &DeviceUser::countAsset,
+                                       &DeviceUser::photographAsset,
+                                       &DeviceUser::photographStock};
+        return (this->*(isAsset ? m_dice.pick(assets) : m_dice.pick(repairs)))();
+    }
+
+    // These functions save a record as pages do, and note what the user has changed.
+    template<class Record> void save(Record &record)
+    {
+        const auto shown = asItIs(record);
+        db_inter::Save(record);
+        m_saved.add(record, shown.get());
+    }
+    template<class Record> void saveStep(Record &record, const std::function<void()> &others = {})
+    {
+        const auto shown = asItIs(record);
+        db_inter::SaveStep(record, others);
+        m_saved.add(record, shown.get());
+    }
+    template<class Record> void saveEdit(const Record &shown, Record record)
+    {
+        const auto now = db_inter::AsItIs(std::make_shared<Record>(shown));
+        db_inter::SaveEdit(shown, record, *now);
+        const bool isNew = now->UUID.isEmpty();
+        record.UUID = isNew ? db_inter::FindTable<Record>()->template GetNewDataItems<Record>().last()->UUID
+                            : now->UUID;
+        m_saved.add(record, isNew ? nullptr : &shown);
+    }
+    template<class Record> static std::shared_ptr<Record> asItIs(const Record &record)
+    {
+        return record.UUID.isEmpty() ? nullptr : db_inter::AsItIs(std::make_shared<Record>(record));
     }
 
     // Returns one of these rows as a page shows it, or null if the row was deleted.
@@ -106,6 +136,32 @@ private:
             m_ledger.expectPhoto(nameOf(record) + " photo " + photo, photo);
     }
 
+    // Adds a line to a text, and also repeats, moves or removes others, or leaves some blank.
+    QString edited(const QString &text, const QString &added)
+    {
+        QStringList lines = text.isEmpty() ? QStringList() : text.split('\n');
+        for (int i = lines.isEmpty() ? 0 : m_dice.roll(4); i > 0; --i) {
+            const int from = m_dice.roll(int(lines.size())), to = m_dice.roll(int(lines.size()));
+            const QString line = lines[from];
+            switch (m_dice.roll(4)) {
+            case 0:
+                lines.insert(to, "");
+                break;
+            case 1:
+                lines.insert(to, line);
+                break;
+            case 2:
+                lines.move(from, to);
+                break;
+            case 3:
+                lines[from] = "";
+                m_ledger.deleted += line;
+            }
+        }
+        lines.insert(m_dice.roll(int(lines.size()) + 1), added);
+        return lines.join('\n');
+    }
+
     // Takes a photo in half of the calls. Returns its path, or an empty text.
     QString photograph(QByteArray *bytes)
     {
@@ -115,6 +171,7 @@ private:
         QDir().mkpath(PhotoFiles::newPosts());
         const QString path = PhotoFiles::newPosts() + newUUID() + ".png";
         WholeFile::write(path, *bytes);
+        m_saved.addFile(path, *bytes);
         return path;
     }
     template<class Image> static QList<Image> images(const QString &path)
@@ -139,15 +196,36 @@ private:
             QByteArray photo;
             const bool hasOwn = std::ranges::any_of(
                 names, [](const QString &name) { return !name.isEmpty() && !name.startsWith("others"); });
-            if (!hasOwn && names.contains("") && !m_photographed.contains(line->id))
+            if (m_isAlone) // also removes photos
+                names[m_dice.roll(3)] = photograph(&photo);
+            else if (!hasOwn && names.contains("") && !m_photographed.contains(line->id))
                 names[names.indexOf("")] = photograph(&photo);
             if (!photo.isEmpty())
                 m_photographed.insert(line->id);
             view.ReplaceImage(names);
-            view.Rsc_Equip->e_desc = text();
-            db_inter::SaveEdit(*line, *view.Rsc_Equip, *db_inter::AsItIs(line));
-            note(*line, view.Rsc_Equip->e_desc, photo);
+            QString &text = view.Rsc_Equip->e_desc, added = this->text();
+            text = edited(text, added);
+            if (m_isAlone && m_dice.roll(6) == 0)
+                text = added = "";
+            if (m_isAlone) {
+                view.Set_e_condition(1 + m_dice.roll(4));
+                view.ReplaceComponents(components());
+            }
+            saveEdit(*line, *view.Rsc_Equip);
+            note(*line, added, photo);
         };
+    }
+    db_inter::List<DB_Eq_Component> components()
+    {
+        db_inter::List<DB_Eq_Component> components;
+        for (int id = 1; id < 5; ++id) {
+            if (m_dice.roll(2) == 0)
+                continue;
+            components << std::make_shared<DB_Eq_Component>();
+            components.last()->id = id;
+            components.last()->name = "component" + QString::number(id);
+        }
+        return components;
     }
 
     Form writeJournal()
@@ -160,12 +238,14 @@ private:
             DB_Rsc_Works_Report report = *journal;
             QByteArray photo;
             QStringList names = JsonColumn::list<QString>(report.pics);
+            if (m_isAlone && !names.isEmpty() && m_dice.roll(2))
+                names.removeAt(m_dice.roll(int(names.size())));
             if (const QString path = photograph(&photo); !path.isEmpty())
-                names << path;
+                names.insert(m_isAlone ? m_dice.roll(int(names.size()) + 1) : names.size(), path);
             report.pics = JsonColumn::text(names);
             const QString added = text();
-            report.log += added;
-            db_inter::SaveEdit(*journal, report, *db_inter::AsItIs(journal));
+            report.log = edited(report.log, added);
+            saveEdit(*journal, report);
             note(*journal, added, photo);
         };
     }
@@ -188,7 +268,7 @@ private:
             log->real_patrol_check_name = OAuthController::User().account;
             log->updated_at = DateTime::now();
             log->SetPics(images<DB_Patrol_Check_Log::PatrolImg>(photograph(&photo)));
-            db_inter::Save(*log);
+            save(*log);
             note(*log, log->cause, photo);
         };
     }
@@ -204,13 +284,14 @@ private:
             if (now->equip_check_box().Enum != State::待盤點)
                 now = now->Again();
             QByteArray photo;
+            const QString added = text();
             now->Set_equip_check_box(State::盤點異常);
-            now->remark = text();
+            now->remark = edited({}, added);
             now->e_date = DateTime::now();
             now->e_user = OAuthController::AutoGetUserFullName();
             now->AddPics(images<DB_Maintenance_Record::MainteanceImg>(photograph(&photo)));
-            db_inter::Save(*now);
-            note(*now, now->remark, photo);
+            save(*now);
+            note(*now, added, photo);
         };
     }
 
@@ -227,11 +308,18 @@ private:
             int place = 1;
             while (taken.contains(place))
                 ++place;
-            if (place > 3)
+            if (m_isAlone)
+                place = 1 + m_dice.roll(5);
+            else if (place > 3)
                 return;
-            const QByteArray photo = this->photo();
+            const bool isRemoved = taken.contains(place) && m_dice.roll(3) == 0;
+            const QByteArray photo = isRemoved ? QByteArray() : this->photo();
             inter_DB_Facility(facility).UploadFacilityPic(place, photo, &photos);
-            log << "saves " + photo + " of facility " + QString::number(facility->seq);
+            m_saved.addPhoto(facility->seq, place, photo);
+            log << QString("saves \"%1\" at place %2 of facility %3")
+                       .arg(QString(photo))
+                       .arg(place)
+                       .arg(facility->seq);
             // A later photo for the same place replaces this expectation.
             m_ledger.expectPhoto(nameOf(*facility) + " place " + QString::number(place), photo);
         };
@@ -244,15 +332,16 @@ private:
             return {};
         return [=, this] {
             QByteArray photo;
+            const QString added = text();
             DB_Maintenance_Record record;
             record.comid = facility->comid;
             record.equip_seq = facility->seq;
             record.maintain = 1;
             record.c_date = DateTime(2027, 1, 5, 8);
-            record.remark = text();
+            record.remark = edited({}, added);
             record.SetPics(images<DB_Maintenance_Record::MainteanceImg>(photograph(&photo)));
-            db_inter::Save(record);
-            note(record, record.remark, photo);
+            save(record);
+            note(record, added, photo);
         };
     }
 
@@ -269,14 +358,14 @@ private:
                     return;
             }
             const auto line = inter_DB_Rsc_Equip::CreateNew(view, inter_DB_Facility(facility));
-            db_inter::Save(*line);
+            save(*line);
             if (m_dice.roll(2)) // half of the new equipment lines get no description or photo
                 return;
             inter_DB_Rsc_Equip edited(std::make_shared<DB_Rsc_Equip>(*line), "");
             QByteArray photo;
             edited.ReplaceImage({photograph(&photo), "", ""});
             edited.Rsc_Equip->e_desc = text();
-            db_inter::SaveEdit(*line, *edited.Rsc_Equip, *line);
+            saveEdit(*line, *edited.Rsc_Equip);
             note(*line, edited.Rsc_Equip->e_desc, photo);
         };
     }
@@ -295,7 +384,7 @@ private:
             const auto now = db_inter::AsItIs(lines.last()->Rsc_Equip);
             now->is_del = 1;
             m_ledger.deleted += now->e_desc + now->e_pics;
-            db_inter::Save(*now);
+            save(*now);
             log << "deletes " + nameOf(*now);
         };
     }
@@ -310,7 +399,7 @@ private:
             if (now->f_statusE() != DB_Rsc_Post::f_statusEnum::新件)
                 return;
             now->Set_f_statusE(DB_Rsc_Post::f_statusEnum::執行);
-            db_inter::SaveStep(*now);
+            saveStep(*now);
             expectStep(*now, now->f_status);
         };
     }
@@ -327,15 +416,15 @@ private:
             if (now->progress != int(Progress::處理中) || !report)
                 return;
             now->progress = int(Progress::申請驗收);
-            db_inter::SaveStep(*now, [&] {
+            saveStep(*now, [&] {
                 if (report->f_statusE() != DB_Rsc_Post::f_statusEnum::結案) {
                     // If the report has an unsent step, it is replaced by this one, and doesn't arrive
                     // separately.
                     m_ledger.dropStep(Ledger::stepOf(*report, report->f_status));
                     report->Set_f_statusE(DB_Rsc_Post::f_statusEnum::等待驗收);
-                    db_inter::Save(*report);
+                    save(*report);
                 }
-                db_inter::Save(*inter_DB_Rsc_Post(report).Add_New_Rsc_Validate());
+                save(*inter_DB_Rsc_Post(report).Add_New_Rsc_Validate());
             });
             expectStep(*now, now->progress);
         };
@@ -354,14 +443,14 @@ private:
             if (now->equip_check_box().Enum != State::盤點異常 || !facility)
                 return;
             now->Set_equip_check_box(State::已處分);
-            db_inter::SaveStep(*now, [&] {
+            saveStep(*now, [&] {
                 facility->t_method = "disposed of";
-                db_inter::Save(*facility);
+                save(*facility);
                 DB_Facility_Scrap scrap;
                 scrap.comid = facility->comid;
                 scrap.eq_seq = facility->seq;
                 scrap.eq_name = facility->name;
-                db_inter::Save(scrap);
+                save(scrap);
             });
             expectStep(*now, int(State::已處分));
         };
@@ -385,26 +474,120 @@ private:
             post->company_id = "0";
             post->p_company_id = "3";
             QByteArray photo;
-            const QString path = photograph(&photo);
+            const QString path = photograph(&photo), added = text();
             post->pics = JsonColumn::text(path.isEmpty() ? QStringList() : QStringList{path});
-            post->f_content = text();
-            db_inter::Save(*post);
-            note(*post, post->f_content, photo);
+            post->f_content = edited({}, added);
+            save(*post);
+            m_posts << post->UUID;
+            note(*post, added, photo);
         };
     }
 
+    // Deletes an own report or reply that the server has accepted.
+    Form deletePost()
+    {
+        if (m_posts.isEmpty())
+            return {};
+        const auto post = DB_TableBase_rsc::I()->Find<DB_Rsc_Post>("uuidx", m_dice.pick(m_posts));
+        if (!post || post->is_del == 1)
+            return {};
+        return [=, this] {
+            const auto before = db_inter::AsItIs(post);
+            inter_DB_Rsc_Post view(post);
+            m_ledger.deleted += before->extra;
+            view.Delete();
+            m_saved.add(*view.Rsc_Post, before.get());
+            log << "deletes " + nameOf(*post);
+        };
+    }
+
+    // Adds a recipient of copies, or deletes one.
+    Form changeContacts()
+    {
+        const auto contacts = inter_DB_Rsc_Post::Get_User_Contacts();
+        if (!contacts.isEmpty() && m_dice.roll(2)) {
+            return [=, this, contact = m_dice.pick(contacts)] {
+                const auto now = db_inter::AsItIs(contact);
+                now->is_del = 1;
+                m_ledger.deleted += now->contact_email;
+                save(*now);
+                log << "deletes " + nameOf(*now);
+            };
+        }
+        return [this] {
+            DB_Rsc_User_Contact contact;
+            contact.sender_company_id = OAuthController::User().company_id;
+            contact.sender_user_id = OAuthController::User().account;
+            contact.contact_name = "vendor";
+            contact.contact_email = text() + "com@example.com";
+            contact.c_date = DateTime::now();
+            save(contact);
+            note(contact, contact.contact_email);
+        };
+    }
+
+    // Saves a delivery, pick-up, scrapping or return.
     Form book()
     {
+        using Kind = Booking::Log::enum_change_id;
         const auto consumable = shown<DB_Consumable>(m_rows.consumables);
         if (!consumable)
             return {};
         return [=, this] {
-            const auto now = db_inter::AsItIs(consumable);
-            DB_Consumable_Inventory_Log change;
-            change.Set_e_change_id(DB_Consumable_Inventory_Log::enum_change_id::B);
+            Booking::Log change;
+            change.Set_e_change_id(m_dice.pick(std::array{Kind::A, Kind::B, Kind::B, Kind::D, Kind::E}));
             change.change_amount = 1 + m_dice.roll(3);
+            if (change.e_change_id() == Kind::A) {
+                change.po_amount = change.change_amount + m_dice.roll(2);
+                change.total = 10 * m_dice.roll(30);
+            }
             change.remark = text();
-            Booking::save(change, *now);
+            saveBooking(change, *db_inter::AsItIs(consumable));
+            note(change, change.remark);
+        };
+    }
+    void saveBooking(Booking::Log &change, DB_Consumable consumable, const std::function<void()> &others = {})
+    {
+        const DB_Consumable before = consumable;
+        Booking::save(change, consumable, others);
+        m_saved.add(change);
+        m_saved.add(consumable, &before);
+    }
+
+    // Counts a consumable, and saves the same records as ConsumableCount.
+    Form countStock()
+    {
+        using Count = DB_Consumable_Inventory_Record;
+        const auto record = shown<Count>(m_rows.stockCounts);
+        const auto consumable = record ? db_inter::Find_Consumable_ByID(record->prod_id) : nullptr;
+        if (!consumable)
+            return {};
+        return [=, this] {
+            const auto count = db_inter::AsItIs(record);
+            if (!count->isOpen())
+                count->CountAgain();
+            const auto now = db_inter::AsItIs(consumable);
+            Booking::Log change;
+            change.Set_e_change_id(Booking::Log::enum_change_id::C);
+            change.no = count->check_no;
+            change.remark = text();
+            change.new_amount = std::max(0, now->inventory + m_dice.roll(5) - 2);
+            saveBooking(change, *now, [&] {
+                count->original_amount = change.original_amount;
+                count->new_amount = change.new_amount;
+                count->change_amount = change.change_amount;
+                count->Set_e_inv_status(Count::enum_inv_status::正常);
+                count->remark = change.remark;
+                count->udate = DateTime::now();
+                count->uby = OAuthController::AutoGetUserFullName();
+                save(*count);
+                const auto batch = inter_DB_Consumable::GetLastStocktakingBatch();
+                if (batch->check_no != count->check_no || batch->hasEnded() ||
+                    !inter_DB_Consumable::IsCounted(*batch))
+                    return;
+                batch->Set_e_status(DB_Consumable_Inventory_Batch::enum_Status::盤點結束);
+                save(*batch);
+            });
             note(change, change.remark);
         };
     }
@@ -417,35 +600,50 @@ private:
         return [=, this] {
             const auto now = db_inter::AsItIs(asset);
             now->property_status = QString::number(5 + m_dice.roll(6));
-            db_inter::Save(*now);
+            save(*now);
+            const QString added = text();
             DB_Asset_Inventory_Record count;
             count.prop_id = now->id;
             count.comid = now->comid;
-            count.remark = text();
-            db_inter::Save(count);
-            note(count, count.remark);
+            count.remark = edited({}, added);
+            save(count);
+            note(count, added);
         };
     }
 
-    Form openAsset()
+    // Changes the photo of an asset or consumable.
+    template<class View, class Record> Form photographItem(const QList<int> &keys, QString Record::*name)
     {
-        if (const int kind = m_dice.roll(4); kind < 3)
-            return kind < 2 ? book() : countAsset();
-        const auto asset = shown<DB_Asset>(m_rows.assets);
-        if (!asset)
+        const auto item = shown<Record>(keys);
+        if (!item)
             return {};
         return [=, this] {
+            const auto before = db_inter::AsItIs(item);
             const QByteArray photo = this->photo();
-            inter_DB_Asset(db_inter::AsItIs(asset)).UploadFacilityPic(1, photo);
-            log << "saves " + photo + " of asset " + QString::number(asset->id);
-            m_ledger.expectPhoto(nameOf(*asset) + " photo", photo);
+            View(std::make_shared<Record>(*before)).UploadFacilityPic(1, photo);
+            Record after = *before;
+            after.*name = QCryptographicHash::hash(photo, QCryptographicHash::Md5).toHex() + ".jpg";
+            m_saved.add(after, before.get());
+            log << "saves " + photo + " of " + nameOf(*item);
+            m_ledger.expectPhoto(nameOf(*item) + " photo", photo);
         };
+    }
+    Form photographAsset()
+    {
+        return photographItem<inter_DB_Asset>(m_rows.assets, &DB_Asset::property_photo);
+    }
+    Form photographStock()
+    {
+        return photographItem<inter_DB_Consumable>(m_rows.consumables, &DB_Consumable::product_photo);
     }
 
     Ledger &m_ledger;
+    SavedRows &m_saved;
     const JointRows &m_rows;
+    const bool m_isAlone;
     Dice m_dice;
     QList<Form> m_open;
     QSet<int> m_photographed;
+    QStringList m_posts; // the UUIDs of new reports and replies
     int m_count = 0;
 };

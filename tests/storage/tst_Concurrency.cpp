@@ -5,104 +5,21 @@
 //     build/tests/storage tst_Concurrency --seeds 1000
 //     build/tests/storage tst_Concurrency --seeds 100 --only edits,photos --verbose
 //     build/tests/storage tst_Concurrency --list           lists the kinds of interference
+#include "Colleague.h"
 #include "DeviceUser.h"
 #include "Interference.h"
+#include "Seeds.h"
 #include "TestDevice.h"
-#include "core/tools/Debug2.h"
-#include "platform/tree/Stage.h"
-#include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/sync/PageDownload.h"
 
-#include <QCommandLineParser>
 #include <QThread>
 
 #include <atomic>
 
 namespace {
-
-using Status = DB_Rsc_Post::f_statusEnum;
-
-// Returns a copy of the table's first row in the sample data, changed to this community.
-template<class Record> Record copyFor(int community, ServerTables &tables)
-{
-    Record row = tables.all<Record>(27).value(0);
-    row.comid = community;
-    row.sync_time = {};
-    return row;
-}
-
-JointRows makeRows(ServerTables &tables, int community)
-{
-    JointRows rows{.community = community};
-    for (const auto &facility : tables.all<DB_Facility>(community)) {
-        if (facility.is_del != "1" && !facility.t_date.isSet() && rows.facilities.size() < 3)
-            rows.facilities << facility.seq;
-    }
-    for (int i = 0; i < 2; ++i) {
-        DB_Rsc_Post report;
-        report.comid = community;
-        report.company_id = 3;
-        report.threadid = QString::number(community) + QString(11, QChar('a' + i));
-        report.f_title = "report" + QString::number(i);
-        report.f_type = int(DB_Rsc_Post::f_typeEnum::管理中心);
-        report.Set_f_statusE(i == 0 ? Status::新件 : Status::執行);
-        report.c_date = tables.now();
-        rows.reports << tables.add(report).id;
-        DB_Rsc_Vendor_Mapping vendor;
-        vendor.rsc_id = rows.reports.last();
-        vendor.assigned_company_id = 3;
-        vendor.progress = int(DB_Rsc_Post::f_progressEnum::處理中);
-        rows.vendors << tables.add(vendor).id;
-        DB_Rsc_Equip line;
-        line.rsc_id = rows.reports.last();
-        line.comid = community;
-        line.e_seq = rows.facilities[i];
-        rows.lines << tables.add(line).id;
-        DB_Rsc_Works works;
-        works.comid = community;
-        works.rsc_id = rows.reports.last();
-        works.assigned_company_id = 3;
-        rows.works << tables.add(works).id;
-    }
-    DB_Rsc_Works_Report journal;
-    journal.wid = rows.works[0];
-    journal.date = DateTime(2027, 1, 5);
-    journal.log = "";
-    rows.journals << tables.add(journal).id;
-
-    auto round = copyFor<DB_Patrol_Check_Log>(community, tables);
-    round.date = DateTime(2027, 1, 5);
-    round.status = 0;
-    round.pics = "[]";
-    round.deleted_at = {};
-    for (const char *id : {"round%1a", "round%1b"}) {
-        round.id = QString(id).arg(community);
-        rows.rounds << tables.add(round).id;
-    }
-    auto count = copyFor<DB_Inventory_Check_Record>(community, tables);
-    for (const int facility : rows.facilities) {
-        count.seq = 0;
-        count.equip_seq = facility;
-        count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::待盤點);
-        count.e_user = count.remark = count.odd = QString();
-        rows.counts << tables.add(count).seq;
-        count.seq = 0;
-        count.Set_equip_check_box(DB_Inventory_Check_Record::equip_check_Enum::盤點異常);
-        rows.odd << tables.add(count).seq;
-    }
-    auto record = copyFor<DB_Maintenance_Record>(community, tables);
-    record.seq = 0;
-    rows.maintenance << tables.add(record).seq;
-    for (const auto &asset : tables.all<DB_Asset>(community).mid(0, 2))
-        rows.assets << asset.id;
-    for (const auto &consumable : tables.all<DB_Consumable>(community).mid(0, 2))
-        rows.stock[consumable.id] = consumable.inventory;
-    rows.consumables = rows.stock.keys();
-    return rows;
-}
 
 struct Options {
     QSet<QString> kinds;
@@ -113,9 +30,10 @@ class Simulation {
 public:
     Simulation(int seed, const Options &options)
         : m_dice(seed), m_device(m_folder.path(), m_company.deployment()), m_ledger(m_company),
-          m_rows(makeRows(27)), m_otherRows(makeRows(15)),
+          m_saved(m_company), m_rows(makeRows(27)), m_otherRows(makeRows(15)),
           m_colleague(m_company, m_ledger, m_rows, options.kinds, seed + 1),
-          m_user(m_ledger, m_rows, seed + 2), m_userElsewhere(m_ledger, m_otherRows, seed + 3),
+          m_user(m_ledger, m_saved, m_rows, DeviceUser::WithOthers, seed + 2),
+          m_userElsewhere(m_ledger, m_saved, m_otherRows, DeviceUser::WithOthers, seed + 3),
           m_kinds(options.kinds), m_isVerbose(options.isVerbose), m_moves(seed + 4)
     {}
 
@@ -342,7 +260,7 @@ private:
         const auto pause = m_company.pause();
         m_company.tables().fixClock(DateTime(2027, 1, 1));
         m_ledger.since = DateTime(2027, 1, 1);
-        return ::makeRows(m_company.tables(), community);
+        return JointRows::make(m_company.tables(), community);
     }
     // Finds duplicates: a report must have only one equipment line per facility, and a work order only one
     // journal per day.
@@ -369,26 +287,26 @@ private:
         return pairs;
     }
 
-    // Checks that the stock of each consumable is the initial stock minus all pieces taken in the log.
+    // Checks that the stock of each consumable results from all changes in its log.
     QStringList stock()
     {
+        using Kind = DB_Consumable_Inventory_Log::enum_change_id;
         const auto pause = m_company.pause();
-        QMap<int, int> expected = m_rows.stock;
-        expected.insert(m_otherRows.stock);
-        for (const int community : {m_rows.community, m_otherRows.community}) {
-            for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(community)) {
-                if (change.sync_time >= m_ledger.since && expected.contains(change.prod_id))
-                    expected[change.prod_id] -= change.change_amount;
-            }
-        }
         QStringList wrong;
-        for (const auto &[key, pieces] : expected.asKeyValueRange()) {
-            const auto *consumable = m_company.tables().find<DB_Consumable>(key);
-            if (consumable && consumable->inventory != pieces)
-                wrong << QString("consumable %1 has %2 pieces instead of %3")
-                             .arg(key)
-                             .arg(consumable->inventory)
-                             .arg(pieces);
+        for (const JointRows *rows : {&m_rows, &m_otherRows}) {
+            QMap<int, int> pieces;
+            for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(rows->community)) {
+                const bool isTaken = QList{Kind::B, Kind::D, Kind::E}.contains(*change.e_change_id());
+                pieces[change.prod_id] += isTaken ? -change.change_amount : change.change_amount;
+            }
+            for (const int key : rows->consumables) {
+                const auto *consumable = m_company.tables().find<DB_Consumable>(key);
+                if (consumable && consumable->inventory != pieces[key])
+                    wrong << QString("consumable %1 has %2 pieces instead of %3")
+                                 .arg(key)
+                                 .arg(consumable->inventory)
+                                 .arg(pieces[key]);
+            }
         }
         return wrong;
     }
@@ -405,6 +323,7 @@ private:
     PracticeCompany m_company;
     TestDevice m_device;
     Ledger m_ledger;
+    SavedRows m_saved; // of both users;
     const JointRows m_rows, m_otherRows;
     Colleague m_colleague;
     DeviceUser m_user, m_userElsewhere;
@@ -428,9 +347,8 @@ static int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
-    parser.addOptions({{"seeds", "Number of runs.", "N", "10"},
-                       {"first", "Seed of the first run.", "N", "1"},
-                       {"only", "Only these kinds of interference, separated by commas.", "names"},
+    parser.addOptions(seedOptions("10"));
+    parser.addOptions({{"only", "Only these kinds of interference, separated by commas.", "names"},
                        {"list", "Lists all kinds."},
                        {"verbose", "Prints all actions and requests."}});
     parser.process(app);
@@ -445,21 +363,7 @@ static int run(int argc, char **argv)
     if (parser.isSet("list"))
         return 0;
 
-    Debug2::DebugEnabled = false;
     PageDownload::MostAtOnce = 1; // keeps the order of requests reproducible
-    registerPlatformTypes();
-    listenToSignIn();
-    int failures = 0;
-    const int first = parser.value("first").toInt();
-    for (int seed = first; seed < first + parser.value("seeds").toInt(); ++seed) {
-        const QStringList wrong = Simulation(seed, options).run();
-        if (wrong.isEmpty())
-            continue;
-        ++failures;
-        std::printf("Seed %d failed:\n%s\n", seed, qUtf8Printable(wrong.mid(0, 10).join('\n')));
-        std::fflush(stdout);
-    }
-    Stage::close();
-    return failures ? 1 : 0;
+    return runSeeds(parser, [&](int seed) { return Simulation(seed, options).run(); });
 }
 static const TestProgram program("tst_Concurrency", run);

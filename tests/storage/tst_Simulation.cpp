@@ -4,12 +4,10 @@
 //     build/tests/storage tst_Simulation --seeds 1000          (or --seeds 10 --first 412)
 #include "Dice.h"
 #include "FullDisk.h"
+#include "Seeds.h"
 #include "TestDevice.h"
 #include "core/settings/MainSetting.h"
-#include "core/tools/Debug2.h"
 #include "platform/data/UUID.h"
-#include "platform/tree/Stage.h"
-#include "storage/SignInListener.h"
 #include "storage/database/DB_Notice.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Asset.h"
@@ -30,7 +28,6 @@
 #include "storage/views/inter_DB_Facility.h"
 #include "storage/views/inter_DB_Rsc_Equip.h"
 
-#include <QCommandLineParser>
 #include <QProcess>
 
 #include <csignal>
@@ -353,6 +350,7 @@ int live(const QString &folder, int seed, const Place &place, Trouble trouble)
     SettingFile::LocalDataPath = folder;
     Deployment::Load(folder + "/deployment.json");
     Clock::stepByHand(true);
+    Debug2::DebugEnabled = false;
     registerPlatformTypes();
     listenToSignIn();
     describeNetwork();
@@ -861,30 +859,16 @@ static int run(int argc, char **argv)
     // save that isn't written, a downloaded row that replaces an unsent edit, an HTML page that is mistaken
     // for a photo's name or for success, an edit that undoes changes by others, and a step that is sent
     // although others have already performed it.
-    options.addOptions({{"seeds", "Number of runs.", "N", "13"},
-                        {"first", "Seed of the first run.", "N", "17"},
-                        {"live", "Internal: runs the device with the data in this folder.", "folder"},
+    options.addOptions(seedOptions("13", "17"));
+    options.addOptions({{"live", "Internal: runs the device with the data in this folder.", "folder"},
                         {"place", "Internal: index of the community and module.", "N", "0"},
                         {"trouble", "Internal: index of the additional problem.", "N", "2"}});
     options.process(app);
-    Debug2::DebugEnabled = false;
-    const int first = options.value("first").toInt();
     if (options.isSet("live"))
-        return live(options.value("live"), first, places[size_t(options.value("place").toInt())],
+        return live(options.value("live"), options.value("first").toInt(),
+                    places[size_t(options.value("place").toInt())],
                     Trouble(options.value("trouble").toInt()));
 
-    registerPlatformTypes();
-    listenToSignIn();
-    int failures = 0;
-    for (int seed = first; seed < first + options.value("seeds").toInt(); ++seed) {
-        const QStringList wrong = simulate(seed);
-        if (wrong.isEmpty())
-            continue;
-        ++failures;
-        std::printf("Seed %d failed:\n%s\n", seed, qUtf8Printable(wrong.mid(0, 10).join('\n')));
-        std::fflush(stdout);
-    }
-    Stage::close();
-    return failures ? 1 : 0;
+    return runSeeds(options, simulate);
 }
 static const TestProgram program("tst_Simulation", run);

@@ -1,0 +1,142 @@
+// Simulates a user who works alone: others have changed the same rows before the last download, but not
+// since. Afterwards the server must have exactly what the user has saved, and nothing else. Responses may be
+// lost, and the app may be restarted. All actions depend on a seed, so a failure can be repeated:
+//
+//     build/tests/storage tst_Alone --seeds 1000
+//     build/tests/storage tst_Alone --first 412 --seeds 1 --verbose
+#include "Colleague.h"
+#include "DeviceUser.h"
+#include "Seeds.h"
+#include "TestDevice.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/sync/PageDownload.h"
+
+namespace {
+
+class Simulation {
+public:
+    Simulation(int seed, bool isVerbose)
+        : m_dice(seed), m_isVerbose(isVerbose), m_device(m_folder.path(), m_company.deployment()),
+          m_ledger(m_company), m_saved(m_company), m_rows(makeRows()),
+          m_others(m_company, m_ledger, m_rows, {"offline", "twins", "stock"}, seed + 1),
+          m_user(m_ledger, m_saved, m_rows, DeviceUser::Alone, seed + 2)
+    {}
+
+    QStringList run()
+    {
+        if (!TestDevice::signIn(m_company.codeFor("lin.shufen")))
+            return {"nobody could sign in"};
+        const auto hear = [this](const QString &text) { m_wrong << "the user was notified: " + text; };
+        const auto told = Colleagues::told.add(hear), noticed = Colleagues::noticed.add(hear);
+        for (int day = 1; day <= 3 && m_wrong.isEmpty(); ++day) {
+            OAuthController::homeType = m_dice.roll(2) ? OAuthController::AST : OAuthController::RSC;
+            OAuthController::SetCOMID(m_rows.community);
+            setTime(DateTime(2027, 1, day, 8));
+            {
+                const auto pause = m_company.pause();
+                m_others.work();
+            }
+            log("others:", m_others.log);
+            synchronise();
+            work(DateTime(2027, 1, day, 9));
+        }
+        UserSetting::WaitForWriter();
+        Colleagues::told.remove(told);
+        Colleagues::noticed.remove(noticed);
+        return m_wrong + m_company.notes();
+    }
+
+private:
+    // The user works and synchronises several times.
+    void work(const DateTime &start)
+    {
+        m_saved.clear();
+        setTime(start);
+        for (int i = m_dice.roll(4); i >= 0; --i) {
+            {
+                const auto pause = m_company.pause();
+                for (int forms = m_dice.roll(6); forms >= 0; --forms)
+                    m_user.work();
+            }
+            log("user:", m_user.log);
+            loseResponses();
+            TestDevice::synchronise(database());
+            m_company.behave();
+            if (m_dice.roll(3) == 0)
+                TestDevice::close(); // as if the app had been restarted
+        }
+        m_user.finishForms();
+        log("user:", m_user.log);
+        synchronise();
+        synchronise();
+        const auto pause = m_company.pause();
+        m_wrong << m_saved.wrong(start) << TestDevice::differences(m_company, *database());
+    }
+
+    void loseResponses()
+    {
+        for (int i = m_dice.roll(3); i > 0; --i)
+            m_company.misbehave({.path = m_dice.roll(4) ? "upload" : "api-create-rsc-post",
+                                 .spares = m_dice.roll(8),
+                                 .times = 1 + m_dice.roll(4),
+                                 .early = m_dice.roll(4) == 0,
+                                 .drop = true});
+    }
+
+    void synchronise()
+    {
+        if (const QString last = TestDevice::synchronise(database()); last != "同步完成")
+            m_wrong << "a synchronisation ended with " + last;
+    }
+    static std::shared_ptr<Database> database()
+    {
+        return OAuthController::homeType == OAuthController::AST ? DB_TableBase_ast::I()
+                                                                 : DB_TableBase_rsc::I();
+    }
+
+    void setTime(const DateTime &time)
+    {
+        const auto pause = m_company.pause();
+        m_company.tables().fixClock(time);
+    }
+    JointRows makeRows()
+    {
+        setTime(DateTime(2027, 1, 1));
+        const auto pause = m_company.pause();
+        return JointRows::make(m_company.tables(), 27);
+    }
+
+    void log(const char *title, QStringList &lines) const
+    {
+        if (m_isVerbose && !lines.isEmpty())
+            std::printf("%s\n  %s\n", title, qUtf8Printable(lines.join("\n  ")));
+        lines.clear();
+    }
+
+    Dice m_dice;
+    const bool m_isVerbose;
+    const QTemporaryDir m_folder;
+    PracticeCompany m_company;
+    TestDevice m_device;
+    Ledger m_ledger;
+    SavedRows m_saved;
+    const JointRows m_rows;
+    Colleague m_others;
+    DeviceUser m_user;
+    QStringList m_wrong;
+};
+
+} // namespace
+
+static int run(int argc, char **argv)
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
+    QGuiApplication app(argc, argv);
+    QCommandLineParser parser;
+    parser.addOptions(seedOptions("10"));
+    parser.addOption({"verbose", "Prints all actions."});
+    parser.process(app);
+    PageDownload::MostAtOnce = 1; // keeps the order of requests reproducible
+    return runSeeds(parser, [&](int seed) { return Simulation(seed, parser.isSet("verbose")).run(); });
+}
+static const TestProgram program("tst_Alone", run);
