@@ -1,10 +1,7 @@
 #pragma once
 
 #include "Dice.h"
-#include "JointRows.h"
-#include "Ledger.h"
-#include "storage/records/DB_Facility_Pic.h"
-#include "storage/sync/SyncNames.h"
+#include "LateRequests.h"
 
 // Another user who changes the shared rows on the server, also while this device synchronises. The device
 // downloads changes directly before it sends a row. This class makes no changes between these two requests,
@@ -13,7 +10,10 @@ class Colleague {
 public:
     Colleague(PracticeCompany &company, Ledger &ledger, const JointRows &rows, const QSet<QString> &kinds,
               int seed)
-        : m_tables(company.tables()), m_ledger(ledger), m_rows(rows), m_dice(seed), m_kinds(kinds)
+        : late(
+              company.tables(), ledger, [this](const RecordType &table) { return isWatched(table); },
+              seed + 1),
+          m_tables(company.tables()), m_ledger(ledger), m_rows(rows), m_dice(seed), m_kinds(kinds)
     {}
 
     // Makes random changes while the device is offline.
@@ -22,7 +22,7 @@ public:
         m_isOffline = true;
         m_looked.clear();
         m_askedKeys.clear();
-        m_overwritten.clear();
+        late.arriveAll();
         for (int i = m_dice.roll(20); i > 0; --i)
             act();
         m_isOffline = false;
@@ -32,7 +32,10 @@ public:
     void act(const SeenRequest &request)
     {
         m_ledger.watch(request);
-        sendStale(request);
+        if (m_kinds.contains("late"))
+            late.follow(request);
+        late.arrive();
+        m_tables.fixClock(m_tables.now().addSeconds(m_dice.roll(3)));
         const QString table = request.field("table");
         const bool isLook = request.path.endsWith("api-download");
         if (isLook && m_looked[table].contains(request.field("limit")))
@@ -50,6 +53,7 @@ public:
     }
 
     QStringList log; // all changes, to find the cause of a failure
+    LateRequests late;
 
 private:
     // Chooses a kind of change, and makes the change if the kind is enabled.
@@ -68,15 +72,15 @@ private:
     }
 
     // True if the device may send a row of this table next, without noticing a change that is made now.
-    template<class Record> bool isWatched() const
-    {
-        return m_looked.contains(SyncNames::server(recordType<Record>()));
-    }
-    enum Watch { Unwatched, AlsoWatched };
-    template<class Record> const Record *find(const RowKey &key, Watch watch = Unwatched) const
+    bool isWatched(const RecordType &table) const { return m_looked.contains(SyncNames::server(table)); }
+    template<class Record> bool isWatched() const { return isWatched(recordType<Record>()); }
+
+    // The row, or null if it can't be changed now.
+    template<class Record> const Record *find(const RowKey &key) const
     {
         const Record *row = m_tables.find<Record>(key);
-        return row && Ledger::isLive(*row) && (watch == AlsoWatched || !isWatched<Record>()) ? row : nullptr;
+        const bool isFree = !isWatched<Record>() && !late.concern(recordType<Record>(), key);
+        return row && Ledger::isLive(*row) && isFree ? row : nullptr;
     }
     template<class Record> static QString nameOf(const RowKey &key)
     {
@@ -273,6 +277,7 @@ private:
     // so all texts in these tables count as deleted.
     void deleteReport()
     {
+        m_ledger.deleted += late.overwritten;
         for (const RecordType *type :
              {&recordType<DB_Rsc_Equip>(), &recordType<DB_Rsc_Works_Report>(), &recordType<DB_Rsc_Post>()}) {
             for (const auto &[key, row] : m_tables.of(*type).rows)
@@ -295,49 +300,6 @@ private:
             places.insert(free + 1, "others" + QString::number(++m_count) + ".png");
         m_tables.change<DB_Rsc_Equip>(key, [&](auto &row) { row.e_pics = places; });
         log << "fills the places of " + nameOf<DB_Rsc_Equip>(key);
-    }
-
-    // Undoes a change of the user, by writing an equipment line or a stock as it was before. This happens if
-    // another app has read the row before the change.
-    void sendStale(const SeenRequest &request)
-    {
-        sendStaleStock(request);
-        if (m_stale.id != 0 && find<DB_Rsc_Equip>(m_stale.id, AlsoWatched)) {
-            const int key = std::exchange(m_stale.id, 0), number = ++m_count;
-            m_tables.change<DB_Rsc_Equip>(key, [&](auto &row) {
-                row.e_desc = m_stale.e_desc;
-                row.e_pics = m_stale.e_pics;
-                row.e_condition = number;
-            });
-            log << "overwrites " + nameOf<DB_Rsc_Equip>(key);
-            expect(key, &DB_Rsc_Equip::e_condition, "e_condition", number);
-        }
-        const auto *line = m_tables.find<DB_Rsc_Equip>(request.field("RscEquip[id]").toInt());
-        // The app only restores an overwritten change once, perhaps in a later synchronisation. A restored
-        // text must not be overwritten again.
-        const QStringList texts = request.field("RscEquip[e_desc]").split('\n', Qt::SkipEmptyParts);
-        const bool isRestored = std::ranges::any_of(
-            texts, [this](const QString &text) { return m_overwrittenTexts.contains(text); });
-        if (m_kinds.contains("stale") && line && !isRestored && !m_overwritten.contains(line->id) &&
-            m_dice.roll(2)) {
-            m_overwritten.insert(line->id); // only once before the next call of work()
-            m_overwrittenTexts += texts;
-            m_stale = *line;
-        }
-    }
-
-    void sendStaleStock(const SeenRequest &request)
-    {
-        if (m_staleStock.id != 0 && find<DB_Consumable>(m_staleStock.id, AlsoWatched))
-            take(std::exchange(m_staleStock.id, 0), m_staleStock.inventory);
-        const RecordType &type = recordType<DB_Consumable>();
-        const auto *consumable =
-            m_tables.find<DB_Consumable>(request.field(SyncNames::prefix(type) + "[id]").toInt());
-        if (m_kinds.contains("stale") && consumable && m_rows.consumables.contains(consumable->id) &&
-            !m_overwritten.contains(-consumable->id) && m_dice.roll(2)) {
-            m_overwritten.insert(-consumable->id);
-            m_staleStock = *consumable;
-        }
     }
 
     // Performs a step of a process that the user may perform at the same time.
@@ -412,8 +374,12 @@ private:
     {
         const int key = m_dice.pick(m_rows.consumables);
         const auto *consumable = find<DB_Consumable>(key);
-        if (consumable && !isWatched<DB_Consumable_Inventory_Log>())
-            take(key, consumable->inventory);
+        if (!consumable || isWatched<DB_Consumable_Inventory_Log>())
+            return;
+        const int pieces = 1 + m_dice.roll(3);
+        log << QString("takes %1 of %2 of ").arg(pieces).arg(consumable->inventory) +
+                   nameOf<DB_Consumable>(key);
+        m_ledger.expectBooking(JointRows::book(m_tables, key, -pieces));
     }
     // Corrects an earlier log entry, which doesn't change the stock.
     void correct()
@@ -428,13 +394,6 @@ private:
         set(QList{corrected}, &DB_Consumable_Inventory_Log::remark, "remark",
             "others" + QString::number(++m_count) + '.');
     }
-    void take(int key, int stock)
-    {
-        const int pieces = 1 + m_dice.roll(3);
-        JointRows::book(m_tables, key, -pieces, stock);
-        log << QString("takes %1 of %2 of ").arg(pieces).arg(stock) + nameOf<DB_Consumable>(key);
-    }
-
     ServerTables &m_tables;
     Ledger &m_ledger;
     const JointRows &m_rows;
@@ -445,10 +404,5 @@ private:
     QMap<QString, QSet<QString>> m_looked;
     QSet<QString> m_askedKeys; // tables whose keys the device has requested since the last call of work()
     bool m_isOffline = false;
-    // Rows as the colleague's app read them before the user's change.
-    DB_Rsc_Equip m_stale;
-    DB_Consumable m_staleStock;
-    QStringList m_overwrittenTexts;
-    QSet<int> m_overwritten; // ids of rows that were already chosen to be overwritten; negative: consumables
     int m_count = 0;
 };

@@ -5,6 +5,7 @@
 #include "practice/sync/ServerTables.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
+#include "storage/records/DB_Consumable_Inventory_Log.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
@@ -53,6 +54,19 @@ public:
             return !isKept          ? bytes + " is lost"
                    : told.isEmpty() ? bytes + " is waiting, and the user wasn't notified"
                                     : QString();
+        });
+    }
+
+    // Expects that this log entry of a stock keeps its numbers.
+    void expectBooking(int key)
+    {
+        const auto find = [=, this] { return m_company.tables().find<DB_Consumable_Inventory_Log>(key); };
+        expect("booking " + QString::number(key), [=, booked = *find()] {
+            const auto *now = find();
+            return now && now->original_amount == booked.original_amount &&
+                           now->change_amount == booked.change_amount && now->new_amount == booked.new_amount
+                       ? QString()
+                       : "was changed";
         });
     }
 

@@ -178,7 +178,7 @@ private:
             m_isMoving = false;
         }
         m_colleague.act(request);
-        m_requests << std::exchange(m_colleague.log, {});
+        m_requests << std::exchange(m_colleague.log, {}) << std::exchange(m_colleague.late.log, {});
         show(request);
     }
     void show(const SeenRequest &request)
@@ -190,6 +190,10 @@ private:
     // Sends everything that is still waiting in any community and module, and then checks the result.
     QStringList judge()
     {
+        {
+            const auto pause = m_company.pause();
+            m_colleague.late.arriveAll();
+        }
         for (int i = int(std::size(accounts)) - 1; i >= 0 && m_kinds.contains("switches"); --i) {
             if (i > 0 && !m_authors.contains(accounts[i]))
                 continue;
@@ -283,6 +287,10 @@ private:
                 if (rows->works.contains(journal.wid))
                     add(QString("works %1, %2").arg(journal.wid).arg(journal.date.toString(u"yyyy-MM-dd")));
             }
+            for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(rows->community)) {
+                if (change.remark.startsWith("mine"))
+                    add("booking " + change.remark);
+            }
         }
         return pairs;
     }
@@ -300,6 +308,8 @@ private:
                 pieces[change.prod_id] += isTaken ? -change.change_amount : change.change_amount;
             }
             for (const int key : rows->consumables) {
+                if (m_colleague.late.wrongStocks.contains(key))
+                    continue; // correct again after the next count
                 const auto *consumable = m_company.tables().find<DB_Consumable>(key);
                 if (consumable && consumable->inventory != pieces[key])
                     wrong << QString("consumable %1 has %2 pieces instead of %3")
