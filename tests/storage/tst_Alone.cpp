@@ -62,6 +62,7 @@ private:
             loseResponses();
             TestDevice::synchronise(database());
             m_company.behave();
+            logUploads();
             if (m_dice.roll(3) == 0)
                 TestDevice::close(); // as if the app had been restarted
         }
@@ -69,6 +70,7 @@ private:
         log("user:", m_user.log);
         synchronise();
         synchronise();
+        logUploads();
         const auto pause = m_company.pause();
         m_wrong << m_saved.wrong(start) << TestDevice::differences(m_company, *database());
     }
@@ -111,6 +113,24 @@ private:
         if (m_isVerbose && !lines.isEmpty())
             std::printf("%s\n  %s\n", title, qUtf8Printable(lines.join("\n  ")));
         lines.clear();
+    }
+
+    void logUploads()
+    {
+        QStringList uploads;
+        for (const SeenRequest &request : m_company.requests()) {
+            if (!request.path.contains("upload") && !request.path.endsWith("post"))
+                continue;
+            QStringList values;
+            for (const auto &[name, value] : request.fields)
+                values << value.left(100);
+            uploads << (!request.accepted ? "failed   "
+                        : request.spoiled ? "lost     "
+                                          : "accepted ") +
+                           request.path.section('/', -1) + ' ' + values.join('|').simplified();
+        }
+        log("uploads:", uploads);
+        m_company.forget();
     }
 
     Dice m_dice;
