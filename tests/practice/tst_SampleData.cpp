@@ -51,6 +51,7 @@ private slots:
         checkMaintenance();
         checkPatrols();
         checkCounts();
+        checkStock();
         checkReports();
     }
 
@@ -140,6 +141,26 @@ private:
                 [&](const auto &record) { return record.check_no == batch && record.inv_status == text; }, 0);
         };
         QVERIFY(state("未盤點") > 0 && state("正常") > 0);
+    }
+
+    // Each change starts from the stock after the previous one, and the last one leads to the current stock.
+    // Some entries were corrected after the last change, and stocks have had the same number several times.
+    void checkStock()
+    {
+        qsizetype corrected = 0, repeated = 0;
+        for (const DB_Consumable &consumable : all<DB_Consumable>()) {
+            QList<int> stocks{0};
+            for (const auto &change : all<DB_Consumable_Inventory_Log>()) {
+                if (change.prod_id != consumable.id)
+                    continue;
+                QCOMPARE(change.original_amount, stocks.last());
+                stocks << change.new_amount;
+                corrected += change.sync_time > consumable.sync_time;
+            }
+            QCOMPARE(consumable.inventory, stocks.last());
+            repeated += stocks.size() - QSet<int>(stocks.begin(), stocks.end()).size();
+        }
+        QVERIFY(corrected > 3 && repeated > 0);
     }
 
     void checkReports()
