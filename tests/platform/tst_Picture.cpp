@@ -9,8 +9,11 @@
 #include <QBuffer>
 #include <QPainter>
 #include <QQuickWindow>
+#include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QTest>
+
+#include <future>
 
 class tst_Picture : public QObject {
     Q_OBJECT
@@ -20,6 +23,20 @@ class tst_Picture : public QObject {
         QBuffer buffer;
         image.save(&buffer, "PNG");
         return buffer.data();
+    }
+
+    // A JPEG of 150 bytes that claims to have the given size. Its content is missing, which libjpeg accepts.
+    // With the sampling "22", each square of four pixels shares its colour.
+    static QByteArray emptyJpeg(QSize size, bool isProgressive, const char *sampling)
+    {
+        const QString ones = QString("01").repeated(64), code = "01" + QString("00").repeated(16);
+        return QByteArray::fromHex(QString("ffd8 ffdb0043 00%1 %2 001108 %3%4 0301%5 00021100031100 "
+                                           "ffc40026 00%6 10%6 ffda000c03010002000300%7 00 ffd9")
+                                       .arg(ones, isProgressive ? "ffc2" : "ffc0")
+                                       .arg(size.height(), 4, 16, QChar('0'))
+                                       .arg(size.width(), 4, 16, QChar('0'))
+                                       .arg(sampling, code, isProgressive ? "000000" : "003f00")
+                                       .toLatin1());
     }
 
 private slots:
@@ -97,6 +114,29 @@ private slots:
         QCOMPARE(PictureFile::read(path, 200).size(), QSize(142, 200));
         QVERIFY(PictureFile::read(QByteArray("no picture")).isNull());
         QVERIFY(PictureFile::read(folder.filePath("none.jpg")).isNull());
+    }
+
+    // While libjpeg reads a progressive picture, it keeps all of it in memory, whatever size is asked for.
+    void refusesPicturesThatNeedTooMuchMemory()
+    {
+        const auto isRead = [](const QByteArray &jpeg) { return !PictureFile::read(jpeg, 800).isNull(); };
+        QVERIFY(!isRead(emptyJpeg({16000, 16000}, true, "11"))); // 1.5 GB
+        QVERIFY(isRead(emptyJpeg({9933, 14043}, true, "22")));   // a scanned A0 plan, 300 dpi
+        QVERIFY(isRead(emptyJpeg({16384, 12288}, false, "22"))); // a photo of 200 megapixels
+    }
+
+    void readsLargePicturesOneAfterAnother()
+    {
+        const auto read = [] { return PictureFile::read(emptyJpeg({7000, 7000}, true, "11"), 800); };
+        QFile reset("/proc/self/clear_refs"), status("/proc/self/status");
+        QVERIFY(reset.open(QFile::WriteOnly) && reset.write("5") > 0); // forgets the highest use of memory
+        reset.close();
+        std::future<QImage> other = std::async(std::launch::async, read);
+        QVERIFY(!read().isNull() && !other.get().isNull());
+        QVERIFY(status.open(QFile::ReadOnly));
+        const QRegularExpression highest("VmHWM:\\s*(\\d+)");
+        const int MB = highest.match(status.readAll()).captured(1).toInt() / 1024;
+        QVERIFY2(MB > 280 && MB < 500, qPrintable(QString::number(MB))); // each picture needs 280
     }
 };
 

@@ -5,6 +5,28 @@
 #include <QBuffer>
 #include <QFile>
 #include <QImageReader>
+#include <QThreadPool>
+
+#include <mutex>
+
+// libjpeg keeps progressive pictures whole in memory while it reads them, up to 6 bytes for each pixel,
+// whatever size is asked for. It refuses those that need more than this. The environment must be changed
+// before there are threads.
+[[maybe_unused]] static const bool s_limited = qputenv("JPEGMEM", "512m");
+
+// Large pictures are read one after another, because several at once could need too much memory.
+static std::unique_lock<std::mutex> turnFor(QSize size)
+{
+    constexpr qint64 large = 10'000'000; // pixels
+    static std::mutex turns;
+    if (qint64(size.width()) * size.height() <= large)
+        return {};
+    // The pool must not be full of waiting threads, because Qt also scales pictures there.
+    QThreadPool::globalInstance()->releaseThread();
+    std::unique_lock turn(turns);
+    QThreadPool::globalInstance()->reserveThread();
+    return turn;
+}
 
 static QImage readFrom(QIODevice &device, int longerSide,
                        Qt::AspectRatioMode proportions = Qt::KeepAspectRatio)
@@ -15,6 +37,7 @@ static QImage readFrom(QIODevice &device, int longerSide,
     const QSize size = reader.size(), most(longerSide, longerSide);
     if (size.width() > longerSide || size.height() > longerSide)
         reader.setScaledSize(size.scaled(most, proportions).expandedTo({1, 1}));
+    const auto turn = turnFor(size);
     return reader.read();
 }
 

@@ -5,12 +5,14 @@
 #include <QImage>
 
 // Reads photos and other pictures and rotates them as their metadata says. Use it for all pictures: Qt's
-// default limits refuse photos of more than 33 megapixels.
+// default limits refuse photos of more than 33 megapixels. Pictures that would need too much memory are
+// refused, and large ones are read one after another.
 class PictureFile {
 public:
     static constexpr int largestSide = 4096; // pixels; all graphics chips support this texture size
 
-    // The result is scaled down to the given size. Null if the file isn't a picture. Thread-safe.
+    // The result is scaled down to the given size. Null if the file isn't a picture or is
+    // refused. Thread-safe.
     static QImage read(const QString &path, int longerSide = largestSide);
     static QImage read(const QByteArray &content, int longerSide = largestSide);
     static QImage readInto(const QString &path, int side); // stretched to a square
