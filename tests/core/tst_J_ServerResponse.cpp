@@ -5,6 +5,7 @@
 #include "platform/data/JsonText.h"
 #include "platform/data/Reflect.h"
 
+#include <QtEndian>
 #include <QtTest>
 
 #include <bson/bson.h>
@@ -33,6 +34,19 @@ QByteArray bson()
     return bytes;
 }
 
+// Documents inside each other.
+QByteArray nestedBson(int levels)
+{
+    const auto document = [](const QByteArray &entries) {
+        const qint32_le size(int(entries.size()) + 5);
+        return QByteArray(reinterpret_cast<const char *>(&size), sizeof size) + entries + '\0';
+    };
+    QByteArray bytes = document({});
+    for (int level = 1; level < levels; ++level)
+        bytes = document(QByteArray("\3\0", 2) + bytes); // an entry without a name
+    return bytes;
+}
+
 } // namespace
 
 class tst_J_ServerResponse : public QObject {
@@ -51,6 +65,19 @@ private slots:
         QVERIFY(reply.flags.value("on"));
         for (const QByteArray &broken : {bson().chopped(1), bson() + '\0', QByteArray("{}"), QByteArray()})
             QVERIFY_THROWS_EXCEPTION(std::runtime_error, Convert::To<Reply>(broken));
+    }
+
+    // Reading calls itself for each level, and the stack is limited.
+    void refusesDeeplyNestedResponses()
+    {
+        for (const int levels : {128, 129, 15000}) {
+            const bool isRead = levels == 128;
+            QCOMPARE(parseJson(QByteArray(levels, '[') + QByteArray(levels, ']')).has_value(), isRead);
+            if (isRead)
+                Convert::To<Reply>(nestedBson(levels));
+            else
+                QVERIFY_THROWS_EXCEPTION(std::runtime_error, Convert::To<Reply>(nestedBson(levels)));
+        }
     }
 
     void textComesBeforeBytes()

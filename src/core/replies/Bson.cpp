@@ -1,6 +1,7 @@
 #include "core/replies/Bson.h"
 
 #include "platform/data/DateTime.h"
+#include "platform/data/JsonText.h"
 
 #include <bson/bson.h>
 
@@ -68,13 +69,36 @@ static json::value document(bson_iter_t &iterator, bool isList)
     return object;
 }
 
+// The documents inside an entry: lists, objects, and the variables of a script. Returns false if there are
+// none.
+static bool enter(const bson_iter_t &entry, bson_iter_t *inner)
+{
+    if (!BSON_ITER_HOLDS_CODEWSCOPE(&entry))
+        return bson_iter_recurse(&entry, inner);
+    uint32_t length = 0, size = 0;
+    const uint8_t *variables = nullptr;
+    bson_iter_codewscope(&entry, &length, &size, &variables);
+    return bson_iter_init_from_data(inner, variables, size);
+}
+
+static bool isDeeper(bson_iter_t iterator, int levels)
+{
+    bson_iter_t inner;
+    while (bson_iter_next(&iterator)) {
+        if (enter(iterator, &inner) && (levels == 1 || isDeeper(inner, levels - 1)))
+            return true;
+    }
+    return false;
+}
+
 json::value readBson(const QByteArray &bytes)
 {
     bson_t bson;
     bson_iter_t iterator;
     const auto *data = reinterpret_cast<const uint8_t *>(bytes.constData());
-    if (!bson_init_static(&bson, data, size_t(bytes.size())) ||
-        !bson_validate(&bson, BSON_VALIDATE_UTF8, nullptr) || !bson_iter_init(&iterator, &bson))
+    // bson_validate() calls itself for each level, without a limit.
+    if (!bson_init_static(&bson, data, size_t(bytes.size())) || !bson_iter_init(&iterator, &bson) ||
+        isDeeper(iterator, deepestJson) || !bson_validate(&bson, BSON_VALIDATE_UTF8, nullptr))
         throw std::runtime_error("No BSON");
     return document(iterator, false);
 }

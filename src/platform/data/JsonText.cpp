@@ -138,7 +138,7 @@ std::optional<json::value> parseJson(QByteArrayView text, QString *error)
         text = text.sliced(3);
 
     json::parse_options options;
-    options.max_depth = 128;
+    options.max_depth = deepestJson;
     json::basic_parser<ValueBuilder> parser(options, json::make_shared_resource<json::monotonic_resource>());
     json::error_code code;
     const size_t used = parser.write_some(false, text.data(), size_t(text.size()), code);

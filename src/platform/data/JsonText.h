@@ -7,7 +7,11 @@
 
 #include <optional>
 
-// Parses JSON. Returns nullopt if the text is invalid, and the reason in `error`.
+// The most levels of objects and lists in each other. Reading and writing call themselves for each level, and
+// the stack is limited.
+constexpr int deepestJson = 128;
+
+// Parses JSON. Returns nullopt if the text is invalid or too deep, and the reason in `error`.
 std::optional<boost::json::value> parseJson(QByteArrayView text, QString *error = nullptr);
 
 // Writes JSON without white space. Members keep their order.
