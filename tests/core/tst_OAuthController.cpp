@@ -406,23 +406,27 @@ private slots:
         QCOMPARE(rights(), 0);
     }
 
-    // A revoked token is renewed once. If the server refuses the new token too, the user has no right.
+    // Each synchronisation renews a revoked token once. If the server refuses the new token too, the user has
+    // no right.
     void aRevokedToken()
     {
         signIn("lin.shufen");
         const auto login = [this] {
             bool accepted = false;
             m_company.forget();
+            run(OAuth::TryRenew());
             run(OAuth::LoginRSC([&](bool success) { accepted = success; }, OAuth::NoResidents));
             return accepted;
         };
         const auto renewals = [this] { return m_company.paths().filter("access_token").size(); };
-        m_company.expireTokens();
-        QVERIFY(login());
-        QCOMPARE(renewals(), 1);
-        m_company.misbehave({.path = "rsc/", .status = 401});
+        for (int i = 0; i < 2; ++i) {
+            m_company.expireTokens();
+            QVERIFY(login());
+            QCOMPARE(renewals(), 1);
+        }
+        m_company.misbehave({.path = "api-login", .status = 401});
         QVERIFY(!login() && OAuth::Answered);
-        QCOMPARE(renewals(), 0);
+        QCOMPARE(renewals(), 1);
 
         // If the portal refuses to renew the access token, the other requests don't try to renew it again.
         init();

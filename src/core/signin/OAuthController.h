@@ -100,9 +100,11 @@ private:
 
     static void forgetWork(); // deletes the data of the last user's work
     static void forgetUser();
-    static void expelUser();             // an automatic logout, for example because the account was deleted
-    static inline int s_departures = 0;  // incremented at each logout, so that running tasks can stop
-    static inline QString s_spent = "";  // the last access token that the portal refused to renew
+    static void expelUser();            // an automatic logout, for example because the account was deleted
+    static inline int s_departures = 0; // incremented at each logout, so that running tasks can stop
+    static inline QString s_spent = ""; // the last access token that the portal refused to renew
+    // The last token that replaced a refused one. If it is refused as well, the user has no right.
+    static inline QString s_renewed = "";
     static bool hasRunOut();             // true if the token can't be renewed
     static inline bool s_isTold = false; // the user has been identified since the last code
     static bool isAdmitted();            // true if the user may open at least one community
@@ -115,8 +117,8 @@ private:
     static Task loginRepair(ResidentsMode fetchInhList, std::shared_ptr<Agents> agents);
     static TaskOf<bool> fetchInhabitants(int community, std::shared_ptr<Agents> agents);
 
-    // Sends a request with the user's token. If it is refused, renews the token once and tries again, because
-    // the token may have been revoked.
+    // Sends a request with the user's token. If it is refused, renews the token and tries again, because the
+    // token may have been revoked. Refusals renew it only once in each synchronisation.
     static TaskOf<std::shared_ptr<HttpReply>> ask(HttpRequest request);
 
     static void OnWebMessage(const QMap<QString, QString> &arguments);

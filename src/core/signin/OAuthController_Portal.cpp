@@ -218,6 +218,7 @@ QString OAuthController::FailureText(const QString &text) { return hasRunOut() ?
 
 TaskOf<bool> OAuthController::TryRenew()
 {
+    s_renewed = ""; // it may have been revoked since
     if (Token().token_State() != J_Token::renew_required)
         co_return true;
     co_return co_await RenewToken();
@@ -324,7 +325,6 @@ TaskOf<bool> OAuthController::Fetch_softwares(J_User::J_buildings *building, J_U
 TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
 {
     constexpr int unauthorized = 401;
-    static QString renewed; // if this token is refused as well, the user has no right
     const int departures = s_departures;
     request.silentSeconds = MainSetting::SilentSeconds;
     request.isReadOnly = true;
@@ -337,13 +337,13 @@ TaskOf<HttpReplyPtr> OAuthController::ask(HttpRequest request)
         co_await reply->end();
         if (reply->unanswered())
             s_spent = ""; // without a connection, the user needn't sign in again yet
-        if (reply->status() != unauthorized || departures != s_departures || token == renewed ||
+        if (reply->status() != unauthorized || departures != s_departures || token == s_renewed ||
             token == s_spent)
             break;
         if (token == Token().access_token)
             co_await RenewToken();
         if (token != Token().access_token)
-            renewed = Token().access_token;
+            s_renewed = Token().access_token;
     } while (token != Token().access_token && departures == s_departures);
     co_return reply;
 }
