@@ -23,7 +23,7 @@ class tst_Equipment : public QObject {
     std::unique_ptr<TestDevice> device;
     Node *root = nullptr;
     std::shared_ptr<inter_DB_Rsc_Post> report;
-    DB_Facility second; // the second facility that the tests add to the report
+    DB_Facility first, second; // the facilities that the tests add to the report
 
     static UIPhotoCell *firstPhoto() // the first photo in the open view
     {
@@ -96,7 +96,7 @@ private slots:
         const int before = int(report->Facilities().size());
         const auto facilities = DB_TableBase_rsc::I()->GetItems<DB_Facility>(
             SqlBuilder().select("*").from<DB_Facility>("t").where("t.is_del = ?", {"0"}).groupBy("t.name"));
-        const DB_Facility &first = *facilities.at(0);
+        first = *facilities.at(0);
         second = *facilities.at(1);
         {
             const FullDisk disk(0);
@@ -191,6 +191,29 @@ private slots:
             pass(0.5);
             QVERIFY(seen(second.name)); // the report still shows the deleted facility
         }
+    }
+
+    // Others remove a facility from the report while the user describes it. Its view closes, and the tab no
+    // longer lists it.
+    void othersDeleteTheLine()
+    {
+        PageBase::MoveBack();
+        pass(0.5);
+        tapText(first.name);
+        tapHeader("設備修繕_編輯");
+        {
+            const auto pause = company.pause();
+            for (const auto &line : report->Facilities()) {
+                if (line->Rsc_Equip->e_seq == first.seq)
+                    company.tables().change<DB_Rsc_Equip>(line->Rsc_Equip->id,
+                                                          [](DB_Rsc_Equip &row) { row.is_del = 1; });
+            }
+        }
+        tapHeader("設備修繕_編輯_確認");
+        tapText("確定");
+        TestDevice::runUntil([] { return !seen("設備修繕-編輯"); });
+        pass(0.5);
+        QVERIFY(!seen("設備修繕") && !seen(first.name));
     }
 };
 

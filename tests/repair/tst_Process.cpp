@@ -22,6 +22,7 @@ class tst_Process : public QObject {
 
     std::optional<Community> community;
     TessaroUI::UIPage *page = nullptr;
+    UIInfo *head = nullptr;
     int changes = 0;
 
     static DB_Rsc_Validate request(int id, const QString &belong)
@@ -33,7 +34,8 @@ class tst_Process : public QObject {
         return request;
     }
 
-    std::shared_ptr<inter_DB_Rsc_Post> open(int f_status, int progress)
+    std::shared_ptr<inter_DB_Rsc_Post> open(int f_status, int progress,
+                                            OverviewState side = OverviewState::UserView)
     {
         DB_Rsc_Post report;
         report.id = 1;
@@ -48,10 +50,8 @@ class tst_Process : public QObject {
         Community::store<DB_Rsc_Post>({report});
         Community::store<DB_Rsc_Vendor_Mapping>({mapping});
         const auto R = inter_DB_Rsc_Post::Get_Repair_Record("1");
-        Process::fill({.Page = page,
-                       .R = R,
-                       .Overview = inter_DB_Rsc_Post::OverviewState::UserView,
-                       .OnChanged = [this] { ++changes; }});
+        Process::fill(
+            {.Page = page, .Info = head, .R = R, .Overview = side, .OnChanged = [this] { ++changes; }});
         pass(0.1);
         return R;
     }
@@ -81,12 +81,14 @@ private slots:
         user.account = "lin_1";
         page = TessaroUI::UIPage::Load();
         page->node()->setParentNode(Stage::root());
+        head = UIInfo::Load({});
         changes = 0;
     }
 
     void cleanup()
     {
         page->node()->destroyNow();
+        head->node()->destroyNow();
         community.reset();
     }
     void cleanupTestCase() { Stage::close(); }
@@ -168,9 +170,12 @@ private slots:
     void withoutGround_data()
     {
         QTest::addColumn<QString>("meanwhile");
+        QTest::addColumn<QString>("state");
         QTest::addColumn<int>("tellings");
-        QTest::newRow("a colleague") << "update DB_Rsc_Vendor_Mapping set progress = 20" << 1;
-        QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping" << 0;
+        QTest::newRow("a colleague") << "update DB_Rsc_Vendor_Mapping set progress = 20"
+                                     << "申請驗收" << 1;
+        QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping"
+                                         << "執行" << 0;
     }
     void withoutGround()
     {
@@ -187,7 +192,31 @@ private slots:
         QCOMPARE(changes, 0);
         QCOMPARE(R->Rsc_Post->f_status, 4);
         QVERIFY(!seen("修繕工作確認"));
+        QTEST(head->Text(UIInfo::R2), "state");
         QTEST(int(told.size()), "tellings");
+        QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
+    }
+
+    // Others delete the report. The step isn't saved, and the pages don't show its result.
+    void aDeletedReport_data()
+    {
+        QTest::addColumn<int>("status");
+        QTest::addColumn<OverviewState>("side");
+        QTest::newRow("manager") << 1 << OverviewState::Overview;
+        QTest::newRow("vendor") << 4 << OverviewState::UserView;
+    }
+    void aDeletedReport()
+    {
+        QFETCH(int, status);
+        QFETCH(OverviewState, side);
+        const auto R = open(status, 0, side);
+        tapText("修繕工作確認");
+        pass(0.4);
+        DB_TableBase_rsc::I()->Execute({"update DB_Rsc_Post set is_del = 1"});
+        confirmUntil("這筆資料已被刪除");
+        QVERIFY(!seen("修繕工作確認") && !seen("開啟修繕平台"));
+        QCOMPARE(head->Text(UIInfo::R2), "已刪除");
+        QCOMPARE(R->Rsc_Post->f_status, status);
         QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 };

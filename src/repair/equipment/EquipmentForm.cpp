@@ -58,7 +58,7 @@ void EquipmentForm::save()
 }
 
 // Reads the line again, because it may have changed. A line that was pending when the form was opened is
-// found by its facility, because it had no id.
+// found by its facility, because it had no id. Returns null if the line has been deleted.
 EquipmentForm::Line EquipmentForm::lineAsItIs() const
 {
     m_report->Reload();
@@ -69,7 +69,7 @@ EquipmentForm::Line EquipmentForm::lineAsItIs() const
         line->KeepFacility(*m_line);
         return line;
     }
-    return m_line; // the line has been deleted meanwhile
+    return nullptr;
 }
 
 void EquipmentForm::write() const
@@ -80,7 +80,8 @@ void EquipmentForm::write() const
     line.ReplaceImage(m_photos->Names());
     if (m_components)
         line.ReplaceComponents(m_components->GetOn());
-    db_inter::SaveEdit(*m_line->Rsc_Equip, *line.Rsc_Equip, *lineAsItIs()->Rsc_Equip);
+    const Line now = lineAsItIs();
+    db_inter::SaveEdit(*m_line->Rsc_Equip, *line.Rsc_Equip, now ? *now->Rsc_Equip : *m_line->Rsc_Equip);
 }
 
 void EquipmentForm::send()

@@ -10,7 +10,8 @@ class EquipmentForm : public Form {
 public:
     using Report = EquipmentView::Report;
     using Line = EquipmentView::Line;
-    using OnSaved = std::function<void(const Line &)>; // called with the saved line after the form has closed
+    // Called with the saved line after the form has closed, or with null if others have deleted the line.
+    using OnSaved = std::function<void(const Line &)>;
 
     EquipmentForm(const Report &R, const Line &line, const OnSaved &saved);
 

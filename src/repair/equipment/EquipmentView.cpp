@@ -30,11 +30,13 @@ void EquipmentView::addButtons(SubPage page, const Ref<TessaroUI::UIPage> &Tab, 
                           [=] { EquipmentTab::askToDelete(Tab, R, line->Rsc_Equip, PageBase::MoveBack); });
     HeaderButton::AddIcon("設備修繕_編輯", "New_Edit", [=] {
         Form::open<EquipmentForm>(R, line, [=](const Line &saved) {
+            if (Tab)
+                EquipmentTab::fill(Tab.get(), R);
+            if (!saved)
+                return PageBase::MoveBack();
             addButtons(page, Tab, R, saved); // replaces the buttons, which still use the old line
             page.page()->Clear();
             fill(page, R, saved);
-            if (Tab)
-                EquipmentTab::fill(Tab.get(), R);
         });
     });
 }

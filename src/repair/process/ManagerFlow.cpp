@@ -85,7 +85,7 @@ void Process::startProcessing()
                        if (now.f_statusE() != Status::新件)
                            return self->giveWay(now.Overtaken(&now, *DB_TableBase_rsc::I()));
                        const auto change = [&] {
-                           DB_Rsc_Post &post = *self->m.R->Rsc_Post;
+                           DB_Rsc_Post post = *self->m.R->Rsc_Post; // a copy, as others may have deleted it
                            post.Set_f_statusE(Status::執行);
                            db_inter::SaveStep(post);
                        };

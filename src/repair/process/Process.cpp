@@ -3,6 +3,7 @@
 #include "core/texts/Translator.h"
 #include "repair/texts/ReportTexts.h"
 #include "shell/forms/Confirm.h"
+#include "shell/pages/PageBase.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/records/DB_Rsc_Expense.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -26,9 +27,13 @@ void Process::build(bool isOnline, const Then &OnBuilt)
     if (!m_page)
         return;
     m_page->Renew();
-    if (m.Overview == OverviewState::Overview)
+    const bool isGone = m.R->IsGone();
+    if (m.Overview == OverviewState::Overview && !isGone)
         return buildOverview(isOnline, OnBuilt);
-    buildUserview();
+    if (isGone)
+        PageBase::ShowNoData(m_page->node(), "[[這筆資料已被刪除]]");
+    else
+        buildUserview();
     if (OnBuilt)
         OnBuilt();
 }
@@ -63,8 +68,9 @@ WebPages::Fetch Process::fetch()
 void Process::showState() const
 {
     const auto vendor = m.Overview == OverviewState::UserView ? m.R->Vendor_Mapping() : nullptr;
-    const QString state =
-        vendor ? ReportTexts::progress(vendor->progress) : ReportTexts::status(m.R->Rsc_Post->f_status);
+    const QString state = m.R->IsGone() ? "已刪除"
+                          : vendor      ? ReportTexts::progress(vendor->progress)
+                                        : ReportTexts::status(m.R->Rsc_Post->f_status);
     if (m_info)
         m_info->SetTextR2({.Text = Translator::Translate("[[" + state + "]]")});
 }

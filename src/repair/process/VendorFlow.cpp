@@ -109,14 +109,16 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
 {
     m.R->Reload();
     const auto mapping = m.R->Vendor_Mapping();
-    if (!mapping) // the work was assigned to another company while the dialog was open
+    if (!mapping) { // the work was assigned to another company while the dialog was open
+        showState();
         return build();
+    }
     const DB_Rsc_Vendor_Mapping now = *mapping;
     mapping->progress = int(to);
     if (now.progress != int(from))
         return giveWay(mapping->Overtaken(&now, *DB_TableBase_rsc::I()));
     const auto others = [&] {
-        DB_Rsc_Post &post = *m.R->Rsc_Post;
+        DB_Rsc_Post post = *m.R->Rsc_Post;      // a copy, as others may have deleted it
         if (post.f_statusE() != Status::結案) { // a report that the manager has closed stays closed
             post.Set_f_statusE(status);
             db_inter::Save(post);

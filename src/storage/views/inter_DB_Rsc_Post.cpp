@@ -50,6 +50,11 @@ void inter_DB_Rsc_Post::Reload()
         Rsc_Post = found->Rsc_Post;
 }
 
+bool inter_DB_Rsc_Post::IsGone() const
+{
+    return Rsc_Post->id != 0 && !Get_Repair_Record(QString::number(Rsc_Post->id));
+}
+
 void inter_DB_Rsc_Post::Delete()
 {
     const auto database = DB_TableBase_rsc::I();

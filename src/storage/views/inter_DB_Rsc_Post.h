@@ -74,7 +74,8 @@ public:
 
     bool operator==(const inter_DB_Rsc_Post &other) const; // true for the same report
 
-    void Reload(); // reads everything again; a missing report stays unchanged
+    void Reload();       // reads everything again; a missing report stays unchanged
+    bool IsGone() const; // true if it was deleted
 
     OverviewState Overview() const { return m_Overview; } // selects the works in Rsc_Journal()
     void Set_Overview(OverviewState state);
