@@ -16,8 +16,7 @@
 void PageBIM::INIT()
 {
     PageStandIn::INIT();
-    if (!NoData::IsKnown(ModelOffer::List))
-        Tell({}); // shows nothing until it is known whether there is a model
+    Tell({}); // shows nothing until it is known whether there is a model
     Target().StatusGroup->SetVisible_MenuBTN(false);
     GoToBIM();
 }
@@ -38,9 +37,9 @@ Task PageBIM::open()
     if (!ModelStore::HasModel()) {
         ModelStore::Close();
         const ModelOffer::Answer answer = co_await ModelOffer::ask(false);
-        Tell(NoData::Text(ModelOffer::List, false, "[[尚無3D圖資]]"));
-        if (answer == ModelOffer::NotAsked)
-            co_return; // the reason has already been shown
+        Tell(ModelOffer::Text(answer));
+        if (answer == ModelOffer::NoConnection || answer == ModelOffer::NoModel)
+            co_return;
         const std::function<void()> nothing;
         bool stays = true;
         if (answer == ModelOffer::Accepted)

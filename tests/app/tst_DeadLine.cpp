@@ -103,7 +103,7 @@ private slots:
     void theModel()
     {
         QVERIFY(m_app.tap("BIM") && m_app.shows("確認圖資大小中..."));
-        goesOn("讀取失敗，請重新同步");
+        goesOn("下載3D圖資需要網路連線，請連線後再試一次");
     }
 
     void somethingTaken()

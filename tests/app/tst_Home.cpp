@@ -73,10 +73,18 @@ private slots:
             QVERIFY2(tellsFailure(region), region);
         QVERIFY(m_app->choose("修繕售服") && m_app->isIn("Home") && m_app->choose("松濤苑"));
         QVERIFY(m_app->isGone("LoadingPanel"));
-        for (const char *region : {"養護巡檢", "盤點", "資產設備", "BIM", "修繕"})
+        for (const char *region : {"養護巡檢", "盤點", "資產設備"})
             QVERIFY2(tellsFailure(region), region);
+        // Synchronising doesn't help here. With the connection back, a tap on the tab tries again.
+        QVERIFY(tellsFailure("BIM", "下載3D圖資需要網路連線，請連線後再試一次"));
+        m_company->behave();
+        tapTab("BIM");
+        QVERIFY(m_app->shows("尚無3D圖資"));
+        m_app->shot("BIM again");
+        m_company->misbehave({.path = "/", .drop = true});
+        QVERIFY(tellsFailure("修繕"));
         m_app->openMessages();
-        QVERIFY(m_app->texts("MessagePanel").contains(failure));
+        QVERIFY(m_app->texts("MessagePanel").contains("讀取失敗，請重新同步"));
         m_app->closeMessages();
         QVERIFY(m_app->choose("翠堤天廈") && m_app->isGone("LoadingPanel"));
         QVERIFY(m_app->choose("資產管理") && m_app->isIn("Home_ast"));
@@ -113,7 +121,15 @@ private slots:
     }
 
 private:
-    bool tellsFailure(const QString &region)
+    void tapTab(const QString &region) // the page's title has the same text
+    {
+        QList<QJsonObject> named = m_app->seen();
+        named.removeIf([&](const QJsonObject &node) { return node["text"] != region; });
+        const auto top = [](const QJsonObject &node) { return node["rect"][1].toDouble(); };
+        const QJsonValue tab = (*std::ranges::max_element(named, {}, top))["rect"];
+        m_app->ask({{"do", "tap"}, {"at", QJsonArray{tab[0].toDouble() + 5, tab[1].toDouble() + 5}}});
+    }
+    bool tellsFailure(const QString &region, const QString &failure = "讀取失敗，請重新同步")
     {
         const auto opens = [&] { // the scene may still be reloading
             return m_app->tap(region) && m_app->isGone("LoadingPanel") &&
@@ -136,7 +152,6 @@ private:
         });
     }
 
-    const QString failure = "讀取失敗，請重新同步";
     std::unique_ptr<PracticeCompany> m_company;
     std::unique_ptr<RunningApp> m_app;
 };

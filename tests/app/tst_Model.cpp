@@ -89,7 +89,7 @@ private slots:
     {
         m_company->misbehave({.path = "/clib/", .drop = true});
         QVERIFY(chooseLast("下載圖資"));
-        QVERIFY(m_app->shows("讀取失敗，請重新同步"));
+        QVERIFY(m_app->shows("下載3D圖資需要網路連線，請連線後再試一次"));
         QVERIFY(m_app->isGone("LoadingPanel"));
         QVERIFY(!m_app->shows("資料下載", 1));
     }

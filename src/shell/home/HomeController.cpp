@@ -95,7 +95,12 @@ UIToolbarItemLabel::Arguments HomeController::tab(RegionEnum_all region)
     const QString name = NameOf(region);
     return {.Text = Translator::Translate("[[" + name + "]]"),
             .Sprite = VYAB::Icon("New_" + name),
-            .OnSelected = [region](Node *tab) { RegionTable::Open(region, tab); }};
+            .OnSelected = [region](Node *tab) { RegionTable::Open(region, tab); },
+            .OnClickAgain =
+                [](Node *tab) {
+                    if (auto *page = tab->component<PageBase>())
+                        page->Reopen();
+                }};
 }
 
 void HomeController::logout()

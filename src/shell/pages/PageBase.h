@@ -72,7 +72,7 @@ public:
     static void ShowNoData(Node *Parent, const NoData::Tables &Of, const std::function<void()> &Read = {});
 
     virtual void INIT() {}   // builds the page
-    virtual void Reopen() {} // called when the region is selected again
+    virtual void Reopen() {} // called when the region is selected again, or its tab tapped again
 
 protected:
     void onStart() override { INIT(); }

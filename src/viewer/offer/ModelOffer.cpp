@@ -6,10 +6,7 @@
 #include "core/tools/TaskHost.h"
 #include "platform/net/HttpClient.h"
 #include "platform/time/Clock.h"
-#include "platform/time/Guard.h"
 #include "shell/home/SizeText.h"
-#include "shell/pages/NoData.h"
-#include "storage/database/DB_TableBase_rsc.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/widgets/TessaroUIDialog.h"
 #include "ui/widgets/UILoadingPanel.h"
@@ -23,10 +20,11 @@ static constexpr float moment = 0.5; // seconds until the panel closes
 static const QString done = "[[下載完成!]](BIM)";
 static enum { Nobody, Panel, Elsewhere } audience = Nobody; // where the progress of the download is shown
 
-static void refuse(const QString &why)
+QString ModelOffer::Text(Answer answer)
 {
-    UILoadingPanel::KillSelf();
-    UINotification::Show(Translator::Translate(why));
+    return answer == NoConnection
+               ? OAuthController::FailureText("[[下載3D圖資需要網路連線，請連線後再試一次]]")
+               : "[[尚無3D圖資]]";
 }
 
 TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
@@ -37,11 +35,11 @@ TaskOf<ModelOffer::Answer> ModelOffer::ask(bool full)
     const auto take = [told](std::optional<float> MB) { *told = MB; };
     co_await HttpClient::attend(TaskHost::Instance()->start(ModelDBProcessor_V2::GetAllSizeBIM(take)));
     const std::optional<float> size = *told;
-    if (size)
-        guarded("The model's size", [] { NoData::SetKnown(List, *DB_TableBase_rsc::I()); });
     if (!size || *size == 0) {
-        refuse(size ? "[[尚無3D圖資]]" : OAuthController::FailureText("[[讀取失敗，請重新同步]]"));
-        co_return NotAsked;
+        const Answer missing = size ? NoModel : NoConnection;
+        UILoadingPanel::KillSelf();
+        UINotification::Show(Translator::Translate(Text(missing)));
+        co_return missing;
     }
     const auto answer = std::make_shared<Answer>(); // the dialog may exist longer than this task
     const auto answered = std::make_shared<bool>();

@@ -6,12 +6,11 @@
 // The dialogs and messages around the download of the building's model.
 class ModelOffer {
 public:
-    // The name of the model in NoData.
-    static inline const QString List = "model";
-    enum Answer { NotAsked, Declined, Accepted };
-    // Determines the size of the download and asks the user whether to start it. If that fails, shows the
-    // reason and returns NotAsked.
+    enum Answer { NoConnection, NoModel, Declined, Accepted };
+    // Determines the size of the download and asks the user whether to start it. If there is no connection or
+    // no model, shows the reason instead.
     static TaskOf<Answer> ask(bool full);
+    static QString Text(Answer answer); // why there is no model on this device
     // Returns false if the user closes the panel. The download then continues, and a banner shows the result.
     static TaskOf<bool> download(bool full, std::function<void()> OnClosed);
     // Shows the progress of any download.

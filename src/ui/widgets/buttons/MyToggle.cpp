@@ -55,6 +55,8 @@ void MyToggle::onPointerClick(const PointerEvent &)
     } else if (!m_on) {
         SetOn(true);
         onValueChanged.raise();
+    } else if (OnClickAgain) {
+        OnClickAgain();
     }
     for (const auto &other : others) {
         if (other && other != this)

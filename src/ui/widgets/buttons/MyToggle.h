@@ -23,6 +23,7 @@ public:
     void SetOn(bool on); // raises no event
     Event<> onValueChanged;
     std::function<void()> OnLongclick;
+    std::function<void()> OnClickAgain; // called by a tap while it is on, which raises no event
 
     MyToggleGroup *group() const { return m_group.get(); }
     void setGroup(MyToggleGroup *group) { m_group = group; }

@@ -37,6 +37,10 @@ UIToolbarItemLabel *UIToolbarItemLabel::Load(const Arguments &arguments)
         button->setParentNode(tab->m_tools);
     }
     tab->TGG()->OnLongclick = arguments.OnLongclick;
+    if (arguments.OnClickAgain)
+        tab->TGG()->OnClickAgain = [tab, OnClickAgain = arguments.OnClickAgain] {
+            OnClickAgain(tab->node());
+        };
     return tab;
 }
 

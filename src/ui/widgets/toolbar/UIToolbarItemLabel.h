@@ -32,6 +32,7 @@ public:
         std::function<void(Node *)> OnSelected = {};
         QList<ToolButton> ToolButtons = {};
         std::function<void()> OnLongclick = {};
+        std::function<void(Node *)> OnClickAgain = {}; // called by a tap on the selected tab
     };
     static UIToolbarItemLabel *Load(const Arguments &arguments);
 
