@@ -27,12 +27,6 @@ Task TableSync::run(std::optional<Figures> server)
     }
 }
 
-TaskOf<bool> TableSync::level()
-{
-    co_await run({});
-    co_return m_isLevel;
-}
-
 Task TableSync::steps(std::optional<Figures> server)
 {
     Debug2::Log("Sync Scheme : " + SyncNames::server(m_type));
@@ -48,7 +42,6 @@ Task TableSync::steps(std::optional<Figures> server)
     }
     if (mark()->Table.isEmpty()) // the table is still empty
         setMark({}, false);
-    m_isLevel = true;
     PhotoTargets(m_session).check(m_type);
     Outbox(m_session.database()).settle(m_type);
     SentEdits(m_session.database()).settle(m_type);

@@ -22,8 +22,6 @@ public:
     // if there is none.
     Task look();
 
-    TaskOf<bool> level(); // like run(), and returns true if all changes were downloaded
-
 private:
     Task lookAround(); // look() for this table and for the tables of its owners: see PartOf
     Task steps(std::optional<Figures> server);
@@ -44,5 +42,4 @@ private:
     const RecordType &m_type;
     bool m_hasLooked = false;
     bool m_fetchedAll = false; // all rows have been downloaded since this object was created
-    bool m_isLevel = false;    // the download is complete
 };
