@@ -29,7 +29,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
     FIELD(QString, e_user);
     FIELD(QString, is_del, Indexed{"done"});
     FIELD(QString, chkstat);  // "1": normal
-    FIELD(QString, cause);    // code of what is wrong
+    FIELD(QString, cause);    // what is wrong, as text
     FIELD(int, repair_state); // 1: in a repair report, 2: repaired
     FIELD(QString, pics);     // JSON: list of MainteanceImg
     FIELD(DateTime, sync_time, NoUpload{}, Indexed{});

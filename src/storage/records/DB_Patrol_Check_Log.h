@@ -27,7 +27,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     FIELD(DateTime, date, Indexed{});
     FIELD(int, repair_status);              // 0: not in a repair report yet
     FIELD(int, status, Indexed{});          // -1: something is wrong
-    FIELD(QString, cause);                  // code of what is wrong
+    FIELD(QString, cause);                  // what is wrong, as text
     FIELD(QString, answers);                // JSON
     FIELD(QString, pics);                   // JSON: list of PatrolImg
     FIELD(QString, real_patrol_check_name); // account of the person on patrol
