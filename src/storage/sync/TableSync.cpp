@@ -51,17 +51,12 @@ Task TableSync::steps(std::optional<Figures> server)
     }
 }
 
-// Before records of a step are sent, their ground must have been sent. Before a ground is sent, changes by
-// others to the other rows of its step must be known.
+// Before records of a step are sent, their ground must have been sent.
 Task TableSync::prepareSteps()
 {
     for (const RecordType *ground : Outbox(m_session.database()).grounds(m_type)) {
         TableSync table(m_session, *ground);
         co_await table.run({});
-    }
-    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
-        TableSync table(m_session, *changed);
-        co_await table.look();
     }
 }
 
@@ -74,9 +69,20 @@ Task TableSync::lookAround()
     co_await look();
 }
 
+// Before the ground of a step is received or sent, changes by others to the other rows of its step must be
+// known.
+Task TableSync::look()
+{
+    for (const RecordType *changed : Outbox(m_session.database()).changedBySteps(m_type)) {
+        TableSync table(m_session, *changed);
+        co_await table.lookHere();
+    }
+    co_await lookHere();
+}
+
 // Downloads the latest changes once, without checking afterwards that the table agrees with the server:
 // download() does that later.
-Task TableSync::look()
+Task TableSync::lookHere()
 {
     m_hasLooked = true;
     const auto known = mark();

@@ -23,6 +23,7 @@ public:
     Task look();
 
 private:
+    Task lookHere();
     Task lookAround(); // look() for this table and for the tables of its owners: see PartOf
     Task steps(std::optional<Figures> server);
     Task prepareSteps();
