@@ -7,7 +7,6 @@
 
 #include "core/pictures/CachedPicture.h"
 #include "repair/board/MessageBoard.h"
-#include "repair/texts/ReportTexts.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "ui/widgets/display/UIThumb.h"
 
@@ -72,8 +71,7 @@ int visit(int replies)
     QImage photo(200, 150, QImage::Format_RGB32);
     photo.fill(Qt::darkGreen);
     for (const char *name : {"a.jpg", "b.jpg"}) {
-        const CachedPicture cached(UIThumb::Cache(),
-                                   ReportTexts::photo(*report->Get_Reply()[0]->Rsc_Post, name));
+        const CachedPicture cached(UIThumb::Cache(), report->Get_Reply()[0]->Rsc_Post->PhotoAddress(name));
         photo.save(cached.full);
         photo.save(cached.small);
     }

@@ -8,7 +8,7 @@
 #include "platform/tree/Templates.h"
 #include "repair/RepairRoom.h"
 #include "shell/home/HomeControllerRsc.h"
-#include "shell/messages/Notices.h"
+#include "shell/home/Notices.h"
 #include "shell/messages/PushController.h"
 #include "shell/messages/UIBell.h"
 #include "stock/StockRoom.h"

@@ -160,7 +160,7 @@ private slots:
     }
 
     // The user has edited a facility in a report, which others have deleted from the report. A message says
-    // that the edit wasn't sent. It appears again after each restart until the user has closed it.
+    // that the edit wasn't sent. It appears again after each restart until the user has deleted the edit.
     void aLineThatWasDeleted()
     {
         m_network.delay = 0;
@@ -170,7 +170,7 @@ private slots:
         m_network.isCut = false;
         m_manager.openMenu();
         QVERIFY(m_manager.tap("同步") && m_manager.isGone("LoadingPanel"));
-        for (const bool isClosed : {false, true}) {
+        for (const bool isDeleted : {false, true}) {
             QString message;
             QTRY_VERIFY_WITH_TIMEOUT(!(message = m_manager.texts("Notification").join("")).isEmpty(),
                                      RunningApp::patience);
@@ -179,8 +179,12 @@ private slots:
                          message.contains("」已被刪除，您的紀錄未送出\n") && message.contains("軸承生鏽") &&
                          message.contains(", 照片 "),
                      qPrintable(message));
-            if (isClosed)
-                QVERIFY(m_manager.tap(message) && m_manager.isGone(RunningApp::banner));
+            QVERIFY(m_manager.tap(message) && m_manager.isGone(RunningApp::banner));
+            QVERIFY(m_manager.shows(message.section('\n', 1)));
+            m_manager.shot("sheet");
+            if (isDeleted)
+                QVERIFY(m_manager.tap("刪除") && m_desk.accept("刪除紀錄?") &&
+                        m_manager.isGone("BlockedPanel"));
             QVERIFY(m_manager.quit());
             m_manager.start(m_network.through(m_company.deployment()));
             m_manager.swipeUp();

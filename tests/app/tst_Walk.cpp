@@ -2,21 +2,25 @@
 #include "Pages.h"
 #include "TestDevice.h"
 
+#include "storage/database/DB_NewData.h"
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/sqlite/SQLiteConnection.h"
 
 #include <QCommandLineParser>
+#include <QDirIterator>
 #include <QJsonArray>
+#include <QJsonDocument>
 #include <QtTest>
 
 #include <random>
 
 // Taps random widgets in all regions, while messages arrive and colleagues delete records or their names. The
-// app must not crash, hang or report unexpected errors. To run this test longer, preferably with a sanitised
-// app:
+// app must not crash, hang or report unexpected errors, and must not lose a reply that can't be sent. To run
+// this test longer, preferably with a sanitised app:
 //     build-sanitize/tests/app tst_Walk --steps 10000 --seed 7
 namespace {
 
@@ -27,8 +31,12 @@ public:
         m_company.push().write("lin.shufen", {{"title", "早"}});
     }
 
-    int run(int steps) // returns the number of crashes, hangs and unexpected errors
+    int run(int steps) // returns the number of crashes, hangs, unexpected errors and lost replies
     {
+        if (!writeReply()) {
+            std::puts("The reply to a deleted report couldn't be written.");
+            return 1;
+        }
         for (int step = 0; step < steps; ++step) {
             if (!m_app.runs())
                 start();
@@ -40,6 +48,10 @@ public:
                 bury();
         }
         int faults = m_ends + (m_app.quit() ? 0 : 1);
+        if (!hasReply()) {
+            std::puts("The unsent reply or its photo was lost.");
+            ++faults;
+        }
         for (const QByteArray &line : m_app.output().split('\n')) {
             if (line.startsWith('[') || !line.contains(" failed: "))
                 continue; // lines that begin with "[" are from the web engine
@@ -59,6 +71,55 @@ private:
         m_app.ask(
             {{"do", "camera"}, {"devices", QJsonArray{"back"}}, {"access", "granted"}, {"code", "5,27,E"}});
         m_app.ask({{"do", "library"}, {"access", "granted"}, {"file", ""}});
+    }
+
+    // Writes a reply with a photo while a colleague deletes the report.
+    bool writeReply()
+    {
+        QImage photo(640, 480, QImage::Format_RGB32);
+        photo.fill(Qt::darkCyan);
+        const QString file = m_folder.filePath("reply.png");
+        int report = 0;
+        {
+            const auto pause = m_company.pause();
+            DB_Rsc_Post post = m_company.tables().all<DB_Rsc_Post>(27)[0];
+            post.id = 0;
+            post.f_title = "排風機震動";
+            post.threadid = "fan";
+            post.parent_id = "";
+            post.is_del = 0;
+            post.c_date = DateTime::now();
+            report = m_company.tables().add(post).id;
+        }
+        Pages pages(m_app);
+        if (!photo.save(file) || !m_app.enter(m_company.deployment(), "lin.shufen") ||
+            !pages.open("排風機震動") || !pages.tap("留言板") || !pages.tap("UIStatusBarItem_Icon", 0) ||
+            !pages.fill("內容", m_reply) || !pages.addPhoto("UIPhotoPickerItem", 0, file))
+            return false;
+        {
+            const auto pause = m_company.pause();
+            m_company.tables().change<DB_Rsc_Post>(report, [](DB_Rsc_Post &post) { post.is_del = 1; });
+        }
+        return pages.tap("送出") && pages.accept("新增留言") &&
+               m_app.shows("「排風機震動」已被刪除，您的紀錄未送出\n" + m_reply + ", 照片 1");
+    }
+
+    bool hasReply() const
+    {
+        QDirIterator databases(m_app.folder(), {"rsc.sqlite"}, QDir::Files, QDirIterator::Subdirectories);
+        while (databases.hasNext()) {
+            SQLiteConnection connection(databases.next());
+            for (const auto &entry : connection.Query<DB_NewData>("select \"Content\" from \"DB_NewData\"")) {
+                const QJsonDocument record = QJsonDocument::fromJson(entry->Content.toUtf8());
+                const QString photos = record["pics"].toString();
+                const QFileInfo photo(QJsonDocument::fromJson(photos.toUtf8())[0].toString());
+                QDirIterator files(m_app.folder(), {photo.fileName()}, QDir::Files,
+                                   QDirIterator::Subdirectories);
+                if (record["f_content"] == m_reply)
+                    return !photo.fileName().isEmpty() && files.hasNext();
+            }
+        }
+        return false;
     }
 
     void bury()
@@ -82,6 +143,10 @@ private:
         m_isStuck = tree.isEmpty();
         if (m_isStuck)
             return "gets no answer";
+        for (const char *question : {"刪除紀錄?", "Delete entry?"}) { // a tap may hit the button by chance
+            if (m_app.shows(question, 0))
+                return ask({{"do", "tap"}, {"path", "Dialog/Room/Card/Buttons/Cancel"}});
+        }
         if (tree["scene"] == "Login")
             return enter();
         const auto isPanel = [](const QJsonValue &node) { return node["path"] == "LoadingPanel"; };
@@ -155,7 +220,7 @@ private:
     }
 
     // Taps a random widget of this type, or any text or button if `type` is empty. Prefers panels above the
-    // page.
+    // page. Never deletes what can't be sent.
     QString tapSomething(const QJsonObject &tree, const QString &type)
     {
         static const QStringList pages{"Home",   "Toolbar",      "Menu",
@@ -163,8 +228,9 @@ private:
         QList<QJsonObject> all, above;
         for (const QJsonValue &value : tree["nodes"].toArray()) {
             const QJsonObject node = value.toObject();
-            const QString canvas = node["path"].toString().section('/', 0, 0);
-            if (!node["visible"].toBool() || node["alpha"].toDouble() == 0 || !takesTaps(node, type) ||
+            const QString path = node["path"].toString(), canvas = path.section('/', 0, 0);
+            if ((canvas == "BlockedPanel" && path.contains("/Delete")) || !node["visible"].toBool() ||
+                node["alpha"].toDouble() == 0 || !takesTaps(node, type) ||
                 !QRectF({}, m_canvas).contains(middleOf(node)) || (type.isEmpty() && canvas == "Toolbar"))
                 continue;
             all << node;
@@ -264,8 +330,10 @@ private:
         return "colleagues change a " + recordType<Record>().name;
     }
 
+    const QString m_reply = "明天帶零件來";
     std::mt19937 m_random;
     const bool m_tells; // true if each step is printed
+    QTemporaryDir m_folder;
     Outside m_outside;
     PracticeCompany m_company;
     RunningApp m_app;

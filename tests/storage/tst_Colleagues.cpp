@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(photoAtServer(refused), "photo" + QByteArray::number(refused));
         QCOMPARE(m_told.size(), 1);
-        Outbox(*database).close(Outbox(*database).notices()[0]->UUID2);
+        Outbox(*database).discard(Outbox(*database).notices()[0]->UUID2);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

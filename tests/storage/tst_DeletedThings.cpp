@@ -134,7 +134,10 @@ private slots:
         }
         const auto notices = Outbox(*database).notices();
         QCOMPARE(notices[0]->Text, m_told[0]);
-        Outbox(*database).close(notices[0]->UUID2);
+        QCOMPARE(Outbox(*database).photos(*notices[0]).size(), m_told[0].contains("照片"));
+        Outbox(*database).close(notices[0]->UUID2); // only for messages about discarded work
+        QCOMPARE(Outbox(*database).notices().size(), 1);
+        Outbox(*database).discard(notices[0]->UUID2);
         QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(m_told.size(), 1);
@@ -169,9 +172,40 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_desc, "有異音");
         QCOMPARE(atServer<DB_Rsc_Equip>(m_key)->e_condition, 3);
-        // The message about the deletion may still be open. Closing it must not delete the restored line.
-        Outbox(*database).close(notice);
+        // The user may still see the message, and delete the line there. It was sent meanwhile.
+        Outbox(*database).discard(notice);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void unreadableWork_data()
+    {
+        QTest::addColumn<QString>("change");
+        QTest::newRow("damaged") << R"("Content" = '{"reply_to"')";
+        QTest::newRow("saved by another version") << R"("_Type" = 'DB_Hologram')";
+    }
+    void unreadableWork()
+    {
+        QFETCH(QString, change);
+        const auto database = enter(OAuthController::RSC);
+        const auto report = reportWithLine();
+        const auto reply = inter_DB_Rsc_Post(report).Add_Reply();
+        reply->f_content = "明天到場";
+        db_inter::Save(*reply);
+        database->Execute("update \"DB_NewData\" set " + change);
+        for (int run = 0; run < 2; ++run) {
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(m_told.size(), 1);
+        }
+        QVERIFY2(m_told[0].contains("無法讀取") && m_told[0].contains(report->f_title),
+                 qPrintable(m_told[0]));
+        database->Execute(R"(update "DB_Notice" set "Text" = '')"); // as saved by earlier versions
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 2);
+        const auto notice = Outbox(*database).notices()[0];
+        QCOMPARE(Outbox(*database).photos(*notice), QStringList());
+        QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 1);
+        Outbox(*database).discard(notice->UUID2);
+        QCOMPARE(database->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 
     // The patrol plan was replaced: its facility has a new link, and a new open round on the same day. The

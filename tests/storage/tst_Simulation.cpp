@@ -829,11 +829,11 @@ QStringList simulate(int seed)
         const auto database = place.database();
         const bool waits = database->GetItemsExecuteScalar<DB_NewData>() > 0;
         QString last = TestDevice::synchronise(database);
-        // Unsent changes of deleted rows stay on the device until the user closes the message about them.
+        // Unsent changes of deleted rows stay on the device until the user deletes them.
         const auto notices = database->GetItems<DB_Notice>();
         for (const auto &notice : notices) {
             told += notice->Text;
-            Outbox(*database).close(notice->UUID2);
+            Outbox(*database).discard(notice->UUID2);
         }
         if (waits || !notices.isEmpty())
             last = TestDevice::synchronise(database);

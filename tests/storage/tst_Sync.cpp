@@ -702,7 +702,7 @@ private slots:
         QCOMPARE(TestDevice::synchronise(), done);
         QCOMPARE(repair()->GetItemsExecuteScalar<DB_NewData>(), 2);
         for (const auto &notice : Outbox(*repair()).notices())
-            Outbox(*repair()).close(notice->UUID2);
+            Outbox(*repair()).discard(notice->UUID2);
         QCOMPARE(differences(), QStringList());
     }
 

@@ -5,7 +5,7 @@ Node {
     Hippo { height: 120 }
     ScrollView { content: photos; horizontal: true; vertical: false }
     UIThumbViewer {}
-    Item {}
+    Rectangle { color: "transparent" }
 
     Node {
         id: photos

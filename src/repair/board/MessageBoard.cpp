@@ -69,7 +69,7 @@ static UITalkBubble *bubbleOf(TessaroUI::UIPage *Page, const MessageBoard::Repor
     if (!photos.isEmpty()) {
         auto *strip = UIThumbViewer::Load();
         for (const QString &name : photos) {
-            const QString address = ReportTexts::photo(post, name);
+            const QString address = post.PhotoAddress(name);
             strip->AddChild(UIThumb::Load(address, address));
         }
         bubble->AddChild(strip);
@@ -82,8 +82,7 @@ static Task keepPhotos(QList<MessageBoard::Report> replies)
 {
     for (const auto &reply : replies) {
         for (const QString &name : reply->Extras().f_pics)
-            co_await TessaroUI::Utility::KeepPicture(UIThumb::Cache(),
-                                                     ReportTexts::photo(*reply->Rsc_Post, name));
+            co_await TessaroUI::Utility::KeepPicture(UIThumb::Cache(), reply->Rsc_Post->PhotoAddress(name));
         co_await nextFrame();
     }
 }

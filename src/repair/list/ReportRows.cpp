@@ -42,7 +42,7 @@ static RepairCell::Metadata cardOf(const std::shared_ptr<inter_DB_Rsc_Post> &R, 
         card.SourceColor = color;
         card.Source = source;
         const QStringList &photos = R->Extras().f_pics;
-        card.URL = photos.isEmpty() ? QString() : ReportTexts::photo(post, photos.first());
+        card.URL = photos.isEmpty() ? QString() : post.PhotoAddress(photos.first());
     } else {
         card.SourceColor = "8C8C8C";
         card.URL = JsonColumn::list<QString>(post.extra).value(0);

@@ -16,7 +16,7 @@ JournalForm::JournalForm(const WorkOrderView::Report &R, const WorkOrderView::Jo
     for (const QString &name : JsonColumn::list<QString>(m_shown->pics))
         m_photos->Add({.Index = index++,
                        .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
-                       .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)},
+                       .URLFullSize = R->Rsc_Post->PhotoAddress(name)},
                       name);
     while (index < places)
         m_photos->Add({.Index = index++});

@@ -57,7 +57,7 @@ static void openJournal(const WorkOrderView::Report &R, const WorkOrderView::Jou
         for (const QString &name : JsonColumn::list<QString>(report->pics))
             photos.append({.Index = int(photos.size()),
                            .URLThumb = ReportTexts::thumbnail(*R->Rsc_Post, name),
-                           .URLFullSize = ReportTexts::photo(*R->Rsc_Post, name)});
+                           .URLFullSize = R->Rsc_Post->PhotoAddress(name)});
         page.rows({SubPage::Value("[[內容說明]]", report->log),
                    photos.isEmpty() ? nullptr : UIPhotoSlider::Load(photos)});
         page.gap();

@@ -69,7 +69,7 @@ static void fillContent(UIPage *Page, const Report &R, bool isManager)
     SubPage page(Page);
     QStringList photos;
     for (const QString &name : extras.f_pics)
-        photos.append(ReportTexts::photo(post, name));
+        photos.append(post.PhotoAddress(name));
     if (!photos.isEmpty())
         page.add(UIPhotoViewer::Load(photos));
     page.space();

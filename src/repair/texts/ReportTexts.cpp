@@ -36,21 +36,6 @@ ReportTexts::Coloured ReportTexts::badge(int f_type)
     return {badge.color, Translator::Translate(badge.text)};
 }
 
-static QString place(const DB_Rsc_Post &post, const QString &name)
-{
-    // Replies have no threadid. Their photos are in the folder of their report.
-    const QString thread = post.threadid.isEmpty() ? post.parent_id : post.threadid;
-    return QString::number(post.comid) + '/' + thread + '/' + name;
-}
-
-QString ReportTexts::photo(const DB_Rsc_Post &post, const QString &name)
-{
-    if (PhotoFiles::canSend(name))
-        return name;
-    return MainSetting::Remote_Server() + SettingFile::Setting<MainSetting>().Remote_Repair_Pic +
-           place(post, name);
-}
-
 QString ReportTexts::thumbnail(const DB_Rsc_Post &post, const QString &name)
 {
     return inter_DB_Rsc_Equip::ImageDetail{name, QString::number(post.comid), post.threadid}.GetUrl(256);

@@ -20,8 +20,7 @@ QString progress(int progress); // state of a vendor's work; empty if unknown
 Coloured source(int f_type); // such as "住戶公領域"; in asterisks for private areas
 Coloured badge(int f_type);  // the character in front of an author's name
 
-// The address of a photo on the server, or its path on this device until it is uploaded.
-QString photo(const DB_Rsc_Post &post, const QString &name);
+// The address of a small version of a photo.
 QString thumbnail(const DB_Rsc_Post &post, const QString &name);
 
 QString orNone(const QString &text); // replaces an empty text by the translated "[[無]]"

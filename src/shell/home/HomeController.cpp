@@ -7,9 +7,9 @@
 #include "platform/input/Pointer.h"
 #include "platform/net/HttpClient.h"
 #include "platform/tree/Scenes.h"
+#include "shell/home/Notices.h"
 #include "shell/home/SizeText.h"
 #include "shell/home/UIMenu.h"
-#include "shell/messages/Notices.h"
 #include "shell/pages/OpenForms.h"
 #include "shell/pages/PageBase.h"
 #include "shell/pages/RegionTable.h"
@@ -161,6 +161,7 @@ static Task attend(TaskHandle run, std::shared_ptr<bool> isSeen)
 
 void HomeController::SYNC()
 {
+    Notices::Repeat();
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     const auto isSeen = std::make_shared<bool>(true);
     UILoadingPanel::AddListenerClosed([isSeen] { // the run continues in the background

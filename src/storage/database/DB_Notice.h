@@ -2,14 +2,15 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// A message to a user that unsent work of theirs can't be sent. It is kept until they have closed it.
+// A message to a user that unsent work of theirs can't be sent. It is kept until they have closed it, or
+// while its entry is blocked.
 struct DB_Notice : DB_TableBase {
     RECORD(DB_Notice, DB_TableBase)
     MARKERS(NoAutoSync{}, OldestFirst{});
 
     FIELD(QString, UUID2, PrimaryKey{});
     FIELD(QString, Account); // null for entries of earlier versions: everybody is told
-    FIELD(QString, Text);    // empty for an entry that this version of the app can't read: nobody is told
+    FIELD(QString, Text);
     // DB_NewData::UUID2 of the entry that is blocked. Null if the work was discarded.
     FIELD(QString, Entry, Indexed{});
 };

@@ -1,6 +1,6 @@
 // Entries that can't be sent, because others have deleted the row that they change or a record that they
-// belong to. They stay blocked until the deleted thing is there again, or until their author closes the
-// message, which deletes them.
+// belong to, or because this version of the app can't read them. They stay blocked until the deleted thing is
+// there again, or until their author deletes them.
 #include "storage/outbox/Outbox.h"
 
 #include "core/texts/Translator.h"
@@ -61,8 +61,20 @@ bool Outbox::isGone(const RecordType &type, const SqlValue &key) const
     return theirs && (Columns::isDeleted(type, theirs.get()) || hasLostOwner(type, theirs.get()));
 }
 
+// What is known about an entry that this version of the app can't read.
+static QString unreadable(const DB_NewData &entry, const QString &kind)
+{
+    const QString subject = Translator::Translate(entry.Subject), name = Translator::Translate(kind);
+    QStringList texts{Translator::Translate("[[您有一筆紀錄無法讀取，未送出]]"), subject};
+    if (!subject.contains(name))
+        texts.append(name);
+    texts.removeAll(QString());
+    return texts.join('\n');
+}
+
 bool Outbox::block(const RecordType &type, const DB_NewData &entry)
 {
+    const auto *thing = type.marker<ISubject>();
     const auto record = entry.Record(type);
     const bool isBlocked = !record || isLost(type, record.get());
     Transaction together(m_database.connection());
@@ -71,9 +83,29 @@ bool Outbox::block(const RecordType &type, const DB_NewData &entry)
     else if (record)
         blockLost(type, entry, record.get());
     else if (state(entry) != State::Blocked) // another version of the app may be able to read it
-        notify(entry.Account, {}, entry.UUID2);
+        notify(entry.Account, unreadable(entry, thing ? thing->Kind : ""), entry.UUID2);
     together.commit();
     return isBlocked;
+}
+
+bool Outbox::isKnown(const DB_NewData &entry) const
+{
+    return std::ranges::find(m_database.Tables, entry._Type, &RecordType::name) != m_database.Tables.end();
+}
+
+void Outbox::blockUnknown()
+{
+    Transaction together(m_database.connection());
+    // Earlier versions saved messages without a text for unreadable entries. block() saves them again.
+    m_database.Execute("delete from \"DB_Notice\" where ifnull(\"Text\", '') = ''");
+    for (const auto &entry :
+         m_database.GetItems<DB_NewData>(R"(select "UUID2", "_Type" from "DB_NewData")")) {
+        if (isKnown(*entry))
+            continue;
+        if (const auto unknown = find(entry->UUID2); state(*unknown) == State::Waiting)
+            notify(unknown->Account, unreadable(*unknown, {}), unknown->UUID2);
+    }
+    together.commit();
 }
 
 void Outbox::blockLost(const RecordType &type, const DB_NewData &entry, void *record)
@@ -129,8 +161,7 @@ void Outbox::notify(const QString &account, const QString &text, const QString &
     notice.Text = text;
     notice.Entry = entry;
     m_database.connection().InsertOrReplace(recordType<DB_Notice>(), &notice);
-    if (!text.isEmpty())
-        Colleagues::notice(text);
+    Colleagues::notice(text);
 }
 
 QList<std::shared_ptr<DB_Notice>> Outbox::notices() const
@@ -140,13 +171,31 @@ QList<std::shared_ptr<DB_Notice>> Outbox::notices() const
                                            {m_database.workplace.account}});
 }
 
-// If the notice no longer exists, its entry has been sent or saved again meanwhile.
+QStringList Outbox::photos(const DB_Notice &notice) const
+{
+    QStringList photos;
+    const auto entry = find(notice.Entry);
+    for (const auto &saved : entry ? savedWith(*entry) : QList<std::shared_ptr<DB_NewData>>()) {
+        const auto *thing = isKnown(*saved) ? typeOf(*saved).marker<ISubject>() : nullptr;
+        if (const auto record = thing ? saved->Record(typeOf(*saved)) : nullptr)
+            photos += thing->Photos(record.get(), m_database);
+    }
+    photos.removeAll(QString());
+    return photos;
+}
+
 void Outbox::close(const QString &notice)
 {
+    m_database.Execute({"delete from \"DB_Notice\" where \"UUID2\" = ? and \"Entry\" is null", {notice}});
+}
+
+// If the notice no longer exists, its entry has been sent or saved again meanwhile.
+void Outbox::discard(const QString &notice)
+{
     Transaction together(m_database.connection());
-    const auto closed = m_database.Find<DB_Notice>("UUID2", notice);
+    const auto blocked = m_database.Find<DB_Notice>("UUID2", notice);
     m_database.Execute({"delete from \"DB_Notice\" where \"UUID2\" = ?", {notice}});
-    if (const auto entry = closed ? find(closed->Entry) : nullptr) {
+    if (const auto entry = blocked ? find(blocked->Entry) : nullptr) {
         for (const auto &saved : savedWith(*entry))
             revert(*saved);
     }
@@ -156,6 +205,8 @@ void Outbox::close(const QString &notice)
 // Drops an entry, and restores its row to the server's version.
 void Outbox::revert(const DB_NewData &entry)
 {
+    if (!isKnown(entry))
+        return drop(entry);
     const RecordType &type = typeOf(entry);
     const auto changes = this->changes(entry.UUID2);
     const auto before = changes && hasRow(type, entry.UUID2) ? rowBefore(*changes, type) : nullptr;

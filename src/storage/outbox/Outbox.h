@@ -17,7 +17,7 @@ struct DB_Notice;
 //                  │   ▲
 //         block()  │   │  what others have deleted is there again
 //                  ▼   │
-//                 Blocked ─── close() ───► no entry
+//                 Blocked ─── discard() ───► no entry
 //
 // Waiting   The next synchronisation sends the entry: send(). Records that were saved with a step wait until
 //           its ground has been sent: see Steps.cpp. If others change the row meanwhile, the edit is merged
@@ -27,9 +27,9 @@ struct DB_Notice;
 //           the record is saved with other content, it is waiting again. Entries of edits are deleted as soon
 //           as the server has accepted them. If others overwrite an edit or a photo at the same moment, the
 //           lost change is queued again: see SentEdits.
-// Blocked   Others have deleted the row, or a record that it belongs to: see Blocking.cpp. The entry keeps
-//           its photos, and each synchronisation tries it again. Its author has been notified, and deletes
-//           the entry by closing the message.
+// Blocked   Others have deleted the row, or a record that it belongs to, or this version of the app can't
+//           read the entry: see Blocking.cpp. The entry keeps its photos, and each synchronisation tries it
+//           again. Its author has been notified, and is the only one who can delete it.
 //
 // This class decides what happens to an entry. The requests are made in sync/.
 class Outbox {
@@ -88,15 +88,20 @@ public:
     // were downloaded. False if the entry can be sent. Otherwise it has been blocked, moved to another row,
     // or dropped: if it changes nothing, or belongs to a step that is no longer valid.
     bool block(const RecordType &type, const DB_NewData &entry);
+    // Blocks the entries of classes that this version of the app doesn't have.
+    void blockUnknown();
     // The classes of the records that a record of this class belongs to, directly or indirectly: see PartOf.
     static Database::Schemes owners(const RecordType &type);
     // The translated name of the thing that the entry belongs to, for messages: see ISubject.
     QString subject(const RecordType &type, const DB_NewData &entry) const;
 
-    // The current user's messages about work that can't be sent. close() deletes a message that they have
-    // closed, with the work that it is about.
+    // The current user's messages about work that can't be sent, oldest first. close() deletes a message
+    // about work that was discarded. Messages about blocked entries stay until these are sent, or until
+    // discard() deletes the entry and everything that was saved with it.
     QList<std::shared_ptr<DB_Notice>> notices() const;
+    QStringList photos(const DB_Notice &notice) const; // the addresses of the blocked photos
     void close(const QString &notice);
+    void discard(const QString &notice);
 
     // Steps: `grounds` are the other classes whose records must be sent before those of this class.
     // `changedBySteps` are the other classes whose rows are changed by steps with a ground of this class.
@@ -141,6 +146,7 @@ private:
     bool isLost(const RecordType &type, const void *record) const;
     bool hasLostOwner(const RecordType &type, const void *record) const;
     bool isGone(const RecordType &type, const SqlValue &key) const;
+    bool isKnown(const DB_NewData &entry) const; // true if this version of the app has its class
     void blockLost(const RecordType &type, const DB_NewData &entry, void *record);
     QString lossOf(const RecordType &type, const DB_NewData &entry) const; // the message
     void revert(const DB_NewData &entry);

@@ -7,7 +7,7 @@
 // stored in the row of the asset or consumable. The table of this class is always empty.
 struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     RECORD(DB_Asset_Pic_NewPost, DB_TableBase_ast)
-    MARKERS(NoAutoSync{}, ISubject::of<Self>());
+    MARKERS(NoAutoSync{}, ISubject::of<Self>("[[照片]]"));
 
     FIELD(int, comid);
     FIELD(int, companyid);
@@ -19,4 +19,5 @@ struct DB_Asset_Pic_NewPost : DB_TableBase_ast {
     static const RecordType &Owner(const void *record);
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 };

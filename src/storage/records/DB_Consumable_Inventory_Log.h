@@ -7,7 +7,7 @@
 struct DB_Consumable_Inventory_Log : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Log, DB_TableBase_ast)
     MARKERS(TableName{"stock\\InventoryRecord"}, IndexCheck{"log_id"}, EstimateSize{2780},
-            ISubject::of<Self>());
+            ISubject::of<Self>("[[耗材異動]]"));
 
     CODES(enum_change_id, A = 0, B = 1, C = 2, D = 3, E = 4, F = 5);
     CODES(enum_change_id_str, 進貨 = 0, 出貨 = 1, 盤點 = 2, 報廢 = 3, 退貨 = 4, 新品 = 5);

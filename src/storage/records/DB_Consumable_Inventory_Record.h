@@ -7,7 +7,7 @@
 struct DB_Consumable_Inventory_Record : DB_TableBase_ast {
     RECORD(DB_Consumable_Inventory_Record, DB_TableBase_ast)
     MARKERS(TableName{"stock\\ProductCheckList"}, IndexCheck{"id"}, EstimateSize{2780}, IGiveWay::of<Self>(),
-            ISubject::of<Self>());
+            ISubject::of<Self>("[[耗材盤點]]"));
 
     CODES(enum_inv_status, 正常 = 0, 異常 = 1, 未盤點 = 2);
     CODES(enum_inv_reason, 遺失 = 0, 毀損 = 1, 其他 = 2, 盤盈 = 3, 借出 = 4);

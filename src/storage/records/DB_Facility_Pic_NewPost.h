@@ -5,7 +5,7 @@
 // A new or deleted photo of a facility, pending in the outbox. The table of this class is always empty.
 struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
     RECORD(DB_Facility_Pic_NewPost, DB_TableBase_rsc)
-    MARKERS(NoAutoSync{}, ISubject::of<Self>());
+    MARKERS(NoAutoSync{}, ISubject::of<Self>("[[照片]]"));
 
     FIELD(QString, seq, PartOf::of<DB_Facility>());
     FIELD(QString, comid);
@@ -16,4 +16,5 @@ struct DB_Facility_Pic_NewPost : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 };

@@ -10,7 +10,7 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
     RECORD(DB_Inventory_Check_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\EquipmentCheckSub"}, IndexCheck{"seq"}, EstimateSize{140},
             ILateUploadPic::of<Self, DB_Inventory_Check_Pic>(), IGiveWay::of<Self>(), IOvertaken::of<Self>(),
-            ISubject::of<Self>());
+            ISubject::of<Self>("[[盤點]]"));
 
     CODES(equip_check_Enum, 待盤點 = 0, 盤點正常 = 1, 盤點異常_old = 2, 盤點異常 = 3, 已送修繕 = 4,
           已處分 = 9);
@@ -50,6 +50,7 @@ struct DB_Inventory_Check_Record : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 
     // Implements IOvertaken for the step 送處分. It is no longer valid if another count of the facility has
     // already led to a disposal.

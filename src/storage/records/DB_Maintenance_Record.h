@@ -7,7 +7,7 @@
 struct DB_Maintenance_Record : DB_TableBase_rsc {
     RECORD(DB_Maintenance_Record, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\MaintainLogRecord"}, IndexCheck{"seq"}, EstimateSize{191},
-            IUploadPic::of<Self>(), ISubject::of<Self>());
+            IUploadPic::of<Self>(), ISubject::of<Self>("[[養護]]"));
 
     struct MainteanceImg {
         RECORD(MainteanceImg)
@@ -45,6 +45,7 @@ struct DB_Maintenance_Record : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

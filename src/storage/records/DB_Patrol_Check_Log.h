@@ -9,7 +9,7 @@ struct DB_Patrol_Check;
 struct DB_Patrol_Check_Log : DB_TableBase_rsc {
     RECORD(DB_Patrol_Check_Log, DB_TableBase_rsc)
     MARKERS(TableName{"equip\\PatrolCheckLog"}, IndexCheck{"id"}, EstimateSize{300}, IUploadPic::of<Self>(),
-            IGiveWay::of<Self>(), ISubject::of<Self>());
+            IGiveWay::of<Self>(), ISubject::of<Self>("[[巡檢]]"));
 
     struct PatrolImg {
         RECORD(PatrolImg)
@@ -49,6 +49,7 @@ struct DB_Patrol_Check_Log : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}

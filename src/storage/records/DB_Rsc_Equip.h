@@ -7,7 +7,7 @@
 struct DB_Rsc_Equip : DB_TableBase_rsc {
     RECORD(DB_Rsc_Equip, DB_TableBase_rsc)
     MARKERS(TableName{"RscEquip"}, IndexCheck{"id"}, EstimateSize{140}, IUploadPic::of<Self>(),
-            ISubject::of<Self>());
+            ISubject::of<Self>("[[設備修繕]]"));
 
     FIELD(int, id, PrimaryKey{});
     FIELD(int, rsc_id, Indexed{}, OneRowFor{}, PartOf::of<DB_Rsc_Post>());
@@ -23,6 +23,7 @@ struct DB_Rsc_Equip : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
     bool HasContent() const; // false if it only names the facility
 
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);

@@ -1,7 +1,9 @@
 #include "storage/records/DB_Rsc_Post.h"
 
+#include "core/settings/MainSetting.h"
 #include "core/texts/Translator.h"
 #include "platform/data/Reflect.h"
+#include "storage/records/PhotoFiles.h"
 
 REFLECT(DB_Rsc_Post)
 
@@ -31,4 +33,14 @@ DB_Rsc_Post::f_typeEnum DB_Rsc_Post::to_t_typeEnum(bool PostAsAdmin, bool behalf
     if (DorelCRM == 2)
         return public_area ? f_typeEnum::代發CRM客戶公領域 : f_typeEnum::代發CRM客戶私領域;
     return public_area ? f_typeEnum::代發公領域 : f_typeEnum::代發私領域;
+}
+
+QString DB_Rsc_Post::PhotoAddress(const QString &name) const
+{
+    if (PhotoFiles::canSend(name))
+        return name;
+    // Replies have no threadid. Their photos are in the folder of their report.
+    const QString thread = threadid.isEmpty() ? parent_id : threadid;
+    return MainSetting::Remote_Server() + SettingFile::Setting<MainSetting>().Remote_Repair_Pic +
+           QString::number(comid) + '/' + thread + '/' + name;
 }

@@ -85,6 +85,9 @@ struct DB_Rsc_Post : DB_TableBase_rsc {
     static QString Overtaken(const QString &title, const QString &step, const QString &state);
     QString Overtaken(const DB_Rsc_Post *server_data, Database &database) const;
 
+    // The address of a photo on the server, or its path on this device until it is uploaded.
+    QString PhotoAddress(const QString &name) const;
+
     TaskOf<bool> UploadPic(SyncSession &session, const DB_NewData *db_new_data);
     static void BatchFinished() {}
     static void CleanCache();

@@ -6,7 +6,7 @@
 // A new repair report or reply, pending in the outbox. The table of this class is always empty.
 struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
     RECORD(DB_Rsc_Post_NewPost, DB_TableBase_rsc)
-    MARKERS(NoAutoSync{}, ISubject::of<Self>());
+    MARKERS(NoAutoSync{}, ISubject::of<Self>("[[修繕]]"));
 
     FIELD(QString, reply_to, PartOf::of<DB_Rsc_Post>()); // empty for a new report
     FIELD(QString, comid);
@@ -47,6 +47,7 @@ struct DB_Rsc_Post_NewPost : DB_TableBase_rsc {
 
     QString Subject(Database &database) const;
     QString Summary() const;
+    QStringList Photos(Database &database) const;
 
     // The contents of columns with lists. Empty if the JSON can't be read.
     QList<QString> email_cc() const;

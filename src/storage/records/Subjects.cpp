@@ -52,6 +52,29 @@ QString report(Database &database, int id)
     return report ? report->f_title : QString();
 }
 
+QStringList photosOf(const std::shared_ptr<DB_Rsc_Post> &report, const QString &column)
+{
+    QStringList photos = PhotoColumn(column).names();
+    photos.removeAll(QString());
+    for (QString &photo : photos) // the server's address is unknown without the report
+        photo = report ? report->PhotoAddress(photo) : photo;
+    return photos;
+}
+
+// The key of a pending photo is its address: see WaitingPhotos.
+QStringList waitingPhoto(const QString &key, const QByteArray &photo)
+{
+    return photo.isEmpty() ? QStringList() : QStringList{key};
+}
+
+template<class Photo> QStringList addressesOf(const QList<Photo> &photos)
+{
+    QStringList addresses;
+    for (const Photo &photo : photos)
+        addresses.append(photo.GetRemotePath());
+    return addresses;
+}
+
 template<class Item> QString nameOf(Database &database, int id)
 {
     const auto item = database.Find<Item>("id", id);
@@ -69,6 +92,7 @@ QString DB_Patrol_Check_Log::Summary() const
 {
     return summary({status < 0 ? "[[異常]]" : "[[正常]]", cause}, pics);
 }
+QStringList DB_Patrol_Check_Log::Photos(Database &) const { return addressesOf(GetPics()); }
 
 QString DB_Inventory_Check_Record::Subject(Database &database) const
 {
@@ -78,6 +102,7 @@ QString DB_Inventory_Check_Record::Summary() const
 {
     return summary({"[[" + codeName(equip_check_box().Enum) + "]]", odd, remark}, piclink);
 }
+QStringList DB_Inventory_Check_Record::Photos(Database &) const { return PhotoColumn(piclink).names(); }
 
 QString DB_Maintenance_Record::Subject(Database &database) const
 {
@@ -87,12 +112,17 @@ QString DB_Maintenance_Record::Summary() const
 {
     return summary({isNormal() ? "[[正常]]" : "[[異常]]", cause, remark}, pics);
 }
+QStringList DB_Maintenance_Record::Photos(Database &) const { return addressesOf(GetPics()); }
 
 QString DB_Rsc_Equip::Subject(Database &database) const
 {
     return subject(report(database, rsc_id), facility(database, e_seq));
 }
 QString DB_Rsc_Equip::Summary() const { return summary({e_desc}, e_pics); }
+QStringList DB_Rsc_Equip::Photos(Database &database) const
+{
+    return photosOf(database.Find<DB_Rsc_Post>("id", rsc_id), e_pics);
+}
 
 QString DB_Rsc_Works_Report::Subject(Database &database) const
 {
@@ -100,15 +130,22 @@ QString DB_Rsc_Works_Report::Subject(Database &database) const
     return works ? subject("[[工作日誌]]", report(database, works->rsc_id)) : QString();
 }
 QString DB_Rsc_Works_Report::Summary() const { return summary({log}, pics); }
+QStringList DB_Rsc_Works_Report::Photos(Database &database) const
+{
+    const auto works = database.Find<DB_Rsc_Works>("id", wid);
+    return photosOf(works ? database.Find<DB_Rsc_Post>("id", works->rsc_id) : nullptr, pics);
+}
 
 QString DB_Rsc_Post_NewPost::Subject(Database &database) const
 {
     return reply_to.isEmpty() ? f_title : report(database, reply_to.toInt());
 }
 QString DB_Rsc_Post_NewPost::Summary() const { return summary({f_content}, pics); }
+QStringList DB_Rsc_Post_NewPost::Photos(Database &) const { return PhotoColumn(pics).names(); }
 
 QString DB_Facility_Pic_NewPost::Subject(Database &database) const { return facility(database, seq.toInt()); }
 QString DB_Facility_Pic_NewPost::Summary() const { return "[[照片]]"; }
+QStringList DB_Facility_Pic_NewPost::Photos(Database &) const { return waitingPhoto(UUID, upload_img); }
 
 QString DB_Asset::Subject(Database &) const { return joined({product_name, property_no}, " "); }
 QString DB_Asset::Summary() const { return PP_property_status().value_or(property_status); }
@@ -147,3 +184,4 @@ QString DB_Asset_Pic_NewPost::Subject(Database &database) const
     return folder == "property" ? nameOf<DB_Asset>(database, item) : nameOf<DB_Consumable>(database, item);
 }
 QString DB_Asset_Pic_NewPost::Summary() const { return "[[照片]]"; }
+QStringList DB_Asset_Pic_NewPost::Photos(Database &) const { return waitingPhoto(UUID, upload_img); }

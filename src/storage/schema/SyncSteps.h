@@ -46,20 +46,30 @@ struct ILateUploadPic {
     }
 };
 
-// For records that contain work of the user: what a message says about them if they can't be sent. Both texts
+// For records that contain work of the user: what a message says about them if they can't be sent. The texts
 // may contain keys that must be translated.
 struct ISubject {
     // The thing that the record belongs to, such as "[[巡檢]]: 消防泵浦 17". Null if it is unknown.
     QString (*Subject)(const void *record, Database &database);
     // What the user has recorded, such as "[[異常]], 漏洩".
     QString (*Summary)(const void *record);
+    // The addresses of its photos. They are local paths until the photos are uploaded.
+    QStringList (*Photos)(const void *record, Database &database);
+    const char *Kind; // names the records of this class, such as "[[巡檢]]"
 
-    template<class Record> static ISubject of()
+    template<class Record> static ISubject of(const char *Kind)
     {
         return {[](const void *record, Database &database) {
                     return static_cast<const Record *>(record)->Subject(database);
                 },
-                [](const void *record) { return static_cast<const Record *>(record)->Summary(); }};
+                [](const void *record) { return static_cast<const Record *>(record)->Summary(); },
+                [](const void *record, Database &database) {
+                    if constexpr (requires(const Record &work) { work.Photos(database); })
+                        return static_cast<const Record *>(record)->Photos(database);
+                    else
+                        return QStringList();
+                },
+                Kind};
     }
 };
 

@@ -1,0 +1,99 @@
+#include "shell/home/Notices.h"
+
+#include "core/signin/OAuthController.h"
+#include "core/signin/SignInSignals.h"
+#include "core/texts/Translator.h"
+#include "platform/time/Guard.h"
+#include "shell/home/UIBlockedPanel.h"
+#include "storage/database/DB_TableBase_ast.h"
+#include "storage/database/DB_TableBase_rsc.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Outbox.h"
+#include "ui/notifications/NotificationItem.h"
+#include "ui/notifications/UINotification.h"
+
+#include <QFile>
+
+static Ref<NotificationItem> blockedCard, discardedCard;
+
+// The messages belong to a community and a user.
+static void removeAll()
+{
+    for (Ref<NotificationItem> *card : {&blockedCard, &discardedCard}) {
+        if (const Ref<NotificationItem> removed = std::exchange(*card, {}))
+            removed->SetFade(NotificationItem::FadeEnum::FadeOut);
+    }
+    UIBlockedPanel::Destroy();
+}
+
+void Notices::Listen()
+{
+    Colleagues::noticed.add([](const QString &) { Show(); });
+    Database::Synchronised.add(Show);
+    SignInSignals::communityChanged.add(removeAll);
+    SignInSignals::loggedOut.add([] {
+        removeAll();
+        s_seen.clear();
+        UINotification::Instance()->Clear();
+    });
+}
+
+void Notices::Show()
+{
+    if (OAuthController::User().account.isEmpty())
+        return; // the event was raised before the logout
+    QList<Message> blocked, discarded;
+    for (const auto &database : {DB_TableBase_rsc::I(), DB_TableBase_ast::I()}) {
+        const auto read = [&] {
+            for (const auto &notice : Outbox(*database).notices())
+                (notice->Entry.isEmpty() ? discarded : blocked).append({database, notice});
+        };
+        if (QFile::exists(database->DBPath) && !guarded("Reading what can't be sent", read))
+            return;
+    }
+    showBlocked(blocked);
+    showDiscarded(discarded);
+}
+
+void Notices::showBlocked(const QList<Message> &messages)
+{
+    QSet<QString> keys;
+    for (const Message &message : messages)
+        keys.insert(message.Notice->UUID2);
+    if (UIBlockedPanel::IsOpen())
+        s_seen += keys;
+    UIBlockedPanel::Fill(messages);
+    if (s_seen.contains(keys)) {
+        if (const auto card = std::exchange(blockedCard, {}))
+            card->SetFade(NotificationItem::FadeEnum::FadeOut);
+        return;
+    }
+    const QString text = messages.size() == 1 ? messages[0].Notice->Text
+                                              : Translator::Translate("[[您有{0}筆紀錄未送出，點選查看]]")
+                                                    .replace("{0}", QString::number(messages.size()));
+    if (blockedCard)
+        blockedCard->SetNotify(text);
+    else
+        blockedCard = UINotification::Keep(text);
+    blockedCard->OnClosed = [keys] {
+        s_seen += keys;
+        blockedCard = {};
+    };
+    blockedCard->OnClick_Notify = [] {
+        UIBlockedPanel::Load();
+        Show();
+    };
+}
+
+// One card at a time, so that each message can be read.
+void Notices::showDiscarded(const QList<Message> &messages)
+{
+    if (discardedCard || messages.isEmpty())
+        return;
+    discardedCard = UINotification::Keep(messages[0].Notice->Text);
+    discardedCard->OnClosed = [first = messages[0]] {
+        discardedCard = {};
+        Outbox(*first.Database).close(first.Notice->UUID2);
+        Show();
+    };
+}

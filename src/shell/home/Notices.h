@@ -1,0 +1,25 @@
+#pragma once
+
+#include "storage/database/DB_Notice.h"
+#include "storage/database/Database.h"
+
+// Shows the messages about work of the current user that can't be sent. One card is for all blocked records.
+// It opens a sheet with them, and returns after the next start or the next 同步. Work that was already
+// discarded has a card for each message, which is shown again after a restart until the user has closed it.
+struct Notices {
+    struct Message {
+        std::shared_ptr<::Database> Database;
+        std::shared_ptr<DB_Notice> Notice;
+    };
+
+    static void Listen(); // for the app's start
+    static void Show();   // updates the cards and the sheet
+    // Lets Show() repeat the card that the user has closed.
+    static void Repeat() { s_seen.clear(); }
+
+private:
+    static void showBlocked(const QList<Message> &messages);
+    static void showDiscarded(const QList<Message> &messages);
+
+    static inline QSet<QString> s_seen; // DB_Notice::UUID2 of blocked records whose card the user has closed
+};

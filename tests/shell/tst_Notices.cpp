@@ -1,0 +1,153 @@
+#include "Community.h"
+#include "Seen.h"
+#include "core/texts/Translator.h"
+#include "platform/tree/Scenes.h"
+#include "platform/tree/Templates.h"
+#include "shell/ShellTypes.h"
+#include "shell/home/Notices.h"
+#include "shell/home/UIBlockedPanel.h"
+#include "storage/outbox/Colleagues.h"
+#include "storage/outbox/Outbox.h"
+#include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Post_NewPost.h"
+#include "ui/notifications/NotificationItem.h"
+#include "ui/notifications/UINotification.h"
+
+// The cards and the sheet about work that can't be sent.
+class tst_Notices : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<Community> m_community;
+
+    // A reply to a report that others have deleted.
+    static void writeReply(const QString &text)
+    {
+        DB_Rsc_Post_NewPost reply;
+        reply.reply_to = "6";
+        reply.f_content = text;
+        db_inter::Save(reply);
+        tryAgain();
+    }
+    static void tryAgain() // like a synchronisation
+    {
+        Outbox outbox(*DB_TableBase_rsc::I());
+        const auto &type = recordType<DB_Rsc_Post_NewPost>();
+        for (const QString &UUID : outbox.due(type))
+            outbox.block(type, *outbox.find(UUID));
+        Database::Synchronised.raise();
+        pass(0.5);
+    }
+    static int replies() { return DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(); }
+
+    static QStringList cards()
+    {
+        QStringList texts;
+        for (const NotificationItem *card :
+             UINotification::Instance()->node()->componentsBelow<NotificationItem>())
+            texts << card->Notify();
+        return texts;
+    }
+    static QPointF card()
+    {
+        return middleOf(
+            UINotification::Instance()->node()->componentBelow<NotificationItem>()->node()->child("Content"));
+    }
+    static void answer(const QString &text)
+    {
+        pass(0.3);
+        tapText(text);
+        pass(0.5);
+    }
+
+private slots:
+    void initTestCase()
+    {
+        registerShellTypes();
+        Translator::SetLang("zhtw");
+        Clock::stepByHand(true);
+        Stage::open();
+        Templates::provide("scenes/Next", "import Caretaker\nNode { Node { name: 'Page' } }");
+        Colleagues::told.add(UINotification::Keep);
+        Notices::Listen();
+    }
+    void cleanupTestCase() { Stage::close(); }
+
+    void init()
+    {
+        m_community = std::make_unique<Community>();
+        OAuthController::UserSettingInstance().User.account = "lin";
+        DB_Rsc_Post other;
+        other.id = 5;
+        Community::store<DB_Rsc_Post>({other});
+    }
+    void cleanup()
+    {
+        OAuthController::Logout();
+        pass(0.5);
+        m_community.reset();
+    }
+
+    void theCardOnlyHides()
+    {
+        writeReply("明天到場");
+        QCOMPARE(cards().size(), 1);
+        QVERIFY(cards()[0].contains("明天到場"));
+        drag(card(), {0, -150});
+        pass(0.5);
+        QCOMPARE(cards(), QStringList());
+        tryAgain();
+        QCOMPARE(cards(), QStringList());
+        QCOMPARE(replies(), 1);
+        Notices::Repeat();
+        tryAgain();
+        QCOMPARE(cards().size(), 1);
+        writeReply("改後天");
+        QCOMPARE(cards(), QStringList("您有2筆紀錄未送出，點選查看"));
+    }
+
+    void theSheetDeletesWhatTheUserConfirms()
+    {
+        for (const char *text : {"第一則", "第二則", "第三則"})
+            writeReply(text);
+        tap(card());
+        pass(0.5);
+        Scenes::load("Next"); // as after a synchronisation
+        pass(0.5);
+        QVERIFY(seen("第一則") && seen("第三則") && cards().isEmpty());
+        answer("刪除");
+        answer("取消");
+        QCOMPARE(replies(), 3);
+        answer("刪除");
+        answer("確定");
+        QVERIFY(!seen("第一則") && seen("第二則"));
+        QCOMPARE(replies(), 2);
+
+        // While the user is asked, the report is there again, so that the reply can be sent.
+        answer("刪除");
+        DB_Rsc_Post report;
+        report.id = 6;
+        Community::store<DB_Rsc_Post>({report});
+        tryAgain();
+        QVERIFY(seen("無資料") && !seen("第二則"));
+        answer("確定");
+        QCOMPARE(replies(), 2);
+    }
+
+    void aLogoutRemovesEverything()
+    {
+        writeReply("明天到場");
+        tap(card());
+        Colleagues::tell("照片已滿");
+        pass(0.5);
+        QVERIFY(seen("明天到場") && cards() == QStringList("照片已滿"));
+        Colleagues::tell("照片仍滿");
+        OAuthController::Logout();
+        OAuthController::UserSettingInstance().User.account = "chen";
+        pass(0.5);
+        QVERIFY(!seen("明天到場") && cards().isEmpty());
+        QCOMPARE(replies(), 1);
+    }
+};
+
+QTEST_MAIN(tst_Notices)
+#include "tst_Notices.moc"
