@@ -438,9 +438,9 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    // A colleague changes a column after the user's edit has arrived. If the old value is back soon afterwards,
-    // their request contained an older version of the row, and the edit is sent again. Any other change is
-    // intended.
+    // A colleague changes a column after the user's edit has arrived. If the old value is back soon
+    // afterwards, their request contained an older version of the row, and the edit is sent again. Any other
+    // change is intended.
     void changedAfterwards_data()
     {
         QTest::addColumn<int>("theirs");   // the colleague's value; -1: they delete the row
