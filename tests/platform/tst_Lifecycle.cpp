@@ -74,6 +74,15 @@ private slots:
         QCOMPARE(hooks.filter("start"), QStringList());
         QCOMPARE(hooks.filter("enable"), QStringList());
     }
+
+    void aDestroyedParentIsReported()
+    {
+        Node *page = Node::create("page"), *text = Node::create("text");
+        page->destroyNow();
+        QTest::ignoreMessage(QtCriticalMsg, "text gets a destroyed parent: page");
+        text->setParentNode(page);
+        Clock::step();
+    }
 };
 
 QTEST_MAIN(tst_Lifecycle)

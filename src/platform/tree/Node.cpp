@@ -97,6 +97,8 @@ Node *Node::child(const QString &name) const
 
 void Node::setParentNode(Node *parent, int index)
 {
+    if (parent && parent->destroyed())
+        qCritical().noquote() << objectName() << "gets a destroyed parent:" << parent->objectName();
     if (parent != parentNode() || !parent) {
         setParent(parent ? static_cast<QObject *>(parent) : looseNodes());
         setParentItem(parent);
