@@ -1,5 +1,6 @@
 #include "Community.h"
 #include "Seen.h"
+#include "TestDevice.h"
 #include "core/tools/TaskHost.h"
 #include "maintenance/MaintenanceRoom.h"
 #include "maintenance/PageMaintenance.h"
@@ -7,9 +8,12 @@
 #include "maintenance/patrol/CheckForm.h"
 #include "maintenance/patrol/PatrolMode.h"
 #include "platform/device/Device.h"
+#include "platform/tree/Scenes.h"
 #include "shell/ShellTypes.h"
+#include "shell/forms/Confirm.h"
 #include "shell/lists/UIPageLoopMSList.h"
 #include "shell/pages/RegionTable.h"
+#include "shell/start/WelcomeController.h"
 #include "storage/queries/Facility_Pair_Patrol.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Patrol_Check.h"
@@ -109,6 +113,7 @@ private slots:
     {
         registerShellTypes();
         enterMaintenance();
+        WelcomeController::INIT = true;
         Clock::stepByHand(true);
         Stage::open();
     }
@@ -122,7 +127,8 @@ private slots:
     void cleanup()
     {
         TaskHost::StopAllTasks();
-        PageBase::Reset();
+        Scenes::unload("Home"); // loaded by a save
+        Clock::step();
         if (root)
             root->destroyNow();
         OAuthController::UserSettingInstance().User = {};
@@ -295,7 +301,27 @@ private slots:
         QCOMPARE(ticks(), QList({false, true}));
     }
 
-    // This must be the last test, because it ends by loading the home scene.
+    // Each save reloads the home scene, which creates the page anew.
+    void oneRoundAfterTheOther()
+    {
+        Community::grant("dorel", {"equip", "patrol_check"});
+        store({log("first", 0), log("second", 0)});
+        PatrolMode::GOPatrol = true;
+        Database::PreventSyncLoop = true; // otherwise the home scene offers the first download
+        OAuthController::LoadSceneAuto();
+        pass(0.5);
+        for (const int saved : {1, 2}) {
+            tapText("round");
+            pass(0.5);
+            tapText(rowOfPump);
+            pass(0.5);
+            tapText("確認");
+            TestDevice::runUntil([] { return !Confirm::IsUnderWay(); });
+            pass(0.5);
+            QCOMPARE(DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>().size(), saved);
+        }
+    }
+
     void aFormBelongsToItsDay()
     {
         openFormInMay();

@@ -1,4 +1,4 @@
-#include "Finger.h"
+#include "Seen.h"
 #include "platform/device/Keyboard.h"
 #include "platform/tree/Graphics.h"
 #include "shell/ShellTypes.h"
@@ -73,6 +73,18 @@ private slots:
     }
 
     void cleanupTestCase() { Stage::close(); }
+
+    // A reload of the home scene destroys all pages and creates new ones in the same frame.
+    void newPagesAreIndependentOfDestroyedOnes()
+    {
+        root->destroyNow();
+        root = Templates::load("_tessaroui/PageRoot");
+        root->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
+        PageBase::ShowNoData(views().PageGroup->node());
+        pass(0.1);
+        QVERIFY(seen("無資料"));
+    }
 
     void viewsOpenAndCloseInOrder()
     {

@@ -58,11 +58,7 @@ Task HomeController::afterFirstPicture()
 
 void HomeController::onShown() { Notices::Show(); }
 
-void HomeController::onDestroy()
-{
-    PageBase::Reset();
-    db_inter::CleanCategoryCache();
-}
+void HomeController::onDestroy() { db_inter::CleanCategoryCache(); }
 
 void HomeController::Clear()
 {

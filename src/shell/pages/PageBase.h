@@ -54,7 +54,7 @@ public:
     static void FocusOn(RegionEnum_all Region); // creates its views the first time
     static void Clear(RegionEnum_all Region);
     static void Delete(RegionEnum_all Region); // FocusOn() then creates new views
-    static void Reset();                       // call it when the scene closes
+    static void Reset();                       // called when the root of the pages is destroyed
 
     // Opens a sub-view in the current region. Add its cells afterwards. Heights are those of UIBox, and
     // unchanged if left out. Going back restores the heights and the header's buttons before OnClick_Back is

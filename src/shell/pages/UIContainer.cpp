@@ -1,5 +1,6 @@
 #include "shell/pages/UIContainer.h"
 
+#include "shell/pages/PageBase.h"
 #include "shell/pages/UIPages.h"
 #include "shell/pages/UIStatusButtonGroup.h"
 #include "ui/widgets/pages/TessaroUIBox.h"
@@ -10,6 +11,13 @@ void UIContainer::onCreate()
         node()->destroyNow();
     else
         Instance = this;
+}
+
+void UIContainer::onDestroy()
+{
+    if (Instance == this) // false for a second container
+        PageBase::Reset();
+    UIBase::onDestroy();
 }
 
 void UIContainer::AddChildToViewer0(const TessaroUI::UIBox *Child)

@@ -26,6 +26,7 @@ public:
 
 protected:
     void onCreate() override;
+    void onDestroy() override;
 
 private:
     Node *m_viewer0RT = nullptr;
