@@ -151,14 +151,16 @@ void PushServer::markAll(Visit &visit)
     visit.answer({{"status", 200}});
 }
 
-// Lets developers send a message. It refers to the same report as the previous message.
+// Lets developers send a message. It refers to the same report as the recipient's previous message, or else
+// the manager's.
 void PushServer::writeByHand(Visit &visit)
 {
-    const std::string account = visit.field("to").empty() ? "lin.shufen" : visit.field("to");
-    const auto found = m_messages.find(account);
-    if (found == m_messages.end())
-        return visit.answer({{"status", 404}}, 404);
-    json::value payload = found->second.back().at("payload");
+    const std::string manager = "lin.shufen";
+    const std::string account = visit.field("to").empty() ? manager : visit.field("to");
+    if (!m_company.member(account))
+        return visit.answer({{"status", 404}, {"message", "There is no account " + account}}, 404);
+    const std::string &previous = m_messages.contains(account) ? account : manager;
+    json::value payload = m_messages.at(previous).back().at("payload");
     if (payload.is_object())
         payload.as_object()["body"] = visit.field("text");
     write(account, payload);

@@ -10,6 +10,7 @@ class tst_PracticeCompany : public QObject {
 private slots:
     void answersWhileItLives();
     void keepsItsPortForItself();
+    void sendsAMessageToAnyAccount();
 };
 
 void tst_PracticeCompany::answersWhileItLives()
@@ -31,6 +32,25 @@ void tst_PracticeCompany::keepsItsPortForItself()
     PracticeCompany company;
     int port = QUrl(company.address()).port();
     QVERIFY_THROWS_EXCEPTION(std::runtime_error, PracticeCompany second(port));
+}
+
+void tst_PracticeCompany::sendsAMessageToAnyAccount()
+{
+    PracticeCompany company;
+    Visitor developer(company.address());
+    developer.set_default_headers({{"Connection", "close"}});
+    const auto send = [&](const std::string &form) {
+        return developer.Post("/push/write", form, "application/x-www-form-urlencoded")->status;
+    };
+    const int before = company.push().unread("lin.shufen");
+    QCOMPARE(send("text=leak"), 201);
+    QCOMPARE(company.push().unread("lin.shufen"), before + 1);
+    for (const int count : {1, 2}) {
+        QCOMPARE(send("to=chen.zhihao&text=leak"), 201);
+        QCOMPARE(company.push().unread("chen.zhihao"), count);
+    }
+    QCOMPARE(send("to=chen&text=leak"), 404);
+    QCOMPARE(company.notes(), QStringList());
 }
 
 QTEST_GUILESS_MAIN(tst_PracticeCompany)
