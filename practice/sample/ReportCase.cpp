@@ -15,7 +15,7 @@ void addValidations(Sample &sample, const ReportCase &report, Progress progress)
     for (int number = 1; number <= 1 + failedBefore; ++number) {
         DB_Rsc_Validate request;
         request.rsc_id = report.post.id;
-        request.belong = report.agent;
+        request.belong = QString::number(report.company); // as the app writes it
         request.assigned_company_id = report.company;
         request.vendor_name = sample.tables.find<DB_Agent>(report.agent)->aname;
         request.c_date = report.later(sample, 3 + number);

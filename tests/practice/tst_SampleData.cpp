@@ -22,6 +22,7 @@
 #include "storage/records/DB_Patrol_Check_Form.h"
 #include "storage/records/DB_Patrol_Check_Log.h"
 #include "storage/records/DB_Rsc_Post.h"
+#include "storage/records/DB_Rsc_Validate.h"
 #include "storage/records/DB_Rsc_Works.h"
 #include "storage/records/DB_Rsc_Works_Date.h"
 
@@ -168,6 +169,9 @@ private:
         for (const int status : {1, 4, 5, 6, 99})
             QVERIFY(count<DB_Rsc_Post>([&](const auto &post) { return post.f_status == status; }) > 0);
         QVERIFY(count<DB_Rsc_Works_Date>([&](const auto &work) { return work.date == m_now.date(); }) > 0);
+        // The app only lists requests of the user's company.
+        for (const DB_Rsc_Validate &request : all<DB_Rsc_Validate>())
+            QCOMPARE(request.belong, QString::number(request.assigned_company_id));
         for (const DB_Rsc_Post &post : all<DB_Rsc_Post>())
             QVERIFY(post.c_date <= m_now && post.sync_time <= m_now);
     }
