@@ -44,7 +44,21 @@ void AcceptancePage::answer(Visit &visit, const Company::Member &member)
         sheet.row("驗收時間", written(request->v_date)).row("備註說明", request->desc);
     else if (manages)
         sheet.form({{"result", "1", "通過"}, {"result", "2", "未通過"}}, "備註說明");
+    if (isHalted(*report, request->assigned_company_id)) {
+        sheet.hint(RepairTexts::afterRefusal);
+        if (manages)
+            sheet.link("前往提報頁面", "", "/rsc/index.php?r=rsc%2Fview&id=" + QString::number(report->id));
+    }
     visit.page(sheet.html());
+}
+
+// Whether the company's work was refused and hasn't been resumed.
+bool AcceptancePage::isHalted(const DB_Rsc_Post &report, int company) const
+{
+    return std::ranges::any_of(m_tables.all<DB_Rsc_Vendor_Mapping>(report.comid), [&](const auto &vendor) {
+        return vendor.rsc_id == report.id && vendor.assigned_company_id == company &&
+               RepairTexts::isHalted(report, vendor);
+    });
 }
 
 void AcceptancePage::judge(const DB_Rsc_Validate &request, bool passes, const QString &note)

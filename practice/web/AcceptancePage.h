@@ -3,6 +3,7 @@
 #include "practice/BackEnd.h"
 
 class ServerTables;
+struct DB_Rsc_Post;
 struct DB_Rsc_Validate;
 
 // The web form for the acceptance or refusal of a repair: "validate/view".
@@ -12,6 +13,7 @@ public:
 
 private:
     void answer(Visit &visit, const Company::Member &member);
+    bool isHalted(const DB_Rsc_Post &report, int company) const;
     void judge(const DB_Rsc_Validate &request, bool passes, const QString &note);
 
     const Company &m_company;

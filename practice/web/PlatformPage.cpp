@@ -24,6 +24,12 @@ PlatformPage &PlatformPage::link(const QString &label, const QString &value, con
     return *this;
 }
 
+PlatformPage &PlatformPage::hint(const QString &text)
+{
+    m_body += "<p>" + text.toHtmlEscaped() + "</p>\n";
+    return *this;
+}
+
 PlatformPage &PlatformPage::photos(const QStringList &addresses)
 {
     m_body += "<div class=\"photos\">";

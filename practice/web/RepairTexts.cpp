@@ -61,3 +61,9 @@ QString RepairTexts::agentName(const ServerTables &tables, const QString &accoun
     const auto *agent = tables.find<DB_Agent>(account);
     return agent ? agent->aname : account;
 }
+
+bool RepairTexts::isHalted(const DB_Rsc_Post &report, const DB_Rsc_Vendor_Mapping &vendor)
+{
+    return report.f_statusE() != DB_Rsc_Post::f_statusEnum::結案 &&
+           vendor.progress == int(DB_Rsc_Post::f_progressEnum::驗收未通過);
+}

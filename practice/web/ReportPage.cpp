@@ -150,6 +150,9 @@ QString ReportPage::html(const DB_Rsc_Post &report, bool manages) const
         const RepairTexts::State progress = RepairTexts::of(vendor);
         sheet.row(RepairTexts::agentName(m_tables, vendor.ausername), progress.text, progress.colour);
     }
+    const auto isHalted = [&](const auto &vendor) { return RepairTexts::isHalted(report, vendor); };
+    if (!manages && std::ranges::any_of(vendors, isHalted))
+        sheet.hint(RepairTexts::afterRefusal);
     const bool open = manages && report.f_statusE() != Status::結案;
     if (open) {
         QList<PlatformPage::Button> buttons;

@@ -110,7 +110,11 @@ private slots:
             QVERIFY(worker.read(form).contains("仍有滲漏"));
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::驗收未通過);
             QCOMPARE(post().f_statusE(), passes ? Status::執行 : Status::未結案);
+            for (const QString &seen : {manager.read(form), worker.read(form), worker.read(taskPage())})
+                QCOMPARE(seen.contains("再次施工"), !passes);
             manager.post(page(), {{"assign", "41"}});
+            QVERIFY(!manager.read(form).contains("再次施工") &&
+                    !worker.read(taskPage()).contains("再次施工"));
             QCOMPARE(progress(), passes ? Progress::驗收通過 : Progress::處理中);
         }
     }
