@@ -571,6 +571,22 @@ private slots:
         }
     }
 
+    // A damaged database contains an edit without a readable version of the row before it.
+    void anUnreadableRowBefore()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
+        for (const char *text : {"有異音", "已停用"}) {
+            const auto line = database->Find<DB_Rsc_Equip>("id", id);
+            line->e_desc = text;
+            db_inter::Save(*line);
+            database->Execute(R"(update "DB_Edit" set "Before" = '{')");
+            database->Execute(R"(update "DB_SentEdit" set "Before" = '{')");
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QCOMPARE(atServer<DB_Rsc_Equip>(id)->e_desc, text);
+        }
+    }
+
     // Changes by others are downloaded again if sending takes longer than a few seconds.
     void whileARowIsSentForLong()
     {
