@@ -234,6 +234,22 @@ private slots:
         QVERIFY(std::abs(place(textOf(low, 1)).center().y() - place(low).center().y()) < 2);
     }
 
+    void aLongWordStaysInItsRow()
+    {
+        const QString word = "E0x00FF31_COMPRESSOR_OVERLOAD_RESTART_FAILED";
+        for (const auto &[title, value] :
+             {std::pair(word, QString("顯示QR")), std::pair(QString("Name"), word)}) {
+            const auto *row = UITextTextIcon::Load(
+                {.Left = title, .Right = {.Text = value}, .Icon0 = VYAB::Icon("qr-code")});
+            row->node()->setParentNode(page);
+            Clock::step();
+            for (const Dinosaur *text : row->node()->componentsBelow<Dinosaur>()) {
+                if (text->node()->activeInHierarchy())
+                    QVERIFY(place(row->node()).contains(place(text->node())));
+            }
+        }
+    }
+
     void aWordBesideItsValueStaysWhole()
     {
         const auto icon = VYAB::Icon("New_Edit");

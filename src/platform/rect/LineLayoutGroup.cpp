@@ -9,6 +9,13 @@
 
 #include <numeric>
 
+// Its words only break if they don't fit otherwise.
+static bool keepsWords(Node *child)
+{
+    const LayoutElement *element = child->layoutState().element;
+    return element && element->keepsWords();
+}
+
 bool LineLayoutGroup::sizes(Node *child, Axis axis) const
 {
     if (!(axis == Axis::X ? m_controlWidth : m_controlHeight))
@@ -114,10 +121,8 @@ void LineLayoutGroup::arrangeAlong(Axis axis)
             sizes[i] -= (sizes[i] - least[i]) * part;
         if (const double missing = -left - spare;
             missing > 0) { // below the minimum, only elements that keep their words shrink, in proportion
-            const std::vector<double> words = ofEach([&](Node *child) {
-                const LayoutElement *element = child->layoutState().element;
-                return element && element->keepsWords() ? childWish(child, axis, Wish::Minimum) : 0;
-            });
+            const std::vector<double> words = ofEach(
+                [&](Node *child) { return keepsWords(child) ? childWish(child, axis, Wish::Minimum) : 0; });
             const double all = sum(words);
             for (size_t i = 0; i < sizes.size() && all > 0; ++i)
                 sizes[i] -= missing * words[i] / all;
@@ -141,7 +146,8 @@ void LineLayoutGroup::arrangeAcross(Axis axis)
     const double room = roomOf(axis);
     for (Node *child : laidOut()) {
         const bool fills = weight(child, axis) > 0 || (m_leastWidth > 0 && axis == Axis::X);
-        const double size = std::max(childWish(child, axis, Wish::Minimum),
+        const double least = childWish(child, axis, Wish::Minimum);
+        const double size = std::max(axis == Axis::X && keepsWords(child) ? std::min(least, room) : least,
                                      fills ? room : std::min(room, childWish(child, axis, Wish::Preferred)));
         put(child, axis, before(axis) + (room - size) * aligned(axis), size);
     }
