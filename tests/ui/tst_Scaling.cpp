@@ -230,7 +230,10 @@ Node {
         Templates::provide("Trial/Fit", "import QtQuick\nimport Caretaker\n"
                                         "Node { Text { fontSizeMode: Text.Fit } "
                                         "Dinosaur { fontSize: 1; minSize: 10; maxSize: 14 } }");
+        Templates::provide("Trial/Half", "import QtQuick\nimport Caretaker\n"
+                                         "Node { Text {} Dinosaur { fontSize: 14; growsHalf: true } }");
         const QQuickItem *text = Templates::load("Trial/Text")->graphics().first();
+        const QQuickItem *half = Templates::load("Trial/Half")->graphics().first();
         const QQuickItem *fit = Templates::load("Trial/Fit")->graphics().first();
         const auto size = [](const QQuickItem *item) {
             return item->property("font").value<QFont>().pixelSize();
@@ -240,6 +243,7 @@ Node {
         QCOMPARE(size(text), 50);
         IOSDevices::SetPPIScale(IOSDevices::_145);
         QCOMPARE(size(text), 72);
+        QCOMPARE(size(half), 61);
         QCOMPARE(size(fit), 72);
         QCOMPARE(fit->property("minimumPixelSize").toInt(), 52);
     }

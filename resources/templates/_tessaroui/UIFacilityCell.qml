@@ -18,14 +18,14 @@ Node {
             name: "Label"
             raycastTarget: false
             LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 58; _m_MinWidthFIX: true; fixScale: true; global_FixScale: false }
-            Dinosaur { fontSize: 13; fixScale: true; global_FixScale: false }
+            Dinosaur { fontSize: 13; fixScale: true; global_FixScale: false } // leaves room for the value
             Label { elide: Text.ElideRight; color: Theme.secondaryText }
         }
         Node {
             name: "Value"
             raycastTarget: false
             LayoutElement { cell: LayoutElement.Value; minWidth: 0; preferredWidth: 0; flexibleWidth: 1 }
-            Dinosaur { fontSize: 14; fixScale: true; global_FixScale: false }
+            Dinosaur { fontSize: 14; fixScale: true; growsHalf: true }
             Label { elide: Text.ElideRight; color: Theme.primaryText }
         }
         Node {

@@ -28,8 +28,8 @@ Node {
             id: address
             name: "Address"
             raycastTarget: false
-            Dinosaur { fontSize: 13; global_FixScale: false }
-            Label { elide: Text.ElideRight; color: Theme.secondaryText }
+            Dinosaur { maxSize: 13; growsHalf: true }
+            Label { fontSizeMode: Text.HorizontalFit; elide: Text.ElideRight; color: Theme.secondaryText }
         }
     }
     SelectorButton { id: trash; name: "Trash"; icon: "_svg/New_Trash" }

@@ -31,5 +31,8 @@ int Dinosaur::smallest(int points) const
 
 int Dinosaur::pixels(int points) const
 {
-    return int(std::rint(float(IOSDevices::TextScale()) / 100 * float(toPixel(points))));
+    float size = float(toPixel(points));
+    if (m_growsHalf)
+        size = (size + Extensions::ToPixel(float(points), FixScale, PercentPerInch, false)) / 2;
+    return int(std::rint(float(IOSDevices::TextScale()) / 100 * size));
 }

@@ -10,6 +10,7 @@ class Dinosaur : public PointAdapter {
     Q_PROPERTY(int fontSize MEMBER FontSize)
     Q_PROPERTY(int minSize MEMBER MinSize)
     Q_PROPERTY(int maxSize MEMBER MaxSize)
+    Q_PROPERTY(bool growsHalf MEMBER m_growsHalf)
 
 public:
     enum class GetEnum { FontSize, MinSize, MaxSize };
@@ -29,4 +30,6 @@ public:
 private:
     int pixels(int points) const;
     int smallest(int points) const;
+
+    bool m_growsHalf = false; // half of the user's scale of sizes, for texts whose room doesn't grow with it
 };

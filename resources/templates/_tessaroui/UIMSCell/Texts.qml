@@ -17,8 +17,7 @@ Node {
     Node {
         name: "Left"
         LayoutElement_Multiresolution { cell: LayoutElement.Label; preferredWidth: 0; m_MinWidthFIX: 60; _m_MinWidthFIX: true; global_FixScale: false }
-        // Grows less than other texts with the user's text size, to leave room for the value.
-        Dinosaur { fontSize: 13; global_FixScale: false }
+        Dinosaur { fontSize: 13; growsHalf: true }
         Label { maximumLineCount: 1; elide: Text.ElideRight }
     }
     Node {
