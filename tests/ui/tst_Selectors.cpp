@@ -95,12 +95,17 @@ private slots:
         QCOMPARE(tags, 1);
         tap(middleOf(row->node()));
         const Node *detail = find(row, {"Icons", "Detail"});
-        QCOMPARE(std::round(middleOf(detail).y()), std::round(middleOf(box(row)->child("Box")).y()));
+        const double middle = std::round(middleOf(row->node()).y());
+        QCOMPARE(std::round(middleOf(detail).y()), middle);
         tap(detail);
         tap(box(row));
         QCOMPARE(told, QStringList({"row", "detail", "partly on"}));
         QVERIFY(partly->IsOn && !partly->MinusMode && !row->MinusMode());
         QVERIFY(plain->IsOn);
+        partly->EnableCheck = false;
+        row->UpdateData(partly);
+        Clock::step();
+        QCOMPARE(std::round(middleOf(detail).y()), middle);
 
         QVERIFY_THROWS_EXCEPTION(std::bad_any_cast,
                                  row->UpdateData(std::make_shared<UISelector3::Metadata>()));

@@ -9,13 +9,12 @@ Node {
     ButtonHelper { m_pressColor: Theme.pressed }
     UISelector2 {
         check: check.box; title: title; subtitle: subtitle; qr: qr; del: del
-        detail: detail; arrow: arrow; icons: icons; texts: upper; quickViews: quickViews
+        detail: detail; arrow: arrow; quickViews: quickViews
     }
     Rectangle {}
 
     TickColumn { id: check; name: "Check"; marginGrows: false }
     Node {
-        id: upper
         name: "Upper"
         raycastTarget: false
         HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }

@@ -31,9 +31,6 @@ void UISelector2::UpdateData(const std::any &Data)
     TXT1->setActive(!item->Text1.isEmpty());
     m_quickViews->component<QuickViewGrid>()->Show(item->QuickViews);
     listen(m_detail->component<Button>(), item->OnClick_DetailBTN);
-    // In the middle of what they stand beside: the tick box, else the texts, as tags may reach below them.
-    if (Node *beside = item->EnableCheck ? node() : m_texts; m_icons->parentNode() != beside)
-        m_icons->setParentNode(beside);
     bind(this, item);
 }
 

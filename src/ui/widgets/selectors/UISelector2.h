@@ -14,8 +14,6 @@ class UISelector2 : public SelectorRow {
     Q_PROPERTY(Node *title MEMBER TXT)
     Q_PROPERTY(Node *subtitle MEMBER TXT1)
     Q_PROPERTY(Node *detail MEMBER m_detail)
-    Q_PROPERTY(Node *icons MEMBER m_icons)
-    Q_PROPERTY(Node *texts MEMBER m_texts)
     Q_PROPERTY(Node *quickViews MEMBER m_quickViews)
 
 public:
@@ -76,8 +74,6 @@ private:
     Node *TXT = nullptr;
     Node *TXT1 = nullptr;
     Node *m_detail = nullptr;
-    Node *m_icons = nullptr;
-    Node *m_texts = nullptr;
     Node *m_quickViews = nullptr;
 
     QList<std::shared_ptr<UISelectorCell::Data>> Cells;
