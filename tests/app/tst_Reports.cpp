@@ -97,6 +97,7 @@ private slots:
         reply("已經修好");
         QVERIFY(m_app.isGone("LoadingPanel"));
         QCOMPARE(replies(), QStringList("已經修好"));
+        QVERIFY2(lastSent("pics").endsWith(".jpg\",\"\",\"\"]"), qPrintable(lastSent("pics")));
         QVERIFY(m_pages.goBack());
     }
 

@@ -68,7 +68,7 @@ private slots:
     {
         auto *slot = UIPhotoPickerItem::Load();
         slot->node()->setParentNode(Stage::root());
-        QCOMPARE(slot->GetPICPhoto(), QString());
+        QVERIFY(slot->GetPICPhoto().isEmpty() && !slot->GetPICPhoto().isNull());
         slot->node()->component<Button>()->onClick.raise();
         pick(picture(Qt::red, {2400, 1200}));
         QTRY_VERIFY((Clock::step(), !slot->GetPICPhoto().isEmpty()));

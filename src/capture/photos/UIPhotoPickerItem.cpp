@@ -45,7 +45,7 @@ void UIPhotoPickerItem::OnReset()
                               Translator::Translate("[[確定要刪除這張圖片嗎?]]"), {}, [slot = Ref(this)] {
                                   if (!slot)
                                       return;
-                                  slot->FileName.clear();
+                                  slot->FileName = "";
                                   slot->m_held.paths.clear();
                                   slot->m_texture = {};
                                   slot->show();

@@ -28,7 +28,7 @@ private:
     void show();
 
     QImage m_texture;
-    QString FileName;
+    QString FileName = "";   // never null, which JSON would distinguish from an empty text
     PhotoFiles::Held m_held; // keeps the file while this exists
     Node *Reset = nullptr;
     Node *Photo = nullptr;
