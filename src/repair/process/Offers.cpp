@@ -166,11 +166,12 @@ void Offers::openVendors(const inter_DB_Rsc_Post &R)
         const char *text;
         const char *icon;
         QColor color;
+        QColor iconColor = color;
     };
     using Progress = DB_Rsc_Post::f_progressEnum;
     static const QMap<int, State> states{
         {int(Progress::新案件), {"[[等待回覆]]", "New_fa_coffee-solid", "#e08a11"}},
-        {int(Progress::處理中), {"[[處理中]]", "New_fa_cog-solid", "#337ab7"}},
+        {int(Progress::處理中), {"[[處理中]]", "New_fa_cog-solid", "#337ab7", "#017ab7"}},
         {int(Progress::申請驗收), {"[[申請驗收]]", "New_fa_clipboard-solid", "#b90909"}},
         {int(Progress::驗收未通過), {"[[驗收未通過]]", "New_fa_clipboard-solid", "#b90909"}},
         {int(Progress::驗收通過), {"[[驗收通過]]", "New_fa_check-circle-solid", "#3c763d"}},
@@ -185,7 +186,7 @@ void Offers::openVendors(const inter_DB_Rsc_Post &R)
              .Right = {.Text = QString("<color=%1>%2</color>")
                                    .arg(state.color.name(), Translator::Translate(state.text))},
              .Icon0 = state.icon ? VYAB::Icon(state.icon) : Sprite(),
-             .Icon0Color = state.color}));
+             .Icon0Color = state.iconColor}));
     }
     page.rule();
 }
