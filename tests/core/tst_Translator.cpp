@@ -140,6 +140,25 @@ private slots:
         QVERIFY2(unknown.isEmpty(), qPrintable(unknown.join('\n')));
     }
 
+    // The app's font draws Chinese punctuation and curly quotation marks as wide as a Chinese character.
+    void englishHasItsOwnPunctuation()
+    {
+        const QRegularExpression wide("[\\x{2018}-\\x{201f}\\x{3000}-\\x{303f}\\x{ff00}-\\x{ffef}]");
+        for (const char *file : {"Quillet/en", "Streaming/en/Words"}) {
+            const auto texts = SerializationHelper::Load<TextMap<QString>>(Resources::Load<QString>(file));
+            QVERIFY(texts && !texts->isEmpty());
+            for (const auto &[key, text] : *texts)
+                QVERIFY2(!text.contains(wide), qPrintable(text));
+        }
+
+        Translator::LanguagesPath = "Quillet/Languages";
+        Translator::LanguageDataPath = "Quillet/{0}";
+        Translator::SetLang("en");
+        QCOMPARE(Translator::Translate("[[正常]][[:]]3, [[耗材]][[(]]B)"), "Normal: 3, Supplies (B)");
+        Translator::SetLang("zhtw");
+        QCOMPARE(Translator::Translate("[[正常]][[:]]3, [[耗材]][[(]]B)"), "正常:3, 耗材(B)");
+    }
+
     void readsProtectedFiles()
     {
         const PackagedFiles key({{"text/Quillet/SecretKey.json", R"({"Key": "key"})"}});

@@ -12,9 +12,9 @@ QString J_Agent::CRMUser::iname2() const
 {
     switch (type) {
     case 1:
-        return iname + Translator::Translate("([[居住人]])");
+        return iname + Translator::Translate("[[(]][[居住人]])");
     case 2:
-        return iname + Translator::Translate("([[指定人]])");
+        return iname + Translator::Translate("[[(]][[指定人]])");
     default:
         return iname;
     }

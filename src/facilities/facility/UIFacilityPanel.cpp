@@ -21,7 +21,10 @@ static QString stateOf(const DB_Inventory_Check_Record &count)
     return name.isEmpty() ? name : "[[" + name + "]]";
 }
 
-static QString counted(const QString &key, qsizetype count) { return QString("%1(%2)").arg(key).arg(count); }
+static QString counted(const QString &key, qsizetype count)
+{
+    return key + "[[(]]" + QString::number(count) + ')';
+}
 
 static Ways waysOf(const std::shared_ptr<inter_DB_Facility> &facility)
 {

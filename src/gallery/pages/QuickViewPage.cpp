@@ -16,7 +16,7 @@ EXHIBIT(QuickView)
             {.Title = "[[設備名稱]]",
              .Name = {true, true, "<color=#666666>3021 </color><color=#29a0d7>(2-1)</color> 揚水泵浦"},
              .Ways = {{"[[設備資訊]]", {}, [] { Exhibit::told("OnClick"); }},
-                      {"[[修繕]]", "[[修繕主題]](3)", [] { Exhibit::told("OnClick"); }}},
+                      {"[[修繕]]", "[[修繕主題]][[(]]3)", [] { Exhibit::told("OnClick"); }}},
              .Identity = {{"[[類別名稱]]", "機電設備"}, {"[[系統名稱]]", "給水"}}});
     };
     readings->AddChild(TessaroUI::UIButton::Load({.Text = "快照", .OnClick = open}));

@@ -120,8 +120,8 @@ static QString textOf(const DB_Maintenance_Schedule &schedule, const DB_Maintena
                                      "<color=#337ab7>[[已修繕]]</color>"};
     const QString repair = isGood ? QString() : repairs.value(result.repair_state);
     const QString state = isGood ? "<color=#5cb85c>[[正常]]</color>" : "<color=#ff0000>[[異常]]</color>";
-    return "<b>" + Translator::Translate(repair) + "</b>" + schedule.itemname + '(' +
-           Translator::Translate(state) + ')';
+    return "<b>" + Translator::Translate(repair) + "</b>" + schedule.itemname +
+           Translator::Translate("[[(]]" + state) + ')';
 }
 
 static ItemView::Content doneOf(const Facilities &facilities)

@@ -77,7 +77,7 @@ void ScheduleView::open(const QString &Title, const std::shared_ptr<Facility_Pai
 
     page.heading("[[養護]]");
     SubPage::Rows rows{SubPage::Value("[[執行月份]]",
-                                      QString("%1/%2\u200b(%3)") // allows a line break
+                                      Translator::Translate("%1/%2\u200b[[(]]%3)") // allows a line break
                                           .arg(M->_yyyyMM.Year)
                                           .arg(M->Select_Maintenance_Month())
                                           .arg(M->Select_Maintenance_Span())),

@@ -88,7 +88,7 @@ static QString collectedPlace()
              {std::pair("[[棟別]]", facility.buildno), std::pair("[[樓層]]", facility.floor),
               std::pair("[[區域]]", facility.area), std::pair("[[梯]]", facility.stair),
               std::pair("[[位置]]", facility.pos)})
-            place += Translator::Translate(label) + ':' + value + '\n';
+            place += Translator::Translate(QString(label) + "[[:]]") + value + '\n';
         return place;
     }
     return {};

@@ -148,8 +148,8 @@ static QString summary(const db_inter::List<DB_Rsc_Vendor_Mapping> &vendors)
         const auto count = std::ranges::count_if(
             vendors, [state = int(state)](const auto &vendor) { return vendor->progress == state; });
         if (count > 0)
-            lines.append(QString("<color=#%1>%2:%3</color>")
-                             .arg(color, Translator::Translate("[[" + codeName(state) + "]]"))
+            lines.append(QString("<color=#%1>%2%3</color>")
+                             .arg(color, Translator::Translate("[[" + codeName(state) + "]][[:]]"))
                              .arg(count));
     }
     return "\n\t" + lines.join("\n\t");

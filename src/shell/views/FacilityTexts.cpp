@@ -19,7 +19,7 @@ QuickViews::value_type FacilityTexts::count(const QString &state, int count, con
     const QString text = Translator::Translate(state);
     if (count < 1)
         return {text, PageBase::MyColor_Gray};
-    return {text + ':' + QString::number(count), color};
+    return {text + Translator::Translate("[[:]]") + QString::number(count), color};
 }
 
 QuickViews::value_type FacilityTexts::normal(int count)

@@ -2,6 +2,7 @@
 
 #include "core/texts/Translator.h"
 #include "shell/pages/PageBase.h"
+#include "shell/views/FacilityTexts.h"
 
 static std::pair<QString, QColor> describe(CountState state)
 {
@@ -34,11 +35,8 @@ QuickViews CountStates::Tags(const QList<CountState> &states) const
 {
     QuickViews tags;
     for (const CountState state : states) {
-        const int number = of(state);
-        auto tag = Tag(state, number > 0);
-        if (number > 0)
-            tag.first += ':' + QString::number(number);
-        tags.append(tag);
+        const auto [name, color] = describe(state);
+        tags.append(FacilityTexts::count(name, of(state), color));
     }
     return tags;
 }

@@ -1,21 +1,27 @@
 #include "storage/records/CatalogueNames.h"
 
+#include "core/texts/Translator.h"
 #include "storage/records/DB_Asset_Department.h"
 #include "storage/records/DB_Asset_Staff.h"
 #include "storage/records/SmallTables.h"
 
 static const QString nobody = "[[尚未安排]]";
 
+static QString withId(const QString &name, const QString &id)
+{
+    return name + Translator::Translate("[[(]]") + id + ')';
+}
+
 QString CatalogueNames::type(const QString &type_id)
 {
     const auto type = SmallTables::assetTypes.rows().value(type_id);
-    return type ? type->type_name + '(' + type->type_id + ')' : type_id;
+    return type ? withId(type->type_name, type->type_id) : type_id;
 }
 
 QString CatalogueNames::item(const QString &item_id)
 {
     const auto item = SmallTables::assetItems.rows().value(item_id);
-    return item ? item->item_name + '(' + item->item_id + ')' : item_id;
+    return item ? withId(item->item_name, item->item_id) : item_id;
 }
 
 // The row with this key; null if the key is empty or unknown.

@@ -5,7 +5,7 @@
 
 REFLECT(DB_Asset)
 
-QString DB_Asset::PP_class() const { return "[[固定資產]](" + _class + ')'; }
+QString DB_Asset::PP_class() const { return "[[固定資產]][[(]]" + _class + ')'; }
 QString DB_Asset::PP_type_id() const { return CatalogueNames::type(type_id); }
 QString DB_Asset::PP_item_id() const { return CatalogueNames::item(item_id); }
 QString DB_Asset::PP_location_no() const { return CatalogueNames::location(location_no); }
@@ -26,5 +26,5 @@ QString DB_Asset::PP_m1() const
         if (flags[month - 1] > 0)
             months.append(QString("[[{0}月]]").replace("{0}", QString::number(month)));
     }
-    return months.isEmpty() ? "" : months.join(',');
+    return months.isEmpty() ? "" : months.join("[[,]]");
 }

@@ -6,7 +6,7 @@
 
 REFLECT(DB_Consumable)
 
-QString DB_Consumable::PP_class() const { return "[[耗材]](" + _class + ')'; }
+QString DB_Consumable::PP_class() const { return "[[耗材]][[(]]" + _class + ')'; }
 QString DB_Consumable::PP_type_id() const { return CatalogueNames::type(type_id); }
 QString DB_Consumable::PP_item_id() const { return CatalogueNames::item(item_id); }
 QString DB_Consumable::PP_location_no() const { return CatalogueNames::location(location_no); }

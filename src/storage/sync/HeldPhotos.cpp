@@ -20,5 +20,5 @@ void HeldPhotos::tell(const QString &account) const
     }
     if (!names.isEmpty())
         Colleagues::tell(Translator::Translate("[[{0}的照片已滿，新照片留在此裝置，有空位時送出]]")
-                             .replace("{0}", names.join("、")));
+                             .replace("{0}", names.join(Translator::Translate("[[、]]"))));
 }
