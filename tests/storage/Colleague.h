@@ -110,7 +110,11 @@ private:
     {
         const int number = ++m_count;
         const QString text = "others" + QString::number(number) + '.';
-        switch (m_dice.roll(9)) {
+        switch (m_dice.roll(11)) {
+        case 9:
+            return write(m_rows.lines, &DB_Rsc_Equip::e_desc, text);
+        case 10:
+            return write(m_rows.journals, &DB_Rsc_Works_Report::log, text);
         case 0:
             return set(m_rows.reports, &DB_Rsc_Post::contact_user, "contact_user", text);
         case 1:
@@ -129,6 +133,20 @@ private:
         case 8:
             return set(m_rows.consumables, &DB_Consumable::remark, "remark", text);
         }
+    }
+
+    // Adds a line to a text.
+    template<class Record> void write(const QList<int> &keys, QString Record::*column, const QString &added)
+    {
+        const int key = m_dice.pick(keys);
+        const Record *row = find<Record>(key);
+        if (!row)
+            return;
+        QStringList lines = (row->*column).split('\n');
+        lines.insert(m_dice.roll(int(lines.size()) + 1), added);
+        m_tables.change<Record>(key, [&](Record &row) { row.*column = lines.join('\n'); });
+        log << "writes " + added + " in " + nameOf<Record>(key);
+        m_ledger.expectText("colleague's " + added, added);
     }
 
     void photograph()
@@ -376,10 +394,10 @@ private:
         const auto *consumable = find<DB_Consumable>(key);
         if (!consumable || isWatched<DB_Consumable_Inventory_Log>())
             return;
-        const int pieces = 1 + m_dice.roll(3);
-        log << QString("takes %1 of %2 of ").arg(pieces).arg(consumable->inventory) +
+        const int pieces = consumable->inventory < 5 ? 20 : -1 - m_dice.roll(3);
+        log << QString("adds %1 to %2 of ").arg(pieces).arg(consumable->inventory) +
                    nameOf<DB_Consumable>(key);
-        m_ledger.expectBooking(JointRows::book(m_tables, key, -pieces));
+        m_ledger.expectBooking(JointRows::book(m_tables, key, pieces));
     }
     // Corrects an earlier log entry, which doesn't change the stock.
     void correct()

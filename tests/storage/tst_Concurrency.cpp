@@ -303,19 +303,23 @@ private:
         QStringList wrong;
         for (const JointRows *rows : {&m_rows, &m_otherRows}) {
             QMap<int, int> pieces;
+            QMap<int, QStringList> changes;
             for (const auto &change : m_company.tables().all<DB_Consumable_Inventory_Log>(rows->community)) {
                 const bool isTaken = QList{Kind::B, Kind::D, Kind::E}.contains(*change.e_change_id());
                 pieces[change.prod_id] += isTaken ? -change.change_amount : change.change_amount;
+                changes[change.prod_id]
+                    << QString("%1 to %2").arg(change.original_amount).arg(change.new_amount);
             }
             for (const int key : rows->consumables) {
                 if (m_colleague.late.wrongStocks.contains(key))
                     continue; // correct again after the next count
                 const auto *consumable = m_company.tables().find<DB_Consumable>(key);
                 if (consumable && consumable->inventory != pieces[key])
-                    wrong << QString("consumable %1 has %2 pieces instead of %3")
-                                 .arg(key)
-                                 .arg(consumable->inventory)
-                                 .arg(pieces[key]);
+                    wrong << QString("consumable %1 has %2 pieces instead of %3; its log says: ")
+                                     .arg(key)
+                                     .arg(consumable->inventory)
+                                     .arg(pieces[key]) +
+                                 changes[key].join(", ");
             }
         }
         return wrong;
