@@ -504,7 +504,10 @@ private:
     // Adds a recipient of copies, or deletes one.
     Form changeContacts()
     {
-        const auto contacts = inter_DB_Rsc_Post::Get_User_Contacts();
+        auto contacts = inter_DB_Rsc_Post::Get_User_Contacts(); // the same in all communities
+        contacts.removeIf([this](const auto &contact) {
+            return !contact->contact_email.startsWith(QString("mine%1-").arg(m_rows.community));
+        });
         if (!contacts.isEmpty() && m_dice.roll(2)) {
             return [=, this, contact = m_dice.pick(contacts)] {
                 const auto now = db_inter::AsItIs(contact);
