@@ -35,14 +35,19 @@ public:
     void arrive()
     {
         for (const Late &late : std::exchange(m_late, {})) {
-            if (late.arrival > m_tables.now() || !late.arrive())
+            if (late.arrival <= m_tables.now())
+                late.arrive();
+            else
                 m_late << late;
         }
     }
     void arriveAll() // called while the device is offline
     {
-        m_tables.fixClock(m_tables.now().addSeconds(longest));
-        arrive();
+        std::ranges::sort(m_late, {}, &Late::arrival);
+        for (const Late &late : std::exchange(m_late, {})) {
+            m_tables.fixClock(std::max(m_tables.now(), late.arrival));
+            late.arrive();
+        }
     }
 
     // True while such a request travels, and until the device has sent the overwritten work again. Others
@@ -53,18 +58,16 @@ public:
     }
 
     QStringList log;
-    QString overwritten;   // the content of all overwritten rows
-    QSet<int> wrongStocks; // consumables of which two people have booked the same stock
+    QString overwritten; // the content of all overwritten rows
 
 private:
-    static constexpr int longest = 60; // seconds
-
     struct Late {
         DateTime arrival;
-        std::function<bool()> arrive; // false if it can't arrive yet
+        std::function<void()> arrive;
     };
-    void send(std::function<bool()> arrive)
+    void send(std::function<void()> arrive)
     {
+        constexpr int longest = 60; // seconds
         m_late << Late{m_tables.now().addSeconds(1 + m_dice.roll(longest)), std::move(arrive)};
     }
 
@@ -100,17 +103,17 @@ private:
         } else if (m_dice.roll(2)) {
             for (int i = m_dice.roll(3); i >= 0; --i) {
                 ++m_affected[name].travelling;
-                send([=, this, before = *row] { return overwrite(key, name, before); });
+                send([=, this, before = *row] { overwrite(key, name, before); });
             }
         }
     }
-    template<class Record> bool overwrite(const RowKey &key, const QString &name, Record before)
+    template<class Record> void overwrite(const RowKey &key, const QString &name, Record before)
     {
         const Record *now = m_tables.find<Record>(key);
         --m_affected[name].travelling;
         m_affected[name].isOverwritten = true;
         if (!now || !Ledger::isLive(*now))
-            return true;
+            return;
         overwritten += QString::fromUtf8(JsonWriter::write(recordType<Record>(), now));
         if constexpr (std::is_same_v<Record, DB_Rsc_Equip>) { // the colleague has changed the condition
             const bool isWatched = m_isWatched(recordType<Record>());
@@ -122,7 +125,6 @@ private:
         }
         m_tables.change<Record>(key, [&](Record &row) { row = before; });
         log << "overwrites " + name;
-        return true;
     }
 
     // A colleague takes a photo for the same place of a facility.
@@ -143,7 +145,8 @@ private:
         photo.is_del = "0";
         send([=, this] {
             if (m_isWatched(recordType<DB_Facility_Pic>()))
-                return false;
+                return; // the device would replace this photo, and the colleague's would have to send it
+                        // again
             const auto *there = photoAt(facility, place);
             DB_Facility_Pic arrived = photo;
             arrived.id = there ? there->id : 0;
@@ -153,7 +156,6 @@ private:
                 const auto *row = m_tables.find<DB_Facility_Pic>(key);
                 return row && row->pic_md5 == photo.pic_md5 ? QString() : "lost";
             });
-            return true;
         });
     }
     const DB_Facility_Pic *photoAt(int facility, int place) const
@@ -174,9 +176,8 @@ private:
             return;
         send([=, this, key = consumable->id, stock = consumable->inventory] {
             m_ledger.expectBooking(JointRows::book(m_tables, key, -2, stock));
-            wrongStocks.insert(key);
+            m_ledger.wrongStocks.insert(key);
             log << "books the stock of consumable " + QString::number(key);
-            return true;
         });
     }
 

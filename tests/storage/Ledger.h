@@ -5,7 +5,7 @@
 #include "practice/sync/ServerTables.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
-#include "storage/records/DB_Consumable_Inventory_Log.h"
+#include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Vendor_Mapping.h"
@@ -57,10 +57,15 @@ public:
         });
     }
 
-    // Expects that this log entry of a stock keeps its numbers.
+    // Expects that this log entry of a colleague keeps its numbers.
     void expectBooking(int key)
     {
         const auto find = [=, this] { return m_company.tables().find<DB_Consumable_Inventory_Log>(key); };
+        // If the response to a booking is lost, and others bring the stock back to its old number, the app
+        // can't know that the booking was accepted.
+        if (const auto before = m_stockBefore.find(find()->prod_id);
+            before != m_stockBefore.end() && *before == find()->new_amount)
+            wrongStocks.insert(find()->prod_id);
         expect("booking " + QString::number(key), [=, booked = *find()] {
             const auto *now = find();
             return now && now->original_amount == booked.original_amount &&
@@ -95,6 +100,11 @@ public:
                                                     (name.endsWith("comid") && value != community)))
                 m_wrong << "sent to community " + community + ": " + name + ' ' + value;
         }
+        if (const auto *consumable = rowOf<DB_Consumable>(request);
+            consumable && consumable->inventory != sent<DB_Consumable>(request, "inventory"))
+            m_stockBefore[consumable->id] = consumable->inventory;
+        if (request.field("table") == SyncNames::server(recordType<DB_Consumable_Inventory_Log>()))
+            m_stockBefore.remove(sent<DB_Consumable_Inventory_Log>(request, "prod_id"));
         using Post = DB_Rsc_Post;
         using Count = DB_Inventory_Check_Record;
         const auto note = [this](const QString &step, bool isAllowed) {
@@ -147,6 +157,7 @@ public:
     QString waiting;              // the content of the outbox at the end, as JSON
     QList<QByteArray> photoFiles; // the photo files on the device at the end
     QString told;                 // all notifications that the user has received
+    QSet<int> wrongStocks;        // consumables whose stock may lack a change until the next count
 
     static bool isLive(const RecordType &type, const void *record)
     {
@@ -198,7 +209,8 @@ private:
 
     PracticeCompany &m_company;
     QMap<QString, Test> m_tests;
-    QSet<QString> m_steps; // steps that were performed
+    QSet<QString> m_steps;        // steps that were performed
+    QMap<int, int> m_stockBefore; // of consumables that the user has booked, until the log entry arrives
     QStringList m_wrong;
     QString m_live;
 };

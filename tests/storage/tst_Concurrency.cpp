@@ -311,8 +311,8 @@ private:
                     << QString("%1 to %2").arg(change.original_amount).arg(change.new_amount);
             }
             for (const int key : rows->consumables) {
-                if (m_colleague.late.wrongStocks.contains(key))
-                    continue; // correct again after the next count
+                if (m_ledger.wrongStocks.contains(key))
+                    continue;
                 const auto *consumable = m_company.tables().find<DB_Consumable>(key);
                 if (consumable && consumable->inventory != pieces[key])
                     wrong << QString("consumable %1 has %2 pieces instead of %3; its log says: ")
