@@ -17,6 +17,7 @@ public:
     std::atomic<bool> isCut = false;              // connections are closed immediately
     std::atomic<int> delay = 0;                   // ms from opening a connection until its data is forwarded
     std::atomic<int> bytesPerSecond = 10'000'000; // of all connections together, in each direction
+    std::atomic<int> nextUpload = 0; // the delay of the next record or photo in ms; 0 once it was applied
 
     explicit Line(const QString &address) : m_address(address)
     {
@@ -40,10 +41,12 @@ public:
 private:
     static constexpr int tick = 20; // ms
     static constexpr int buffer = 16 * 1024;
+    static constexpr int longestAddress = 200;
 
     struct Connection {
         QTcpSocket *app, *company;
         QElapsedTimer since;
+        int delay = 0;
     };
 
     QByteArray address() const { return "http://127.0.0.1:" + QByteArray::number(m_port) + '/'; }
@@ -88,8 +91,12 @@ private:
         if (stands)
             return;
         int up = bytesPerSecond / 1000 * tick, down = up;
+        for (Connection &each : m_connections) {
+            if (nextUpload > 0 && each.app->peek(longestAddress).contains("api-upload"))
+                each.delay = nextUpload.exchange(0);
+        }
         m_connections.removeIf([&](const Connection &each) {
-            if (each.since.elapsed() < delay)
+            if (each.since.elapsed() < std::max(each.delay, delay.load()))
                 return false;
             const bool left = pass(each.app, each.company, up), ended = pass(each.company, each.app, down);
             return left || ended;

@@ -5,6 +5,7 @@
 #include "practice/sync/ServerTables.h"
 
 #include "storage/records/DB_Facility.h"
+#include "storage/records/DB_Facility_Pic.h"
 #include "storage/records/DB_Rsc_Equip.h"
 #include "storage/records/DB_Rsc_Post.h"
 #include "storage/records/DB_Rsc_Validate.h"
@@ -28,7 +29,8 @@ private slots:
             QVERIFY(photo.save(m_folder.filePath(name)));
         }
         const int accepted = addReport("排風機震動", Status::執行),
-                  checked = addReport("滅火器壓力不足", Status::執行);
+                  checked = addReport("滅火器壓力不足", Status::執行),
+                  inspected = addReport("滅火器過期", Status::執行);
         m_closed = addReport("電梯異音", Status::新件);
         m_urgent = addReport("屋頂積水", Status::新件);
         {
@@ -46,10 +48,17 @@ private slots:
                 return each.name == "乾粉滅火器" && each.is_del != "1" && !each.t_date.isSet();
             };
             const QList<DB_Facility> facilities = tables.all<DB_Facility>(27);
-            line.e_seq = std::ranges::find_if(facilities, isThere)->seq;
+            const DB_Facility &extinguisher = *std::ranges::find_if(facilities, isThere);
+            static const QRegularExpression tags("<[^>]*>");
+            m_extinguisher = extinguisher.GetDisplayName2(true, true, false).text.remove(tags).trimmed();
+            line.e_seq = extinguisher.seq;
+            for (const DB_Facility_Pic &photo : photosOf(line.e_seq))
+                tables.remove<DB_Facility_Pic>(photo.id);
             m_line = tables.add(line).id;
             line.rsc_id = accepted;
             m_sharedLine = tables.add(line).id;
+            line.rsc_id = inspected;
+            m_lateLine = tables.add(line).id;
         }
         QVERIFY(m_manager.enter(m_network.through(m_company.deployment()), "lin.shufen"));
     }
@@ -58,6 +67,7 @@ private slots:
         Steps::cleanup();
         m_manager.shot(QTest::currentTestFunction() + QString("-manager"));
         m_worker.shot(QTest::currentTestFunction() + QString("-worker"));
+        m_technician.shot(QTest::currentTestFunction() + QString("-technician"));
     }
 
     void aReportThatWasClosed()
@@ -194,10 +204,61 @@ private slots:
         QCOMPARE(m_manager.texts("Notification"), QStringList());
     }
 
+    // The technician's edit takes a second to arrive. Meanwhile, the manager has edited the same line, and
+    // the late row overwrites their text. The manager's next synchronisation sends the text again.
+    void anEditThatArrivesLate()
+    {
+        QVERIFY(m_technician.enter(m_network.through(m_company.deployment()), "chen.zhihao"));
+        for (Pages *pages : {&m_desk, &m_workshop}) {
+            QVERIFY(pages->open("滅火器過期") && pages->tap("設備") && pages->open("乾粉滅火器"));
+            QVERIFY(pages->tap("設備修繕_編輯") && pages->shows("狀況說明"));
+        }
+        QVERIFY(m_desk.fill("狀況說明", "壓力不足") && m_workshop.fill("狀況說明", "噴嘴阻塞"));
+        for (Pages *pages : {&m_desk, &m_workshop})
+            QVERIFY(pages->tap("設備修繕_編輯_確認") && pages->shows("設備修繕 - 編輯"));
+
+        m_network.nextUpload = 1000;
+        QVERIFY(m_technician.tap("確定"));
+        QTRY_COMPARE_WITH_TIMEOUT(m_network.nextUpload, 0, RunningApp::patience);
+        QVERIFY(m_manager.tap("確定") && m_manager.isGone("Dialog") && m_manager.isGone("LoadingPanel"));
+        QVERIFY(m_technician.isGone("LoadingPanel"));
+        QVERIFY(m_manager.choose("同步") && m_manager.isGone("LoadingPanel"));
+        QStringList lines = atServer<DB_Rsc_Equip>(m_lateLine).e_desc.split('\n');
+        lines.sort();
+        QCOMPARE(lines, QStringList({"噴嘴阻塞", "壓力不足"}));
+    }
+
+    // The technician's photo takes 20 seconds to arrive, and replaces one that the manager has added
+    // meanwhile. The manager's next synchronisation sends their photo to the next free place.
+    void aPhotoThatArrivesLate()
+    {
+        for (RunningApp *app : {&m_manager, &m_technician})
+            QVERIFY(app->tap("資產設備"));
+        for (Pages *pages : {&m_desk, &m_workshop})
+            QVERIFY(pages->open("乾粉滅火器") && pages->open(m_extinguisher));
+        const int facility = atServer<DB_Rsc_Equip>(m_lateLine).e_seq;
+        const qsizetype before = m_company.photos().sent().size();
+
+        m_network.nextUpload = 20'000;
+        QVERIFY(m_workshop.addPhoto("UIPhotoCell", 0, m_folder.filePath("pump.png")));
+        QTRY_COMPARE_WITH_TIMEOUT(m_network.nextUpload, 0, RunningApp::patience);
+        QVERIFY(m_desk.addPhoto("UIPhotoCell", 0, m_folder.filePath("gauge.png")));
+        QVERIFY(m_manager.isGone("LoadingPanel"));
+        const auto bothArrived = [&] {
+            const auto pause = m_company.pause();
+            return m_company.photos().sent().size() == before + 2;
+        };
+        QVERIFY(QTest::qWaitFor(bothArrived, RunningApp::patience));
+        QVERIFY(m_manager.choose("同步") && m_manager.isGone("LoadingPanel"));
+        const auto pause = m_company.pause();
+        QCOMPARE(photosOf(facility).size(), 2);
+    }
+
     void cleanupTestCase()
     {
         m_manager.quit();
         m_worker.quit();
+        m_technician.quit();
         QStringList notes = m_company.notes();
         // The server has no file for the photo "theirs.png".
         notes.removeIf([](const QString &note) { return note.endsWith("there is nothing"); });
@@ -230,6 +291,12 @@ private:
         report.c_date = m_company.tables().now();
         return m_company.tables().add(report).id;
     }
+    QList<DB_Facility_Pic> photosOf(int facility)
+    {
+        QList<DB_Facility_Pic> photos = m_company.tables().all<DB_Facility_Pic>(27);
+        photos.removeIf([&](const DB_Facility_Pic &photo) { return photo.equip_seq != facility; });
+        return photos;
+    }
     template<class Record, class Change> void change(int key, const Change &change)
     {
         const auto pause = m_company.pause();
@@ -244,9 +311,10 @@ private:
     QTemporaryDir m_folder;
     PracticeCompany m_company;
     Line m_network{m_company.address()};
-    RunningApp m_manager, m_worker;
-    Pages m_desk{m_manager}, m_site{m_worker};
-    int m_closed = 0, m_urgent = 0, m_vendor = 0, m_line = 0, m_sharedLine = 0;
+    RunningApp m_manager, m_worker, m_technician;
+    Pages m_desk{m_manager}, m_site{m_worker}, m_workshop{m_technician};
+    int m_closed = 0, m_urgent = 0, m_vendor = 0, m_line = 0, m_sharedLine = 0, m_lateLine = 0;
+    QString m_extinguisher; // the title of its card
 };
 
 QTEST_GUILESS_MAIN(tst_Together)
