@@ -16,6 +16,7 @@ struct Row : DB_TableBase_rsc {
     FIELD(QString, photo, OnePhoto{});
     FIELD(int, state, ByStep{9}, RestoredOnce{});
     FIELD(int, stock, NotRestored{});
+    FIELD(DateTime, time);
     FIELD(QString, sync_time, NoUpload{});
 };
 
@@ -134,6 +135,15 @@ private slots:
         QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "b").get()), sent);
         QCOMPARE(Merging::basis(type, before, sent, rowWith("plain", "a").get()), before);
         QCOMPARE(Merging::basis(type, before, nullptr, before.get()), before);
+    }
+
+    // The server stores times in whole seconds. Its row is still the one that was sent.
+    void wholeSeconds()
+    {
+        const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
+        row->time = DateTime(2027, 1, 5, 8);
+        sent->time = row->time.addSeconds(0.5);
+        QCOMPARE(Merging::lost(type, {{row, sent, "", false}}, row.get()).columns, QStringList());
     }
 
     void partsOfAColumn_data()

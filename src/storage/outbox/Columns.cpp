@@ -6,8 +6,11 @@
 #include "platform/data/JsonWriter.h"
 #include "storage/schema/TableMarkers.h"
 
+// The server stores times in whole seconds.
 QByteArray Columns::text(const FieldInfo &column, const void *record)
 {
+    if (column.type->kind == ValueType::Date)
+        return column.value<DateTime>(record).toString(u"yyyy-MM-dd HH:mm:ss").toUtf8();
     return JsonWriter::write(*column.type, column.at(record));
 }
 
