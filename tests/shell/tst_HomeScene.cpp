@@ -171,6 +171,18 @@ private slots:
         Living::all<TessaroUI::UIDialog>()[0]->node()->destroyNow();
     }
 
+    void messagesLeaveTheHeaderFree()
+    {
+        signIn({"equip"});
+        open(OAuthController::RSC);
+        UINotification::Keep("card");
+        pass(0.3);
+        tap(PageBase::Target().StatusGroup->node()->child("Menu"));
+        QVERIFY(UIMenu::Instance->IsVisible());
+        pass(UIMenu::Duration);
+        UINotification::Instance()->node()->destroyNow();
+    }
+
     void aCommunityThatCannotBeOpened()
     {
         signIn({"equip"});

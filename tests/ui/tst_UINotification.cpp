@@ -68,7 +68,8 @@ private slots:
     {
         UINotification::Show("message");
         Clock::step();
-        const QPointF place(500, 180);
+        const QPointF place =
+            middleOf(UINotification::Instance()->node()->componentBelow<PushCell>()->node());
         tap(place);
         pass(0.3);
         QCOMPARE(shown(), QStringList("message"));
