@@ -131,7 +131,7 @@ private slots:
         asset.custodian = "nobody";
         asset.type_id = "7";
         asset.item_id = "8";
-        QCOMPARE(shown(asset, "m1"), "[[1月]],[[12月]]");
+        QCOMPARE(shown(asset, "m1"), "[[1月]][[,]][[12月]]");
         QCOMPARE(shown(asset, "cycle"), "[[每年]]");
         QCOMPARE(shown(asset, "r_type"), "[[99]]");
         QCOMPARE(shown(asset, "department_id"), "工務部");
