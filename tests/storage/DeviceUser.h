@@ -140,7 +140,7 @@ private:
     QString edited(const QString &text, const QString &added)
     {
         QStringList lines = text.isEmpty() ? QStringList() : text.split('\n');
-        for (int i = lines.isEmpty() ? 0 : m_dice.roll(4); i > 0; --i) {
+        for (int i = m_dice.roll(4); i > 0 && !lines.isEmpty(); --i) {
             const int from = m_dice.roll(int(lines.size())), to = m_dice.roll(int(lines.size()));
             const QString line = lines[from];
             switch (m_dice.roll(4)) {
@@ -154,7 +154,7 @@ private:
                 lines.move(from, to);
                 break;
             case 3:
-                lines[from] = "";
+                lines.removeAt(from);
                 m_ledger.deleted += line;
             }
         }

@@ -69,8 +69,12 @@ private:
         m_user.finishForms();
         log("user:", m_user.log);
         synchronise();
-        synchronise();
         logUploads();
+        synchronise();
+        for (const SeenRequest &request : m_company.requests()) {
+            if (request.accepted)
+                m_wrong << "sent again without a reason: " + request.path + ' ' + request.field("table");
+        }
         const auto pause = m_company.pause();
         m_wrong << m_saved.wrong(start) << TestDevice::differences(m_company, *database());
     }
@@ -153,6 +157,8 @@ static int run(int argc, char **argv)
     qputenv("QT_QPA_PLATFORM", "offscreen"); // so that the test runs without a display
     QGuiApplication app(argc, argv);
     QCommandLineParser parser;
+    // Together, the default seeds detect each of these faults: a text that is merged as a set of lines
+    // although nobody else has changed it, and old log entries that are booked again.
     parser.addOptions(seedOptions("10"));
     parser.addOption({"verbose", "Prints all actions."});
     parser.process(app);
