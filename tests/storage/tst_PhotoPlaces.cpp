@@ -138,7 +138,8 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
-    // A photo is only sent once more. If it disappears again, others have removed it on purpose.
+    // An overwritten photo is sent to the next free place. If that is empty afterwards, others have removed
+    // the photo on purpose.
     void removedAgain()
     {
         put("-----");
@@ -155,6 +156,50 @@ private slots:
         m_company->beforeAnswers({});
         QCOMPARE(sent, 2);
         QCOMPARE(atServer(), "x----");
+        QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
+    }
+
+    // Others change the place of a photo after it has arrived and was downloaded.
+    void afterwards_data()
+    {
+        QTest::addColumn<int>("seconds");
+        QTest::addColumn<QString>("theirs");
+        QTest::addColumn<QString>("mine"); // a further change by the user
+        QTest::addColumn<QString>("after");
+        QTest::newRow("a late request") << 170 << "x----"
+                                        << ""
+                                        << "xa---";
+        QTest::newRow("later") << 190 << "x----"
+                               << ""
+                               << "x----";
+        QTest::newRow("removed") << 10 << "-----"
+                                 << ""
+                                 << "-----";
+        QTest::newRow("replaced by its author") << 10 << "x----"
+                                                << "1b"
+                                                << "xb---";
+        QTest::newRow("removed by its author") << 10 << "x----"
+                                               << "1-"
+                                               << "x----";
+    }
+    void afterwards()
+    {
+        QFETCH(int, seconds);
+        QFETCH(QString, theirs);
+        QFETCH(QString, mine);
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        QCOMPARE(TestDevice::synchronise(), done);
+        {
+            const auto pause = m_company->pause();
+            m_company->tables().fixClock(ofFacility().value(1).sync_time.addSeconds(seconds));
+        }
+        put(theirs);
+        take(mine);
+        QCOMPARE(TestDevice::synchronise(), done);
+        QTEST(atServer(), "after");
+        QTEST(shown(), "after");
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 

@@ -89,15 +89,16 @@ void SentEdits::keepPhoto(const DB_NewData &sent, int place)
     m_database.connection().InsertOrReplace(recordType<DB_SentEdit>(), &photo);
 }
 
-void SentEdits::sendAgain(const DB_SentEdit &photo)
+void SentEdits::sendAgain(const QString &photo)
 {
     Transaction together(m_database.connection());
-    m_database.Execute({R"(delete from "DB_Accepted" where "UUID2" = ?)", {photo.UUID2}});
+    m_database.Execute({R"(delete from "DB_Accepted" where "UUID2" = ?)", {photo}});
+    const auto sent = m_database.Find<DB_SentEdit>("UUID2", photo);
     DB_NewData entry;
-    entry.UUID = entry.UUID2 = photo.UUID2;
-    entry._Type = photo.Table;
-    entry.Content = photo.Content;
-    entry.Account = photo.Account;
+    entry.UUID = entry.UUID2 = photo;
+    entry._Type = sent->Table;
+    entry.Content = sent->Content;
+    entry.Account = sent->Account;
     m_database.connection().InsertOrReplace(recordType<DB_NewData>(), &entry);
     together.commit();
 }

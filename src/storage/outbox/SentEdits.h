@@ -6,7 +6,6 @@
 #include <QSet>
 
 struct DB_NewData;
-struct DB_SentEdit;
 
 // Edits and photos that the server has accepted, while a request of others may still be on its way. That
 // request contains the row as it was before the edit, and overwrites it. Such requests arrive within seconds,
@@ -30,7 +29,7 @@ public:
 
     // Photos of facilities.
     void keepPhoto(const DB_NewData &sent, int place);
-    void sendAgain(const DB_SentEdit &photo);
+    void sendAgain(const QString &photo);
 
 private:
     Database &m_database;

@@ -106,8 +106,9 @@ void PhotoTargets::checkFacilities() const
     const RecordType &type = recordType<DB_Facility_Pic_NewPost>();
     Database &database = m_session.database();
     SentEdits sent(database);
-    for (const auto &photo : database.GetItems<DB_SentEdit>(
-             {"select * from \"DB_SentEdit\" where \"Table\" = ? order by rowid", {type.name}})) {
+    const SqlBuilder photos( // without the pictures themselves
+        R"(select "UUID2", "Key", "Time" from "DB_SentEdit" where "Table" = ? order by rowid)", {type.name});
+    for (const auto &photo : database.GetItems<DB_SentEdit>(photos)) {
         const PhotoChange change = WaitingPhotos::changeOf(photo->UUID2);
         std::shared_ptr<DB_Facility_Pic> own, other;
         for (const auto &shown : shownPhotos(database, change.record.toInt())) {
@@ -120,13 +121,13 @@ void PhotoTargets::checkFacilities() const
         const bool isOverwritten =
             other && (!isKnown || other->sync_time <= photo->Time.addSeconds(SentEdits::photoSeconds));
         if (own && !isKnown) {
-            photo->Time = own->sync_time;
-            database.connection().InsertOrReplace(recordType<DB_SentEdit>(), photo.get());
+            database.Execute(
+                {R"(update "DB_SentEdit" set "Time" = ? where "UUID2" = ?)", {own->sync_time, photo->UUID2}});
         } else if (!own && !isOverwritten) { // removed or replaced on purpose
-            database.Execute({"delete from \"DB_SentEdit\" where \"UUID2\" = ?", {photo->UUID2}});
+            database.Execute({R"(delete from "DB_SentEdit" where "UUID2" = ?)", {photo->UUID2}});
         } else if (!own && m_session.mayRestore(photo->UUID2)) {
             m_session.countRestored(photo->UUID2);
-            sent.sendAgain(*photo);
+            sent.sendAgain(photo->UUID2);
         }
     }
     sent.settle(type, SentEdits::photoSeconds);
