@@ -136,7 +136,8 @@ private slots:
         QVERIFY(status.open(QFile::ReadOnly));
         const QRegularExpression highest("VmHWM:\\s*(\\d+)");
         const int MB = highest.match(status.readAll()).captured(1).toInt() / 1024;
-        QVERIFY2(MB > 280 && MB < 500, qPrintable(QString::number(MB))); // each picture needs 280
+        if (!qEnvironmentVariableIsSet("ASAN_OPTIONS")) // the sanitiser doesn't release memory immediately
+            QVERIFY2(MB > 280 && MB < 500, qPrintable(QString::number(MB))); // each picture needs 280
     }
 };
 

@@ -81,9 +81,9 @@ static bool enter(const bson_iter_t &entry, bson_iter_t *inner)
     return bson_iter_init_from_data(inner, variables, size);
 }
 
-static bool isDeeper(bson_iter_t iterator, int levels)
+static bool isDeeper(const bson_iter_t &entries, int levels)
 {
-    bson_iter_t inner;
+    bson_iter_t iterator = entries, inner;
     while (bson_iter_next(&iterator)) {
         if (enter(iterator, &inner) && (levels == 1 || isDeeper(inner, levels - 1)))
             return true;
