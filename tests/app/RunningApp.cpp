@@ -183,7 +183,7 @@ bool RunningApp::isGone(const QString &path)
 void RunningApp::openMenu()
 {
     const auto opens = [&] {
-        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // a banner may cover the button for some seconds
+        ask({{"do", "tap"}, {"at", QJsonArray{72, 156}}}); // the page may still slide in
         return node("Menu/Safe/Panel/User")["rect"][0] == 60;
     };
     QVERIFY(QTest::qWaitFor(opens, patience));

@@ -16,7 +16,7 @@ public:
     static constexpr int slowness = 1;
 #endif
     static constexpr int patience = 30'000 * slowness; // ms; how long most functions wait
-    // The path of the text in a banner. Banners cover the buttons of the header.
+    // The path of the text in a banner.
     static inline const QString banner = "Notification/Content/Text";
 
     RunningApp();

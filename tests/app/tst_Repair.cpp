@@ -89,12 +89,13 @@ private slots:
 
         QVERIFY(m_site.tap("施工時間 & 工作日誌") && m_site.tap("派工單內容"));
         QVERIFY(m_site.tap("施工日期\n" + m_company.tables().now().toString(u"yyyy-MM-dd")));
-        QVERIFY(m_site.fill("內容說明", "已更換滾輪"));
+        const QString log = "已更換滾輪\n完成\n\n已測試\n完成";
+        QVERIFY(m_site.fill("內容說明", log));
         QVERIFY(m_site.addPhoto("UIPhotoCell", 0, m_folder.filePath("pump.png")));
         QVERIFY(m_site.tap("儲存") && m_site.accept("儲存日誌"));
         QVERIFY(m_worker.isGone("LoadingPanel"));
         const auto journals = m_company.tables().all<DB_Rsc_Works_Report>(27);
-        const auto journal = std::ranges::find(journals, "已更換滾輪", &DB_Rsc_Works_Report::log);
+        const auto journal = std::ranges::find(journals, log, &DB_Rsc_Works_Report::log);
         QVERIFY(journal != journals.end() && journal->pics.size() > 4);
         QCOMPARE(m_company.photos().sent().size(), 1);
         QVERIFY(m_site.shows("派工單內容") && m_site.goBack() && m_site.goBack());

@@ -79,9 +79,11 @@ private slots:
             report.contact_user = "陳志豪";
         });
         QVERIFY(m_desk.tap("修繕工作確認") && m_desk.accept("開始處理"));
-        QVERIFY(m_manager.shows("「電梯異音」已有人處理，您的「修繕工作確認」未送出\n處理狀態: 結案"));
+        const QString message = "「電梯異音」已有人處理，您的「修繕工作確認」未送出\n處理狀態: 結案";
+        QVERIFY(m_manager.shows(message));
         QVERIFY(m_desk.shows("已結案") && m_manager.isGone("LoadingPanel"));
         m_manager.shot("closed");
+        QVERIFY(m_manager.tap(message));
         const auto now = atServer<DB_Rsc_Post>(m_closed);
         QCOMPARE(now.f_statusE(), Status::結案);
         QCOMPARE(now.f_title + now.contact_user, "電梯已修好陳志豪");
@@ -181,9 +183,11 @@ private slots:
         m_manager.openMenu();
         QVERIFY(m_manager.tap("同步") && m_manager.isGone("LoadingPanel"));
         for (const bool isDeleted : {false, true}) {
-            QString message;
-            QTRY_VERIFY_WITH_TIMEOUT(!(message = m_manager.texts("Notification").join("")).isEmpty(),
+            QStringList messages; // another one disappears by itself
+            QTRY_VERIFY_WITH_TIMEOUT((messages = m_manager.texts("Notification")).size() == 1 &&
+                                         messages[0].contains("未送出"),
                                      RunningApp::patience);
+            const QString message = messages[0];
             m_manager.shot("deleted");
             QVERIFY2(message.startsWith("「排風機震動: 乾粉滅火器 ") &&
                          message.contains("」已被刪除，您的紀錄未送出\n") && message.contains("軸承生鏽") &&

@@ -14,6 +14,7 @@
 #include "shell/start/WelcomeController.h"
 #include "storage/SignInListener.h"
 #include "storage/queries/db_inter.h"
+#include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
@@ -171,15 +172,19 @@ private slots:
         Living::all<TessaroUI::UIDialog>()[0]->node()->destroyNow();
     }
 
-    void messagesLeaveTheHeaderFree()
+    void messagesLeaveTheHeaderAndTheMenuFree()
     {
         signIn({"equip"});
         open(OAuthController::RSC);
-        UINotification::Keep("card");
+        const Node *card = UINotification::Keep("card")->node();
         pass(0.3);
         tap(PageBase::Target().StatusGroup->node()->child("Menu"));
         QVERIFY(UIMenu::Instance->IsVisible());
+        QVERIFY(!card->active());
         pass(UIMenu::Duration);
+        UIMenu::Instance->OnClick_CloseBTN();
+        pass(UIMenu::Duration + 0.1);
+        QVERIFY(card->active());
         UINotification::Instance()->node()->destroyNow();
     }
 

@@ -41,6 +41,7 @@ public:
 
 protected:
     void onCreate() override;
+    void onDestroy() override;
 
 private:
     QQmlListProperty<Node> moveable() { return {this, &MoveableRT}; }

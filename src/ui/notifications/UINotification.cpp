@@ -24,8 +24,10 @@ void UINotification::Show(const QString &Text)
     for (const PushCell *earlier : host->m_ContentRT->componentsBelow<PushCell>())
         earlier->node()->destroyNow();
     double below = 0;
-    for (const NotificationItem *card : host->cards())
-        below = std::max(below, card->node()->height() + double(Extensions::ToPixel(8)));
+    for (const NotificationItem *card : host->cards()) {
+        if (card->node()->active())
+            below = std::max(below, card->node()->height() + double(Extensions::ToPixel(8)));
+    }
     host->m_ContentRT->component<LayoutGroup>()->setPaddingTop(qRound(below));
     PushCell::Load(Text)->setParentNode(host->m_ContentRT);
 }
@@ -54,6 +56,12 @@ void UINotification::Clear()
 {
     for (NotificationItem *card : cards())
         card->SetFade(NotificationItem::FadeEnum::FadeOut);
+}
+
+void UINotification::SetIsHidden(bool hidden)
+{
+    for (const NotificationItem *card : s_instance ? s_instance->cards() : QList<NotificationItem *>())
+        card->node()->setActive(!hidden);
 }
 
 void UINotification::DestroySelf(float Delay)

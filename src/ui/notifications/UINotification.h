@@ -19,6 +19,8 @@ public:
 
     Node *Content() const { return m_ContentRT; }
     void Clear(); // removes all cards
+    // Hides the current cards, for example while a menu is open whose buttons they would cover.
+    static void SetIsHidden(bool hidden);
     void DestroySelf(float Delay = 0) override;
     void
     Test(bool D = true); // moves the stack of cards back for a new one, or forward after the first was closed
