@@ -137,14 +137,20 @@ inline void JointRows::addStock(ServerTables &tables)
     tables.add(batch);
     for (const auto &consumable : tables.all<DB_Consumable>(community).mid(0, 2)) {
         consumables << consumable.id;
-        // The stock had the same number before, and the first of these changes was corrected after the last.
-        int first = 0;
+        // The stock had the same number before. Later, the first of these changes was corrected, and the log
+        // entry of the second one was sent.
+        using Log = DB_Consumable_Inventory_Log;
+        QList<int> changes;
         for (const int pieces : {5, -2, -3}) {
-            const int change = book(tables, consumable.id, pieces);
-            first = first ? first : change;
+            changes << book(tables, consumable.id, pieces);
             tables.show(); // later changes get a later time
         }
-        tables.change<DB_Consumable_Inventory_Log>(first, [](auto &change) { change.remark = "corrected"; });
+        tables.change<Log>(changes[0], [](Log &change) { change.remark = "corrected"; });
+        Log late = *tables.find<Log>(changes[1]);
+        tables.remove<Log>(late.log_id);
+        late.log_id = 0;
+        late.sync_time = {};
+        tables.add(late);
 
         DB_Consumable_Inventory_Record count;
         count.comid = community;
