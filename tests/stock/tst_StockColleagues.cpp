@@ -217,10 +217,19 @@ private slots:
         const auto database = enter(OAuthController::AST);
         const int id = all<DB_Consumable>()[0].id;
         change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 20; });
+        const auto setTime = [this](int hour) {
+            const auto pause = m_company->pause();
+            m_company->tables().fixClock(DateTime(2027, 1, 5, hour));
+        };
+        setTime(8);
         const int corrected = takeAsColleague(id, 5).log_id;
+        setTime(9);
         takeAsColleague(id, 7);
+        setTime(10);
         takeAsColleague(id, -12);
+        setTime(11);
         change<Log>(corrected, [](Log &row) { row.remark = "頂樓用"; });
+        setTime(12);
         TestDevice::synchronise(database);
         book(id, "B2");
         for (int run = 0; run < 2; ++run)
