@@ -234,6 +234,8 @@ private:
     }
     template<class Record> void keepTexts(const RowKey &key)
     {
+        if (&recordType<Record>() == &recordType<DB_Facility>())
+            m_ledger.deleted += late.lostPhotos[key.number];
         m_ledger.deleted +=
             QString::fromUtf8(JsonWriter::write(recordType<Record>(), m_tables.find<Record>(key)));
     }

@@ -58,7 +58,8 @@ public:
     }
 
     QStringList log;
-    QString overwritten; // the content of all overwritten rows
+    QString overwritten;           // the content of all overwritten rows
+    QMap<int, QString> lostPhotos; // the pictures that were replaced, by facility
 
 private:
     struct Late {
@@ -147,7 +148,11 @@ private:
             if (m_isWatched(recordType<DB_Facility_Pic>()))
                 return; // the device would replace this photo, and the colleague's would have to send it
                         // again
+            const auto *owner = m_tables.find<DB_Facility>(facility);
+            if (!owner || !Ledger::isLive(*owner))
+                return;
             const auto *there = photoAt(facility, place);
+            lostPhotos[facility] += there ? there->pic_md5 : QString();
             DB_Facility_Pic arrived = photo;
             arrived.id = there ? there->id : 0;
             const int key = m_tables.add(arrived).id;
