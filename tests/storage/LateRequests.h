@@ -124,8 +124,9 @@ private:
                 return !line || line->e_condition == value ? QString() : "lost";
             });
         }
+        log << "overwrites " + name + " of " + now->sync_time.toString(u"HH:mm:ss");
         m_tables.change<Record>(key, [&](Record &row) { row = before; });
-        log << "overwrites " + name;
+        log.last() += " at " + m_tables.find<Record>(key)->sync_time.toString(u"HH:mm:ss");
     }
 
     // A colleague takes a photo for the same place of a facility.

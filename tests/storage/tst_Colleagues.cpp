@@ -512,6 +512,31 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The facility has already been disposed of after an earlier count. A new count isn't a step of that
+    // process, so it is sent again after it was overwritten.
+    void anOverwrittenCount()
+    {
+        using State = DB_Inventory_Check_Record::equip_check_Enum;
+        const auto database = enter(OAuthController::RSC);
+        auto before = all<DB_Inventory_Check_Record>()[0];
+        before.seq = 0;
+        before.sync_time = {};
+        before.Set_equip_check_box(State::已處分);
+        add(before);
+        before.Set_equip_check_box(State::待盤點);
+        before = add(before);
+        TestDevice::synchronise(database);
+        auto count = *database->Find<DB_Inventory_Check_Record>("seq", before.seq);
+        count.Set_equip_check_box(State::盤點異常);
+        count.remark = "鬆脫";
+        db_inter::Save(count);
+        QCOMPARE(TestDevice::synchronise(database), done);
+        change<DB_Inventory_Check_Record>(before.seq, [&](auto &row) { row = before; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Inventory_Check_Record>(before.seq)->remark, "鬆脫");
+        QCOMPARE(m_told, QStringList());
+    }
+
     // The user saves the line again while it is being sent. Then a colleague's app overwrites the version
     // that was sent.
     void savedAgainAndOverwritten()

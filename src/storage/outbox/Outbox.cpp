@@ -259,7 +259,8 @@ bool Outbox::restore(const RecordType &type, const void *row)
             return false;
         const auto now = Merging::merged(type, lost.before.get(), lost.mine.get(), row);
         UUID = type.field(u"UUID")->value<QString>(row);
-        if (Columns::state(type, now.get()) == Columns::state(type, row))
+        const bool isResult = step && !(step->Continues && step->Continues(now.get())); // not a step
+        if (isResult || Columns::state(type, now.get()) == Columns::state(type, row))
             m_database.PutItem(type, now.get(), UUID);
         else
             saveStep(type, now.get(), UUID, {}); // others may change the state again before it is sent
