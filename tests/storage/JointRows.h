@@ -137,20 +137,23 @@ inline void JointRows::addStock(ServerTables &tables)
     tables.add(batch);
     for (const auto &consumable : tables.all<DB_Consumable>(community).mid(0, 2)) {
         consumables << consumable.id;
-        // The stock had the same number before. Later, the first of these changes was corrected, and the log
-        // entry of the second one was sent.
+        // The stock had the same number before. The log entry of the second change was sent late, and the
+        // first one was corrected afterwards.
         using Log = DB_Consumable_Inventory_Log;
         QList<int> changes;
-        for (const int pieces : {5, -2, -3}) {
+        const auto change = [&](int pieces) {
             changes << book(tables, consumable.id, pieces);
             tables.show(); // later changes get a later time
-        }
-        tables.change<Log>(changes[0], [](Log &change) { change.remark = "corrected"; });
+        };
+        for (const int pieces : {5, -2, 1})
+            change(pieces);
         Log late = *tables.find<Log>(changes[1]);
         tables.remove<Log>(late.log_id);
         late.log_id = 0;
         late.sync_time = {};
         tables.add(late);
+        change(-4);
+        tables.change<Log>(changes[0], [](Log &first) { first.remark = "corrected"; });
 
         DB_Consumable_Inventory_Record count;
         count.comid = community;
