@@ -279,6 +279,21 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *DB_TableBase_rsc::I()), QStringList());
     }
 
+    // The next download shows that the photo has arrived. Others may still overwrite it with a late request.
+    void overwrittenAfterALostAnswer()
+    {
+        put("-----");
+        TestDevice::synchronise();
+        take("1a");
+        m_company->misbehave({.path = "api-upload-facility", .drop = true});
+        QVERIFY(TestDevice::synchronise() != done);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(), done);
+        put("x----");
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(atServer(), "xa---");
+    }
+
     void nothingIsSentUnseen()
     {
         put("-----");

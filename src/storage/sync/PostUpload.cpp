@@ -150,6 +150,8 @@ std::optional<int> PostUpload::take(const RecordType &type, const PhotoPlaces::T
         return {};
     if (target.place > 0 && !target.isThere)
         return target.place;
+    if (target.isThere && &type == &recordType<DB_Facility_Pic_NewPost>())
+        SentEdits(m_session.database()).keepPhoto(*entry, target.place); // the response was lost
     if (target.isThere || target.change.removes)
         outbox.drop(*entry);
     else
