@@ -239,6 +239,31 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
+    // The response to a booking is lost. Before, the stock had the same number as afterwards.
+    void aLostResponse()
+    {
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Consumable>()[0].id;
+        const auto setTime = [this](int hour) {
+            const auto pause = m_company->pause();
+            m_company->tables().fixClock(DateTime(2027, 1, 5, hour));
+        };
+        setTime(8);
+        change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 53; });
+        takeAsColleague(id, 2);
+        setTime(9);
+        change<DB_Consumable>(id, [](DB_Consumable &row) { row.inventory = 52; });
+        TestDevice::synchronise(database);
+        setTime(10);
+        book(id, "B1");
+        m_company->misbehave({.path = "sync/api-upload", .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Consumable>(id)->inventory, 51);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
     // The colleague's app has read the stock before our change arrives, and sends its own change afterwards.
     // The log contains both changes, and nobody books them again.
     void stockAtTheSameMoment()

@@ -119,8 +119,11 @@ bool DB_Consumable::Follows(const QString &stock, const DB_Consumable &before, D
 {
     constexpr int most = 100; // maximum number of log entries to check
     int pieces = inventory;
-    for (const auto &change :
-         database.GetItems<Booking::Log>(changesOf(*this).orderBy("l.log_id desc").limit(0, most))) {
+    const SqlBuilder sinceThen = changesOf(*this)
+                                     .where("l.sync_time >= ?", {before.sync_time})
+                                     .orderBy("l.log_id desc")
+                                     .limit(0, most);
+    for (const auto &change : database.GetItems<Booking::Log>(sinceThen)) {
         if (pieces == before.inventory || change->new_amount != pieces)
             break;
         pieces = change->original_amount;
