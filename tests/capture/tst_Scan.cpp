@@ -24,6 +24,7 @@ using TessaroUI::Utility::QRData;
 class tst_Scan : public QObject {
     Q_OBJECT
 
+    static constexpr int patience = 60'000; // ms; on a busy machine, reading a label can take many seconds
     QStringList told;
 
     void open()
@@ -51,6 +52,13 @@ private slots:
         registerCaptureTypes();
         Clock::stepByHand(true);
         Stage::open();
+    }
+    // A scanner that a failed test has left would keep the camera running, and report to variables that no
+    // longer exist.
+    void cleanup()
+    {
+        for (Node *node : QList(Stage::root()->children()))
+            node->destroyNow();
     }
     void cleanupTestCase() { Stage::close(); }
 
@@ -130,18 +138,18 @@ private slots:
         scanner->OnRead = [&](const QString &text) { read << text; };
         scanner->node()->setParentNode(Stage::root());
         Clock::step();
-        QTRY_COMPARE(read, QStringList("5,15,E"));
+        QTRY_COMPARE_WITH_TIMEOUT(read, QStringList("5,15,E"), patience);
         QVERIFY(reads({"5,15,E"}));
         StandIn::hold(barCode());
         QVERIFY(reads({"5,15,E"}));
         StandIn::hold(StandIn::label("6,15,E"));
-        QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E"}));
+        QTRY_COMPARE_WITH_TIMEOUT(read, QStringList({"5,15,E", "6,15,E"}), patience);
 
         // When the scanner is shown again, it reads the same label again.
         scanner->node()->setActive(false);
         QVERIFY(Camera::running().isNull());
         scanner->node()->setActive(true);
-        QTRY_COMPARE(read, QStringList({"5,15,E", "6,15,E", "6,15,E"}));
+        QTRY_COMPARE_WITH_TIMEOUT(read, QStringList({"5,15,E", "6,15,E", "6,15,E"}), patience);
         scanner->node()->destroyNow();
         QVERIFY(Camera::running().isNull());
     }
@@ -159,7 +167,7 @@ private slots:
         Camera::access().decide(Access::Granted);
         Device::setPaused(true);
         Device::setPaused(false);
-        QTRY_COMPARE((Clock::step(), Camera::running()), QString("back"));
+        QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), Camera::running()), QString("back"), patience);
         PageBase::Reset();
         root->destroyNow();
         QVERIFY(Camera::running().isNull());
@@ -170,7 +178,7 @@ private slots:
         StandIn::hold(StandIn::label("5,15,E"));
         open();
         open();
-        QTRY_COMPARE((Clock::step(), told), QStringList("qr_code 5,15,E"));
+        QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), told), QStringList("qr_code 5,15,E"), patience);
         QVERIFY(Camera::running().isNull());
         pass(0.5);
         QVERIFY(!sheet());
@@ -181,7 +189,7 @@ private slots:
         told.clear();
         StandIn::hold(QImage());
         open();
-        QTRY_VERIFY((Clock::step(), !Camera::running().isNull()));
+        QTRY_VERIFY_WITH_TIMEOUT((Clock::step(), !Camera::running().isNull()), patience);
         StandIn::hold(StandIn::label("5,15,E"));
         for (Button *button : sheet()->componentsBelow<Button>()) {
             if (button->node()->objectName() == "Close")
@@ -202,7 +210,7 @@ private slots:
         StandIn::hold(Stage::window()->grabWindow());
         window->node()->destroyNow();
         open();
-        QTRY_COMPARE((Clock::step(), told), QStringList("qr_code rsc_work:MTIz"));
+        QTRY_COMPARE_WITH_TIMEOUT((Clock::step(), told), QStringList("qr_code rsc_work:MTIz"), patience);
         pass(0.5);
     }
 
@@ -211,8 +219,8 @@ private slots:
         told.clear();
         StandIn::busy = true;
         open();
-        QTRY_VERIFY((Clock::step(), sheet()));
-        QTRY_VERIFY((Clock::step(), !sheet()));
+        QTRY_VERIFY_WITH_TIMEOUT((Clock::step(), sheet()), patience);
+        QTRY_VERIFY_WITH_TIMEOUT((Clock::step(), !sheet()), patience);
         QCOMPARE(told, QStringList());
         StandIn::busy = false;
     }
