@@ -152,8 +152,9 @@ private slots:
 
         DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
         AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
-        // The assets aren't saved, because their state is still the same.
-        QVERIFY(waiting<DB_Asset_Inventory_Record>(1) && !waiting<DB_Asset>());
+        // The state is saved again, because others may have changed it. Only a broken asset keeps its state.
+        QVERIFY(waiting<DB_Asset_Inventory_Record>(1));
+        QCOMPARE(waiting<DB_Asset>(1) != nullptr, isNormal || cause == 0);
     }
 
     // The batch is closed after its last consumable was counted. Open counts of consumables that aren't on

@@ -1,9 +1,12 @@
 #include "SharedRows.h"
 #include "platform/tree/Stage.h"
 #include "stock/consumables/ConsumableCount.h"
+#include "stock/counting/AssetCount.h"
 #include "stock/counting/FacilityCount.h"
 #include "storage/SignInListener.h"
 #include "storage/records/Booking.h"
+#include "storage/records/DB_Asset.h"
+#include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Consumable.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
@@ -141,6 +144,76 @@ private slots:
         QCOMPARE(std::ranges::count(all<DB_Facility_Scrap>(), open.equip_seq, &DB_Facility_Scrap::eq_seq),
                  isFirst);
         QCOMPARE(m_told.size(), !isFirst);
+        QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // Two people count the same asset. The second one hasn't synchronised since, so on their device it
+    // already has the state that their count results in.
+    void twoCountsOfAnAsset_data()
+    {
+        QTest::addColumn<QString>("before"); // DB_Asset::property_status
+        QTest::addColumn<QStringList>("counts");
+        QTest::addColumn<QString>("after");
+        QTest::newRow("lost, then found") << "9" << QStringList({"遺失", "正常"}) << "9";
+        QTest::newRow("found, then lost") << "11" << QStringList({"正常", "遺失"}) << "11";
+        QTest::newRow("lost, then broken") << "9" << QStringList({"遺失", "毀損"}) << "11";
+    }
+    void twoCountsOfAnAsset()
+    {
+        QFETCH(QString, before);
+        QFETCH(QStringList, counts);
+        const int id = all<DB_Asset>()[0].id;
+        change<DB_Asset>(id, [&](DB_Asset &asset) {
+            asset.user = "陳志豪";
+            asset.property_status = before;
+        });
+        const qsizetype known = all<DB_Asset_Inventory_Record>().size();
+        const QTemporaryDir other;
+        const QStringList devices{SettingFile::LocalDataPath, other.path()};
+        const auto use = [&](int device) {
+            TestDevice::close();
+            SettingFile::LocalDataPath = devices[device];
+            return DB_TableBase_ast::I();
+        };
+        for (const int device : {0, 1}) {
+            use(device);
+            enter(OAuthController::AST);
+        }
+        for (const int device : {0, 1}) {
+            const auto database = use(device);
+            const auto cause = codeFrom<DB_Asset_Inventory_Record::enum_inv_reason>(counts[device]);
+            AssetCount::Save({id}, DateTime(2026, 12, 1),
+                             {.IsNormal = !cause, .Cause = cause ? int(*cause) : 0});
+            QCOMPARE(TestDevice::synchronise(database), done);
+        }
+        for (const int device : {0, 1}) {
+            const auto database = use(device);
+            QCOMPARE(TestDevice::synchronise(database), done);
+            QTEST(atServer<DB_Asset>(id)->property_status, "after");
+            QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+        }
+        QCOMPARE(all<DB_Asset_Inventory_Record>().size(), known + 2);
+    }
+
+    // The count can't be sent at first, but the changes by others are downloaded. Then a colleague counts the
+    // asset as lost.
+    void anAssetThatIsFoundOnABadLine()
+    {
+        const auto database = enter(OAuthController::AST);
+        const int id = all<DB_Asset>()[0].id;
+        change<DB_Asset>(id, [](DB_Asset &asset) {
+            asset.user = "陳志豪";
+            asset.property_status = "9";
+        });
+        TestDevice::synchronise(database);
+        AssetCount::Save({id}, DateTime(2026, 12, 1), {});
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.remark = "在地下室"; });
+        m_company->misbehave({.path = "sync/api-upload", .early = true, .drop = true});
+        TestDevice::synchronise(database);
+        m_company->behave();
+        change<DB_Asset>(id, [](DB_Asset &asset) { asset.property_status = "11"; });
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(atServer<DB_Asset>(id)->property_status + atServer<DB_Asset>(id)->remark, "9在地下室");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 

@@ -142,13 +142,14 @@ static void fill(Count &record, const CountForm::Answers &answers)
     record.disposal = codeName(answers.IsNormal ? Disposal::無須處分 : Disposal::待處分);
 }
 
-static QString statusAfter(const CountForm::Answers &answers, const DB_Asset &asset)
+// Nullopt if the count doesn't change the state of the asset.
+static std::optional<DB_Asset::enum_PropertyStatus> statusAfter(const CountForm::Answers &answers,
+                                                                const DB_Asset &asset)
 {
     using PropertyStatus = DB_Asset::enum_PropertyStatus;
-    const auto code = [](PropertyStatus status) { return QString::number(int(status)); };
     if (answers.IsNormal)
-        return code(asset.user.isEmpty() ? PropertyStatus::在庫存 : PropertyStatus::使用中);
-    return Reason(answers.Cause) == Reason::遺失 ? code(PropertyStatus::遺失) : asset.property_status;
+        return asset.user.isEmpty() ? PropertyStatus::在庫存 : PropertyStatus::使用中;
+    return Reason(answers.Cause) == Reason::遺失 ? std::optional(PropertyStatus::遺失) : std::nullopt;
 }
 
 // Reads the assets again, since others may have changed them.
@@ -164,10 +165,10 @@ void AssetCount::Save(const QList<int> &CheckList, const DateTime2 &month, const
         fill(record, answers);
         record.year = month.Year;
         record.month = month.dateTime().month();
-        const QString status = statusAfter(answers, *asset);
-        if (status != asset->property_status) { // otherwise the asset itself doesn't change
-            asset->property_status = status;
-            db_inter::Save(*asset);
+        if (const auto status = statusAfter(answers, *asset)) {
+            asset->property_status = QString::number(int(*status));
+            // Others may have changed the state since the last synchronisation, so it is always sent.
+            db_inter::Save(*asset, {"property_status"});
         }
         db_inter::Save(record);
     }

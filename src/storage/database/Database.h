@@ -82,9 +82,11 @@ public:
     // Saves a record, in one transaction. It goes into the outbox, and also into its table if that has the
     // row. Records that only exist on this device (LocalTable) go directly into their table. All changes must
     // be saved with this function, PutEdit() or PutStep().
-    template<class Record> int PutItem(Record &record)
+    // An edit only changes the columns that differ from the row on this device. `touched` are columns that it
+    // also sets if they don't differ, because the server's row may already contain something else.
+    template<class Record> int PutItem(Record &record, const QStringList &touched = {})
     {
-        return PutItem(recordType<Record>(), &record, record.UUID);
+        return PutItem(recordType<Record>(), &record, record.UUID, touched);
     }
     // Saves the changes of a form: applies the differences between `shown` and `record` to the current row
     // `now`.
@@ -109,7 +111,7 @@ public:
         return recordsOf<Record>(GetNewDataItems(recordType<Record>(), savers));
     }
 
-    int PutItem(const RecordType &type, void *record, QString &UUID);
+    int PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched = {});
     void PutEdit(const RecordType &type, const void *shown, const void *record, const void *now);
     void PutStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     // The record as it is now, including unsent changes. Null if it is neither in its table nor in the

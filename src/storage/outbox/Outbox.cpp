@@ -234,8 +234,16 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
     const auto now = Merging::merged(type, before.get(), edit.get(), row, changes.Columns.split('\n'));
     if (changes.IsGround)
         repeatStep(type, now.get(), row, changes);
-    if (known)
+    if (known) {
+        // Columns that the user has set to the value that they already had.
+        QStringList touched = changes.Columns.split('\n', Qt::SkipEmptyParts);
+        if (shown) {
+            for (const QString &changed : Columns::changed(type, shown.get(), edit.get()))
+                touched.removeOne(changed);
+        }
         note(changes, type, row, now.get());
+        changes.Columns = joined(changes.Columns, touched);
+    }
     rewrite(type, now.get(), changes);
     return now;
 }

@@ -40,7 +40,7 @@ public:
 
     // Saving. These functions implement PutItem(), PutStep(), Current() and GetNewDataItems() of Database,
     // where they are described.
-    void save(const RecordType &type, void *record, QString &UUID);
+    void save(const RecordType &type, void *record, QString &UUID, const QStringList &touched);
     void saveStep(const RecordType &type, void *record, QString &UUID, const std::function<void()> &others);
     std::shared_ptr<void> current(const RecordType &type, const void *record) const;
     QList<std::shared_ptr<void>> saved(const RecordType &type, Database::Savers savers) const;
@@ -122,7 +122,8 @@ private:
 
     // Sets the key if the server has assigned one since the record was read.
     void takeKey(const RecordType &type, void *record, const QString &UUID) const;
-    void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew);
+    void noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
+                  const QStringList &touched);
     static void noteStep(DB_Edit &edit, const RecordType &type, const DB_NewData *waiting, const void *row,
                          const void *record);
     std::shared_ptr<void> sentRecord(const RecordType &type, const QString &UUID);

@@ -20,12 +20,12 @@ struct Outbox::Step {
     const void *ground;
 };
 
-int Database::PutItem(const RecordType &type, void *record, QString &UUID)
+int Database::PutItem(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
 {
     const QString known = UUID;
     try {
         if (!type.marker<DB_TableBase::LocalTable>()) {
-            Outbox(*this).save(type, record, UUID);
+            Outbox(*this).save(type, record, UUID, touched);
         } else {
             if (known.isEmpty())
                 UUID = newUUID();
@@ -97,7 +97,7 @@ std::shared_ptr<void> Outbox::current(const RecordType &type, const void *record
     return entry ? entry->Record(type) : nullptr;
 }
 
-void Outbox::save(const RecordType &type, void *record, QString &UUID)
+void Outbox::save(const RecordType &type, void *record, QString &UUID, const QStringList &touched)
 {
     Transaction together(m_database.connection());
     const bool isNew = UUID.isEmpty();
@@ -105,7 +105,7 @@ void Outbox::save(const RecordType &type, void *record, QString &UUID)
         UUID = newUUID();
     else
         takeKey(type, record, UUID);
-    noteEdit(type, record, UUID, isNew);
+    noteEdit(type, record, UUID, isNew, touched);
     if (!isNew)
         replaceRow(type, record, UUID);
     DB_NewData entry;
@@ -184,7 +184,8 @@ void Outbox::takeKey(const RecordType &type, void *record, const QString &UUID) 
 }
 
 // Notes which columns differ from the server's row, including those of an edit that is already waiting.
-void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew)
+void Outbox::noteEdit(const RecordType &type, const void *record, const QString &UUID, bool isNew,
+                      const QStringList &touched)
 {
     const TableMapping &mapping = TableMapping::of(type);
     const SqlValue key = mapping.PK ? mapping.key(record) : SqlValue();
@@ -204,6 +205,8 @@ void Outbox::noteEdit(const RecordType &type, const void *record, const QString 
         edit->Columns = joined(edit->Columns, changed);
     else if (before)
         note(*edit, type, before.get(), record);
+    if (before)
+        edit->Columns = joined(edit->Columns, touched);
     if (s_step)
         noteStep(*edit, type, waits ? find(known.toString()).get() : nullptr, before.get(), record);
     if (edit->Columns.isNull() && edit->Step.isNull())

@@ -64,12 +64,12 @@ public:
 
     // Saves a record. Pages must not write in any other way. New records get a UUID. See Database::PutItem
     // and Transaction.
-    template<class Record> static void Save(Record &IN)
+    template<class Record> static void Save(Record &IN, const QStringList &touched = {})
     {
         static_assert(std::derived_from<Record, DB_TableBase_rsc> ||
                           std::derived_from<Record, DB_TableBase_ast>,
                       "No database has a table for this class");
-        FindTable<Record>()->PutItem(IN);
+        FindTable<Record>()->PutItem(IN, touched);
     }
 
     // Saves the changes of a form, and a step of a process: see Database::PutEdit and PutStep.
