@@ -41,7 +41,7 @@ private slots:
         QVERIFY(m_cleaner.tap("耗材") && m_cleaner.isAt("耗材"));
     }
 
-    void onlyWhatOneMay()
+    void cleanerCanOnlyTakeStock()
     {
         QVERIFY(m_corridor.tap("耗材異動") && m_corridor.shows("執行異動"));
         const QStringList texts = m_cleaner.texts("Home/Page");
@@ -100,7 +100,7 @@ private slots:
         QCOMPARE(changes(m_soap), before + 1);
     }
 
-    void whileTheNewsAreHeld()
+    void bookingWaitsForASlowServer()
     {
         const int before = changes(m_soap);
         QVERIFY(openChanges());

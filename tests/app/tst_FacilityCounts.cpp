@@ -44,7 +44,7 @@ private slots:
         m_app.shot(QTest::currentTestFunction());
     }
 
-    void twoAtOnce()
+    void countsTwoFacilitiesAtOnce()
     {
         m_app.shot("list");
         open(0);
@@ -98,7 +98,7 @@ private slots:
         QVERIFY(m_company.photos().sent().values().contains(kept[0]));
     }
 
-    void whatCannotBeMended()
+    void irreparableFacilityIsSentToDisposal()
     {
         openCounted(0);
         QVERIFY(m_pages.open("盤點異常") && m_pages.shows("異常 (未核廢)"));
@@ -133,7 +133,7 @@ private slots:
         QVERIFY(m_pages.open("乾粉滅火器") && m_pages.shows(numberOf(3)) && m_pages.goBack());
     }
 
-    void onceMoreWithoutASignal()
+    void countsAgainWithoutASignal()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         openCounted(1);

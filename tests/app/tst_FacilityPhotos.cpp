@@ -56,7 +56,7 @@ private slots:
     }
 
     // One of three facilities has a photo. The photo is removed, and all three get a new one.
-    void placeByPlace()
+    void changesOnePlaceInAllFacilities()
     {
         openForm();
         QCOMPARE(places("Box/Duplicate"), 1);
@@ -95,7 +95,7 @@ private slots:
     }
 
     // Either all photos are saved or none, even if the disk is full or the app is killed.
-    void together()
+    void allPhotosAreSavedOrNone()
     {
         m_company.misbehave({.path = "/", .early = true, .drop = true});
         openForm();

@@ -54,7 +54,7 @@ private slots:
         QVERIFY(!m_app->shows("資料下載", 1));
     }
 
-    void sizeThatCannotBeHad()
+    void nothingIsOfferedIfTheSizeIsUnknown()
     {
         m_company->misbehave({.path = "api-get-synctime", .status = 500});
         QVERIFY(m_app->choose("資產管理"));
@@ -66,7 +66,7 @@ private slots:
     }
 
     // Lists don't claim to be empty before their tables were downloaded.
-    void nothingIsKnownYet()
+    void listsReportAFailureBeforeTheFirstDownload()
     {
         m_company->misbehave({.path = "/", .drop = true});
         for (const char *region : {"財產盤點", "耗材", "耗材盤點", "財產"})
@@ -93,7 +93,7 @@ private slots:
 
     // The first download of another community takes so long that the loading panel closes before the end. The
     // records are shown when they arrive.
-    void anotherCommunityComesLate()
+    void slowDownloadEndsInTheBackground()
     {
         m_company->misbehave({.path = "api-download", .times = 1, .delay = 11.0 * RunningApp::slowness});
         QVERIFY(m_app->choose("松濤苑") && m_app->shows("資料下載") && m_app->tap("確定"));

@@ -38,7 +38,7 @@ private slots:
         QVERIFY(m_app.downloads());
     }
 
-    void anotherLook()
+    void changesLanguageAndTextSize()
     {
         QVERIFY(m_app.choose("English"));
         QVERIFY(m_app.shows("Repairs"));

@@ -82,7 +82,7 @@ private slots:
         QVERIFY(m_pages.goBack());
     }
 
-    void whoeverLooksLaterSeesIt()
+    void savedFindingsAreShown()
     {
         openItems("已養護");
         QVERIFY(m_pages.shows("異常:3"));

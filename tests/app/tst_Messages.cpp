@@ -28,7 +28,7 @@ private slots:
 
     // New messages don't start a download while the app offers the first download, or after the user has
     // declined it.
-    void theFirstDownloadIsTheUsers()
+    void messagesDontStartTheFirstDownload()
     {
         QVERIFY(m_app.shows("資料下載"));
         QTRY_VERIFY_WITH_TIMEOUT(m_app.unread() > 0, RunningApp::patience);
@@ -68,7 +68,7 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
     }
 
-    void aPageStaysSilent()
+    void messagesArriveDespiteASilentPage()
     {
         m_app.openMessages();
         m_company.misbehave({.path = "&page=2", .silent = true});
@@ -84,7 +84,7 @@ private slots:
     }
 
     // The app doesn't redraw anything while it isn't used.
-    void homeRests()
+    void homeIsntRedrawnWhileIdle()
     {
         m_app.openMenu();
         QVERIFY(!m_app.ask({{"do", "tap"}, {"path", "Menu/Safe/Panel/Close"}}).isEmpty());

@@ -187,7 +187,7 @@ private slots:
         QCOMPARE(facilities("C27"), facilitiesAtServer(27));
     }
 
-    void tomorrowCannotBeWalked()
+    void futureRoundsCantBeDone()
     {
         QVERIFY(m_pages.tap("養護巡檢") && m_pages.tap("待巡檢"));
         const QDate today = QDate::currentDate(), tomorrow = today.addDays(1);

@@ -13,7 +13,7 @@ class tst_Users : public QObject {
     Q_OBJECT
 
 private slots:
-    void eachFindsTheirOwn()
+    void eachUserFindsTheirOwnRecords()
     {
         m_app.start(m_company.deployment());
         enter("lin.shufen");

@@ -189,7 +189,7 @@ private slots:
                 std::abs(now[2].toDouble() - before[2].toDouble()) < 0.1);
     }
 
-    void aPumpThatSomebodyCameToSee()
+    void scannedPumpIsShownInTheViewer()
     {
         const DB_Facility pump = this->pump();
         m_app->ask({{"do", "camera"},
@@ -255,7 +255,7 @@ private slots:
         QTRY_VERIFY_WITH_TIMEOUT(seen()["parts"].toInt() < parts, RunningApp::patience);
     }
 
-    void regionsInAHurry()
+    void quickChangesBetweenRegions()
     {
         for (const bool endsWithModel : {false, true}) {
             for (int i = 0; i < 10; ++i) {
@@ -273,7 +273,7 @@ private slots:
         QVERIFY(isLandscape(false));
     }
 
-    void withoutALine()
+    void withoutAConnection()
     {
         m_app->kill();
         m_company->misbehave({.path = "/", .early = true, .drop = true});

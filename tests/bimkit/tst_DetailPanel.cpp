@@ -196,7 +196,7 @@ private slots:
         QCOMPARE(banners.size(), 1);
     }
 
-    void restsWhenItIsOpen()
+    void nothingMovesOnceItIsOpen()
     {
         Viewer viewer;
         viewer.open("a");

@@ -103,7 +103,7 @@ private slots:
         init();
     }
 
-    void rowsGoWhereTheyAreWanted()
+    void rowsAreInsertedAtTheirIndex()
     {
         UIPageBIM *root = menu->node()->componentBelow<UIPageBIM>();
         const auto row = [](const QString &text) { return UIItemBase::Load_Button({.Text = text}); };

@@ -98,7 +98,7 @@ private slots:
         QVERIFY(row(1)->select() && !row(2)->select() && !row(3)->select());
     }
 
-    void followsItsList()
+    void showsChangesOfItsRecords()
     {
         const KitStage stage;
         auto *list = stage.page<List>(700);
@@ -122,7 +122,7 @@ private slots:
         QCOMPARE(shown(list), expected(22, 700, 840));
     }
 
-    void aListGivenAgainIsKept()
+    void addingTheSameListAgainChangesNothing()
     {
         const KitStage stage;
         auto *list = stage.page<List>(700);

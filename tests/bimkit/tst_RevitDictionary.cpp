@@ -18,7 +18,7 @@ private slots:
         Clock::stepByHand(true);
     }
 
-    void namesWhatPartsCarry()
+    void translatesCategoriesAndGroups()
     {
         QVERIFY(RevitDictionary::GetText(BuiltInCategory::OST_Walls).isNull());
         RevitDictionary::INIT();

@@ -26,7 +26,7 @@ private slots:
     void initTestCase() { KitStage::open(); }
     void cleanupTestCase() { Stage::close(); }
 
-    void optionsCountFromTheBaseUp()
+    void optionsOfTheBaseClassAreAppliedFirst()
     {
         const KitStage stage;
         auto *page = stage.page<ui_page>();
@@ -52,7 +52,7 @@ private slots:
         QCOMPARE(ui_bim::Find("page"), page);
     }
 
-    void aRowGivesTheTouchBack()
+    void destroyedOrHiddenRowReleasesItsTouch()
     {
         const KitStage stage;
         auto *page = stage.page<ui_page>();
@@ -152,7 +152,7 @@ private slots:
             QCOMPARE(ui_bim::Find("s_view_" + QString::number(number)), shot->items().at(number));
     }
 
-    void aPageThatIsCutShortGoesAllTheSame()
+    void pageIsRemovedEvenIfItsAnimationIsInterrupted()
     {
         const KitStage stage;
         ui_panel *panel = openPanel(stage);
@@ -175,7 +175,7 @@ private slots:
         QVERIFY(panel->interactable() && ui_bim::Find("1")->isVisible());
     }
 
-    void aPageGoesOnce()
+    void pageIsOnlyRemovedOnce()
     {
         const KitStage stage;
         ui_panel *panel = openPanel(stage);
@@ -303,7 +303,7 @@ private slots:
         QCOMPARE(goes->Fade, FADE::FadeOutDone);
     }
 
-    void someIgnoreWhatHidesTheOthers()
+    void itemsCanIgnoreTheirHiddenPage()
     {
         const KitStage stage;
         auto *page = stage.page<ui_page>();
@@ -339,7 +339,7 @@ private slots:
         QCOMPARE(shown(late->node()), 1.0);
     }
 
-    void whatIsAskedFirst()
+    void defaultColumnsOfCategories()
     {
         QVERIFY(!uHelper::GetDefaultColumn("Roofs"));
         const auto walls = uHelper::GetDefaultColumn("Walls");

@@ -143,7 +143,7 @@ private slots:
         pass(0.5);
     }
 
-    void theCameraScreenBringsAllThatItSees()
+    void cameraScreenReturnsTheWholePicture()
     {
         pass(0.1);
         VYCamera::Load([this](const QImage &taken) { photo = taken; });

@@ -98,7 +98,7 @@ private slots:
         slot->node()->destroyNow();
     }
 
-    void aCellTellsItsFormAndTakesBackWhatThatRefuses()
+    void cellRestoresItsPhotoIfTheFormRefusesAChange()
     {
         bool full = false;
         const auto take = [&](const UIPhotoCell::Change &change) {
@@ -172,7 +172,7 @@ private slots:
         strip->node()->destroyNow();
     }
 
-    void theCopyOfADeletedPhotoGoesWhenThatIsSaved()
+    void savingADeletedPhotoRemovesItsCachedCopy()
     {
         const QString address = "http://127.0.0.1:1/pump.jpg";
         const QString copy = MainSetting::TempPath() + '/' + TessaroUI::Utility::ToMD5(address) + ".jpg";
@@ -216,7 +216,7 @@ private slots:
         QCOMPARE(files(), QStringList());
     }
 
-    void whatIsNoPictureBringsTheCameraBack()
+    void invalidPictureReturnsToTheCamera()
     {
         auto *slot = UIPhotoPickerItem::Load();
         slot->node()->setParentNode(Stage::root());

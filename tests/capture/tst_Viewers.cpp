@@ -134,7 +134,7 @@ private slots:
         ShowPanel2::OnClosed.clear();
     }
 
-    void onlyWhileItIsOpenDoesASecondFingerCount()
+    void secondFingerOnlyCountsWhileItIsOpen()
     {
         ShowPanel::Show(photo(100, 100), {});
         QVERIFY(Pointer::multiTouch());

@@ -73,7 +73,7 @@ private slots:
         QVERIFY(!QFile::exists(path("new")));
     }
 
-    void aTrickleArrives()
+    void slowDownloadDoesntTimeOut()
     {
         DownloadManager::Timeout = 0.7;
         m_server.misbehave({.bytesPerSecond = 80'000}); // the 100 KB take 1.25 s

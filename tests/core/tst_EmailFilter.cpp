@@ -43,7 +43,7 @@ private slots:
         QCOMPARE(EmailFilter::IsValidEmail(text), valid);
     }
 
-    void fieldsShowIt()
+    void fieldColoursShowWhetherTheAddressIsValid()
     {
         registerCoreTypes();
         Stage::open();

@@ -37,7 +37,7 @@ private slots:
         m_seen.clear();
     }
 
-    void bothAnswersCount_data()
+    void uploadNeedsBothResponses_data()
     {
         QTest::addColumn<QString>("refused");
         QTest::addColumn<int>("sent");
@@ -46,7 +46,7 @@ private slots:
         QTest::newRow("filing") << "move_msg.php" << 2;
     }
 
-    void bothAnswersCount()
+    void uploadNeedsBothResponses()
     {
         QFETCH(QString, refused);
         QFETCH(int, sent);

@@ -80,7 +80,7 @@ private slots:
         }
     }
 
-    void textComesBeforeBytes()
+    void textIsPreferredToBytes()
     {
         Tovrin::J_ServerResponse any;
         any.source_string = R"({"id":"3","time":"0000-00-00 00:00:00","sizes":null})";
@@ -101,7 +101,7 @@ private slots:
                                  Convert::populate(*parseJson(R"({"id":"x"})"), recordType<Reply>(), &row));
     }
 
-    void shapes()
+    void nestedMembersAreRead()
     {
         const auto page = Convert::To<J_DB_Sync_Down>(
             QString(R"({"columnNames":["id"],"totalcount":"2","values":[[1],[2]]})"));

@@ -232,7 +232,7 @@ private slots:
 
     // The back ends fail to report the user's communities at a new sign-in. The stored communities are only
     // kept if the user is still the same.
-    void nobodyInheritsCommunities()
+    void nextUserDoesntInheritCommunities()
     {
         signIn("lin.shufen");
         UserSetting &setting = OAuth::UserSettingInstance();
@@ -253,7 +253,7 @@ private slots:
     }
 
     // The portal accepts a refresh token only once, so simultaneous renewals share one request.
-    void renewals()
+    void simultaneousRenewalsShareOneRequest()
     {
         signIn("lin.shufen");
         J_Token &token = OAuth::UserSettingInstance().Token;
@@ -383,7 +383,7 @@ private slots:
         QVERIFY(!OAuth::RSC_COMs().isEmpty());
     }
 
-    void aLostRequestForRights()
+    void failedRequestKeepsTheRights()
     {
         signIn("lin.shufen");
         const auto rights = [] {
@@ -486,7 +486,7 @@ private slots:
     }
 
     // Unexpected responses of the portal don't sign the user out. Only a response with an empty account does.
-    void aPortalInTrouble()
+    void unexpectedResponsesDontSignTheUserOut()
     {
         signIn("lin.shufen");
         for (const char *answer : {"{}", R"({"result": "error", "data": null})", R"({"data": {}})", "[]"}) {
@@ -501,7 +501,7 @@ private slots:
         QCOMPARE(OAuth::User().user_State(), J_User::empty);
     }
 
-    void nobodyIsBroughtBack()
+    void lateResponseDoesntRestoreThePreviousUser()
     {
         signIn("lin.shufen");
         m_company.misbehave({.path = "userinfo/27", .times = 1, .delay = 0.3});
@@ -558,7 +558,7 @@ private slots:
         QVERIFY(!OAuth::WebViewActive);
     }
 
-    void theEndOfAPageIsTold()
+    void closingAVisiblePageIsReported()
     {
         const QString asked = MainSetting::Remote_Server() + "sign/1";
         int ends = 0;
@@ -578,7 +578,7 @@ private slots:
         QCOMPARE(ends, 1);
     }
 
-    void answersOfThePortal()
+    void codeIsOnlyAcceptedWithItsState()
     {
         OAuth::OpenURL("https://a.example/", false);
         answer("code=stolen&state="); // refused, because no sign-in has been started

@@ -110,7 +110,7 @@ private slots:
         QCOMPARE(told, QStringList({"begins", "done"}));
     }
 
-    void longPicturesKeepALine()
+    void narrowPicturesKeepAPixel()
     {
         QCOMPARE(CalculateNewTextureSize(4000, 3000, 256), QSize(256, 192));
         QCOMPARE(CalculateNewTextureSize(3000, 4000, 256), QSize(192, 256));

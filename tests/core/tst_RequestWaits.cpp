@@ -34,7 +34,7 @@ private slots:
         run(Utility::WaitWWW(HttpReplyPtr()));
     }
 
-    void aSentOneGivesUp()
+    void uploadTimesOut()
     {
         SettingFile::Setting<MainSetting>().WWWTimeout = 1.9f; // counts as 1 s, because fractions are cut off
         HttpReplyPtr reply;

@@ -77,7 +77,7 @@ private slots:
                          "&expand=props&sort=-updated_at"}));
     }
 
-    void resendsAreCounted()
+    void repetitionsAreLimited()
     {
         m_server.misbehave({.path = "parts", .times = 2, .drop = true});
         m_server.misbehave({.path = "parts", .status = 503});

@@ -37,7 +37,7 @@ private slots:
         m_answer = "{}";
     }
 
-    void theCommunityComesFirst()
+    void formBeginsWithTheCommunity()
     {
         ServerCommunicator communicator("v1/a b", m_server.address() + "rsc/index.php?r=");
         QCOMPARE(communicator.URL(), m_server.address() + "rsc/index.php?r=v1/a%20b");
@@ -93,7 +93,7 @@ private slots:
     }
 
     // The user changes the community, or signs out, while a request is pending that must be repeated.
-    void theUserLeaves()
+    void requestIsntRepeatedAfterASignOut()
     {
         for (const bool signsOut : {false, true}) {
             m_forms.clear();
@@ -111,7 +111,7 @@ private slots:
         }
     }
 
-    void silenceIsWaitedForOnce()
+    void requestIsntRepeatedAfterATimeout()
     {
         MainSetting::SilentSeconds = 0.1;
         m_server.misbehave({.path = "/", .silent = true});
@@ -122,7 +122,7 @@ private slots:
         QCOMPARE(m_forms.size(), 1u);
     }
 
-    void photosGoAlongWhole()
+    void photosAreSentWithTheForm()
     {
         const QString photo = m_folder.filePath("門.png");
         QVERIFY(WholeFile::write(photo, "photo"));

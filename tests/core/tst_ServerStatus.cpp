@@ -11,7 +11,7 @@ class tst_ServerStatus : public QObject {
     Q_OBJECT
 
 private slots:
-    void followsTheProbe()
+    void reportsWhetherThePingSucceeds()
     {
         if (QProcess::execute("ping", {"-q", "-c", "1", "127.0.0.1"}) != 0)
             QSKIP("Pings aren't allowed on this machine");

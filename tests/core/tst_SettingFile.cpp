@@ -103,7 +103,7 @@ private slots:
         }
     }
 
-    void someMembersKeepTheOthers()
+    void missingMembersKeepTheirDefaults()
     {
         QVERIFY(WholeFile::write(m_set, R"({"Lex":"en","TextSize":null,"Unknown":{"a":1},"threeDMode":2})"));
         MainSetting main;
@@ -213,7 +213,7 @@ private slots:
         QVERIFY(!(QFile::permissions(folder + "/set.json") & others));
     }
 
-    void aMissingFolderIsNoSave()
+    void savingFailsWithoutTheFolder()
     {
         SettingFile::LocalDataPath = m_folder.filePath("missing");
         QVERIFY(!MainSetting().Save());

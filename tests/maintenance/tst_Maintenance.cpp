@@ -194,7 +194,7 @@ private slots:
         QVERIFY(seen("已養護項目") && seen("轉發"));
     }
 
-    void anEmptyTabGivesWay()
+    void otherTabIsShownIfTheFirstIsEmpty()
     {
         Community::complete(*DB_TableBase_rsc::I());
         MaintenanceMode::FData.Filter_Keyword = "lift";
@@ -240,7 +240,7 @@ private slots:
     }
 
     // Items with pending records in the outbox count as done.
-    void whatIsNotSentYetIsDone()
+    void unsentRecordsCountAsDone()
     {
         DB_Maintenance_Record unsent = record(0, lift, now);
         unsent.UUID.clear();
@@ -289,7 +289,7 @@ private slots:
         }
     }
 
-    void aPageThatIsNoMore()
+    void pagerLeavesAPageThatNoLongerExists()
     {
         reload();
         turn("Right");

@@ -183,7 +183,7 @@ private slots:
         QVERIFY(seen("06/01") && !seen("round"));
     }
 
-    void answers_data()
+    void answersDependOnTheTypeOfTheQuestion_data()
     {
         QTest::addColumn<QString>("extra");
         QTest::addColumn<QString>("answer");
@@ -207,7 +207,7 @@ private slots:
             << R"({"type":"7","title":"t"})"
             << R"({"type":"7","title":"t","content":null,"answer":[],"tag":null})" << false;
     }
-    void answers()
+    void answersDependOnTheTypeOfTheQuestion()
     {
         QFETCH(QString, extra);
         const auto content = std::make_shared<DB_Patrol_Check_Form_Content>();
@@ -250,7 +250,7 @@ private slots:
         QVERIFY(DB_TableBase_rsc::I()->GetNewDataItems<DB_Patrol_Check_Log>().isEmpty());
     }
 
-    void whatCanBePassedOn()
+    void onlyUnreportedFaultsCanBeReported()
     {
         const auto check =
             store({log("open", 0), log("good", 1), log("bad", -1), log("reported", -1, 1), log("waits", -1)});

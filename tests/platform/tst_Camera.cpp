@@ -55,7 +55,7 @@ private slots:
         }
     }
 
-    void restsInTheBackground()
+    void stopsWhileTheAppIsInTheBackground()
     {
         CodeReader reader;
         int paused = 0;
@@ -69,7 +69,7 @@ private slots:
         QTRY_COMPARE(paused, 2);
     }
 
-    void anotherProgramHoldsIt()
+    void failsIfAnotherProgramUsesTheCamera()
     {
         StandIn::busy = true;
         Camera camera;
@@ -79,7 +79,7 @@ private slots:
         QVERIFY(Camera::running().isNull());
     }
 
-    void whatIsReadAfterTheEndIsNotTold()
+    void noCodeIsReportedAfterStop()
     {
         StandIn::hold(StandIn::label("5,27,E"));
         CodeReader reader;

@@ -185,7 +185,7 @@ private slots:
         QCOMPARE(std::ranges::max(arrived), 1);
     }
 
-    void anEndlessAnswerEnds()
+    void endlessResponseIsAborted()
     {
         const QTemporaryDir folder;
         for (const QString &path : {QString(), folder.filePath("door.png")}) {
@@ -243,7 +243,7 @@ private slots:
     }
 
     // A redirect is followed even if the caller has dropped the reply object.
-    void redirectsWithoutAnybodyWaiting()
+    void redirectsAreFollowedWithoutAReplyObject()
     {
         const std::weak_ptr left =
             HttpClient::send({.method = "POST", .url = at("moved/307//form"), .fields = {{"a", "b"}}});
@@ -251,7 +251,7 @@ private slots:
         QCOMPARE(m_seen.size(), 2u);
     }
 
-    void fiveConnectionsAServer()
+    void atMostFiveConnectionsToAServer()
     {
         QList<HttpReplyPtr> replies;
         for (int i = 0; i < 12; ++i)
@@ -281,7 +281,7 @@ private slots:
 
     // Stalled requests delay other requests to the same server only for a short time, and read-only requests
     // not at all.
-    void nobodyWaitsBehindWhatStands()
+    void stalledRequestsDontBlockOthers()
     {
         const Patience little(0.8);
         m_server.misbehave({.path = "/file", .times = 7, .silent = true});
@@ -298,7 +298,7 @@ private slots:
     }
 
     // HttpClient::hurry() only repeats read-only requests. The first response counts.
-    void aQuestionIsAskedAgain()
+    void onlyReadOnlyRequestsAreRepeated()
     {
         const Patience little(0.8);
         const auto hurry = [] {
@@ -361,7 +361,7 @@ private slots:
 
     // The system buffers the whole form immediately, but the server reads it slowly. The reported progress is
     // what has reached the server, and the upload doesn't time out.
-    void aLargeFormOnItsWay()
+    void uploadProgressCountsWhatHasArrived()
     {
         // Doesn't create a QTcpSocket for the connection, because that would read more than the test asks
         // for.

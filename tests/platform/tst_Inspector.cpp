@@ -169,7 +169,7 @@ private slots:
         QVERIFY(isShown("地下室"));
     }
 
-    void deviceIsPretended()
+    void simulatesEventsOfTheDevice()
     {
         Device::onPause().add([this](bool paused) { m_told << (paused ? "pause" : "resume"); });
         Device::onLowMemory().add([this] { m_told << "low memory"; });

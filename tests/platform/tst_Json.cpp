@@ -97,7 +97,7 @@ private slots:
         QCOMPARE(std::static_pointer_cast<Part>(type.create())->volume, 1.f);
     }
 
-    void everyTypeComesBack()
+    void everyTypeIsWrittenAndReadBack()
     {
         const QByteArray json =
             R"({"yes":true,"small":255,"positive":4000000000,"large":-9007199254740993,"single":0.2,)"
@@ -186,7 +186,7 @@ private slots:
         QCOMPARE(inner->small, 1);
     }
 
-    void valuesAreReadAsWhatTheyMean_data()
+    void valuesAreConvertedToTheTypeOfTheirMember_data()
     {
         QTest::addColumn<QByteArray>("json");
         QTest::addColumn<QByteArray>("settings"); // null if the strict reader reports an error
@@ -220,7 +220,7 @@ private slots:
             R"("time":"2021-05-03T08:30:00")");
         row(R"({"time":"soon","small":1})", nullptr, R"("small":1)");
     }
-    void valuesAreReadAsWhatTheyMean()
+    void valuesAreConvertedToTheTypeOfTheirMember()
     {
         QFETCH(QByteArray, json);
         QFETCH(QByteArray, settings);

@@ -170,7 +170,7 @@ private slots:
         QCOMPARE(Layout::passes(), passes + 1);
     }
 
-    void changesOfChildrenCount()
+    void changingAChildMovesTheOthers()
     {
         auto *column = m_group->add<VerticalLayoutGroup>();
         Node *first = box(100), *second = box(50), *third = box(20);
@@ -313,7 +313,7 @@ private slots:
     }
 
     // A photo fills the width of its column, and an icon the height of its row.
-    void groupsPlaceWhatFitsItself()
+    void groupsRespectAspectRatios()
     {
         auto *column = m_group->add<VerticalLayoutGroup>();
         column->setControlWidth(true);
@@ -344,7 +344,7 @@ private slots:
         QVERIFY(!Layout::due());
     }
 
-    void contradictionsEnd()
+    void contradictoryLayoutEndsWithAWarning()
     {
         class Restless : public Component {
             void onRectChange() override

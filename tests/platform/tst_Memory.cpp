@@ -47,7 +47,7 @@ class tst_Memory : public QObject {
     }
 
 private slots:
-    void givesBackWhatNothingUses()
+    void releasesUnusedTemplatesAndPictures()
     {
         registerPlatformTypes();
         Clock::stepByHand(true);

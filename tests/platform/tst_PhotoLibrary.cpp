@@ -65,13 +65,13 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    void givesWhatIsTapped_data()
+    void returnsTheTappedFile_data()
     {
         QTest::addColumn<int>("pointer");
         QTest::newRow("mouse") << -1;
         QTest::newRow("finger") << 0;
     }
-    void givesWhatIsTapped()
+    void returnsTheTappedFile()
     {
         QFETCH(int, pointer);
         picked.clear();
@@ -86,7 +86,7 @@ private slots:
     }
 
     // After the dialog is closed, no part of it may block taps in the app.
-    void theAppIsTappedAgain()
+    void closedDialogBlocksNoTaps()
     {
         Node *node = Node::create("Behind");
         node->setParentNode(Stage::root());

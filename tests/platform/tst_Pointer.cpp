@@ -261,7 +261,7 @@ private slots:
         QCOMPARE(told, QStringList({"left down 0", "left exit 0", "left up 0"}));
     }
 
-    void nodeThatGoesWhilePressed()
+    void nodeDestroyedWhilePressedGetsNoMoreEvents()
     {
         open(gestures);
         Hand hand(0);
@@ -317,7 +317,7 @@ Node { Node { name: "button"; anchorMin: "0,0"; anchorMax: "1,1"; Button {} Rect
         QCOMPARE(clicks, 1);
     }
 
-    void togglesTellRealChanges()
+    void togglesOnlyReportChanges()
     {
         open(R"(
 import QtQuick

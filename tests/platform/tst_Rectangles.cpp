@@ -32,7 +32,7 @@ private slots:
         Clock::step();
     }
 
-    void valuesGiveThePlace_data()
+    void positionAndSizeFollowFromTheAnchors_data()
     {
         QTest::addColumn<std::function<void(Node *)>>("change");
         QTest::addColumn<QPointF>("position");
@@ -85,7 +85,7 @@ private slots:
                                         << QPointF(96, 210);
     }
 
-    void valuesGiveThePlace()
+    void positionAndSizeFollowFromTheAnchors()
     {
         QFETCH(std::function<void(Node *)>, change);
         change(m_node);

@@ -20,7 +20,7 @@ private slots:
         }
     }
 
-    void theLastOneAskedForWins()
+    void lastRequestedSceneIsOpened()
     {
         Scenes::load("A");
         Scenes::load("B");
@@ -30,7 +30,7 @@ private slots:
         QCOMPARE(Scenes::active(), "B");
     }
 
-    void onlyWhatIsKeptSurvives()
+    void sceneChangeDestroysAllButKeptNodes()
     {
         Node::create("overlay")->setParentNode(Stage::root());
         const Ref<Node> loose = Node::create("loose");

@@ -127,7 +127,7 @@ private slots:
         QCOMPARE(told, before);
     }
 
-    void fingerThatRestsThrowsNothing()
+    void contentStopsIfTheFingerRestsBeforeTheRelease()
     {
         Hand finger(0);
         finger.press(inPage);
@@ -139,7 +139,7 @@ private slots:
         QVERIFY(near(view()->offset().y(), 200));
     }
 
-    void endsHold_data()
+    void contentReturnsToItsEnd_data()
     {
         QTest::addColumn<ScrollView::Movement>("movement");
         QTest::addColumn<double>("pulled");
@@ -149,7 +149,7 @@ private slots:
         QTest::newRow("free") << ScrollView::Free << -300.0 << -300.0;
     }
 
-    void endsHold()
+    void contentReturnsToItsEnd()
     {
         QFETCH(ScrollView::Movement, movement);
         QFETCH(double, pulled);

@@ -159,7 +159,7 @@ private slots:
         QVERIFY(lone.finished());
     }
 
-    void answers()
+    void tasksReturnResults()
     {
         Tasks::start(m_node.get(), asking("a"));
         Tasks::start(m_node.get(), asking(""));
@@ -223,7 +223,7 @@ private slots:
         QCOMPARE(trace, QStringList({"frame 1", "frame 2", "frame freed"}));
     }
 
-    void tweensEndInTwoWays()
+    void tweensCanBeCompletedOrKilled()
     {
         const auto note = [](const QString &text) { return [text] { trace << text; }; };
         Tweens::move(m_node.get(), {100, 0},

@@ -41,13 +41,13 @@ private slots:
         QCOMPARE(TextTags::toStyledText(text), styled);
     }
 
-    void wordsGoOnAcrossTags()
+    void tagsDontSplitWords()
     {
         QCOMPARE(TextTags::toStyledText("No 1 ▶<b>Failed</b> 12 <b>HP</b>", true),
                  "No 1 ▶<b>\u2060Failed</b> 12&nbsp;<b>HP</b>");
     }
 
-    void textKeepsItsPlace_data()
+    void tagsDontChangeTheSizeOfATextBlock_data()
     {
         QTest::addColumn<QString>("text");
         for (const char *text :
@@ -55,7 +55,7 @@ private slots:
             QTest::newRow(QByteArray(text).replace("\n", "|")) << text;
     }
 
-    void textKeepsItsPlace()
+    void tagsDontChangeTheSizeOfATextBlock()
     {
         QFETCH(QString, text);
         Label plain, tagged;

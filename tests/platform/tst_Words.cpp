@@ -79,7 +79,7 @@ private slots:
         QVERIFY(label.QQuickText::text().contains("公\u2060共"));
     }
 
-    void smallerLettersStayOnTheirLine()
+    void shrunkTextKeepsItsBaseline()
     {
         Label label;
         label.setVAlign(Label::AlignTop);

@@ -124,7 +124,7 @@ private slots:
         QCOMPARE(get(path, session).status, 302);
     }
 
-    void habits()
+    void habitsChangeTheResponses()
     {
         m_company->setHabits({.tokenSeconds = 0, .tokenLength = 400, .keepsRefreshToken = true});
         const QString code = m_company->codeFor("lin.shufen");
@@ -141,7 +141,7 @@ private slots:
         QVERIFY(repairs.at("account") == "wang.meiling");
     }
 
-    void notes()
+    void invalidRequestsAreNoted()
     {
         const std::string path = "/rsc/index.php?r=v1/login/api-login";
         const auto token = bearer(body(exchange(m_company->codeFor("lin.shufen"))));

@@ -33,13 +33,13 @@ class tst_SampleData : public QObject {
     Q_OBJECT
 
 private slots:
-    void onAnyDay_data()
+    void dataIsConsistentOnAnyDay_data()
     {
         QTest::addColumn<QString>("now");
         for (const char *now : {"2027-01-01 00:00:20", "2028-02-29 12:00:00", "2026-12-31 23:59:59"})
             QTest::newRow(now) << now;
     }
-    void onAnyDay()
+    void dataIsConsistentOnAnyDay()
     {
         QFETCH(QString, now);
         m_now = *DateTime::parse(now);

@@ -176,7 +176,7 @@ private slots:
         QVERIFY(!page("3"));
     }
 
-    void othersBetweenTwoPages()
+    void deletingARowShiftsTheNextPage()
     {
         const auto all = m_company->tables().all<DB_Facility>(27);
         m_company->beforeAnswers([&](const SeenRequest &request) {
@@ -203,7 +203,7 @@ private slots:
         QCOMPARE(m_device->post("rsc/v1/equipments/api-create-rsc-post", fields)->status, 401);
     }
 
-    void notes_data()
+    void invalidFormsAreNoted_data()
     {
         QTest::addColumn<int>("field");
         QTest::addColumn<std::string>("name");
@@ -222,7 +222,7 @@ private slots:
                                    << "a row of another community";
         QTest::newRow("company") << 1 << std::string("company_id") << std::string("3") << "company_id is 3";
     }
-    void notes()
+    void invalidFormsAreNoted()
     {
         QFETCH(int, field);
         QFETCH(std::string, name);

@@ -66,7 +66,7 @@ private slots:
     }
     void cleanup() { QCOMPARE(m_company.notes(), QStringList()); }
 
-    void asksWhoItIs()
+    void pagesRequireASignIn()
     {
         Visitor stranger(m_company.address());
         QVERIFY(stranger.Get(page())->body.find("員工單一登入") != std::string::npos);
@@ -94,7 +94,7 @@ private slots:
         QCOMPARE(worker.read(page()), "404");
     }
 
-    void judgesTheWork()
+    void managerAcceptsOrRejectsTheWork()
     {
         Browser manager(m_company, "lin.shufen"), worker(m_company, "yongsheng");
         for (const bool passes : {false, true}) {
@@ -119,7 +119,7 @@ private slots:
         }
     }
 
-    void twoServices()
+    void offersAndSignedDocuments()
     {
         Browser manager(m_company, "lin.shufen");
         manager.post(page(), {{"inquire", "1"}});
@@ -151,7 +151,7 @@ private slots:
         QVERIFY(manager.read(document.path().toStdString()).contains("修繕費用"));
     }
 
-    void closes()
+    void managerClosesTheReport()
     {
         Browser manager(m_company, "lin.shufen");
         manager.post(page(), {{"close", "1"}});

@@ -84,7 +84,7 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    void record_data()
+    void recordContainsTheInput_data()
     {
         QTest::addColumn<bool>("manages");
         QTest::addColumn<int>("mode");
@@ -95,7 +95,7 @@ private slots:
         QTest::newRow("for a resident") << true << 1 << false << "0 3 visible B 1 ticket dorel chen";
         QTest::newRow("for a customer") << true << 2 << true << "100 104 visible B 1 ticket crm chen";
     }
-    void record()
+    void recordContainsTheInput()
     {
         QFETCH(bool, manages);
         QFETCH(int, mode);
@@ -124,7 +124,7 @@ private slots:
         QCOMPARE(record->email_cc().size(), 2);
     }
 
-    void accordance()
+    void accordanceIsWrittenAsText()
     {
         ReportDraft::Accordance accordance;
         accordance.kind = ReportDraft::Accordance::Resolution;
@@ -138,7 +138,7 @@ private slots:
     }
 
     // The form sends the reporter that it shows, even if the lists of residents are deleted while it is open.
-    void reporter()
+    void shownReporterIsSent()
     {
         moveIn();
         draft.title = draft.content = "leak";
@@ -186,7 +186,7 @@ private slots:
         QCOMPARE(draft.reporter.email, "lin@example.com");
     }
 
-    void due()
+    void dueDateFollowsFromTheUrgency()
     {
         DB_Service_Speed urgent, other;
         urgent.id = 1;

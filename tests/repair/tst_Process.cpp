@@ -93,14 +93,14 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    void acceptance_data()
+    void requestsAcceptanceAgain_data()
     {
         QTest::addColumn<int>("before");
         QTest::addColumn<int>("after");
         QTest::newRow("at work") << 4 << 5;
         QTest::newRow("closed meanwhile") << 6 << 6;
     }
-    void acceptance()
+    void requestsAcceptanceAgain()
     {
         QFETCH(int, before);
         DB_Agent self, other;
@@ -123,7 +123,7 @@ private slots:
         QCOMPARE(changes, 1);
     }
 
-    void theFirstRequestNeedsNoIcon()
+    void tapOnTheRowRequestsTheFirstAcceptance()
     {
         open(4, 10);
         tapText("施工驗收");
@@ -167,7 +167,7 @@ private slots:
 
     // While the dialog is open, another user does the same step, or the report is assigned to another
     // company. The step is then not saved.
-    void withoutGround_data()
+    void stepIsntSavedAfterAChangeByOthers_data()
     {
         QTest::addColumn<QString>("meanwhile");
         QTest::addColumn<QString>("state");
@@ -177,7 +177,7 @@ private slots:
         QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping"
                                          << "執行" << 0;
     }
-    void withoutGround()
+    void stepIsntSavedAfterAChangeByOthers()
     {
         QFETCH(QString, meanwhile);
         QStringList told;

@@ -29,7 +29,7 @@ private slots:
     void cleanupTestCase() { Stage::close(); }
 
     // A cell has no size until its list is laid out.
-    void withoutASize()
+    void cellWithoutASizeHasAFiniteWidth()
     {
         UIRepairCell *cell = UIRepairCell::Load();
         cell->node()->setParentNode(Stage::root());

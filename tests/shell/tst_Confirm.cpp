@@ -114,7 +114,7 @@ private slots:
 
     // The home scene may be reloaded while a record is sent, for example if the user has lost access to the
     // community. The record still arrives, but the callback of the closed page isn't called.
-    void aPageThatIsGoneHearsNothing()
+    void destroyedPageGetsNoCallback()
     {
         QVERIFY(confirm([] { save("door"); }));
         root->destroyNow();
@@ -147,7 +147,7 @@ private slots:
 
     // The connection was lost and is back, while a synchronisation is still waiting for a response. The
     // record is sent nevertheless.
-    void aRunThatWaitsInVain()
+    void recordIsSentDespiteAStalledSynchronisation()
     {
         const Patience little(2);
         company.misbehave({.path = "api-login", .times = 1, .silent = true});
@@ -164,7 +164,7 @@ private slots:
     }
 
     // Another request without a response doesn't mean that the server can't be reached.
-    void somethingElseStands()
+    void recordIsSentDespiteAnUnrelatedStalledRequest()
     {
         const Patience little(2);
         company.misbehave({.path = "main/", .silent = true});
@@ -180,7 +180,7 @@ private slots:
 
     // The form waits for a synchronisation that gets no response. This synchronisation may have reported
     // another failure before, so the form must tell the user itself.
-    void aRunThatWasWaitedForFoundNoServer()
+    void reportsThatAnotherSynchronisationFoundNoServer()
     {
         const auto database = DB_TableBase_rsc::I();
         database->SyncAllLock = true;
@@ -193,7 +193,7 @@ private slots:
         TestDevice::synchronise();
     }
 
-    void tellsWhatBecameOfIt_data()
+    void reportsWhetherTheRecordWasSent_data()
     {
         QTest::addColumn<QString>("refused");
         QTest::addColumn<QString>("told");
@@ -202,7 +202,7 @@ private slots:
                                      << "已送出，但尚未取得最新資料";
         QTest::newRow("all is well") << QString() << QString();
     }
-    void tellsWhatBecameOfIt()
+    void reportsWhetherTheRecordWasSent()
     {
         QFETCH(QString, refused);
         if (!refused.isEmpty())
@@ -214,7 +214,7 @@ private slots:
         TestDevice::synchronise();
     }
 
-    void whoeverLeavesGoesOn()
+    void synchronisationContinuesAfterTheUserLeaves()
     {
         std::function<void()> leave;
         const auto listener =

@@ -65,7 +65,7 @@ private slots:
         QCOMPARE(text(filter), "");
     }
 
-    void conditions()
+    void selectedEntriesBecomeConditions()
     {
         Community::store<DB_Eq_Category>({[] {
                                               DB_Eq_Category pumps;
@@ -105,7 +105,7 @@ private slots:
         QCOMPARE(text(filter), "(location = ?) 7");
     }
 
-    void pages()
+    void pagerShowsAnExistingPage()
     {
         int rows = 37;
         const auto read = [&](int page, int perPage, int &total) {

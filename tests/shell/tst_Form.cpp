@@ -66,7 +66,7 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    void itsButtonLeadsToWhatIsMissing()
+    void confirmingFocusesTheFirstMissingField()
     {
         for (const auto &[label, answer] : {std::pair("title", "pump"), {"pieces", "2"}}) {
             tapText("確認");

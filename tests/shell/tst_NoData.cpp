@@ -57,7 +57,7 @@ private slots:
         Stage::close();
     }
 
-    void untilTheServerHasAnswered()
+    void emptyListReportsAFailureUntilItsTableIsDownloaded()
     {
         openPage("客用電梯");
         const auto fails = [] {

@@ -126,7 +126,7 @@ private slots:
         }
     }
 
-    void bindsOnlyWhatComesIn()
+    void scrollingOnlyFillsNewRows()
     {
         list->SetMetaDatas(rows(1000));
         pass(0.3);
@@ -172,7 +172,7 @@ private slots:
         QCOMPARE(list->SR()->offset().y(), 0.0);
     }
 
-    void aRowMayEndWhatBindsIt()
+    void fillingARowMayReplaceOrDestroyTheList()
     {
         auto items = rows(100);
         items[1]->OnValueChanged = [&](bool) { list->SetMetaDatas(rows(3, "new ")); };

@@ -294,7 +294,7 @@ private slots:
         QCOMPARE(pages->node()->height(), room);
     }
 
-    void buttonsGoByKey()
+    void headerButtonsAreFoundByKey()
     {
         UIStatusButtonGroup *bar = views().StatusGroup;
         const auto add = [&](const char *key) {
@@ -333,7 +333,7 @@ private slots:
         QVERIFY(bar->ButtonKeys().isEmpty() && bar->TitleCount() == 0 && bar->IsRoot());
     }
 
-    void onePlacard()
+    void noDataIsOnlyShownOnce()
     {
         Node *page = cell(views().PageGroup, 0);
         PageBase::ShowNoData(page);
@@ -344,7 +344,7 @@ private slots:
         QCOMPARE(Graphics::text(placards.first()->child("Text")), QString("無資料"));
     }
 
-    void aButtonLeavesThePlacardFree()
+    void noDataIsShownAboveAButton()
     {
         auto *page = UIPage::Load();
         page->node()->setParentNode(root->parentNode());

@@ -130,14 +130,14 @@ private slots:
         QVERIFY(check());
     }
 
-    void moreArePromisedThanCome()
+    void emptyPageEndsTheDownload()
     {
         m_company->misbehave({.path = "&page=2", .text = "[]"});
         QVERIFY(check());
         QCOMPARE(pagesAsked(), QStringList({"1", "2"}));
     }
 
-    void aPageFails()
+    void failedPageKeepsTheEarlierMessages()
     {
         m_company->misbehave({.path = "&page=2", .status = 500});
         QVERIFY(check());

@@ -44,7 +44,7 @@ private slots:
         Clock::step(); // frees the destroyed nodes
     }
 
-    void laterScenesSendToWelcome()
+    void otherScenesFirstOpenWelcome()
     {
         Scenes::load("Login");
         Clock::step();
@@ -56,7 +56,7 @@ private slots:
         QCOMPARE(Translator::Lang(), "en");
     }
 
-    void logosComeWithTheirFrame()
+    void logosAppearDuringTheSplash()
     {
         const auto welcome = Living::all<WelcomeController>().value(0);
         const auto player = Living::all<gifPlayer>().value(0);
@@ -73,7 +73,7 @@ private slots:
         QCOMPARE(logo->localScale().x(), 1.0f);
     }
 
-    void signInFollowsWithTheStoredSizes()
+    void loginAppliesTheStoredTextSize()
     {
         const Ref<Node> kept(Node::create("Kept"));
         kept->add<DontDestroyOnLoad>();
@@ -88,7 +88,7 @@ private slots:
         QCOMPARE(button->graphics().first()->property("font").value<QFont>().pixelSize(), 78);
     }
 
-    void swipes_data()
+    void onlyALongSwipeSignsIn_data()
     {
         QTest::addColumn<double>("way"); // in points
         QTest::addColumn<bool>("signsIn");
@@ -97,7 +97,7 @@ private slots:
         QTest::newRow("downwards") << -200.0 << false;
     }
 
-    void swipes()
+    void onlyALongSwipeSignsIn()
     {
         QFETCH(double, way);
         const auto panel = Living::all<DragController>().value(0);

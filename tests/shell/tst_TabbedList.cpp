@@ -78,13 +78,13 @@ private slots:
     }
 
     // Lists show changes by others that arrived while another view or region was open.
-    void whoeverComesBackSeesItAsItIs_data()
+    void listIsReadAgainWhenTheUserReturns_data()
     {
         QTest::addColumn<bool>("hasTabs");
         QTest::newRow("two tabs") << true;
         QTest::newRow("one list") << false;
     }
-    void whoeverComesBackSeesItAsItIs()
+    void listIsReadAgainWhenTheUserReturns()
     {
         QFETCH(bool, hasTabs);
         hasTabs ? openHome() : openRoot();

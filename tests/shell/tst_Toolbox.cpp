@@ -90,7 +90,7 @@ private slots:
         bar->destroyNow();
     }
 
-    void tellsOfAnotherShape()
+    void reportsAChangedAspectRatioOnce()
     {
         Node *canvas = Node::create("Canvas");
         canvas->setParentNode(Stage::root());

@@ -11,7 +11,7 @@ class tst_Booking : public QObject {
     Q_OBJECT
 
 private slots:
-    void changes_data()
+    void eachKindOfChangeUpdatesTheStock_data()
     {
         QTest::addColumn<QString>("kind");
         QTest::addColumn<int>("ordered");
@@ -39,7 +39,7 @@ private slots:
         QTest::newRow("given back") << "E" << 0 << 1 << 0. << "4 400 100 正常"
                                     << "5 4 0 0 異常";
     }
-    void changes()
+    void eachKindOfChangeUpdatesTheStock()
     {
         QFETCH(QString, kind);
         QFETCH(int, ordered);
@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(change.inventory_value, consumable.inventory_value);
     }
 
-    void moreThanARecordHolds()
+    void tooLargeAChangeIsRefused()
     {
         Community community;
         DB_Consumable consumable;

@@ -89,7 +89,7 @@ class tst_Counts : public QObject {
     }
 
 private slots:
-    void assets_data()
+    void countOfAnAssetIsSaved_data()
     {
         QTest::addColumn<bool>("isNormal");
         QTest::addColumn<int>("cause");
@@ -104,7 +104,7 @@ private slots:
         QTest::newRow("broken") << false << 1 << ""
                                 << "異常 毀損 待處分 8";
     }
-    void assets()
+    void countOfAnAssetIsSaved()
     {
         QFETCH(bool, isNormal);
         QFETCH(int, cause);
@@ -215,7 +215,7 @@ private slots:
         QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
     }
 
-    void facilities()
+    void countOfAFacilityDoesntOverwriteOthers()
     {
         Community community;
         // Counts without a user name would be listed as open.
@@ -324,7 +324,7 @@ private slots:
 
     // Before facilities are counted, the app looks for counts by others. The number of queries for this
     // doesn't depend on the number of facilities.
-    void manyFacilities()
+    void numberOfQueriesDoesntDependOnTheFacilities()
     {
         Community community;
         DB_Inventory_Check campaign;
@@ -359,7 +359,7 @@ private slots:
 
     // A jump from a facility's page selects the month in which the facility must be counted or, if there is
     // none, the current month.
-    void aimedAtAFacility()
+    void jumpSelectsTheMonthOfTheCount()
     {
         Community community;
         QList<DB_Facility> pumps(2);

@@ -218,7 +218,7 @@ private slots:
     }
 
     // There are 62 pieces. A colleague takes some of them while this device has unsent changes of the stock.
-    void stock_data()
+    void bookingsByBothAddUp_data()
     {
         QTest::addColumn<QStringList>("changes"); // changes by the user: kind and number of pieces
         // The number of the upload whose response is lost, from 1; 0 for none. If it is -1, the first upload
@@ -240,7 +240,7 @@ private slots:
         QTest::newRow("a lost answer for the log")
             << QStringList({"B2", "B3"}) << 2 << 5 << 52 << QStringList({"62 2 60", "55 3 52"});
     }
-    void stock()
+    void bookingsByBothAddUp()
     {
         QFETCH(QStringList, changes);
         QFETCH(int, lost);
@@ -285,7 +285,7 @@ private slots:
 
     // The stock had the same number before, and the office has corrected an old log entry since then. Only
     // the user's own change is booked.
-    void aStockWithAPast()
+    void earlierEqualStockDoesntConfuseTheBooking()
     {
         const auto database = enter(OAuthController::AST);
         const int id = all<DB_Consumable>()[0].id;

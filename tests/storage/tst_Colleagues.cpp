@@ -80,7 +80,7 @@ private slots:
 
     // A colleague changes the same consumable as the user. The user's stock and the colleague's other values
     // are kept.
-    void theOtherFieldsOfARow()
+    void othersChangeOtherFieldsOfTheRow()
     {
         const auto database = enter(OAuthController::AST);
         const int id = database->GetItems<DB_Consumable>()[0]->id;
@@ -390,7 +390,7 @@ private slots:
 
     // A colleague changes the same row during our synchronisation: before our row is sent, or directly
     // afterwards.
-    void atTheSameMoment_data()
+    void othersChangeTheRowDuringTheUpload_data()
     {
         QTest::addColumn<QString>("request");
         // True if the colleague's app has read the row before our change, which it therefore overwrites.
@@ -400,7 +400,7 @@ private slots:
         QTest::addRow("over our row") << "api-get-synctime" << true << QString();
         QTest::addRow("over our text") << "api-get-synctime" << true << "生鏽";
     }
-    void atTheSameMoment()
+    void othersChangeTheRowDuringTheUpload()
     {
         QFETCH(QString, request);
         QFETCH(bool, isStale);
@@ -441,7 +441,7 @@ private slots:
     // A colleague changes a column after the user's edit has arrived. If the old value is back soon
     // afterwards, their request contained an older version of the row, and the edit is sent again. Any other
     // change is intended.
-    void changedAfterwards_data()
+    void othersOverwriteTheRowAfterTheUpload_data()
     {
         QTest::addColumn<int>("theirs");   // the colleague's value; -1: they delete the row
         QTest::addColumn<int>("seconds");  // when they change it, after the edit
@@ -451,7 +451,7 @@ private slots:
         QTest::newRow("another value") << 6 << 10 << 6;
         QTest::newRow("deleted") << -1 << 10 << -1;
     }
-    void changedAfterwards()
+    void othersOverwriteTheRowAfterTheUpload()
     {
         QFETCH(int, theirs);
         QFETCH(int, seconds);
@@ -597,7 +597,7 @@ private slots:
     }
 
     // A damaged database contains an edit without a readable version of the row before it.
-    void anUnreadableRowBefore()
+    void editIsSentWithoutItsPreviousRow()
     {
         const auto database = enter(OAuthController::RSC);
         const int id = database->GetItems<DB_Rsc_Equip>()[0]->id;
@@ -672,7 +672,7 @@ private slots:
 
     // Two people add the same facility to a report, or write the journal of the same day. One row remains,
     // with the content of both.
-    void oneRowForOneThing_data()
+    void newRowBecomesAnEditOfTheExistingOne_data()
     {
         QTest::addColumn<bool>("lost"); // the response to the first upload is lost
         QTest::addColumn<QString>("mine");
@@ -694,7 +694,7 @@ private slots:
                                        << ""
                                        << "leaks now";
     }
-    void oneRowForOneThing()
+    void newRowBecomesAnEditOfTheExistingOne()
     {
         QFETCH(bool, lost);
         QFETCH(QString, mine);

@@ -50,7 +50,7 @@ class tst_Databases : public QObject {
 private slots:
     void initTestCase() { Clock::stepByHand(true); }
 
-    void askingMakesNoFile()
+    void databaseFileIsOnlyCreatedWhenNeeded()
     {
         Community community;
         QVERIFY(DB_TableBase_rsc::I() && db_inter::FindTable<DB_Facility>());

@@ -157,7 +157,7 @@ private slots:
         }
     }
 
-    void aThingThatIsThereAgain()
+    void recordIsSentOnceItsRowIsRestored()
     {
         const auto database = enter(OAuthController::RSC);
         describeLine();
@@ -177,13 +177,13 @@ private slots:
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
     }
 
-    void unreadableWork_data()
+    void unreadableRecordIsReportedOnce_data()
     {
         QTest::addColumn<QString>("change");
         QTest::newRow("damaged") << R"("Content" = '{"reply_to"')";
         QTest::newRow("saved by another version") << R"("_Type" = 'DB_Hologram')";
     }
-    void unreadableWork()
+    void unreadableRecordIsReportedOnce()
     {
         QFETCH(QString, change);
         const auto database = enter(OAuthController::RSC);
@@ -234,7 +234,7 @@ private slots:
 
     // The server may hide all rows of a table from a user who lacks rights. These rows don't count as
     // deleted.
-    void aTableWithoutRows()
+    void hiddenTableDoesntCountAsDeleted()
     {
         const auto database = enter(OAuthController::RSC);
         describeLine();
@@ -248,7 +248,7 @@ private slots:
 
     // The server hides all reports, so their rows are removed from this device. A line may still belong to
     // one.
-    void ownersWithoutRows()
+    void hiddenReportsDontCountAsDeleted()
     {
         const auto database = enter(OAuthController::RSC);
         describeLine();

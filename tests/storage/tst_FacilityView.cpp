@@ -179,7 +179,7 @@ private slots:
         QCOMPARE(shown(view(7)->GetFacilityPics()), "1side ");
     }
 
-    void whatReplacedIt()
+    void findsTheReplacementOfAFacility()
     {
         Community community;
         Community::store<DB_Facility>({facility(1, 5, "y"), facility(2, 5), facility(3, 6, "Y")});

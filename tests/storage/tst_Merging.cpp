@@ -138,7 +138,7 @@ private slots:
     }
 
     // The server stores times in whole seconds. Its row is still the one that was sent.
-    void wholeSeconds()
+    void fractionsOfSecondsAreIgnored()
     {
         const auto sent = std::make_shared<Row>(), row = std::make_shared<Row>();
         row->time = DateTime(2027, 1, 5, 8);

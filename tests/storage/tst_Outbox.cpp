@@ -157,7 +157,7 @@ private slots:
         QCOMPARE(queued(), QStringList("changed"));
     }
 
-    void savesThatBelongTogetherAreOne()
+    void transactionSavesAllRecordsOrNone()
     {
         Community community;
         DB_Facility pump = stored(7, "泵浦");
@@ -233,7 +233,7 @@ private slots:
 
     // A time in the outbox keeps its hours and minutes if the device is in another time zone when the time is
     // read.
-    void aTimeKeepsItsClock()
+    void timeKeepsItsHourInAnotherTimeZone()
     {
         Community community;
         DB_Maintenance_Record record;

@@ -40,7 +40,7 @@ private slots:
         m_company.reset();
     }
 
-    void ofAFacility_data()
+    void photosOfBothAreKeptInAFacility_data()
     {
         QTest::addColumn<QString>("known");
         QTest::addColumn<QString>("mine"); // "1a" takes a photo for the first place, "1-" removes it
@@ -87,7 +87,7 @@ private slots:
                                                   << "tuxyz"
                                                   << "tuayz";
     }
-    void ofAFacility()
+    void photosOfBothAreKeptInAFacility()
     {
         QFETCH(QString, known);
         QFETCH(QString, mine);
@@ -106,7 +106,7 @@ private slots:
 
     // A colleague takes a photo during our synchronisation: between the uploads of our two photos, or over
     // one that was just uploaded.
-    void atTheSameMoment_data()
+    void othersAddPhotosDuringTheUpload_data()
     {
         QTest::addColumn<QString>("request");
         QTest::addColumn<int>("spares");
@@ -117,7 +117,7 @@ private slots:
         QTest::newRow("over a photo") << "api-get-synctime" << 1 << "xb---"
                                       << "xba--";
     }
-    void atTheSameMoment()
+    void othersAddPhotosDuringTheUpload()
     {
         QFETCH(QString, request);
         QFETCH(int, spares);
@@ -140,7 +140,7 @@ private slots:
 
     // An overwritten photo is sent to the next free place. If that is empty afterwards, others have removed
     // the photo on purpose.
-    void removedAgain()
+    void resentPhotoThatOthersRemoveIsNotRestored()
     {
         put("-----");
         TestDevice::synchronise();
@@ -160,7 +160,7 @@ private slots:
     }
 
     // Others change the place of a photo after it has arrived and was downloaded.
-    void afterwards_data()
+    void lateChangesByOthersMoveThePhoto_data()
     {
         QTest::addColumn<int>("seconds");
         QTest::addColumn<QString>("theirs");
@@ -182,7 +182,7 @@ private slots:
                                                << "1-"
                                                << "x----";
     }
-    void afterwards()
+    void lateChangesByOthersMoveThePhoto()
     {
         QFETCH(int, seconds);
         QFETCH(QString, theirs);
@@ -249,7 +249,7 @@ private slots:
 
     // The response to an upload is lost. The server has stored the photo in another place than the page
     // shows.
-    void theAnswerIsLost_data()
+    void photoIsSentOnceIfTheResponseIsLost_data()
     {
         QTest::addColumn<QString>("then");
         QTest::addColumn<QString>("after");
@@ -260,7 +260,7 @@ private slots:
         QTest::newRow("it is deleted") << "1-"
                                        << "x----";
     }
-    void theAnswerIsLost()
+    void photoIsSentOnceIfTheResponseIsLost()
     {
         QFETCH(QString, then);
         QFETCH(QString, after);
@@ -294,7 +294,7 @@ private slots:
         QCOMPARE(atServer(), "xa---");
     }
 
-    void nothingIsSentUnseen()
+    void noPhotoIsSentBeforeTheirsAreDownloaded()
     {
         put("-----");
         TestDevice::synchronise();
@@ -310,7 +310,7 @@ private slots:
     }
 
     // Assets have one photo place.
-    void ofAnAsset()
+    void photosOfBothAreKeptInAnAsset()
     {
         OAuthController::homeType = OAuthController::AST;
         TestDevice::close();

@@ -91,7 +91,7 @@ private slots:
         QCOMPARE(db_inter::SqlIn_Arr(wanted.mid(0, 100)).size(), 1);
     }
 
-    void conditions()
+    void conditionsAreCombined()
     {
         QCOMPARE(db_inter::SqlInQmark(QStringList({"a", "b", "c"})), "(?,?,?)");
         QCOMPARE(db_inter::SqlInQmark(QList<int>({1})), "(?)");
@@ -118,7 +118,7 @@ private slots:
         QVERIFY(any.QueryString.isEmpty() && !any.QueryString.isNull() && any.QueryParam.isEmpty());
     }
 
-    void valuesAreNeverPasted()
+    void valuesCantChangeTheStatement()
     {
         Community community;
         const QString text = "x' OR '1'='1";
@@ -258,7 +258,7 @@ private slots:
         QVERIFY(db_inter::Get_DB_Service_Speed().isEmpty());
     }
 
-    void periods_data()
+    void periodsConsistOfTheirMonths_data()
     {
         QTest::addColumn<int>("month");
         QTest::addColumn<int>("span");
@@ -272,7 +272,7 @@ private slots:
         QTest::newRow("year") << 5 << int(Timespan::year) << QList<int>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}
                               << ",,,V";
     }
-    void periods()
+    void periodsConsistOfTheirMonths()
     {
         QFETCH(int, month);
         QFETCH(int, span);

@@ -262,7 +262,7 @@ private slots:
         QCOMPARE(question.inputStyle().value, "answer");
     }
 
-    void whoStandsBehindAReport()
+    void namesOfVendorsAndStaff()
     {
         Community community;
         auto &signIn = SettingFile::Setting<UserSetting>();

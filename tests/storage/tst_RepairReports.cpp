@@ -116,7 +116,7 @@ private slots:
         QCOMPARE(View::Get_Repair_Record_Count({}, true), 27);
     }
 
-    void whatTheCompanyWorksOn()
+    void listsTheReportsOfTheUsersCompany()
     {
         Community::store<DB_Rsc_Post>({report(1), report(2), report(3), report(4, 99)});
         Community::store<DB_Rsc_Vendor_Mapping>(
@@ -139,7 +139,7 @@ private slots:
         QVERIFY(!View::Get_Repair_Record("5"));
     }
 
-    void extras_data()
+    void extraFieldsAreRead_data()
     {
         QTest::addColumn<QString>("extra");
         QTest::addColumn<int>("gender");
@@ -151,7 +151,7 @@ private slots:
             << R"({"sign":{"enabled":false},"inquiry":[],"p_gender":"","f_content":"c"})" << 0 << "c";
         QTest::newRow("one unreadable") << R"({"p_gender":{},"f_pics":7,"f_content":"c"})" << 1 << "c";
     }
-    void extras()
+    void extraFieldsAreRead()
     {
         QFETCH(QString, extra);
         const auto post = std::make_shared<DB_Rsc_Post>();
@@ -356,7 +356,7 @@ private slots:
     }
 
     // Two people have added the same facility to a report, or written a journal for the same day.
-    void twoRowsForOneThing()
+    void duplicateRowsAreShownAsOne()
     {
         DB_Rsc_Post post;
         post.id = 1;
@@ -400,7 +400,7 @@ private slots:
         QCOMPARE(inter_DB_Rsc_Journal::GetById(1)->AddNewReportOrEdit(day)->log, "mine");
     }
 
-    void servicesOutside_data()
+    void responsesOfExternalServices_data()
     {
         QTest::addColumn<QString>("answer");
         QTest::addColumn<bool>("success");
@@ -410,7 +410,7 @@ private slots:
         QTest::newRow("nonsense") << "<html>" << true << 0 << 2;
         QTest::newRow("well") << QString() << true << 2 << 0;
     }
-    void servicesOutside()
+    void responsesOfExternalServices()
     {
         QFETCH(QString, answer);
         QFETCH(bool, success);

@@ -165,7 +165,7 @@ private slots:
         QCOMPARE(m_connection->Query<Keyed>("select null as count")[0]->count, 0);
     }
 
-    void scalarsOfNothing()
+    void scalarOfAnEmptyResultIsZero()
     {
         QCOMPARE(m_connection->ExecuteScalar<int>("select id from Keyed"), 0);
         QVERIFY(!m_connection->ExecuteScalar<DateTime>("select desc from Keyed").isSet());
@@ -199,7 +199,7 @@ private slots:
 
     // SQLite may roll back a transaction by itself, for example if the disk is full. The remaining statements
     // must then fail too.
-    void nothingIsSavedWithoutWhatCameBefore()
+    void transactionFailsAfterSQLiteHasRolledItBack()
     {
         Transaction together(*m_connection);
         insert(1);

@@ -389,7 +389,7 @@ private slots:
 
     // If the server doesn't return the number of rows and the time of the last change for a table, the table
     // is still downloaded, but no rows are deleted.
-    void tablesWithoutFigures_data()
+    void synchronisesWithoutTheServersTotals_data()
     {
         QTest::addColumn<QString>("values");
         const QString table = "\"equip\\\\EquipmentMainRecord\":";
@@ -399,7 +399,7 @@ private slots:
         QTest::newRow("null figures")
             << '{' + table + R"({"sync_time":null,"count":null,"totalcount":null}})";
     }
-    void tablesWithoutFigures()
+    void synchronisesWithoutTheServersTotals()
     {
         QFETCH(QString, values);
         PageDownload::MostRows = 100; // tables are downloaded in several pages
@@ -465,13 +465,13 @@ private slots:
 
     // The user changes the community or account while the login to the server is pending. The synchronisation
     // then ends, and so do all tasks that wait for it.
-    void leftWhileAllWaits_data()
+    void leavingTheCommunityEndsAllSynchronisations_data()
     {
         QTest::addColumn<bool>("signsOut");
         QTest::newRow("for another community") << false;
         QTest::newRow("to another person") << true;
     }
-    void leftWhileAllWaits()
+    void leavingTheCommunityEndsAllSynchronisations()
     {
         QFETCH(bool, signsOut);
         TestDevice::synchronise();
@@ -557,7 +557,7 @@ private slots:
     }
 
     // Only the offer of a first download doesn't wait for an upload that was pending when the user left.
-    void returningBeforeAnAnswer()
+    void returningUserWaitsForThePendingUpload()
     {
         const int line = m_company->tables().all<DB_Rsc_Equip>(27)[0].id;
         const TaskHandle left =
@@ -680,7 +680,7 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
-    void whatIsForADeletedRow()
+    void recordsForDeletedRowsStayInTheOutbox()
     {
         TestDevice::synchronise();
         const int report = repair()->GetItems<DB_Rsc_Post>()[0]->id;
@@ -774,7 +774,7 @@ private slots:
     }
 
     // The first request without a response ends the synchronisation.
-    void silentServer()
+    void silentServerEndsTheSynchronisation()
     {
         MainSetting::SilentSeconds = 2; // longer than a response takes, even on a busy machine
         for (const int answered : {0, 1, 4}) {
@@ -793,7 +793,7 @@ private slots:
 
     // A pending response to an unrelated request must not extend the time that users wait for a
     // synchronisation.
-    void silentServerBesideAnother()
+    void unrelatedDownloadDoesntProlongTheWait()
     {
         WebServer other;
         other.Get("/", [](const auto &, auto &response) {
@@ -818,7 +818,7 @@ private slots:
     }
 
     // Synchronisations for which a page shows the loading panel.
-    void forOnePage()
+    void synchronisationOfAPageShowsTheLoadingPanel()
     {
         QStringList panel;
         const auto shown = LoadingSignals::shown.add([&](const QString &text) { panel << text; });

@@ -15,7 +15,7 @@ class tst_TextMerge : public QObject {
     }
 
 private slots:
-    void twoPeople_data()
+    void changesByTwoPeopleAreMerged_data()
     {
         QTest::addColumn<QString>("base");
         QTest::addColumn<QString>("mine");
@@ -47,7 +47,7 @@ private slots:
         row("mine contains theirs", "", "mxn", "x", "mxn");
         row("a blank line at the end", "a", "a.", "at", "at.");
     }
-    void twoPeople()
+    void changesByTwoPeopleAreMerged()
     {
         QFETCH(QString, base);
         QFETCH(QString, mine);

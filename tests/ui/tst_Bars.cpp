@@ -51,7 +51,7 @@ private slots:
     void cleanup() { strip->node()->destroyNow(); }
     void cleanupTestCase() { Stage::close(); }
 
-    void sortKeysShareTheirDirection()
+    void secondTapOnASortKeyReversesTheOrder()
     {
         auto *bar = UISortBy::Load();
         strip->AddChild(bar);
@@ -89,7 +89,7 @@ private slots:
         QVERIFY(tabs[1]->IsOn() && !tabs[0]->IsOn() && !tabs[2]->IsOn());
     }
 
-    void theTabThatStartsOnTellsNobody()
+    void initialTabRaisesNoEvent()
     {
         const auto tabs = addTabs(UISwitch::Load(false, QSizeF(200, 90)), 2, 1);
         Clock::step();

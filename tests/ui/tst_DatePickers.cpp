@@ -126,7 +126,7 @@ private slots:
         QCOMPARE(told, QStringList("2024-01-31"));
     }
 
-    void theCalendarHasEnds()
+    void arrowsAreHiddenAtTheEndsOfTheCalendar()
     {
         openDays(1, 1, 1);
         QVERIFY(!part("DayPicker", "Left")->active() && part("DayPicker", "Right")->active());

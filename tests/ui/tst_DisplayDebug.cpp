@@ -15,7 +15,7 @@ class tst_DisplayDebug : public QObject {
     Q_OBJECT
 
 private slots:
-    void tellsTheScreen()
+    void showsThePropertiesOfTheScreen()
     {
         registerUiTypes();
         Clock::stepByHand(true);

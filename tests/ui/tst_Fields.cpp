@@ -95,7 +95,7 @@ private slots:
         QVERIFY(row->node()->height() >= label->y() + text->contentHeight() + 2 * text->topPadding());
     }
 
-    void heightMakesOneLine()
+    void fieldWithAHeightTakesOneLine()
     {
         const auto pixels = [](float points) { return double(Extensions::ToPixel(points)); };
         const auto *line = add(UIInputTextXL::Load({.Label = "聯絡人", .Height = 30}));
@@ -131,7 +131,7 @@ private slots:
         QCOMPARE(told, QStringList({"", "not", "Ann@x", "not", "ann@x.tw", "valid"}));
     }
 
-    void rangeRowHasItsOwnTap()
+    void tapOnARangeRowDoesntStartTyping()
     {
         auto *row = add(UITextRangeInput::Load({.Left = "壓力",
                                                 .RightV1 = "3 <",

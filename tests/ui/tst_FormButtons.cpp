@@ -90,7 +90,7 @@ private slots:
         QVERIFY_THROWS_EXCEPTION(std::runtime_error, TessaroUI::UIBase::Load<MissingWidget>());
     }
 
-    void buttonsAnswerOnlyWithAnAction()
+    void buttonsWithoutAnActionPassTapsOn()
     {
         auto *button = add(UIButton::Load({.Text = "a", .Height = 120, .OnClick = tells("button")}));
         QCOMPARE(button->node()->height(), 120);
@@ -124,7 +124,7 @@ private slots:
         QCOMPARE(told, QStringList());
     }
 
-    void theCallerDecidesAboutATick()
+    void checkButtonIsOnlyTickedByItsAction()
     {
         auto *button = add(UIButtonCheck::Load(
             {.Height = 40, .OnClick = [](UIButtonCheck *self) { self->SetIsOn(!self->IsOn()); }}));

@@ -92,7 +92,7 @@ private slots:
         QCOMPARE(alone->node()->children().first()->x(), 16 * 3);
     }
 
-    void rowsAnswerOnlyWithAnAction()
+    void rowsWithoutAnActionIgnoreTaps()
     {
         tap(add(UITextText::Load({.Left = "a", .Right = "b"}))->node());
         tap(add(UITextText::Load({.Left = "a", .OnClick = [this] { told << "a"; }}))->node());

@@ -195,7 +195,7 @@ private slots:
         QCOMPARE(lines({.Left = "Month", .Right = "2026/12\u200b(Quarterly)"}, "TextRight"), 2);
     }
 
-    void dayBesideItsHours()
+    void dayAndHoursStandSideBySide()
     {
         const auto *row =
             UITextTextIcon::Load({.Left = "<color=#56656F>Work date</color>\n2026-07-31",

@@ -86,7 +86,7 @@ private slots:
 
     void cleanupTestCase() { Stage::close(); }
 
-    void fromEndToEnd()
+    void bothEndsHaveTheSameMargin()
     {
         const double space = places()[0].top();
         QVERIFY(space > 0);
@@ -143,7 +143,7 @@ private slots:
         QVERIFY(!rows[1]);
     }
 
-    void goesWithItsPage()
+    void clearingThePageRemovesTheRows()
     {
         page->Clear();
         Clock::step();

@@ -71,7 +71,7 @@ private slots:
         QVERIFY(Clock::sleeping());
     }
 
-    void viewerIsUnderPressureUntilItCountedDown()
+    void viewerWarnsUntilItsCounterIsZero()
     {
         open("ARScene");
         OnLowMemory();

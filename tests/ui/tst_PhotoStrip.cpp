@@ -76,7 +76,7 @@ private slots:
     void cleanup() { page->node()->destroyNow(); }
     void cleanupTestCase() { Stage::close(); }
 
-    void photosComeWhenTheServerDoes()
+    void photosAppearOnceTheServerResponds()
     {
         server.misbehave({.drop = true});
         open();
@@ -98,7 +98,7 @@ private slots:
         QCOMPARE(requests, 5);
     }
 
-    void aDragOnTheStripMovesWhatItMeans()
+    void dragDirectionDecidesWhetherPhotosOrPageScroll()
     {
         open();
         ScrollView *photos = strip->SR(), *rows = page->node()->component<ScrollView>();

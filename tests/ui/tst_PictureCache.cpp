@@ -137,7 +137,7 @@ private slots:
 
     // Photos that are waiting to be sent are read from the folder for temporary files, but from no other
     // folder.
-    void aPhotoThatWaitsIsReadInItsFolder()
+    void unsentPhotosAreOnlyReadFromTheTemporaryFolder()
     {
         const QString waiting = MainSetting::TempPath() + "/Repair/new_post/1.jpg";
         QVERIFY(QDir().mkpath(cache + "/new_post"));
@@ -158,7 +158,7 @@ private slots:
         QCOMPARE(requests, 0);
     }
 
-    void photosOfPhones()
+    void largePhotosAreReadReduced()
     {
         photo = jpeg({7000, 5000}); // 140 MB when decoded
         QCOMPARE(result(server.address() + "d.jpg"), DownloadManager::Success);

@@ -41,7 +41,7 @@ private slots:
     void init() { told.clear(); }
     void cleanupTestCase() { Stage::close(); }
 
-    void theStripAnswersOnce()
+    void filterIgnoresTheSecondTapOnDone()
     {
         auto *row = UIItemBase::Load_Text({.Text = "typed"});
         UIFilter *strip = UIFilter::Load({.OnClick_RightBTN = [&] { told << row->Text(); }});
@@ -61,7 +61,7 @@ private slots:
         QVERIFY(UIFilter::Load({}));
     }
 
-    void theNextSceneCanOpenOne()
+    void filterCanReopenAfterASceneChange()
     {
         QVERIFY(!UIFilter::Load({}));
         Scenes::load("Next");

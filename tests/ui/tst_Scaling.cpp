@@ -110,7 +110,7 @@ private slots:
 
     // A screen may be wider than high in both orientations, and the app can still change the orientation. If
     // the screen is too low for the portrait layout, the app stays in landscape.
-    void aScreenThatIsWideByItself()
+    void wideScreensCanChangeTheOrientation()
     {
         Screen::describe("1280x720@160");
         int redraws = 0;
@@ -169,7 +169,7 @@ private slots:
         QCOMPARE(place(hippo).size(), QSizeF(60, 90));
     }
 
-    void layoutsFollow()
+    void layoutsAreScaled()
     {
         Templates::provide("Trial/Layouts", R"(
 import QtQuick
@@ -261,7 +261,7 @@ Node {
         QCOMPARE(device.SafeArea(), QRectF(0, 0, 2436, 1125));
     }
 
-    void turningMakesEverySizeAnewAndBack()
+    void turningTheScreenResizesTheSafeArea()
     {
         QList<OrientationEnum> told;
         const auto id = IOSDevices::OnOrientationChanged.add([&] { told << IOSDevices::Orientation(); });

@@ -97,7 +97,7 @@ private slots:
         drag({500, 600}, {0, 900});
     }
 
-    void barGivesWayWhileOneReadsOn()
+    void barIsHiddenWhileScrollingDown()
     {
         const auto *bar = page->ControllBar();
         const QPointF place = middleOf(bar->node());
@@ -127,7 +127,7 @@ private slots:
         QCOMPARE(bar->Fade(), UIControllBar::FadeEnum::FadeIn);
     }
 
-    void barsHaveRowsAndGiveTheirEdgeBack()
+    void hiddenBarsReleaseTheirSpace()
     {
         const auto edges = [&] {
             Clock::step();
@@ -146,7 +146,7 @@ private slots:
         QCOMPARE(edges(), QPointF(2, 0));
     }
 
-    void contentsKeepTheirRowsAndPlace()
+    void eachContentKeepsItsRowsAndScrollPosition()
     {
         page->Clear(2);
         QCOMPARE(page->SR()->content()->children().size(), 3);
@@ -172,7 +172,7 @@ private slots:
         QCOMPARE(page->SR()->offset().y(), 500.0);
     }
 
-    void longContentsHaveTheWayToTheirEnds()
+    void longContentsHaveButtonsToTheirEnds()
     {
         page->Clear();
         const auto grow = [&](double height) {
@@ -241,7 +241,7 @@ private slots:
         QVERIFY2(page->SR()->offset().y() > 200, "The next touch must scroll the page");
     }
 
-    void fadesUnderAShield_data()
+    void touchesAreBlockedWhileThePageFades_data()
     {
         using enum UIPage::FadeEnum;
         QTest::addColumn<UIPage::FadeEnum>("in");
@@ -251,7 +251,7 @@ private slots:
         QTest::newRow("in its place") << FadeInWithoutMove << FadeOutWithoutMove;
     }
 
-    void fadesUnderAShield()
+    void touchesAreBlockedWhileThePageFades()
     {
         QFETCH(UIPage::FadeEnum, in);
         QFETCH(UIPage::FadeEnum, out);

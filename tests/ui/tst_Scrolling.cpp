@@ -71,7 +71,7 @@ private slots:
         QCOMPARE(refreshes, 2);
     }
 
-    void whatIsFilledAgainKeepsItsPlace()
+    void refilledPageKeepsItsScrollPosition()
     {
         page->SR()->setOffset({0, 2000});
         for (const auto &[height, place] : {std::pair(6000, 2000.0), std::pair(100, 0.0)}) {
@@ -83,7 +83,7 @@ private slots:
         }
     }
 
-    void theEndRisesAboveWhatFloats()
+    void lastRowScrollsAboveFloatingWidgets()
     {
         const auto area = [](const Node *node) {
             return node->mapRectToItem(Stage::root(), node->boundingRect());
@@ -139,7 +139,7 @@ private slots:
         tab->node()->destroyNow();
     }
 
-    void markShowsWhileThePageMoves()
+    void scrollbarIsVisibleWhileThePageMoves()
     {
         const Node *bar = page->node()->child("Scrollbar");
         const auto *mark = bar->component<ScrollbarHelper>();
@@ -156,7 +156,7 @@ private slots:
         QCOMPARE(bar->component<CanvasGroup>()->alpha(), 0.0);
     }
 
-    void stripTellsItsSwipes_data()
+    void stripReportsSwipes_data()
     {
         QTest::addColumn<bool>("inPage");
         QTest::addColumn<QPointF>("by");
@@ -166,7 +166,7 @@ private slots:
         QTest::newRow("alone") << false << QPointF(-300, -50) << int(ScrollRectVY::DragEnum::None);
     }
 
-    void stripTellsItsSwipes()
+    void stripReportsSwipes()
     {
         QFETCH(bool, inPage);
         QFETCH(QPointF, by);

@@ -111,7 +111,7 @@ private slots:
                                  row->UpdateData(std::make_shared<UISelector3::Metadata>()));
     }
 
-    void theHeadFollowsItsRows()
+    void headerShowsWhetherAllRowsAreTicked()
     {
         QList<std::shared_ptr<Item>> items;
         QList<UISelector2 *> rows;
@@ -154,7 +154,7 @@ private slots:
         QCOMPARE(ticked(), 2);
     }
 
-    void partsCountThoseThatCanBeTicked()
+    void partsWithoutACheckBoxArentCounted()
     {
         using Data = UISelectorCell::Data;
         QList<std::shared_ptr<Data>> parts;
@@ -181,7 +181,7 @@ private slots:
         QCOMPARE(told, QStringList({"on", "on", "click"}));
     }
 
-    void partsStandBelowTheirRow()
+    void partsAreHiddenWithTheirRow()
     {
         const auto part = std::make_shared<UISelectorCell::Data>(UISelectorCell::Data{.Text = "part"});
         const auto parts = [this] {
@@ -211,7 +211,7 @@ private slots:
         QVERIFY(!parts());
     }
 
-    void onlyABoxIsTicked()
+    void rowsWithoutACheckBoxCantBeSelected()
     {
         for (const bool box : {true, false}) {
             const auto part =
@@ -248,7 +248,7 @@ private slots:
         QCOMPARE(grid->children().first()->width() / 3, points);
     }
 
-    void aCheckerCarriesItsCounts()
+    void checkerReturnsItsRecords()
     {
         const auto count = std::make_shared<DB_Inventory_Check_Record>();
         auto *row = UIChecker::Load({.Text0 = {.QR = true, .Text = "揚水泵浦"},

@@ -40,7 +40,7 @@ private slots:
     }
     void cleanupTestCase() { Stage::close(); }
 
-    void itTakesThePlaceOfAPageAndGivesItBack()
+    void pageIsHiddenWhileTheSheetIsOpen()
     {
         Node *page = load("page"), *upper = load("sheet");
         page->setParentNode(Stage::root());

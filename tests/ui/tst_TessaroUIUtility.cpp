@@ -46,7 +46,7 @@ private slots:
         QCOMPARE(GetPrettyDate(date), text.isNull() ? date.toString(u"yyyy/MM/dd") : text);
     }
 
-    void theCanvasOfAPage()
+    void findsTheOutermostCanvasGroup()
     {
         Node *canvas = Node::create("Canvas"), *page = Node::create("Page"), *row = Node::create("Row");
         page->setParentNode(canvas);

@@ -194,7 +194,7 @@ private slots:
         QVERIFY2(unreadable.isEmpty(), qPrintable(unreadable));
     }
 
-    void anotherLineComesBeforeTheEnd()
+    void longTextsWrapBeforeTheyAreCutOff()
     {
         show("1125x2436@458", false);
         const auto linesOf = [](const QString &text) {

@@ -86,7 +86,7 @@ private slots:
         QVERIFY(!repair->IsOn());
     }
 
-    void theToolsCanTurnRoundOnTheirWay()
+    void toolsCanReopenWhileTheyClose()
     {
         repair->ShowBox(true);
         pass(0.2);

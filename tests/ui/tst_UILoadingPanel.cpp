@@ -93,7 +93,7 @@ private slots:
         QCOMPARE(UILoadingPanel::TextInfo(), "the next community");
     }
 
-    void aLastWordWaitsForATouch()
+    void lastTextStaysUntilItIsTapped()
     {
         int touched = 0;
         UILoadingPanel::SetTextInfo("no rights");
@@ -107,7 +107,7 @@ private slots:
         QVERIFY(!panel());
     }
 
-    void thereIsOneWhileItIsWrittenTo()
+    void onlyOnePanelIsOpenAtATime()
     {
         const auto panels = [] { return Living::all<UILoadingPanel>().size(); };
         int killed = 0;

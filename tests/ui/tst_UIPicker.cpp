@@ -102,7 +102,7 @@ private slots:
     }
 
     // Turning the wheel after a tap overrides the tap, even before the wheel has reached the tapped entry.
-    void aTurnAfterATapChooses()
+    void turningTheWheelOverridesATap()
     {
         open(rooms, 10);
         const QPointF middle = middleOf(part("Wheel"));
@@ -116,7 +116,7 @@ private slots:
         QCOMPARE(told, QStringList(QString("1 %1 %2").arg(chosen).arg(rooms.indexOf(chosen))));
     }
 
-    void tellsEveryWayOut()
+    void reportsHowItWasClosed()
     {
         open(rooms, 3);
         QCOMPARE(shown().second, 8);
@@ -141,7 +141,7 @@ private slots:
         QCOMPARE(told, QStringList("0  -1"));
     }
 
-    void somethingNewCanBeTheFirstEntry()
+    void openNewStartsWithTheFirstEntry()
     {
         for (const bool confirm : {false, true}) {
             bool told = !confirm;

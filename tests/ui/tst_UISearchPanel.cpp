@@ -178,7 +178,7 @@ private slots:
             QVERIFY(group[2]->IsOn && !group[0]->IsOn);
     }
 
-    void groupsDontShareNames()
+    void equalNamesInTwoGroupsAreIndependent()
     {
         const UISearchPanel::ConditionMap conditions{{"樓層", cells({"1", "2"}, {"1"})},
                                                      {"梯", cells({"1", "2"}, {"1"})}};
@@ -190,7 +190,7 @@ private slots:
         QCOMPARE(told[0].Conditions.value("梯"), QStringList("1"));
     }
 
-    void allOfAGroup()
+    void selectsAllEntriesOfAGroup()
     {
         const UISearchPanel::ConditionMap conditions{{"樓層", cells({"a", "b", "c"})}, {"空", {}}};
         open(conditions);
@@ -237,7 +237,7 @@ private slots:
         done();
     }
 
-    void theKeywordAlone()
+    void searchesByKeywordOnly()
     {
         open({});
         auto *second = UIStatusBarItem_Text::Load({.Text = "掃描"});

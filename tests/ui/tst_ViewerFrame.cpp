@@ -142,7 +142,7 @@ private slots:
         QCOMPARE(marked(), grouped ? QList<int>{0} : QList<int>());
     }
 
-    void theWayBackIsTappedOnlyWhenItIsSeen()
+    void hiddenBackButtonIgnoresTaps()
     {
         int steps = 0;
         main->OnClick_BackBTN = [&] { ++steps; };

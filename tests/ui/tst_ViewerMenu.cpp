@@ -54,7 +54,7 @@ private slots:
         QCOMPARE(told, QStringList({"b2", "c2"}));
     }
 
-    void groupsHaveTheirRules_data()
+    void groupsLimitWhichTogglesAreOn_data()
     {
         QTest::addColumn<bool>("multi");
         QTest::addColumn<bool>("off");
@@ -71,7 +71,7 @@ private slots:
                                       << "ab";
     }
 
-    void groupsHaveTheirRules()
+    void groupsLimitWhichTogglesAreOn()
     {
         QFETCH(bool, multi);
         QFETCH(bool, off);
@@ -99,7 +99,7 @@ private slots:
         QVERIFY(group->Toggles().isEmpty());
     }
 
-    void aSwitchTellsWhatTheUserDid()
+    void switchReportsTapsButNotItsInitialState()
     {
         QList<bool> told;
         auto *row = UIItemSwitch::Load_Switch({.IsOn = false, .OnChanged = [&](bool on) { told << on; }});
@@ -112,7 +112,7 @@ private slots:
         row->node()->destroyNow();
     }
 
-    void theHintGivesWayToAnInput()
+    void placeholderIsHiddenByAnInput()
     {
         auto *row = UIItemInputField::Load_InputField({.Placeholder = "1F"});
         const Label *hint = Graphics::label(row->node()->child("Input")->child("Placeholder"));
@@ -152,7 +152,7 @@ private slots:
         row->node()->destroyNow();
     }
 
-    void textsHaveTheirPlace()
+    void textsAreCentredInTheirRows()
     {
         auto *heading = UIItemBase::Load_Lable({.Text = "B2", .PreferredHeight = 60});
         auto *beside = UIItemBase::Load_Text({.Text = "B2", .Icon = VYAB::Icon("New_Edit")});
@@ -173,7 +173,7 @@ private slots:
             row->node()->destroyNow();
     }
 
-    void coloursChangeLater()
+    void coloursCanBeChangedLater()
     {
         auto *two = UIItem_TextLR::Load_TextLR({.TextL = "a", .TextR = "b", .Icon = VYAB::Icon("New_Edit")});
         two->SetIconColor("red");
@@ -190,7 +190,7 @@ private slots:
         title->DestroySelf();
     }
 
-    void aPictureThatIsMissingHasAnother()
+    void missingPictureIsReplacedByADefault()
     {
         QImage told;
         auto *row = UIItemImage::Load_Image(
@@ -209,7 +209,7 @@ private slots:
         row->node()->destroyNow();
     }
 
-    void theShieldKeepsTouchesOff()
+    void shieldBlocksTaps()
     {
         int clicks = 0;
         auto *row = UIItemBase::Load_Button({.OnClick = [&] { ++clicks; }});

@@ -74,7 +74,7 @@ private slots:
         QCOMPARE(infos(), QStringList());
     }
 
-    void onlyTheTitle()
+    void titleModeHidesOtherTexts()
     {
         WaitingPanel *waiting = WaitingPanel::Load("Login", WaitingPanel::ModeEnum::Title);
         waiting->AddInfo("one");
@@ -117,7 +117,7 @@ private slots:
         QVERIFY(!panel());
     }
 
-    void leavesAfterAWhile()
+    void closesAfterADelay()
     {
         WaitingPanel *waiting = WaitingPanel::Load("Login");
         waiting->DestroySelf(0.2f);

@@ -56,7 +56,7 @@ private slots:
         QVERIFY(!UIBase::Find(""));
     }
 
-    void leaves()
+    void reportsItsDestructionOnce()
     {
         int farewells = 0;
         const auto load = [&] {
@@ -97,7 +97,7 @@ private slots:
         QCOMPARE(UIUtility::To__yyyyMMdd_ddd_tt_hhmmss(afternoon), "2021/03/05 週五 下午 03:04:09");
     }
 
-    void namesTheUnnamed()
+    void emptyNamesAreShownAsOther()
     {
         for (const QString &empty : {QString(), QString("")})
             QCOMPARE(UIUtility::ToString_Other(empty), Translator::Translate("[[未分類]]"));

@@ -32,7 +32,7 @@ private slots:
         QCOMPARE(QDir(folder.filePath("a/b")).entryList(QDir::Files | QDir::Hidden), {"photo.jpg"});
     }
 
-    void namesAreNewInTheirFolder()
+    void generatedNamesAreUnique()
     {
         const QTemporaryDir folder;
         const QString photos = folder.filePath("photos");
@@ -78,7 +78,7 @@ private slots:
         }
     }
 
-    void filtersDiffer()
+    void resizingAppliesTheFilterMode()
     {
         QImage row(4, 1, QImage::Format_RGBA8888);
         for (int x = 0; x < 4; ++x)

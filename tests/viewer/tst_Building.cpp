@@ -39,13 +39,13 @@ class tst_Building : public QObject {
     }
 
 private slots:
-    void aPointIsWhereItsRayLeads_data()
+    void rayThroughAPointLeadsToItsPlace_data()
     {
         QTest::addColumn<bool>("flat");
         QTest::newRow("inside") << false;
         QTest::newRow("from above") << true;
     }
-    void aPointIsWhereItsRayLeads()
+    void rayThroughAPointLeadsToItsPlace()
     {
         QFETCH(bool, flat);
         ViewCamera camera;
@@ -161,7 +161,7 @@ private slots:
         QCOMPARE(sides, 4); // two triangles on each of the two large sides
     }
 
-    void aPieceThatIsLostIsNotDrawn()
+    void pieceAtAnInfinitePositionIsntDrawn()
     {
         Model model;
         const int lost = model.add(box({std::numeric_limits<float>::infinity(), 0, 0}, {1, 1, 1}));
@@ -190,7 +190,7 @@ private slots:
         QCOMPARE(model.bake(1000).size(), size_t(3));
     }
 
-    void slidersSayWhatTheyMean()
+    void slidersConvertTheirValues()
     {
         QCOMPARE(ZoomPanel2::AngleOf(0), 10.f);
         QCOMPARE(ZoomPanel2::AngleOf(0.5), 58.f);

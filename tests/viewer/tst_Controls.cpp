@@ -137,7 +137,7 @@ private slots:
         QVERIFY(bubble->width() - paddings <= 251);
     }
 
-    void whatIsToldOfAPartLeavesTheOtherControlsFree()
+    void textOfAMarkDoesntCoverOtherControls()
     {
         m_view->setRectangle({0, 0}, {0, 0}, {0, 0}, {}, {2304, 1125});
         m_camera.size = m_view->size();

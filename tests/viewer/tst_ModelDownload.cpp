@@ -167,7 +167,7 @@ private slots:
 
     // The viewer requests the index of the model. During that download, the menu requests the whole model. A
     // single download provides both.
-    void whatIsAskedForMeanwhileComesToo()
+    void requestsDuringADownloadJoinIt()
     {
         int ends = 0;
         bool hasIndex = false, hasAll = false;
@@ -222,7 +222,7 @@ private slots:
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
-    void aGatewayWithAPageOfItsOwn()
+    void errorPageOfAGatewayCausesNoNewSignIn()
     {
         m_company->misbehave({.path = "materials", .times = 2, .status = 502, .page = true});
         QCOMPARE(ModelDevice::download(false), done);
@@ -250,7 +250,7 @@ private slots:
     }
 
     // A damaged model counts as missing, so that the viewer offers a download.
-    void aDamagedModelIsNone()
+    void damagedModelCountsAsMissing()
     {
         QCOMPARE(ModelDevice::download(false), done);
         damage("CompDef/model.sqlite");
@@ -261,7 +261,7 @@ private slots:
         QCOMPARE(ModelDevice::differences(*m_company), QStringList());
     }
 
-    void picturesThatCannotBeHadStay()
+    void existingPicturesAreKeptAfterAFailure()
     {
         QCOMPARE(ModelDevice::download(false), done);
         m_company->misbehave({.path = "textures", .page = true});
@@ -319,7 +319,7 @@ private slots:
         QCOMPARE(component->V2ComponentsExtra->meshes.size(), 1);
     }
 
-    void whatIsMissingComesLater()
+    void missingDetailsAreDownloadedLater()
     {
         m_company->misbehave({.path = "meshes", .spares = 1, .drop = true});
         QCOMPARE(ModelDevice::download(), failed);
