@@ -199,15 +199,18 @@ private slots:
         DB_Facility facility;
         facility.seq = 7;
         repair.connection().InsertOrReplace(recordType<DB_Facility>(), &facility);
+        Community::complete(repair);
 
         repair.Execute("drop index DB_Facility_floor");
         repair.Execute("create table DB_Facility_floor (inTheWay)");
         QVERIFY_THROWS_EXCEPTION(SQLiteException, repair.TruncateTable(recordType<DB_Facility>()));
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 1);
+        QVERIFY(repair.WasDownloaded({&recordType<DB_Facility>()}));
 
         repair.Execute("drop table DB_Facility_floor");
         repair.TruncateTable(recordType<DB_Facility>());
         QCOMPARE(repair.GetItemsExecuteScalar<DB_Facility>(), 0);
+        QVERIFY(!repair.WasDownloaded({&recordType<DB_Facility>()}));
     }
 };
 

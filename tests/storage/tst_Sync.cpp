@@ -916,6 +916,58 @@ private slots:
         QCOMPARE(differences(), QStringList());
     }
 
+    // An update of the app has added a column. The rows on this device don't have its values yet, and no edit
+    // may overwrite them with 0. Others change the table during each complete download.
+    void aColumnOfANewVersion_data()
+    {
+        QTest::addColumn<QString>("edited");
+        QTest::newRow("not edited") << "";
+        QTest::newRow("edited after the update") << "after";
+        QTest::newRow("edited before the update") << "before";
+        QTest::newRow("edited by a version that didn't note the changed columns") << "long before";
+    }
+    void aColumnOfANewVersion()
+    {
+        QFETCH(QString, edited);
+        m_company->grow(8000);
+        const auto all = m_company->tables().all<DB_Facility>(27);
+        const int seq = all[3].seq;
+        m_company->tables().change<DB_Facility>(seq, [](auto &row) { row.replace_cost = 500; });
+        m_company->tables().fixClock(DateTime::now().addSeconds(600));
+        m_company->tables().change<DB_Facility>(all[4].seq, [](auto &row) { row.remark = "later"; });
+        TestDevice::synchronise();
+        const auto edit = [&] {
+            auto facility = *repair()->Find<DB_Facility>("seq", seq);
+            facility.remark = "edited";
+            db_inter::Save(facility);
+        };
+        if (edited.endsWith("before"))
+            edit();
+        repair()->Execute({R"(alter table "DB_Facility" drop column "replace_cost")"});
+        repair()->Execute(
+            {R"(update "DB_NewData" set "Content" = json_remove("Content", '$.replace_cost'))"});
+        repair()->Execute({R"(update "DB_Edit" set "Before" = json_remove("Before", '$.replace_cost'))"});
+        if (edited == "long before")
+            repair()->Execute({R"(delete from "DB_Edit")"});
+        TestDevice::close();
+
+        if (edited == "after")
+            edit();
+        QVERIFY(repair()->WasSynchronised() && repair()->WasDownloaded(repair()->Tables));
+        int downloads = 0;
+        m_company->beforeAnswers([&](const SeenRequest &request) {
+            if (request.field("table") != facilities || request.field("page") != "1")
+                return;
+            ++downloads;
+            m_company->tables().change<DB_Facility>(all.last().seq, [&](auto &row) { row.num = downloads; });
+        });
+        QCOMPARE(TestDevice::synchronise(), done);
+        QCOMPARE(m_company->tables().find<DB_Facility>(seq)->replace_cost, 500);
+        QCOMPARE(m_company->tables().find<DB_Facility>(seq)->remark == "edited", !edited.isEmpty());
+        QCOMPARE(downloads, 1);
+        QCOMPARE(differences(), QStringList());
+    }
+
     void pricesArriveAsTheyCame()
     {
         enter(OAuthController::AST);

@@ -46,13 +46,15 @@ void DB_NewData::SetRecord(const RecordType &type, const void *record)
     Content = withPhotosIn("temp", QString::fromUtf8(JsonWriter::write(type, record, JsonWriter::KeepNulls)));
 }
 
-std::shared_ptr<void> DB_NewData::RecordIn(const QString &content, const RecordType &type)
+std::shared_ptr<void> DB_NewData::RecordIn(const QString &content, const RecordType &type,
+                                           std::shared_ptr<void> record)
 {
     if (content.isEmpty())
         return nullptr;
     const QByteArray text = withPhotosIn(MainSetting::TempPath(), content).toUtf8();
     std::optional<boost::json::value> parsed = parseJson(text);
-    const std::shared_ptr<void> record = type.create();
+    if (!record)
+        record = type.create();
     JsonReader reader(JsonReader::Records);
     if (parsed) {
         dropZones(*parsed, type);

@@ -17,6 +17,8 @@ struct DB_NewData : DB_TableBase {
     void SetRecord(const RecordType &type, const void *record);
     std::shared_ptr<void> Record(const RecordType &type) const { return RecordIn(Content, type); }
 
-    // Reads a record from JSON in this form. Null if the text is empty or can't be read completely.
-    static std::shared_ptr<void> RecordIn(const QString &content, const RecordType &type);
+    // Reads a record from JSON in this form. Null if the text is empty or can't be read completely. Columns
+    // that an earlier version of the app didn't have keep their value in `record`.
+    static std::shared_ptr<void> RecordIn(const QString &content, const RecordType &type,
+                                          std::shared_ptr<void> record = nullptr);
 };

@@ -2,8 +2,9 @@
 
 #include "storage/schema/DB_TableBase.h"
 
-// The time up to which all changes of a table have been downloaded. While `KeysDue` is set, some rows may
-// still be missing.
+// The time up to which all changes of a table have been downloaded. If it is unset, the table is downloaded
+// completely. Tables without a mark have never been downloaded. While `KeysDue` is set, some rows may still
+// be missing.
 struct DB_SyncMark : DB_TableBase {
     RECORD(DB_SyncMark, DB_TableBase)
 

@@ -65,9 +65,11 @@ void Database::CheckDB()
                    &recordType<DB_SyncMark>(), &recordType<DB_Edit>(),     &recordType<DB_Notice>(),
                    &recordType<DB_SentEdit>()};
     tables.insert(tables.end(), Tables.begin(), Tables.end());
+    QStringList extended;
     for (const RecordType *type : tables) {
         try {
-            m_connection->CreateTable(*type);
+            if (m_connection->CreateTable(*type))
+                extended.append(type->name);
         } catch (const std::exception &error) {
             const auto *refused = dynamic_cast<const SQLiteException *>(&error);
             if (refused && DamagedFile::isCauseOf(*refused))
@@ -75,6 +77,10 @@ void Database::CheckDB()
             qWarning().noquote() << "Class:" + type->name << error.what();
         }
     }
+    // The rows of these tables lack the values of the new columns, and must be downloaded again.
+    for (const QString &table : std::as_const(extended))
+        m_connection->Execute({R"(update "DB_SyncMark" set "sync_time" = ?, "count" = 0 where "Table" = ?)",
+                               {DateTime(), table}});
     // Earlier versions kept sent edits in this table.
     m_connection->Execute({"delete from \"DB_Accepted\" where \"UUID2\" like 'edit:%'"});
     together.commit();
@@ -111,5 +117,6 @@ void Database::TruncateTable(const RecordType &type)
     Transaction together(connection());
     Execute("drop table if exists " + TableMapping::of(type).TableName);
     connection().CreateTable(type);
+    Execute({R"(delete from "DB_SyncMark" where "Table" = ?)", {type.name}});
     together.commit();
 }

@@ -215,8 +215,11 @@ std::shared_ptr<void> Outbox::receive(const RecordType &type, std::shared_ptr<vo
         edit = edits(type).value(TableMapping::of(type).key(row).toString());
     if (!edit || (Columns::isDeleted(type, row) && !Columns::isDeleted(type, edit.get())))
         return nullptr; // block() decides what happens to an edit of a deleted row
+    const QString UUID = type.field(u"UUID")->value<QString>(edit.get());
     // Null for entries of an earlier version, in which the whole record counts as changed.
-    const auto known = changes(type.field(u"UUID")->value<QString>(edit.get()));
+    const auto known = changes(UUID);
+    if (!known)
+        edit = DB_NewData::RecordIn(find(UUID)->Content, type, Columns::copyOf(type, row));
     DB_Edit changes = known ? *known : DB_Edit();
     const auto shown = rowBefore(changes, type);
     // The row is unchanged, and no earlier attempt can have reached the server.

@@ -63,11 +63,12 @@ void SQLiteConnection::Close()
     sqlite3_close(m_database);
 }
 
-void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
+bool SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
 {
     const TableMapping &mapping = TableMapping::of(type, flags);
     Transaction together(*this);
     QSet<QString> existing;
+    bool isExtended = false;
     {
         SQLiteStatement columns(prepare("select lower(name) from pragma_table_info(?)"));
         columns.bind({mapping.Name});
@@ -78,14 +79,17 @@ void SQLiteConnection::CreateTable(const RecordType &type, CreateFlags flags)
         run(mapping.createTable);
     } else {
         for (const auto &[name, declaration] : mapping.declarations) {
-            if (!existing.contains(name)) // existing rows get null
-                run(QString("alter table %1 add column %2")
-                        .arg(mapping.TableName, QString(declaration).remove("not null ")));
+            if (existing.contains(name))
+                continue;
+            run(QString("alter table %1 add column %2")
+                    .arg(mapping.TableName, QString(declaration).remove("not null "))); // with null
+            isExtended = true;
         }
     }
     for (const auto &[name, createIndex] : mapping.createIndexes)
         run(createIndex);
     together.commit();
+    return isExtended;
 }
 
 int SQLiteConnection::Execute(const SqlBuilder &sql)

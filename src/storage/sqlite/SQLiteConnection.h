@@ -31,7 +31,8 @@ public:
     const QString DatabasePath;
 
     // Creates the table with its indexes, or adds missing columns and indexes. Existing columns don't change.
-    void CreateTable(const RecordType &type, CreateFlags flags = CreateFlags::None);
+    // Returns true if columns were added to an existing table.
+    bool CreateTable(const RecordType &type, CreateFlags flags = CreateFlags::None);
 
     int Execute(const SqlBuilder &sql);                      // the number of rows changed
     template<class T> T ExecuteScalar(const SqlBuilder &sql) // the first column of the first row

@@ -86,8 +86,8 @@ Task TableSync::lookHere()
 {
     m_hasLooked = true;
     const auto known = mark();
-    if (known->Table.isEmpty())
-        co_return co_await download({}); // the table has never been downloaded
+    if (!known->sync_time.isSet())
+        co_return co_await download({});
     PageDownload pages(m_session, m_type, known->sync_time);
     pages.begin();
     KeyCheck check(m_session, m_type, 0);
@@ -167,7 +167,6 @@ Task TableSync::fetchUncompared()
 TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figures before)
 {
     const bool all = !since.isSet() || !SyncNames::changed(m_type);
-    const bool first = total() == 0;
     PageDownload pages(m_session, m_type, since);
     co_await read(pages);
     const bool atOnce = pages.isAtOnce();
@@ -178,8 +177,8 @@ TaskOf<std::optional<TableSync::Figures>> TableSync::fetch(DateTime since, Figur
         server.reset(); // others have changed the table, or deleted rows remain here
     const bool complete = atOnce || (pages.isSteady() && server == before);
     const bool hasKeys = m_type.marker<TableMarkers::IndexCheck>();
-    // A first download may take long, so it isn't repeated if others change the table meanwhile.
-    if (!complete && !(first && hasKeys))
+    // The download of all rows may take long, so it isn't repeated if others change the table meanwhile.
+    if (!complete && !(all && hasKeys))
         co_return server;
     if (all && !hasKeys) {
         KeyCheck check(m_session, m_type, before.totalcount);
