@@ -10,6 +10,8 @@
 #include "ui/helpers/RotateLoopHelper.h"
 #include "ui/helpers/SliderController.h"
 #include "ui/helpers/gifPlayer.h"
+#include "ui/notifications/HeaderGap.h"
+#include "ui/notifications/SmallIfLong.h"
 #include "ui/pickers/Wheel.h"
 #include "ui/pickers/dates/CellCtrl.h"
 #include "ui/scaling/CardSize.h"
@@ -57,12 +59,12 @@ void registerUiTypes()
     registerCoreTypes();
     Templates::know<ButtonHelper, CanvasHelper, CardSize, Cat, CellCtrl, CellPhoto, ClickEventHandler,
                     ClickEventHandler_Hellper, ColorRainbow, DeviceInfo, Dinosaur, DisplayDebug, FadeOnStart,
-                    FixSize_Debug, FixSize_LeftPanel, FixSize_Viewport, gifPlayer, Gorilla, Hippo,
+                    FixSize_Debug, FixSize_LeftPanel, FixSize_Viewport, gifPlayer, Gorilla, HeaderGap, Hippo,
                     LayoutElement_Multiresolution, LineRoom, LowMemoryWarning, MaxHeight, Monkey, MyToggle,
                     MyToggleGroup, Outline, Pig, PointerHandlerCtrl, QuickViewGrid, RotateLoopHelper,
                     RowHeight, SafeArea, ScrollbarHelper, ScrollRectVY, Sheet, Simulator, SliderController,
-                    Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff, UIScrollRect,
-                    UIStatusBox, Warning, Wheel>();
+                    SmallIfLong, Snake, Spider, TickBox, TouchScreenKeyboardHelper, UIBackButton, UIOnOff,
+                    UIScrollRect, UIStatusBox, Warning, Wheel>();
     [[maybe_unused]] static const int theme = // registering it twice would replace the first one
         qmlRegisterSingletonType<QObject>("Caretaker", 1, 0, "Theme", ColorRainbow::makeTheme);
 }

@@ -49,8 +49,6 @@ bool Pages::reach(const Test &test, int number, std::optional<double> x)
         const QString path = node["path"].toString();
         const bool isHeader = path.contains("StatusGroup") || path.contains(".Row0");
         const bool isPage = path.startsWith("Home/Page");
-        if (path.contains("StatusGroup") && !m_app.node(RunningApp::banner).isEmpty())
-            return false;
         if (isHeader || !isPage || (now.y() > top && now.y() < bottom)) {
             m_app.ask({{"do", "tap"}, {"at", QJsonArray{x.value_or(now.x()), now.y()}}});
             return true;
@@ -167,10 +165,10 @@ bool Pages::goBack()
     return turns([&] { tap("Back"); });
 }
 
-// Taps again if nothing happens, because the page may still slide in, or a banner may cover the target.
+// Taps again if nothing happens, because the page may still slide in.
 bool Pages::turns(const std::function<void()> &press)
 {
-    constexpr int longerThanABanner = 6000 * RunningApp::slowness;
+    constexpr int longest = 6000 * RunningApp::slowness;
     const auto views = [this] { // the titles of all views, including covered ones
         QStringList titles;
         for (const QJsonValue &node : m_app.ask({{"do", "tree"}})["nodes"].toArray()) {
@@ -182,12 +180,12 @@ bool Pages::turns(const std::function<void()> &press)
     const QStringList before = views();
     const auto turned = [&] {
         press();
-        return QTest::qWaitFor([&] { return views() != before; }, longerThanABanner);
+        return QTest::qWaitFor([&] { return views() != before; }, longest);
     };
     return QTest::qWaitFor(turned, RunningApp::patience);
 }
 
-// Taps again until the panel opens, because a banner may cover the icon for some seconds.
+// Taps again until the panel opens, because pages ignore taps while they slide in.
 bool Pages::openFilter(const QString &icon)
 {
     const auto stands = [this] { return !m_app.node("SearchPanel").isEmpty(); };

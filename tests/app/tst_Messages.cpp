@@ -1,5 +1,8 @@
 #include "Pages.h"
 #include "practice/PracticeCompany.h"
+#include "practice/sync/ServerTables.h"
+
+#include "storage/records/DB_Rsc_Post.h"
 
 #include <QtTest>
 
@@ -54,7 +57,6 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 1, RunningApp::patience);
         write("夜間漏水", "1");
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before + 2, RunningApp::patience);
-        QVERIFY(m_app.isGone(RunningApp::banner));
         QVERIFY(m_app.tap("資產設備"));
         QVERIFY(m_app.isAt("資產設備"));
         m_app.openMessages();
@@ -66,6 +68,32 @@ private slots:
         QVERIFY(Pages(m_app).shows("修繕內容"));
         QVERIFY(Pages(m_app).goBack());
         QTRY_COMPARE_WITH_TIMEOUT(m_app.unread(), before, RunningApp::patience);
+    }
+
+    void bellOpensWhileItsMessageIsVisible()
+    {
+        write("車道積水", "1");
+        QVERIFY(m_app.shows("您有新訊息"));
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"path", m_app.seen("UIBell").value(0)["path"]}}).isEmpty());
+        QVERIFY(!m_app.node("MessagePanel").isEmpty());
+        m_app.closeMessages();
+    }
+
+    // The message that a record was saved must not cover the button that sends it.
+    void synchronisesDirectlyAfterSavingOffline()
+    {
+        Pages pages(m_app);
+        QVERIFY(m_app.tap("修繕") && pages.tap("新提報"));
+        QVERIFY(pages.fill("修繕標題", "電梯晃動") && pages.fill("提報說明", "門關不緊。"));
+        m_company.misbehave({.path = "/", .drop = true});
+        QVERIFY(pages.tap("確認") && m_app.shows("已儲存在此裝置，將於下次同步時送出"));
+        m_company.behave();
+        m_app.openMenu();
+        QVERIFY(!m_app.ask({{"do", "tap"}, {"text", "同步"}}).isEmpty());
+        QVERIFY(m_app.shows("完成同步!", 60) && m_app.isGone("LoadingPanel"));
+        const auto pause = m_company.pause();
+        const auto reports = m_company.tables().all<DB_Rsc_Post>(27);
+        QCOMPARE(std::ranges::count(reports, "電梯晃動", &DB_Rsc_Post::f_title), 1);
     }
 
     void messagesArriveDespiteASilentPage()

@@ -102,8 +102,7 @@ private slots:
         m_app.ask({{"do", "notify"}, {"text", "巡檢已完成"}});
         QTRY_COMPARE_WITH_TIMEOUT(statusOnDevice(m_pumps[1].logs[0]), 1, RunningApp::patience);
         const QString refusal = "這次巡檢已有人完成，您填寫的內容仍保留在這裡";
-        const auto refused = [&] { return m_pages.tap("確認") && m_app.shows(refusal, 2); };
-        QVERIFY(QTest::qWaitFor(refused, RunningApp::patience)); // a banner may cover the button
+        QVERIFY(m_pages.tap("確認") && m_app.shows(refusal));
         QVERIFY(m_pages.shows("P-3"));
         for (const QString &round : m_pumps[1].logs)
             QCOMPARE(atServer(round).answers, "[]");

@@ -237,7 +237,7 @@ private slots:
 private:
     void reply(const QString &text)
     {
-        const auto opens = [&] { // the loading panel or a banner may cover the button
+        const auto opens = [&] { // the loading panel may cover the button
             return m_pages.tap("UIStatusBarItem_Icon", 0) && !m_app.node("ReplyPanel").isEmpty();
         };
         QVERIFY(QTest::qWaitFor(opens, RunningApp::patience));

@@ -183,18 +183,15 @@ private slots:
         m_manager.openMenu();
         QVERIFY(m_manager.tap("同步") && m_manager.isGone("LoadingPanel"));
         for (const bool isDeleted : {false, true}) {
-            QStringList messages; // another one disappears by itself
-            QTRY_VERIFY_WITH_TIMEOUT((messages = m_manager.texts("Notification")).size() == 1 &&
-                                         messages[0].contains("未送出"),
-                                     RunningApp::patience);
-            const QString message = messages[0];
+            const QString card = "您有1筆紀錄未送出，點選查看";
+            QVERIFY(m_manager.shows(card));
             m_manager.shot("deleted");
-            QVERIFY2(message.startsWith("「排風機震動: 乾粉滅火器 ") &&
-                         message.contains("」已被刪除，您的紀錄未送出\n") && message.contains("軸承生鏽") &&
-                         message.contains(", 照片 "),
-                     qPrintable(message));
-            QVERIFY(m_manager.tap(message) && m_manager.isGone(RunningApp::banner));
-            QVERIFY(m_manager.shows(message.section('\n', 1)));
+            QVERIFY(m_manager.tap(card));
+            const auto sheet = [this] { return m_manager.texts("BlockedPanel").join('\n'); };
+            QTRY_VERIFY_WITH_TIMEOUT(sheet().contains("軸承生鏽"), RunningApp::patience);
+            QVERIFY2(sheet().contains("「排風機震動: 乾粉滅火器 ") &&
+                         sheet().contains("」已被刪除，您的紀錄未送出\n"),
+                     qPrintable(sheet()));
             m_manager.shot("sheet");
             if (isDeleted)
                 QVERIFY(m_manager.tap("刪除") && m_desk.accept("刪除紀錄?") &&

@@ -15,6 +15,7 @@
 #include "storage/SignInListener.h"
 #include "storage/queries/db_inter.h"
 #include "ui/notifications/NotificationItem.h"
+#include "ui/notifications/PushCell.h"
 #include "ui/notifications/UINotification.h"
 #include "ui/scaling/IOSDevices.h"
 #include "ui/scaling/Simulator.h"
@@ -172,16 +173,25 @@ private slots:
         Living::all<TessaroUI::UIDialog>()[0]->node()->destroyNow();
     }
 
-    void messagesLeaveTheHeaderAndTheMenuFree()
+    void theMenuClosesMessagesAndHidesCards()
     {
         signIn({"equip"});
         open(OAuthController::RSC);
         const Node *card = UINotification::Keep("card")->node();
+        const auto messages = [] {
+            return UINotification::Instance()->node()->componentsBelow<PushCell>().size();
+        };
+        UINotification::Show("message");
         pass(0.3);
         tap(PageBase::Target().StatusGroup->node()->child("Menu"));
+        pass(UIMenu::Duration + 0.1);
         QVERIFY(UIMenu::Instance->IsVisible());
+        QCOMPARE(messages(), 0);
         QVERIFY(!card->active());
-        pass(UIMenu::Duration);
+        UINotification::Show("raised while the menu is open");
+        pass(1);
+        QCOMPARE(messages(), 1);
+        UINotification::CloseMessage();
         UIMenu::Instance->OnClick_CloseBTN();
         pass(UIMenu::Duration + 0.1);
         QVERIFY(card->active());

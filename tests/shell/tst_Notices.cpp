@@ -6,6 +6,7 @@
 #include "shell/ShellTypes.h"
 #include "shell/home/Notices.h"
 #include "shell/home/UIBlockedPanel.h"
+#include "shell/pages/PageBase.h"
 #include "storage/outbox/Colleagues.h"
 #include "storage/outbox/Outbox.h"
 #include "storage/records/DB_Rsc_Post.h"
@@ -18,6 +19,7 @@ class tst_Notices : public QObject {
     Q_OBJECT
 
     std::unique_ptr<Community> m_community;
+    Ref<Node> m_pages;
 
     // A reply to a report that others have deleted.
     static void writeReply(const QString &text)
@@ -39,12 +41,14 @@ class tst_Notices : public QObject {
     }
     static int replies() { return DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(); }
 
-    static QStringList cards()
+    static QStringList cards() // the visible ones
     {
         QStringList texts;
         for (const NotificationItem *card :
-             UINotification::Instance()->node()->componentsBelow<NotificationItem>())
-            texts << card->Notify();
+             UINotification::Instance()->node()->componentsBelow<NotificationItem>()) {
+            if (card->node()->active())
+                texts << card->Notify();
+        }
         return texts;
     }
     static QPointF card()
@@ -79,20 +83,25 @@ private slots:
         DB_Rsc_Post other;
         other.id = 5;
         Community::store<DB_Rsc_Post>({other});
+        m_pages = Templates::load("_tessaroui/PageRoot");
+        m_pages->setParentNode(Stage::root());
+        PageBase::FocusOn(RegionEnum_all::修繕);
     }
     void cleanup()
     {
         OAuthController::Logout();
+        if (m_pages)
+            m_pages->destroyNow();
         pass(0.5);
         m_community.reset();
     }
 
-    void theCardOnlyHides()
+    void aSwipeHidesTheCardUntilItIsRepeated()
     {
+        const QString reminder = "您有{0}筆紀錄未送出，點選查看";
         writeReply("明天到場");
-        QCOMPARE(cards().size(), 1);
-        QVERIFY(cards()[0].contains("明天到場"));
-        drag(card(), {0, -150});
+        QCOMPARE(cards(), QStringList(QString(reminder).replace("{0}", "1")));
+        drag(card(), {300, 0});
         pass(0.5);
         QCOMPARE(cards(), QStringList());
         tryAgain();
@@ -102,7 +111,23 @@ private slots:
         tryAgain();
         QCOMPARE(cards().size(), 1);
         writeReply("改後天");
-        QCOMPARE(cards(), QStringList("您有2筆紀錄未送出，點選查看"));
+        QCOMPARE(cards(), QStringList(QString(reminder).replace("{0}", "2")));
+    }
+
+    void theCardOnlyAppearsBesideTheMenuButton()
+    {
+        writeReply("明天到場");
+        PageBase::MoveNext("view", 0, 0, 0);
+        pass(0.5);
+        QCOMPARE(cards(), QStringList());
+        Colleagues::tell("照片已滿");
+        pass(0.5);
+        QCOMPARE(cards(), QStringList("照片已滿"));
+        tap(card());
+        PageBase::MoveBack();
+        pass(0.5);
+        QCOMPARE(cards().size(), 1);
+        QVERIFY(cards()[0].contains("未送出"));
     }
 
     void theSheetDeletesWhatTheUserConfirms()
@@ -139,12 +164,13 @@ private slots:
         tap(card());
         Colleagues::tell("照片已滿");
         pass(0.5);
-        QVERIFY(seen("明天到場") && cards() == QStringList("照片已滿"));
+        QVERIFY(seen("明天到場") && cards().isEmpty()); // cards wait until the sheet is closed
         Colleagues::tell("照片仍滿");
         OAuthController::Logout();
         OAuthController::UserSettingInstance().User.account = "chen";
         pass(0.5);
-        QVERIFY(!seen("明天到場") && cards().isEmpty());
+        QVERIFY(!seen("明天到場"));
+        QCOMPARE(UINotification::Instance()->Content()->children().size(), 0);
         QCOMPARE(replies(), 1);
     }
 };

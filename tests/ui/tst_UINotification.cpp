@@ -1,6 +1,7 @@
 #include "ui/notifications/UINotification.h"
 
 #include "Finger.h"
+#include "platform/graphics/Label.h"
 #include "platform/tree/Graphics.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Templates.h"
@@ -91,16 +92,131 @@ private slots:
         drag(middle, {-button->width() * 0.8, 0});
         pass(0.2);
         QVERIFY(qAbs(middleOf(button).x() + button->width() / 2 - right) <= 1);
-
-        UINotification::Show("message");
-        pass(0.3);
-        QVERIFY(middleOf(UINotification::Instance()->node()->componentBelow<PushCell>()->node()).y() >
-                middle.y() + message->height()); // the new message appears below the card
         tap(button);
         tap(button);
         pass(0.25);
         QCOMPARE(told, QStringList({"OK", "gone"}));
-        QCOMPARE(shown(), QStringList("message"));
+    }
+
+    void oneMessageAtATime()
+    {
+        const auto visible = [] {
+            QStringList texts;
+            for (Node *plate : UINotification::Instance()->Content()->children()) {
+                const auto *card = plate->component<NotificationItem>();
+                if (plate->active())
+                    texts << (card ? card->Notify() : Graphics::text(plate->child("Text")));
+            }
+            return texts.join(',');
+        };
+        bool isList = true;
+        UINotification::Keep("reminder")->MayAppear = [&] { return isList; };
+        pass(0.1);
+        QCOMPARE(visible(), "reminder");
+        UINotification::Keep("first");
+        UINotification::Keep("second");
+        pass(0.3);
+        QCOMPARE(visible(), "first");
+        UINotification::Show("message");
+        pass(0.3);
+        QCOMPARE(visible(), "message");
+        UINotification::CloseMessage();
+        pass(0.5);
+        for (const char *card : {"first", "second"}) {
+            QCOMPARE(visible(), card);
+            const QPointF place = middleOf(UINotification::Instance()->Content());
+            drag(place, {0, -150}); // only a tap closes it
+            pass(0.2);
+            QCOMPARE(visible(), card);
+            tap(place);
+            pass(0.5);
+        }
+        QCOMPARE(visible(), "reminder");
+        isList = false;
+        pass(0.1);
+        QCOMPARE(visible(), "");
+        UINotification::Instance()->Clear();
+        pass(0.3);
+    }
+
+    void liesBetweenTheButtonsOfTheHeader_data()
+    {
+        QTest::addColumn<QList<double>>("buttons"); // their left edges, in points
+        QTest::addColumn<QPointF>("expected");      // left and right edge of the message
+        QTest::newRow("none") << QList<double>() << QPointF(50, 325);
+        QTest::newRow("one at each side") << QList{0., 331.} << QPointF(50, 325);
+        QTest::newRow("a wide one at the right") << QList{0., 317.} << QPointF(50, 317);
+        QTest::newRow("two at the right") << QList{0., 287., 331.} << QPointF(50, 287);
+        QTest::newRow("three") << QList{0., 243., 287., 331.} << QPointF(50, 243);
+        QTest::newRow("two at the left") << QList{0., 44., 331.} << QPointF(88, 325);
+    }
+
+    void liesBetweenTheButtonsOfTheHeader()
+    {
+        QFETCH(QList<double>, buttons);
+        QFETCH(QPointF, expected);
+        UINotification::Show("message");
+        pass(0.3);
+        // The page changes while the message is visible.
+        Templates::provide("Backdrop",
+                           "import QtQuick\nimport Caretaker\nNode { anchorMin: '0,0'; anchorMax: '1,1'\n"
+                           "Canvas {} Button {} Item {} Node { name: 'Safe'; SafeArea {} } }");
+        Templates::provide("HeaderButton",
+                           "import QtQuick\nimport Caretaker\n"
+                           "Node { anchorMin: '0,1'; anchorMax: '0,1'; pivot: '0,1'; sizeDelta: "
+                           "Qt.point(132, 144); Button {} Item {} }");
+        Node *page = Templates::load("Backdrop");
+        page->setParentNode(Stage::root());
+        for (const double left : buttons) {
+            Node *button = Templates::load("HeaderButton");
+            button->setParentNode(page->child("Safe"));
+            button->setAnchoredPosition({left * 3, 0});
+        }
+        pass(0.1);
+        const Node *plate = UINotification::Instance()->node()->componentBelow<PushCell>()->node();
+        const QRectF place = plate->mapRectToItem(page, plate->boundingRect());
+        QCOMPARE(QPointF(place.left(), place.right()) / 3, expected);
+        page->destroyNow();
+        UINotification::CloseMessage();
+        pass(0.3);
+    }
+
+    void longTextsAreNeverCut()
+    {
+        const auto label = [](const QString &text) {
+            UINotification::Show(text);
+            pass(0.3);
+            return Graphics::label(
+                UINotification::Instance()->node()->componentBelow<PushCell>()->node()->child("Text"));
+        };
+        const QString sentence = "Loading failed, please sync again. ";
+        const int normal = label(sentence)->font().pixelSize();
+        const Label *text = label(sentence.repeated(8));
+        QVERIFY(!text->truncated() && text->contentHeight() <= text->height());
+        QVERIFY(text->lineCount() > 8 && text->font().pixelSize() < normal);
+        QCOMPARE(label(sentence)->font().pixelSize(), normal);
+        UINotification::CloseMessage();
+        pass(0.3);
+    }
+
+    void closesAfterASwipeInAnyDirection_data()
+    {
+        QTest::addColumn<QPointF>("way");
+        QTest::newRow("up") << QPointF(0, -60);
+        QTest::newRow("down") << QPointF(0, 60);
+        QTest::newRow("left") << QPointF(-200, 0);
+        QTest::newRow("right") << QPointF(200, 0);
+    }
+
+    void closesAfterASwipeInAnyDirection()
+    {
+        QFETCH(QPointF, way);
+        const Ref card = UINotification::Keep("card");
+        card->ClosingSwipe = NotificationItem::SwipeEnum::Any;
+        pass(0.3);
+        drag(middleOf(card->node()), way);
+        pass(0.3);
+        QVERIFY(!card);
     }
 
     void aFingerKeepsTheCard()
@@ -161,7 +277,7 @@ private slots:
     {
         const Ref first = openCard(), second = openCard();
         Hand finger(0);
-        const QPointF place = middleOf(second->node());
+        const QPointF place = middleOf(first->node());
         finger.press(place);
         finger.move(place - QPointF(0, 20));
         UINotification::Instance()->Clear();

@@ -1,37 +1,35 @@
 import QtQuick
 import Caretaker
 
-// A notification: a text on a dark background with a blue left edge. It is 360 points wide, or less on narrow
-// screens.
+// A message: a white plate with a blue left edge. It is as wide as its place in the header, and as high as its text.
 Node {
     id: banner
     property alias label: label
-    property alias plate: plate
-    property alias mostLines: text.maximumLineCount
+    property alias plate: ground
     property bool fading: opacity < 1
-    LayoutElement_Multiresolution { m_PreferredWidthFIX: 360; _m_PreferredWidthFIX: true; m_MinHeightFIX: 52; _m_MinHeightFIX: true; flexibleWidth: 0 }
+    LayoutElement_Multiresolution { m_MinHeightFIX: 44; _m_MinHeightFIX: true; flexibleWidth: 1; global_FixScale: false }
     HorizontalLayoutGroup { controlWidth: true; controlHeight: true; childAlignment: HorizontalLayoutGroup.MiddleLeft }
-    Cat { paddingLeft: 18; paddingRight: 12; paddingTop: 6; paddingBottom: 6 }
+    Cat { paddingLeft: 18; paddingRight: 12; paddingTop: 4; paddingBottom: 4; global_FixScale: false }
     Shadow { drop: 10; blur: 36; strength: 0.34 }
 
     Node {
-        id: plate
         name: "Plate"
-        // Fades as a whole, because the blue rectangle would otherwise shine through the dark one above it.
+        // Fades as a whole, because the blue rectangle would otherwise shine through the white one above it.
         layer.enabled: banner.fading
         anchorMin: "0,0"; anchorMax: "1,1"
         LayoutElement { ignoreLayout: true }
-        Outline { radius: 10 }
-        Rectangle { color: Theme.secondary }
+        Outline { radius: 10; global_FixScale: false }
+        // Narrow, because it would also be visible at the edges of the white one above it.
+        Rectangle { width: 2 * radius; height: parent.height; color: Theme.secondary }
 
         Node {
+            id: ground
             name: "Ground"
             clip: true
-            raycastTarget: false
             anchorMin: "0,0"; anchorMax: "1,1"
-            Hippo { left: 6 }
-            Outline { radius: 10 }
-            Rectangle { anchors { fill: parent; leftMargin: -radius } color: Theme.primaryDark }
+            Hippo { left: 6; global_FixScale: false }
+            Outline { radius: 10; global_FixScale: false }
+            Rectangle { anchors { fill: parent; leftMargin: -radius } }
         }
     }
     Node {
@@ -39,7 +37,8 @@ Node {
         name: "Text"
         raycastTarget: false
         LayoutElement { minWidth: 1; flexibleWidth: 1 }
-        Dinosaur { fontSize: 15 }
-        Label { id: text; width: parent.width; wrapMode: Text.Wrap; maximumLineCount: 2; elide: Text.ElideRight; font.bold: true; color: "white" }
+        Dinosaur { fontSize: 15; global_FixScale: false }
+        SmallIfLong {}
+        Label { width: parent.width; wrapMode: Text.Wrap; font.bold: true; color: Theme.primaryDark }
     }
 }

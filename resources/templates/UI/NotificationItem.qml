@@ -1,6 +1,6 @@
 import Caretaker
 
-// A notification that stays until the user closes it. The cards form a stack with the newest one in front.
+// A message that stays until the user responds.
 Node {
     id: card
     name: "Card"
@@ -18,9 +18,8 @@ Node {
         Banner {
             id: message
             name: "NotifyBTN"
-            mostLines: 8
             fading: card.opacity < 1
-            Button { pressTint: Theme.pressedOnDark; plate: message.plate }
+            Button { plate: message.plate }
         }
     }
 }

@@ -65,6 +65,12 @@ double Clock::delta() { return state().delta; }
 
 quint64 Clock::frame() { return state().frame; }
 
+Event<> &Clock::frameEnded()
+{
+    static auto *event = new Event<>; // never destroyed, like the state
+    return *event;
+}
+
 bool Clock::sleeping() { return !state().awake; }
 
 void Clock::wake()
@@ -119,6 +125,7 @@ void Clock::runFrame(double delta)
     ++clock.frame;
     for (const Work &part : parts)
         part.run();
+    frameEnded().raise();
     clock.inFrame = false;
 }
 

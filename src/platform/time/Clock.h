@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/time/Event.h"
+
 #include <QtGlobal>
 
 #include <optional>
@@ -35,6 +37,7 @@ public:
     static double time();  // now() at the beginning of the current frame
     static double delta(); // seconds since the last frame, without the time that the clock slept
     static quint64 frame();
+    static Event<> &frameEnded(); // raised after each frame; the clock can sleep while there are listeners
 
     static void wake();        // call it when there may be work for the next frame
     static void beforePaint(); // runs a frame if components have yet to start or be laid out

@@ -35,7 +35,10 @@ void HomeController::onStart()
     Pointer::setMultiTouch(false);
     UIMenu *menu = UIMenu::Instance.get();
     menu->INIT();
-    menu->OnSync = [this] { SYNC(); };
+    menu->OnSync = [this] {
+        Notices::Repeat();
+        SYNC();
+    };
     menu->OnLogout = logout;
     menu->OnLeave = Clear;
     menu->OnCommunity = [this](int community) { SwitchCommunity(community); };
@@ -157,7 +160,6 @@ static Task attend(TaskHandle run, std::shared_ptr<bool> isSeen)
 
 void HomeController::SYNC()
 {
-    Notices::Repeat();
     UILoadingPanel::SetTextInfo(Translator::Translate("[[開始同步]]..."));
     const auto isSeen = std::make_shared<bool>(true);
     UILoadingPanel::AddListenerClosed([isSeen] { // the run continues in the background

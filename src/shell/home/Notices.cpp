@@ -3,8 +3,10 @@
 #include "core/signin/OAuthController.h"
 #include "core/signin/SignInSignals.h"
 #include "core/texts/Translator.h"
+#include "platform/input/HitTest.h"
 #include "platform/time/Guard.h"
 #include "shell/home/UIBlockedPanel.h"
+#include "shell/pages/PageBase.h"
 #include "storage/database/DB_TableBase_ast.h"
 #include "storage/database/DB_TableBase_rsc.h"
 #include "storage/outbox/Colleagues.h"
@@ -15,6 +17,17 @@
 #include <QFile>
 
 static Ref<NotificationItem> blockedCard, discardedCard;
+
+// True if the header has the menu button, and nothing covers it.
+static bool isAtMenuButton()
+{
+    const auto region = PageBase::Regions.find(PageBase::OnRegion);
+    if (region == PageBase::Regions.end())
+        return false;
+    const Node *button = region->second.StatusGroup->node()->child("Menu");
+    const Node *seen = Hit::at(button->mapToScene(button->boundingRect().center())).node;
+    return seen && (seen == button || button->isAncestorOf(seen));
+}
 
 // The messages belong to a community and a user.
 static void removeAll()
@@ -68,13 +81,15 @@ void Notices::showBlocked(const QList<Message> &messages)
             card->SetFade(NotificationItem::FadeEnum::FadeOut);
         return;
     }
-    const QString text = messages.size() == 1 ? messages[0].Notice->Text
-                                              : Translator::Translate("[[您有{0}筆紀錄未送出，點選查看]]")
-                                                    .replace("{0}", QString::number(messages.size()));
-    if (blockedCard)
+    const QString text = Translator::Translate("[[您有{0}筆紀錄未送出，點選查看]]")
+                             .replace("{0}", QString::number(messages.size()));
+    if (blockedCard) {
         blockedCard->SetNotify(text);
-    else
+    } else {
         blockedCard = UINotification::Keep(text);
+        blockedCard->ClosingSwipe = NotificationItem::SwipeEnum::Any;
+        blockedCard->MayAppear = isAtMenuButton;
+    }
     blockedCard->OnClosed = [keys] {
         s_seen += keys;
         blockedCard = {};

@@ -4,8 +4,9 @@
 #include "storage/database/Database.h"
 
 // Shows the messages about work of the current user that can't be sent. One card is for all blocked records.
-// It opens a sheet with them, and returns after the next start or the next 同步. Work that was already
-// discarded has a card for each message, which is shown again after a restart until the user has closed it.
+// It opens a sheet with them. If the user swipes it away, it returns after the next start or the next 同步 in
+// the side menu. Work that was already discarded has a card for each message, which is shown again after a
+// restart until the user has tapped it.
 struct Notices {
     struct Message {
         std::shared_ptr<::Database> Database;

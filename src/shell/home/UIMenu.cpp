@@ -14,7 +14,6 @@
 #include "shell/pages/UIHellper.h"
 #include "ui/helpers/ColorRainbow.h"
 #include "ui/helpers/WelmarUtility.h"
-#include "ui/notifications/UINotification.h"
 #include "ui/scaling/Cat.h"
 #include "ui/scaling/Dinosaur.h"
 #include "ui/scaling/IOSDevices.h"
@@ -44,8 +43,6 @@ void UIMenu::onCreate()
     for (Button *button : {m_close, m_outside})
         button->onClick.add([this] { OnClick_CloseBTN(); });
 }
-
-void UIMenu::onDestroy() { UINotification::SetIsHidden(false); }
 
 void UIMenu::INIT()
 {
@@ -77,7 +74,8 @@ void UIMenu::OnClick_MenuBTN()
 {
     if (ContentRT->children().isEmpty()) // only now, because they would delay the start of the app
         showOptions();
-    UINotification::SetIsHidden(true);
+    UINotification::CloseMessage();
+    m_withoutCards.emplace();
     SetIsVisible(true);
     SetInteractable(true);
     SetBlocksRaycasts(false);
@@ -91,7 +89,7 @@ void UIMenu::OnClick_CloseBTN()
     UIContainer::Instance->SetBlocksRaycasts(false);
     slide(0, [this] {
         SetIsVisible(false);
-        UINotification::SetIsHidden(false);
+        m_withoutCards.reset();
         UIContainer::Instance->SetBlocksRaycasts(true);
         if (OnClosed)
             OnClosed();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/input/Button.h"
+#include "ui/notifications/UINotification.h"
 #include "ui/widgets/buttons/TessaroUIToggle.h"
 
 // The side menu of both home scenes, with the user, module, community and the app's settings. It slides in
@@ -41,7 +42,6 @@ public:
 
 protected:
     void onCreate() override;
-    void onDestroy() override;
 
 private:
     QQmlListProperty<Node> moveable() { return {this, &MoveableRT}; }
@@ -68,5 +68,6 @@ private:
     Button *m_logout = nullptr;
     Button *m_close = nullptr;
     Button *m_outside = nullptr;
-    TessaroUI::UIToggleGroup *m_section = nullptr; // the section to which addOption() adds
+    std::optional<UINotification::WithoutCards> m_withoutCards; // while the menu is open
+    TessaroUI::UIToggleGroup *m_section = nullptr;              // the section to which addOption() adds
 };

@@ -8,4 +8,5 @@ void CanvasHelper::onEnable()
 {
     if (auto *canvas = node()->component<Canvas>())
         Welmar::Utility::SetToUpper(canvas);
+    Raised.raise();
 }

@@ -120,12 +120,13 @@ void NotificationItem::SetFade(FadeEnum fadeTo)
         count(false);
     }
     m_CG()->fade(in, {.seconds = fade});
-    Tweens::move(node(), {0, in ? 0 : node()->height()}, {.seconds = fade, .done = [this, in] {
-                                                              if (in)
-                                                                  rest();
-                                                              else
-                                                                  node()->destroy();
-                                                          }});
+    const QPointF outside(m_exit.x() * node()->width(), m_exit.y() * node()->height());
+    Tweens::move(node(), in ? QPointF() : outside, {.seconds = fade, .done = [this, in] {
+                                                        if (in)
+                                                            rest();
+                                                        else
+                                                            node()->destroy();
+                                                    }});
 }
 
 void NotificationItem::rest()
@@ -149,17 +150,21 @@ void NotificationItem::onDrag(const PointerEvent &event)
     m_stepTime = Clock::now();
     if (m_drag == DragEnum::none) {
         const double across = std::abs(m_step.x()), along = std::abs(m_step.y());
-        if (across > along && SupportMultiButton())
+        if (across > along && (SupportMultiButton() || ClosingSwipe == SwipeEnum::Any))
             m_drag = DragEnum::Horizontal;
         else if (across < along)
             m_drag = DragEnum::Vertical;
-    } else if (m_drag == DragEnum::Horizontal) {
+    } else if (m_drag == DragEnum::Horizontal && SupportMultiButton()) {
         slide(m_x + m_step.x());
+    } else if (m_drag == DragEnum::Horizontal) {
+        const double x = node()->anchoredPosition().x() + m_step.x();
+        node()->setAnchoredPosition({x, 0});
+        m_CG()->setAlpha(1 - std::abs(x) / node()->width());
     } else {
-        const double height = node()->height();
-        const double y = std::clamp(node()->anchoredPosition().y() + m_step.y(), 0.0, height);
+        const double height = node()->height(), lowest = ClosingSwipe == SwipeEnum::Any ? -height : 0;
+        const double y = std::clamp(node()->anchoredPosition().y() + m_step.y(), lowest, height);
         node()->setAnchoredPosition({0, y});
-        m_CG()->setAlpha(1 - y / height);
+        m_CG()->setAlpha(1 - std::abs(y) / height);
     }
 }
 
@@ -172,12 +177,22 @@ void NotificationItem::onEndDrag(const PointerEvent &)
     const int right = still ? 0 : qRound(m_step.x()), up = still ? 0 : qRound(m_step.y());
     if (m_drag == DragEnum::none)
         rest();
-    else if (m_drag == DragEnum::Horizontal)
+    else if (m_drag == DragEnum::Vertical)
+        leaveOrStay(node()->anchoredPosition().y(), node()->height(), up, {0, 1});
+    else if (SupportMultiButton())
         settleAcross(right < 0 || (right == 0 && m_x <= -m_OKBTN()->width() / 2));
-    else if (up > 0 || (up == 0 && node()->anchoredPosition().y() > node()->height() / 10))
-        close();
     else
-        settleBack();
+        leaveOrStay(node()->anchoredPosition().x(), node()->width(), right, {1, 0});
+}
+
+void NotificationItem::leaveOrStay(double moved, double size, int speed, QPointF axis)
+{
+    const double towards = moved != 0 ? moved : ClosingSwipe == SwipeEnum::Any ? speed : 1;
+    const bool leaves = speed != 0 ? speed * towards > 0 : std::abs(moved) > size / 10;
+    if (!leaves || ClosingSwipe == SwipeEnum::None)
+        return settleBack();
+    m_exit = towards > 0 ? axis : -axis;
+    close();
 }
 
 void NotificationItem::close()

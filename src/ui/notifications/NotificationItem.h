@@ -10,14 +10,18 @@
 class CanvasGroup;
 
 // A message card that stays until the user responds. Swiping up closes it, swiping left shows its OK button.
-// After creating a card, add it to UINotification::Content() and fade it in.
+// UINotification::Keep() creates the cards of the app.
 class NotificationItem : public Welmar::UI::UIBase, public DragHandler {
     Q_OBJECT
 
 public:
     enum class DragEnum { none, Horizontal, Vertical };
     enum class FadeEnum { FadeIn, FadeOut };
+    enum class SwipeEnum { None, Up, Any };
     static constexpr double AnimTime = 0.1;
+
+    SwipeEnum ClosingSwipe = SwipeEnum::Up;
+    std::function<bool()> MayAppear; // asked after each frame; by default it appears on all pages
 
     std::function<void()> OnClick_OK;
     std::function<void()> OnClick_Notify;
@@ -40,6 +44,7 @@ public:
     void SetCountdown(float seconds);
 
     void SetFade(FadeEnum fade);
+    bool IsLeaving() const { return m_leaving; }
 
 protected:
     void onCreate() override;
@@ -56,6 +61,8 @@ private:
     void slide(double x);             // moves the message to the left, followed by the OK button
     void settleAcross(bool revealed); // animated; touches are ignored meanwhile
     void settleBack();
+    void leaveOrStay(double moved, double size, int speed,
+                     QPointF axis); // after it was dragged along an axis
     void close();
     void rest();
 
@@ -70,6 +77,7 @@ private:
     DragEnum m_drag = DragEnum::none;
     QPointF m_step; // last movement of the drag
     double m_stepTime = 0;
-    double m_x = 0; // horizontal offset of the message
+    double m_x = 0;       // horizontal offset of the message
+    QPointF m_exit{0, 1}; // where it leaves, in sizes of the card
     bool m_leaving = false;
 };

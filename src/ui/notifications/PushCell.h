@@ -4,20 +4,20 @@
 
 class CanvasGroup;
 
-// A message in the banner. It closes after some seconds or at a tap.
+// A message. It closes after some seconds or at a tap.
 class PushCell : public Component {
     Q_OBJECT
     Q_PROPERTY(Node *label MEMBER TXT)
 
 public:
     static Node *Load(const QString &Text);
+    void FadeIn();
+    void FadeOut();
 
 protected:
     void onStart() override;
 
 private:
-    void FadeIn();
-    void FadeOut();
     static Task leaveLater(Ref<PushCell> cell);
     CanvasGroup *CG() const;
 

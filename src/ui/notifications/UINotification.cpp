@@ -1,13 +1,13 @@
 #include "ui/notifications/UINotification.h"
 
 #include "platform/input/CanvasGroup.h"
-#include "platform/rect/LayoutGroup.h"
+#include "platform/time/Clock.h"
 #include "platform/tree/Scenes.h"
 #include "platform/tree/Tweens.h"
+#include "ui/helpers/CanvasHelper.h"
 #include "ui/notifications/NotificationItem.h"
 #include "ui/notifications/PushCell.h"
 #include "ui/notifications/UIUtility.h"
-#include "ui/scaling/Extensions.h"
 
 UINotification *UINotification::Instance()
 {
@@ -18,33 +18,52 @@ UINotification *UINotification::Instance()
     return s_instance.get();
 }
 
+void UINotification::onCreate()
+{
+    m_frames = Clock::frameEnded().add([this] { choose(); });
+    m_canvases = CanvasHelper::Raised.add(CloseMessage);
+}
+
+void UINotification::onDestroy()
+{
+    Clock::frameEnded().remove(m_frames);
+    CanvasHelper::Raised.remove(m_canvases);
+}
+
 void UINotification::Show(const QString &Text)
 {
     const UINotification *host = Instance();
     for (const PushCell *earlier : host->m_ContentRT->componentsBelow<PushCell>())
         earlier->node()->destroyNow();
-    double below = 0;
-    for (const NotificationItem *card : host->cards()) {
-        if (card->node()->active())
-            below = std::max(below, card->node()->height() + double(Extensions::ToPixel(8)));
-    }
-    host->m_ContentRT->component<LayoutGroup>()->setPaddingTop(qRound(below));
     PushCell::Load(Text)->setParentNode(host->m_ContentRT);
 }
 
 NotificationItem *UINotification::Keep(const QString &Text)
 {
-    const Ref host = Instance();
-    host->Test(true);
     auto *card = UIUtility::Load<NotificationItem>();
     card->SetNotify(Text);
-    card->_OnDestroy = [host] {
-        if (host)
-            host->Test(false);
-    };
-    card->node()->setParentNode(host->Content());
-    card->SetFade(NotificationItem::FadeEnum::FadeIn);
+    card->ClosingSwipe = NotificationItem::SwipeEnum::None;
+    card->node()->setActive(false); // until it is chosen
+    card->node()->setParentNode(Instance()->Content());
     return card;
+}
+
+void UINotification::choose()
+{
+    QList<NotificationItem *> waiting = cards();
+    // A card that only appears on some pages could otherwise keep the others waiting for long.
+    std::ranges::stable_partition(waiting, [](const NotificationItem *card) { return !card->MayAppear; });
+    bool isFree = s_hiding == 0 && !m_ContentRT->componentBelow<PushCell>();
+    for (NotificationItem *card : std::as_const(waiting)) {
+        const bool isShown = isFree && (!card->MayAppear || card->MayAppear());
+        if (isShown && !card->node()->active() && !card->IsLeaving()) {
+            card->node()->setActive(true);
+            card->SetFade(NotificationItem::FadeEnum::FadeIn);
+        } else if (!isShown) {
+            card->node()->setActive(false);
+        }
+        isFree = isFree && !isShown;
+    }
 }
 
 QList<NotificationItem *> UINotification::cards() const
@@ -58,10 +77,11 @@ void UINotification::Clear()
         card->SetFade(NotificationItem::FadeEnum::FadeOut);
 }
 
-void UINotification::SetIsHidden(bool hidden)
+void UINotification::CloseMessage()
 {
-    for (const NotificationItem *card : s_instance ? s_instance->cards() : QList<NotificationItem *>())
-        card->node()->setActive(!hidden);
+    for (PushCell *message :
+         s_instance ? s_instance->node()->componentsBelow<PushCell>() : QList<PushCell *>())
+        message->FadeOut();
 }
 
 void UINotification::DestroySelf(float Delay)

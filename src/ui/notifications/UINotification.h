@@ -6,8 +6,8 @@
 
 class NotificationItem;
 
-// Shows messages above all pages, also while the scene changes. A new message replaces the current one. Cards
-// stay above it.
+// Shows messages in place of the header's title, also while the scene changes: one at a time, and the newest
+// first. Cards wait until there is no message, and follow one another.
 class UINotification : public Welmar::UI::UIBase, public StaysAbove {
     Q_OBJECT
     Q_PROPERTY(Node *content MEMBER m_ContentRT)
@@ -15,20 +15,33 @@ class UINotification : public Welmar::UI::UIBase, public StaysAbove {
 public:
     static UINotification *Instance(); // created at the first call
     static void Show(const QString &Text);
-    static NotificationItem *Keep(const QString &Text); // a card that stays until the user closes it
+    static NotificationItem *Keep(const QString &Text); // a card that stays until the user taps it
 
     Node *Content() const { return m_ContentRT; }
-    void Clear(); // removes all cards
-    // Hides the current cards, for example while a menu is open whose buttons they would cover.
-    static void SetIsHidden(bool hidden);
+    void Clear();               // removes all cards
+    static void CloseMessage(); // when something opens above the page to which the message belonged
+    // Hides all cards as long as it exists, for what opens above the pages and has buttons below its header.
+    class WithoutCards {
+    public:
+        WithoutCards() { ++s_hiding; }
+        ~WithoutCards() { --s_hiding; }
+        Q_DISABLE_COPY_MOVE(WithoutCards)
+    };
     void DestroySelf(float Delay = 0) override;
     void
     Test(bool D = true); // moves the stack of cards back for a new one, or forward after the first was closed
 
+protected:
+    void onCreate() override;
+    void onDestroy() override;
+
 private:
     QList<NotificationItem *> cards() const;
+    void choose(); // which card is visible
 
     static inline Ref<UINotification> s_instance;
+    static inline int s_hiding = 0;
 
     Node *m_ContentRT = nullptr;
+    int m_frames = 0, m_canvases = 0; // listeners
 };

@@ -8,6 +8,7 @@ void Warning::PlayAnim(int Loop)
 {
     StopAnim();
     if (auto *group = node()->component<CanvasGroup>()) {
+        node()->setActive(true);
         group->fade(
             1, {.seconds = 1, .ease = QEasingCurve::OutQuint, .loops = Loop, .yoyo = true, .done = [this] {
                     StopAnim();
@@ -20,5 +21,6 @@ void Warning::StopAnim()
     if (auto *group = node()->component<CanvasGroup>()) {
         Tweens::kill(node(), "alpha");
         group->setAlpha(0);
+        node()->setActive(false);
     }
 }

@@ -3,6 +3,7 @@
 #include "platform/input/CanvasGroup.h"
 #include "platform/time/Event.h"
 #include "platform/tree/Node.h"
+#include "ui/notifications/UINotification.h"
 
 #include <QEasingCurve>
 
@@ -33,6 +34,7 @@ private:
 
     static inline int s_open = 0;
 
+    const UINotification::WithoutCards m_withoutCards;
     Node *m_body = nullptr; // fills the canvas and is moved
     Node *m_room = nullptr; // fills the safe area above the on-screen keyboard
     bool m_usableWhileRising = false;

@@ -1,0 +1,13 @@
+#include "ui/notifications/SmallIfLong.h"
+
+#include "platform/graphics/Label.h"
+#include "platform/tree/Graphics.h"
+
+void SmallIfLong::onRectChange()
+{
+    Label *text = Graphics::label(node());
+    text->settle();
+    text->shrink(1);
+    if (text->lineCount() > 2)
+        text->shrink(0);
+}
