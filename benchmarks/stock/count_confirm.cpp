@@ -62,11 +62,9 @@ int main(int argc, char **argv)
     OAuthController::UserSettingInstance().AST_COMs = {{12, "A"}};
     OAuthController::UserSettingInstance().COMID = 12;
     Building(10).addAssets();
-    QList<int> CheckList;
-    for (int id = 1; id <= ticked; ++id)
-        CheckList.append(id * 7);
-
     const auto database = DB_TableBase_ast::I();
+    const auto CheckList =
+        database->GetItems<DB_Asset>({"select * from DB_Asset where id % 7 = 0 and id <= ?", {7 * ticked}});
     const auto empty = [&] {
         database->Execute({"delete from DB_NewData", {}});
         // Otherwise their rows wouldn't change.

@@ -166,16 +166,15 @@ private slots:
     }
 
     // While the dialog is open, another user does the same step, or the report is assigned to another
-    // company. The step is then not saved.
+    // company. The step is then not saved, and the user is told.
     void stepIsntSavedAfterAChangeByOthers_data()
     {
         QTest::addColumn<QString>("meanwhile");
         QTest::addColumn<QString>("state");
-        QTest::addColumn<int>("tellings");
         QTest::newRow("a colleague") << "update DB_Rsc_Vendor_Mapping set progress = 20"
-                                     << "申請驗收" << 1;
+                                     << "申請驗收";
         QTest::newRow("another company") << "delete from DB_Rsc_Vendor_Mapping"
-                                         << "執行" << 0;
+                                         << "執行";
     }
     void stepIsntSavedAfterAChangeByOthers()
     {
@@ -193,7 +192,7 @@ private slots:
         QCOMPARE(R->Rsc_Post->f_status, 4);
         QVERIFY(!seen("修繕工作確認"));
         QTEST(head->Text(UIInfo::R2), "state");
-        QTEST(int(told.size()), "tellings");
+        QCOMPARE(told.size(), 1);
         QCOMPARE(DB_TableBase_rsc::I()->GetItemsExecuteScalar<DB_NewData>(), 0);
     }
 

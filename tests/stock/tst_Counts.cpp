@@ -38,6 +38,12 @@ class tst_Counts : public QObject {
         return db_inter::FindTable<Record>()->template GetNewDataItems<Record>().value(i);
     }
 
+    static void countConsumable(int id, const CountForm::Answers &answers)
+    {
+        ConsumableCount::Save(db_inter::Find_Consumable_ByID(id),
+                              DB_TableBase_ast::I()->Find<DB_Consumable_Inventory_Record>("id", id), answers);
+    }
+
     static CountForm::Answers abnormal(int cause)
     {
         return {.IsNormal = false, .Cause = cause, .Remark = "見照片", .Checker = "林淑芬"};
@@ -132,7 +138,8 @@ private slots:
 
         CountForm::Answers answers = abnormal(cause);
         answers.IsNormal = isNormal;
-        AssetCount::Save({5, 9, 6}, DateTime(2024, 3, 1), answers);
+        const auto assets = DB_TableBase_ast::I()->GetItems<DB_Asset>();
+        AssetCount::Save(assets, DateTime(2024, 3, 1), answers);
         const auto first = waiting<DB_Asset_Inventory_Record>(0),
                    second = waiting<DB_Asset_Inventory_Record>(1);
         const auto asset = db_inter::Find_Asset_ByID(5);
@@ -145,13 +152,12 @@ private slots:
         QCOMPARE(second->cycle + second->storage_name, "雙週");
         QCOMPARE(QString("%1/%2 %3").arg(first->year).arg(first->month).arg(first->checker), "2024/3 林淑芬");
         QCOMPARE(first->inv_date.date(), DateTime::now().date());
-        QVERIFY(!waiting<DB_Asset_Inventory_Record>(2)); // there is no asset 9
         const CountState state = isNormal ? CountState::Normal : CountState::Abnormal;
         QCOMPARE(AssetCount::StatesOf({5, 6, 9}, DateTime(2024, 3, 1)),
                  CountStates::ByKey({{5, state}, {6, state}}));
 
         DB_TableBase_ast::I()->Execute({"delete from DB_NewData"});
-        AssetCount::Save({5, 6}, DateTime(2024, 3, 1), answers);
+        AssetCount::Save(assets, DateTime(2024, 3, 1), answers);
         // The state is saved again, because others may have changed it. Only a broken asset keeps its state.
         QVERIFY(waiting<DB_Asset_Inventory_Record>(1));
         QCOMPARE(waiting<DB_Asset>(1) != nullptr, isNormal || cause == 0);
@@ -190,7 +196,7 @@ private slots:
 
         CountForm::Answers answers = abnormal(3);
         answers.Pieces = 5;
-        ConsumableCount::Save(1, 1, answers);
+        countConsumable(1, answers);
         QVERIFY(!waiting<DB_Consumable_Inventory_Batch>());
         const auto count = waiting<DB_Consumable_Inventory_Record>();
         QCOMPARE(count->inv_status + count->inv_reason, "異常盤盈");
@@ -204,13 +210,13 @@ private slots:
 
         answers.IsNormal = true;
         // Simulates a form that was opened before the first count was saved.
-        ConsumableCount::Save(1, 1, answers);
+        countConsumable(1, answers);
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(0)->inv_reason, "盤盈");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(1)->prod_id, 1);
         QCOMPARE(inter_DB_Consumable::GetById(1)->Inventory_Checks()->size(), 2);
 
-        ConsumableCount::Save(2, 2, answers);
+        countConsumable(2, answers);
         QCOMPARE(waiting<DB_Consumable_Inventory_Record>(2)->inv_reason, "正常");
         QCOMPARE(waiting<DB_Consumable_Inventory_Batch>()->status, "盤點結束");
     }
@@ -392,9 +398,9 @@ private slots:
             FacilityCount::Save({DB_TableBase_rsc::I()->Find<DB_Inventory_Check_Record>("seq", seq)}, {}, {});
         });
         add(RegionEnum_all::財產盤點, PageAssetStocktaking::FData,
-            [](int id) { AssetCount::Save({id}, DateTime::now(), {}); });
+            [](int id) { AssetCount::Save({db_inter::Find_Asset_ByID(id)}, DateTime::now(), {}); });
         add(RegionEnum_all::耗材盤點, PageConsumableStocktaking::FData,
-            [](int id) { ConsumableCount::Save(id, id, {}); });
+            [](int id) { countConsumable(id, {}); });
     }
     void aJumpListsAThingUntilItIsCounted()
     {

@@ -8,6 +8,7 @@
 #include "storage/records/DB_Asset.h"
 #include "storage/records/DB_Asset_Inventory_Record.h"
 #include "storage/records/DB_Consumable.h"
+#include "storage/records/DB_Consumable_Inventory_Record.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Facility_Scrap.h"
 #include "storage/records/DB_Inventory_Check_Record.h"
@@ -89,6 +90,18 @@ private slots:
             QCOMPARE(now->equip_check, counts ? "9" : meanwhile == "another" ? "3" : meanwhile);
         QCOMPARE(m_told.size(), !counts);
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    void aDisposalOfADeletedFacility()
+    {
+        const auto database = enter(OAuthController::RSC);
+        const Count count = abnormalCount();
+        remove<DB_Facility>(count.equip_seq);
+        TestDevice::synchronise(database);
+        FacilityCount::SaveDisposal(database->Find<Count>("seq", count.seq));
+        QCOMPARE(TestDevice::synchronise(database), done);
+        QCOMPARE(m_told.size(), 1);
+        QCOMPARE(atServer<Count>(count.seq)->equip_check, "3");
     }
 
     // A facility is counted and disposed of before the count's row is downloaded. The count is kept even if
@@ -182,7 +195,7 @@ private slots:
         for (const int device : {0, 1}) {
             const auto database = use(device);
             const auto cause = codeFrom<DB_Asset_Inventory_Record::enum_inv_reason>(counts[device]);
-            AssetCount::Save({id}, DateTime(2026, 12, 1),
+            AssetCount::Save({db_inter::Find_Asset_ByID(id)}, DateTime(2026, 12, 1),
                              {.IsNormal = !cause, .Cause = cause ? int(*cause) : 0});
             QCOMPARE(TestDevice::synchronise(database), done);
         }
@@ -206,7 +219,7 @@ private slots:
             asset.property_status = "9";
         });
         TestDevice::synchronise(database);
-        AssetCount::Save({id}, DateTime(2026, 12, 1), {});
+        AssetCount::Save({db_inter::Find_Asset_ByID(id)}, DateTime(2026, 12, 1), {});
         change<DB_Asset>(id, [](DB_Asset &asset) { asset.remark = "在地下室"; });
         m_company->misbehave({.path = "sync/api-upload", .early = true, .drop = true});
         TestDevice::synchronise(database);
@@ -215,6 +228,46 @@ private slots:
         QCOMPARE(TestDevice::synchronise(database), done);
         QCOMPARE(atServer<DB_Asset>(id)->property_status + atServer<DB_Asset>(id)->remark, "9在地下室");
         QCOMPARE(TestDevice::differences(*m_company, *database), QStringList());
+    }
+
+    // The office deletes a row while the form to count it is open, and a synchronisation downloads that.
+    void aCountOfWhatWasDeleted_data()
+    {
+        QTest::addColumn<QString>("deleted");
+        QTest::newRow("the asset") << "asset";
+        QTest::newRow("the consumable") << "consumable";
+        QTest::newRow("the count of the consumable") << "count";
+    }
+    void aCountOfWhatWasDeleted()
+    {
+        using PiecesCount = DB_Consumable_Inventory_Record;
+        QFETCH(QString, deleted);
+        const auto database = enter(OAuthController::AST);
+        const auto asset = database->GetItems<DB_Asset>()[0];
+        const auto count = database->Find<PiecesCount>("inv_status", "未盤點");
+        const auto consumable = db_inter::Find_Consumable_ByID(count->prod_id);
+        const qsizetype counts = all<DB_Asset_Inventory_Record>().size();
+        if (deleted == "asset")
+            remove<DB_Asset>(asset->id);
+        else if (deleted == "consumable")
+            remove<DB_Consumable>(consumable->id);
+        else
+            remove<PiecesCount>(count->id);
+        TestDevice::synchronise(database);
+        if (deleted == "asset")
+            AssetCount::Save({asset}, DateTime(2026, 12, 1), {.Remark = "在地下室"});
+        else
+            ConsumableCount::Save(consumable, count, {.Remark = "在地下室", .Pieces = 7});
+        QCOMPARE(TestDevice::synchronise(database), done);
+        if (deleted == "asset") {
+            QCOMPARE(all<DB_Asset_Inventory_Record>().size(), counts + 1);
+            QCOMPARE(all<DB_Asset_Inventory_Record>().last().product_name, asset->product_name);
+            QCOMPARE(m_told, QStringList());
+        } else {
+            QCOMPARE(m_told.size(), 1);
+            QVERIFY2(m_told[0].contains(consumable->product_name) && m_told[0].contains("7, 在地下室"),
+                     qPrintable(m_told[0]));
+        }
     }
 
     // There are 62 pieces. A colleague takes some of them while this device has unsent changes of the stock.

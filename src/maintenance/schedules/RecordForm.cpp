@@ -4,11 +4,13 @@
 #include "core/texts/Translator.h"
 #include "maintenance/findings/Causes.h"
 #include "shell/views/FacilityTexts.h"
+#include "storage/outbox/Colleagues.h"
 #include "storage/queries/Facility_Pair_Maintenance.h"
 #include "storage/queries/db_inter.h"
 #include "storage/records/DB_Facility.h"
 #include "storage/records/DB_Maintenance_Record.h"
 #include "storage/records/DB_Maintenance_Schedule.h"
+#include "storage/records/DB_Rsc_Post.h"
 #include "ui/notifications/UINotification.h"
 
 RecordForm::RecordForm(const DB_Facility_Group &Group, const Items &CheckList)
@@ -44,10 +46,28 @@ void RecordForm::save()
     if (open.isEmpty())
         return UINotification::Show(
             Translator::Translate("[[這些養護已有人完成，您填寫的內容仍保留在這裡]]"));
-    Confirm::Run({.Database = DB_TableBase_rsc::I(),
-                  .Save = [&] { Save(open, result()); },
-                  .Text = "[[正在同步養護資料]]",
-                  .Tables = {&recordType<DB_Maintenance_Record>()}});
+    if (Confirm::Run({.Database = DB_TableBase_rsc::I(),
+                      .Save = [&] { Save(open, result()); },
+                      .Text = "[[正在同步養護資料]]",
+                      .Tables = {&recordType<DB_Maintenance_Record>()}}))
+        tellDone(open);
+}
+
+void RecordForm::tellDone(const Items &open) const
+{
+    constexpr int most = 3; // names in the message
+    const auto nameOf = [](const auto &item) {
+        return item->Facility->name + ' ' + QString::number(item->Facility->seq);
+    };
+    QStringList done;
+    for (const auto &item : m_checkList)
+        done.append(nameOf(item));
+    for (const auto &item : open)
+        done.removeOne(nameOf(item));
+    if (done.isEmpty())
+        return;
+    const QString names = done.mid(0, most).join(", ") + (done.size() > most ? "…" : "");
+    Colleagues::tell(DB_Rsc_Post::Overtaken(names, "養護", {}));
 }
 
 RecordForm::Items RecordForm::openItems() const

@@ -21,6 +21,8 @@ private:
     void fill(SubPage &page) override;
     void save() override;
     Items openItems() const; // without items that others have recorded meanwhile
+    // Names the items for which the result wasn't saved, because others have recorded them meanwhile.
+    void tellDone(const Items &open) const;
     DB_Maintenance_Record result() const;
 
     const DB_Facility_Group m_group;

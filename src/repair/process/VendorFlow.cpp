@@ -108,15 +108,13 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
                       const std::function<void()> &more)
 {
     m.R->Reload();
-    const auto mapping = m.R->Vendor_Mapping();
-    if (!mapping) { // the work was assigned to another company while the dialog was open
-        showState();
-        return build();
-    }
-    const DB_Rsc_Vendor_Mapping now = *mapping;
-    mapping->progress = int(to);
-    if (now.progress != int(from))
-        return giveWay(mapping->Overtaken(&now, *DB_TableBase_rsc::I()));
+    const auto now = m.R->Vendor_Mapping();
+    DB_Rsc_Vendor_Mapping step = now ? *now : DB_Rsc_Vendor_Mapping();
+    step.rsc_id = m.R->Rsc_Post->id;
+    step.progress = int(to);
+    // While the dialog was open, the work may have been assigned to another company.
+    if (!now || now->progress != int(from))
+        return giveWay(step.Overtaken(now.get(), *DB_TableBase_rsc::I()));
     const auto others = [&] {
         DB_Rsc_Post post = *m.R->Rsc_Post;      // a copy, as others may have deleted it
         if (post.f_statusE() != Status::結案) { // a report that the manager has closed stays closed
@@ -126,7 +124,7 @@ void Process::advance(const QString &text, Status status, Progress from, Progres
         if (more)
             more();
     };
-    const auto change = [&] { db_inter::SaveStep(*mapping, others); };
+    const auto change = [&] { db_inter::SaveStep(step, others); };
     save(text, change,
          {&recordType<DB_Rsc_Post>(), &recordType<DB_Rsc_Vendor_Mapping>(), &recordType<DB_Rsc_Validate>()});
 }

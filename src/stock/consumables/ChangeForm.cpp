@@ -103,11 +103,7 @@ SubPage::Rows ChangeForm::place()
 }
 
 // Reads the consumable again, since others may have changed its stock.
-DB_Consumable ChangeForm::consumableNow() const
-{
-    const auto consumable = db_inter::Find_Consumable_ByID(m_consumable->id);
-    return consumable ? *consumable : *m_consumable;
-}
+DB_Consumable ChangeForm::consumableNow() const { return *db_inter::AsItIs(m_consumable); }
 
 void ChangeForm::save()
 {

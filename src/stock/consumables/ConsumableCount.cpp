@@ -85,46 +85,44 @@ void ConsumableCount::openForm(const Consumable &consumable)
         .Database = DB_TableBase_ast::I(),
         .Tables = {&recordType<DB_Consumable>(), &recordType<DB_Consumable_Inventory_Batch>(),
                    &recordType<DB_Consumable_Inventory_Log>(), &recordType<Record>()},
-        .Save = [consumable = now->id, record = record->id](const CountForm::Answers &answers) {
-            Save(consumable, record, answers);
-        }});
+        .Save = [now, record](const CountForm::Answers &answers) { Save(now, record, answers); }});
 }
 
-// Reads the records again, since others may have changed the stock.
-void ConsumableCount::Save(int consumableId, int record, const CountForm::Answers &answers)
+// Reads the records again, since others may have changed the stock. If one was deleted, the outbox tells the
+// user that the count can't be sent.
+void ConsumableCount::Save(const std::shared_ptr<DB_Consumable> &shown, const std::shared_ptr<Record> &record,
+                           const CountForm::Answers &answers)
 {
-    const auto consumable = db_inter::Find_Consumable_ByID(consumableId);
-    const auto count = DB_TableBase_ast::I()->Find<Record>("id", record);
-    if (!consumable || !count)
-        return; // it was deleted meanwhile
-    if (!count->isOpen())
-        count->CountAgain(); // keeps the result of a colleague and adds another count
+    DB_Consumable consumable = *db_inter::AsItIs(shown);
+    Record count = *db_inter::AsItIs(record);
+    if (!count.isOpen())
+        count.CountAgain(); // keeps the result of a colleague and adds another count
     Booking::Log log;
-    log.no = count->check_no;
+    log.no = count.check_no;
     log.Set_e_change_id(Booking::Log::enum_change_id::C);
-    log.vendor_id = consumable->vendor_name;
-    log.safety_stock = consumable->safety_stock;
-    log.comname = consumable->comname;
+    log.vendor_id = consumable.vendor_name;
+    log.safety_stock = consumable.safety_stock;
+    log.comname = consumable.comname;
     log.check_date = DateTime::now();
     log.remark = answers.Remark;
     log.new_amount = answers.Pieces;
     const auto finish = [&] {
-        count->original_amount = log.original_amount;
-        count->new_amount = log.new_amount;
-        count->change_amount = log.change_amount;
-        count->Set_e_inv_status(answers.IsNormal ? Status::正常 : Status::異常);
-        count->inv_reason = answers.IsNormal ? count->inv_status : codeName(Reason(answers.Cause));
-        count->checker = answers.Checker;
-        count->remark = answers.Remark;
-        count->inv_date = answers.Date;
-        count->udate = DateTime::now();
-        count->uby = OAuthController::AutoGetUserFullName();
-        count->comid = OAuthController::COMID();
-        count->company_id = OAuthController::AssetCompanyID();
-        db_inter::Save(*count);
-        closeBatch(count->check_no);
+        count.original_amount = log.original_amount;
+        count.new_amount = log.new_amount;
+        count.change_amount = log.change_amount;
+        count.Set_e_inv_status(answers.IsNormal ? Status::正常 : Status::異常);
+        count.inv_reason = answers.IsNormal ? count.inv_status : codeName(Reason(answers.Cause));
+        count.checker = answers.Checker;
+        count.remark = answers.Remark;
+        count.inv_date = answers.Date;
+        count.udate = DateTime::now();
+        count.uby = OAuthController::AutoGetUserFullName();
+        count.comid = OAuthController::COMID();
+        count.company_id = OAuthController::AssetCompanyID();
+        db_inter::Save(count);
+        closeBatch(count.check_no);
     };
-    Booking::save(log, *consumable, finish);
+    Booking::save(log, consumable, finish);
 }
 
 void ConsumableCount::closeBatch(const QString &check_no)

@@ -16,8 +16,9 @@ public:
 
     // Opens a row of the page 耗材盤點, either to count it or to show the result.
     static void OnView_Uncompleted_Content(int id); // DB_Consumable::id
-    // Saves the result of the form.
-    static void Save(int consumableId, int record, const CountForm::Answers &answers);
+    // Saves the result of the form. The records are as they were when it was opened.
+    static void Save(const std::shared_ptr<DB_Consumable> &shown, const std::shared_ptr<Record> &record,
+                     const CountForm::Answers &answers);
 
 private:
     static Consumable asItIs(int id); // null if it was deleted

@@ -88,9 +88,9 @@ void AssetCount::OnView_Uncompleted_Content(const DB_Asset_Group &Group, const s
 void AssetCount::openForm(const Assets &CheckList)
 {
     const DB_Asset &first = *CheckList.first()->Asset;
-    QList<int> assets;
+    db_inter::List<DB_Asset> assets;
     for (const auto &asset : CheckList)
-        assets.append(asset->Asset->id);
+        assets.append(asset->Asset);
     Form::open<CountForm>(CountForm::Arguments{
         .Head = {{"[[設備名稱]]", first.product_name},
                  {"[[盤點數量]]", QString::number(assets.size())},
@@ -152,20 +152,20 @@ static std::optional<DB_Asset::enum_PropertyStatus> statusAfter(const CountForm:
     return Reason(answers.Cause) == Reason::遺失 ? std::optional(PropertyStatus::遺失) : std::nullopt;
 }
 
-// Reads the assets again, since others may have changed them.
-void AssetCount::Save(const QList<int> &CheckList, const DateTime2 &month, const CountForm::Answers &answers)
+// Reads the assets again, since others may have changed them. If an asset was deleted, only its count is
+// saved.
+void AssetCount::Save(const db_inter::List<DB_Asset> &CheckList, const DateTime2 &month,
+                      const CountForm::Answers &answers)
 {
-    const auto stored = db_inter::GetItemsByKey(&DB_Asset::id, CheckList);
+    const auto stored = db_inter::GetItemsByKey(&DB_Asset::id, db_inter::KeysOf(CheckList, &DB_Asset::id));
     const auto places = db_inter::Asset_Location();
-    for (const int id : CheckList) {
-        const auto asset = stored.value(id);
-        if (!asset)
-            continue; // it was deleted meanwhile
+    for (const auto &shown : CheckList) {
+        const auto asset = stored.value(shown->id, shown);
         Count record = countOf(*asset, places.value(asset->location_no).get());
         fill(record, answers);
         record.year = month.Year;
         record.month = month.dateTime().month();
-        if (const auto status = statusAfter(answers, *asset)) {
+        if (const auto status = statusAfter(answers, *asset); status && stored.contains(asset->id)) {
             asset->property_status = QString::number(int(*status));
             // Others may have changed the state since the last synchronisation, so it is always sent.
             db_inter::Save(*asset, {"property_status"});

@@ -24,8 +24,9 @@ public:
                                    const std::shared_ptr<DB_Asset_Inventory_Record> &record,
                                    const std::function<void()> &OnClick_Back);
 
-    // Saves the result of the form for the assets with these keys.
-    static void Save(const QList<int> &CheckList, const DateTime2 &month, const CountForm::Answers &answers);
+    // Saves the result of the form for these assets, which are as they were when it was opened.
+    static void Save(const db_inter::List<DB_Asset> &CheckList, const DateTime2 &month,
+                     const CountForm::Answers &answers);
 
 private:
     static void openForm(const Assets &CheckList);

@@ -105,13 +105,11 @@ void FacilityCount::Dispose(const Record &record)
 void FacilityCount::SaveDisposal(const Record &record)
 {
     const Record count = asItIs(record);
-    if (StateOf(*count) != CountState::Abnormal) // the state has changed meanwhile
-        return Colleagues::tell(count->Overtaken(count.get(), *DB_TableBase_rsc::I()));
     const auto facility = db_inter::Find_Facilities_ByID(count->equip_seq).value(0);
+    if (!facility || StateOf(*count) != CountState::Abnormal) // deleted, or the state has changed meanwhile
+        return Colleagues::tell(count->Overtaken(facility ? count.get() : nullptr, *DB_TableBase_rsc::I()));
     const QString reason = count->odd + ", " + count->remark;
     const auto others = [&] {
-        if (!facility)
-            return;
         facility->t_method = reason;
         db_inter::Save(*facility);
 
